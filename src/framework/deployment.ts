@@ -1,0 +1,19 @@
+/**
+ * Where this build's services live: the settings of a deployment. The start-up reads the server addresses from
+ * json/config; everything here points at this machine until a deployment says otherwise.
+ */
+export const deployment = {
+  /** Base address of downloadable content of the mini-game builds. */
+  cdn: 'http://127.0.0.1:8080/',
+  /** Receiver of the error reports of online builds. */
+  errorInterface: 'http://127.0.0.1:8006/clientError/',
+  /** Game servers of the developers, chosen by the page parameter `d` of test builds. */
+  developmentSockets: Array<string>(7).fill('ws://127.0.0.1'),
+  agreementWebUrl: 'http://127.0.0.1:8006/agreement.html',
+  privacyWebUrl: 'http://127.0.0.1:8006/privacy.html',
+  agreementOsWebUrl: 'http://127.0.0.1:8006/agreement_os.html',
+  privacyOsWebUrl: 'http://127.0.0.1:8006/privacy_os.html',
+  tapCommunityWebUrl: 'http://127.0.0.1:8006/community.html',
+  gameGLWebUrl: 'http://127.0.0.1:8006/guide.html',
+  welfareWebUrl: 'http://127.0.0.1:8006/welfare.html',
+}

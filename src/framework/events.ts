@@ -1,0 +1,56 @@
+/** One subscription: the handler is called on its caller; lower depths come first. */
+interface Subscription {
+  caller: unknown
+  func: Handler
+  depth: number
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: every event has arguments of its own
+type Handler = (...args: any[]) => unknown
+
+const DEFAULT_DEPTH = 100
+
+/** Per event, ordered by falling depth and by age within a depth; a dispatch walks it from the end. */
+const subscriptions = new Map<string, Subscription[]>()
+
+const find = (list: Subscription[], caller: unknown, func: Handler) =>
+  list.findIndex(entry => entry.caller === caller && entry.func === func)
+
+/**
+ * The event bus: the one way in which parts of the client learn of changes. Handlers run inside the call that raises
+ * the event; at equal depth the latest subscriber runs first.
+ */
+export const eventUtils = {
+  /** A pair of caller and handler counts once per event; subscribing it again only changes its depth. */
+  on(type: string, caller: unknown, func: Handler, depth = DEFAULT_DEPTH) {
+    if (!func) throw new Error('事件回调callback null')
+    if (!type) throw new Error('给我把事件type天上')
+    const list = subscriptions.get(type) ?? []
+    subscriptions.set(type, list)
+    const rank = depth >= 0 ? depth : DEFAULT_DEPTH
+    const known = list[find(list, caller, func)]
+    if (known) known.depth = rank
+    else list.push({ caller, func, depth: rank })
+    list.sort((a, b) => b.depth - a.depth)
+  },
+
+  off(type: string, caller: unknown, func: Handler) {
+    const list = subscriptions.get(type)
+    const index = list ? find(list, caller, func) : -1
+    if (index >= 0) list?.splice(index, 1)
+  },
+
+  /** Who is removed before its turn is not called, and who joins meanwhile waits for the next event. */
+  event(type: string, args: unknown[] = []) {
+    const list = subscriptions.get(type)
+    if (!list) return
+    for (const entry of list.slice().reverse()) {
+      if (list.includes(entry)) entry.func.apply(entry.caller, args)
+    }
+  },
+
+  /** Forgets every subscription: a fresh start between tests. */
+  clear() {
+    subscriptions.clear()
+  },
+}

@@ -1,0 +1,29 @@
+// biome-ignore lint/suspicious/noExplicitAny: views take settings of their own
+export type ViewClass<T = object> = new (...args: any[]) => T
+
+const classes = new Map<string, ViewClass>()
+const names = new Map<unknown, string>()
+
+/** Makes screens, popups and rows known by the names under which everybody asks for them. */
+export function registerViews(views: Record<string, ViewClass>) {
+  for (const [name, view] of Object.entries(views)) {
+    classes.set(name, view)
+    names.set(view, name)
+  }
+}
+
+/** The class of a view; fails with its name when no room has registered it. */
+export function viewClass(name: string): ViewClass {
+  const view = classes.get(name)
+  if (!view) throw new Error(`no view is registered as "${name}"`)
+  return view
+}
+
+export const hasView = (name: string) => classes.has(name)
+
+/** The registered name of a view class; it does not depend on what the build makes of class names. */
+export function viewName(view: ViewClass): string {
+  const name = names.get(view)
+  if (!name) throw new Error(`the class ${view.name} is not registered as a view`)
+  return name
+}
