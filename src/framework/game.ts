@@ -10,16 +10,27 @@ export interface GameServer {
   clear(): void
 }
 
-/** What every screen reads of the running program. The start-up fills it before the first screen. */
+/** What every screen reads of the running program. `startGame` fills it before the first screen. */
 export const game = {
-  /** The stage in design units, at most 1080 x 1920. */
+  phoneModel: 'android' as 'ios' | 'android',
+  /** The browser's language. */
+  language: '',
+  fps: 60,
+  /** The device in its own pixels. */
+  browserW: 1080,
+  browserH: 1920,
+  /** Device pixels for a design unit, by width and by height; the larger one fits the stage. */
+  ratio_w: 1,
+  ratio_h: 1,
+  ratio_max: 1,
+  ratio_min: 1,
+  designWidth: 1080,
+  designHeight: 1920,
+  /** The stage in design units, at most the design size. */
   width: 1080,
   height: 1920,
   /** Shrinks a view of the full design size to the stage: 887 / 1080 on a tall phone. */
   scale: 1,
-  /** The larger of the device's sides by the smaller. */
-  ratio_max: 16 / 9,
-  fps: 60,
-  phoneModel: 'android' as 'ios' | 'android',
+  /** Made by the start-up. */
   server: undefined as unknown as GameServer,
 }

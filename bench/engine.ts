@@ -1,0 +1,48 @@
+import { setFlagsFromString } from 'node:v8'
+import { runInNewContext } from 'node:vm'
+import { openPage } from '../e2e/page'
+import { DisplayNode, timers, tweens } from '../src/engine'
+import { startHeadless } from '../src/engine/headless'
+
+/** Runs one of the scenes of the page, with its result. */
+async function inBrowser(scene: 'benchPictures' | 'benchList'): Promise<number> {
+  const { page, errors, close } = await openPage('bench/scenes.ts')
+  try {
+    await page.waitForFunction(name => name in window, scene, { timeout: 60_000 })
+    const result = await page.evaluate(
+      name => (window as unknown as Record<string, () => Promise<number>>)[name](),
+      scene,
+    )
+    if (errors.length) throw errors[0]
+    return result
+  } finally {
+    await close()
+  }
+}
+
+/** A frame of 1,000 moving pictures and 200 texts, by the same frame written directly on the drawing library. */
+export const benchPictures = () => inBrowser('benchPictures')
+
+/** The longest frame by the median one, while a list of 1,000 entries is scrolled from end to end. */
+export const benchList = () => inBrowser('benchList')
+
+/** Memory after many rounds of 10,000 timers and tweens, by that after two. */
+export function benchTimers(): number {
+  setFlagsFromString('--expose-gc')
+  const collect = runInNewContext('gc') as () => void
+  const hand = startHeadless()
+  const round = () => {
+    for (let i = 0; i < 5000; i++) {
+      const node = new DisplayNode()
+      timers.once(10 + (i % 50), node, () => {})
+      tweens.to(node, { x: 100 }, 10 + (i % 50), { done: () => {} })
+    }
+    hand.run(100)
+    collect()
+    return process.memoryUsage().heapUsed
+  }
+  round()
+  const second = round()
+  for (let i = 0; i < 8; i++) round()
+  return round() / second
+}

@@ -1,0 +1,20 @@
+import { benchCards } from './cards'
+import { benchList, benchPictures, benchTimers } from './engine'
+import { benchMessages } from './net'
+import { benchTables } from './tables'
+
+/** What must stay fast, as ratios within one run, so that they mean the same on every machine. */
+const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
+  ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
+  ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
+  ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
+  ['cost and texts of a hand late in a match, by those of its first round', 4, benchCards],
+  ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],
+  ['tables of 100 times the size, by 100 tables', 3, benchTables],
+]
+
+for (const [what, limit, run] of benches) {
+  const ratio = await run()
+  console.log(`${ratio <= limit ? 'ok  ' : 'SLOW'} ${ratio.toFixed(2)} (limit ${limit})  ${what}`)
+  if (ratio > limit) process.exitCode = 1
+}

@@ -1,0 +1,161 @@
+import { Container, Sprite as PixiSprite, Texture as PixiTexture, Text, WebGLRenderer } from 'pixi.js'
+import { DisplayNode, Label, List, loader, Picture, stage, startEngine } from '../src/engine'
+import { drawing } from '../src/engine/look'
+
+const FRAMES = 300
+
+const nextFrame = window.requestAnimationFrame.bind(window)
+const wait = () => new Promise<number>(resolve => nextFrame(resolve))
+
+let loop: FrameRequestCallback | undefined
+let time = 0
+
+/** Runs one frame of the engine, whose own loop is held. */
+function runFrame() {
+  time += 17
+  loop?.(time)
+}
+
+function startHeld() {
+  window.requestAnimationFrame = callback => {
+    loop ??= callback
+    return callback === loop ? 0 : nextFrame(callback)
+  }
+  startEngine()
+}
+
+function timed(run: () => void): number {
+  const start = performance.now()
+  run()
+  return performance.now() - start
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+/** A small round picture of some colour. */
+function dot(hue: number): HTMLCanvasElement {
+  const canvas = document.createElement('canvas')
+  canvas.width = canvas.height = 48
+  const context = canvas.getContext('2d') as CanvasRenderingContext2D
+  context.fillStyle = `hsl(${hue} 80% 60%)`
+  context.arc(24, 24, 22, 0, 7)
+  context.fill()
+  return canvas
+}
+
+async function start() {
+  startHeld()
+  const urls = Array.from({ length: 8 }, (_, i) => dot(i * 45).toDataURL())
+  let loaded = false
+  loader.load(
+    urls.map(url => ({ url, type: 'image' })),
+    {
+      done() {
+        loaded = true
+      },
+    },
+  )
+  while (!loaded || !drawing.painter) {
+    await wait()
+    runFrame()
+  }
+  for (const [i, url] of urls.entries()) loader.alias(`dot${i}`, url)
+}
+
+const path = (i: number, t: number) => ({
+  x: 500 + 450 * Math.sin(i * 1.7 + t / 50),
+  y: 900 + 850 * Math.cos(i * 2.3 + t / 70),
+})
+
+async function benchPictures() {
+  const pictures = Array.from({ length: 1000 }, (_, i) => Object.assign(new Picture(), { skin: `dot${i % 8}` }))
+  const ours = Object.assign(stage.add(new DisplayNode()), {
+    onUpdate() {
+      pictures.forEach((picture, i) => {
+        const { x, y } = path(i, time)
+        picture.x = x
+        picture.y = y
+        picture.rotation = time
+      })
+    },
+  })
+  for (const picture of pictures) ours.add(picture)
+
+  const renderer = new WebGLRenderer()
+  await renderer.init({ width: 1080, height: 1920, skipExtensionImports: true })
+  const theirs = new Container()
+  const textures = Array.from({ length: 8 }, (_, i) => PixiTexture.from(dot(i * 45)))
+  const sprites = pictures.map((_, i) => theirs.addChild(new PixiSprite(textures[i % 8])))
+  const direct = () => {
+    sprites.forEach((sprite, i) => {
+      const { x, y } = path(i, time)
+      sprite.x = x
+      sprite.y = y
+      sprite.angle = time
+    })
+    renderer.render(theirs)
+  }
+
+  for (let i = 0; i < 200; i++) {
+    const place = { x: (i % 10) * 100, y: Math.floor(i / 10) * 90 }
+    ours.add(Object.assign(new Label(), { text: `出战 ${i}`, fontSize: 28, color: '#ffffff', ...place }))
+    const text = theirs.addChild(new Text({ text: `出战 ${i}`, style: { fontSize: 28, fill: '#ffffff' } }))
+    text.position.copyFrom(place)
+  }
+
+  const [own, other]: number[][] = [[], []]
+  for (let i = 0; i < FRAMES; i++) {
+    await wait()
+    // taking turns at going first, since the second finds the caches warm
+    if (i % 2) {
+      own.push(timed(runFrame))
+      other.push(timed(direct))
+    } else {
+      other.push(timed(direct))
+      own.push(timed(runFrame))
+    }
+  }
+  ours.destroy()
+  renderer.destroy()
+  return median(own.slice(60)) / median(other.slice(60))
+}
+
+class Row extends DisplayNode {
+  readonly icon = this.add(Object.assign(new Picture(), { width: 100, height: 100 }))
+  readonly title = this.add(Object.assign(new Label(), { x: 120, fontSize: 32, color: '#ffffff' }))
+  readonly count = this.add(Object.assign(new Label(), { x: 120, y: 50, fontSize: 26, color: '#ffff00', stroke: 4 }))
+  constructor() {
+    super()
+    Object.assign(this, { width: 500, height: 110 })
+  }
+  override set dataSource(index: number) {
+    this.icon.skin = `dot${index % 8}`
+    this.title.text = `第 ${index} 名玩家`
+    this.count.text = index * 37
+  }
+}
+
+async function benchList() {
+  const list = Object.assign(stage.add(new List()), { cellClass: Row, repeatX: 2, height: 1600, scrolls: 'vertical' })
+  list.array = Array.from({ length: 1000 }, (_, i) => i)
+  const scroll = async () => {
+    const times: number[] = []
+    for (let value = 0; value <= list.scroll.max; value += 100) {
+      await wait()
+      times.push(
+        timed(() => {
+          list.scroll.value = value
+          runFrame()
+        }),
+      )
+    }
+    return Math.max(...times) / median(times)
+  }
+  await scroll()
+  // what delays a frame from outside does not do so at the same place every time
+  const longest = [await scroll(), await scroll(), await scroll()]
+  list.destroy()
+  return Math.min(...longest)
+}
+
+start().then(() => Object.assign(window, { benchPictures, benchList }))

@@ -1,0 +1,30 @@
+import { createStore } from '../src/boot/store'
+import { parseTables, type TableFile } from '../src/data/tables'
+import { readTables } from '../tools/tables'
+import { measure } from './measure'
+
+const TIMES = 100
+
+/** The same tables with many times the rows; every copy has ids of its own. */
+function enlarge(tables: Record<string, object[]>): TableFile {
+  const copies = (rows: object[], copy: number) =>
+    rows.map(row => {
+      const [[key, id]] = Object.entries(row)
+      return { ...row, [key]: Number(id) + copy * 10_000_000 }
+    })
+  const rows = (table: object[]) => Array.from({ length: TIMES }, (_, copy) => copies(table, copy)).flat()
+  return Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, rows(table)]))
+}
+
+/** Time for tables of a hundred times the size, by the time for a hundred tables: 1 when it grows with the size alone. */
+export function benchTables(): number {
+  const tables = readTables()
+  const large = enlarge(tables)
+  createStore()
+  const many = measure(() => {
+    for (let i = 0; i < TIMES; i++) parseTables(tables)
+  })
+  return measure(() => parseTables(large)) / many
+}
+
+if (process.argv[1] === import.meta.filename) console.log(`tables: ${benchTables().toFixed(2)} (limit 3)`)

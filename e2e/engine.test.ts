@@ -1,0 +1,44 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas'
+import { expect, test } from 'vitest'
+import { openPage } from './page'
+
+const [red, green, blue, white, night] = ['#ff0000', '#00ff00', '#0000ff', '#ffffff', '#202040']
+
+/** What the page draws at some of its points. */
+const points: [what: string, x: number, y: number, color: string][] = [
+  ['nine-slice: the edge keeps its width', 5, 50, red],
+  ['nine-slice: the middle is stretched', 15, 15, green],
+  ['a plain picture is stretched as a whole', 240, 50, red],
+  ['a child is not stretched with it', 325, 55, red],
+  ['a child is not stretched with it', 340, 70, green],
+  ['a scrolled panel shows the part in its window', 50, 130, green],
+  ['a scrolled panel shows the part in its window', 50, 200, red],
+  ['a scrolled panel clips', 50, 230, night],
+  ['a clip shows its rectangle', 125, 125, red],
+  ['a clip hides the rest', 180, 180, night],
+  ['a dim covers', 250, 130, blue],
+  ['a dim has a hole', 340, 170, night],
+  ['grey', 5, 245, '#4c4c4c'],
+  ['silhouette', 80, 260, '#ff00ff'],
+  ['a snapshot has the scale of its node, not its turn', 365, 245, red],
+  ['a snapshot has the children', 400, 280, white],
+  ['a snapshot begins at its offset', 463, 243, white],
+]
+
+test('the picture of the test page', async () => {
+  const { page, errors, close } = await openPage('e2e/engine.ts')
+  try {
+    await page.waitForFunction(() => document.title === 'ready')
+    const picture = await loadImage(await page.screenshot())
+    const canvas = createCanvas(picture.width, picture.height)
+    const context = canvas.getContext('2d')
+    context.drawImage(picture, 0, 0)
+    const seen = points.map(([what, x, y]) => {
+      const [r, g, b] = context.getImageData(x, y, 1, 1).data
+      return [what, x, y, `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`]
+    })
+    expect([seen, errors]).toEqual([points, []])
+  } finally {
+    await close()
+  }
+})

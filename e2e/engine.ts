@@ -1,0 +1,84 @@
+import {
+  type DisplayNode,
+  glowFilter,
+  grayFilter,
+  Label,
+  loader,
+  Panel,
+  Picture,
+  Sprite,
+  stage,
+  startEngine,
+  timers,
+  tintFilter,
+} from '../src/engine'
+import { drawing } from '../src/engine/look'
+
+/** A picture with a red edge of 10 around green, of 40 x 40. */
+function framed(): string {
+  const canvas = document.createElement('canvas')
+  canvas.width = canvas.height = 40
+  const context = canvas.getContext('2d') as CanvasRenderingContext2D
+  context.fillStyle = '#ff0000'
+  context.fillRect(0, 0, 40, 40)
+  context.fillStyle = '#00ff00'
+  context.fillRect(10, 10, 20, 20)
+  return canvas.toDataURL()
+}
+
+const put = <T extends DisplayNode>(parent: DisplayNode, node: T, settings: Partial<T>) =>
+  Object.assign(parent.add(node), settings)
+
+function draw() {
+  stage.background = '#202040'
+  const picture = (parent: DisplayNode, x: number, y: number, settings: Partial<Picture> = {}) =>
+    put(parent, new Picture(), { skin: 'framed', x, y, ...settings })
+
+  // nine-slice: the edge stays 10 wide
+  picture(stage, 0, 0, { grid: '10,10,10,10', width: 200, height: 100 })
+  // a child is not scaled with its picture
+  picture(picture(stage, 220, 0, { width: 200, height: 100 }), 100, 50)
+
+  // a scrolled panel clips
+  const panel = put(stage, new Panel(), { x: 0, y: 120, width: 100, height: 100 })
+  picture(panel, 0, 0, { width: 100, height: 400 })
+  panel.scroll.value = 250
+  picture(stage, 120, 120, { width: 100, height: 100, clip: { x: 0, y: 0, width: 50, height: 50 } })
+
+  // a hole in a dim
+  const dim = put(stage, new Sprite(), { x: 240, y: 120, cached: true })
+  dim.draw.rect(0, 0, 200, 100, { color: '#0000ff', alpha: 1 })
+  const hole = put(dim, new Sprite(), { x: 100, y: 50, blend: 'erase' })
+  hole.draw.circle(0, 0, 40, { color: '#ffffff' })
+
+  // colours
+  picture(stage, 0, 240, { filters: [grayFilter] })
+  picture(stage, 60, 240, { filters: [tintFilter('#ff00ff')] })
+  picture(stage, 140, 240, { filters: [glowFilter('#ffff00', 10)] })
+
+  // a snapshot of the node with its children, drawn at its own scale
+  const original = picture(stage, 220, 240, { width: 40, height: 40, scaleX: 2, scaleY: 2, rotation: 10 })
+  put(original, new Sprite(), { x: 15, y: 15 }).draw.rect(0, 0, 10, 10, { color: '#ffffff' })
+  put(stage, new Sprite(), { x: 360, y: 240, texture: original.snapshot(80, 80) })
+  put(stage, new Sprite(), { x: 460, y: 240, texture: original.snapshot(40, 40, -40, -40) })
+
+  put(stage, new Label(), {
+    ...{ x: 0, y: 400, width: 500, fontSize: 60, text: '出战英雄 88\nHello gjp 😀', color: '#ffffff', stroke: 6 },
+    ...{ strokeColor: '#1A1440', align: 'center', bold: true },
+  })
+}
+
+startEngine()
+loader.load([{ url: framed(), type: 'image' }], {
+  done() {
+    loader.alias('framed', framed())
+    timers.everyFrames(1, draw, () => {
+      if (!drawing.painter) return
+      timers.clearAll(draw)
+      draw()
+      timers.afterFrames(2, draw, () => {
+        document.title = 'ready'
+      })
+    })
+  },
+})

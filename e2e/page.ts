@@ -1,0 +1,35 @@
+import { chromium } from 'playwright-core'
+import { createServer } from 'vite'
+
+interface PageOptions {
+  width?: number
+  height?: number
+  /** Pixels of the device for one of the window. */
+  scale?: number
+}
+
+/** Runs one script of the project in a page of its own, in a real browser. */
+export async function openPage(script: string, { width = 540, height = 960, scale = 2 }: PageOptions = {}) {
+  const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' })
+  await server.listen()
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+  })
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale })
+  const errors: Error[] = []
+  page.on('pageerror', error => errors.push(error))
+  await page.route('**/page', route =>
+    route.fulfill({ contentType: 'text/html', body: `<body><script type="module" src="/${script}"></script>` }),
+  )
+  await page.goto(`${server.resolvedUrls?.local[0]}page`)
+  return {
+    page,
+    /** What went wrong in the page unheard. */
+    errors,
+    async close() {
+      await browser.close()
+      await server.close()
+    },
+  }
+}

@@ -1,0 +1,163 @@
+import type { Amount } from '../amounts'
+
+/** A hero's place in a deck. */
+export interface DeckHero {
+  heroId: number
+  /** 1 to 5. */
+  position: number
+}
+
+export interface Deck {
+  /** Empty while the player has not named it. */
+  name: string
+  heroes: DeckHero[]
+  /** Six card slots of each hero whose cards were changed in this deck; 0 for an empty slot. */
+  cards: Map<number, number[]>
+  /** The rune of each hero who carries another than the usual one. */
+  runes: Map<number, string>
+  shared: boolean
+}
+
+export interface Mail {
+  id: string
+  title: string
+  text: string
+  attachments: Amount[]
+  sentAt: number
+  read: boolean
+  claimed: boolean
+}
+
+export interface Task {
+  id: number
+  progress: number
+  claimed: boolean
+  /** It was exchanged for this one; only once a day. */
+  replaced: boolean
+}
+
+/** 1 victory, 2 consolation, 3 adventure, 4 crazy ranked. */
+export type WinBoxType = 1 | 2 | 3 | 4
+
+export interface WinBox {
+  type: WinBoxType
+  /** 0 to 3. */
+  position: number
+  /** Milliseconds since 1970. */
+  unlockedAt: number
+}
+
+/** Stars by mode, and matches won. */
+export interface Scores {
+  ranked: number
+  crazy: number
+  adventure: number
+  wins: number
+}
+
+/** Everything the server knows of its one player. */
+export interface Account {
+  uid: number
+  openId: string
+  /** How the player signed in last: 1 WeChat, 2 phone, 3 visitor, 4 TapTap, 5 Apple, 6 Facebook, 7 QQ, 8 Google. */
+  platform: number
+  nickName: string
+  nameChanges: number
+  /** A hero id, 0 for the default head, or an address. */
+  head: string
+  sex: number
+  /** 0 while unknown. */
+  age: number
+  createdAt: number
+  /** The player asked for the account's deletion. */
+  deleting: boolean
+  inviter: number
+
+  /** Tutorial step; 999 when it is over. */
+  step: number
+  equipStep: number
+  /** How often each explanation was opened: supplies, bag, hero pick, match, adventure. */
+  explained: number[]
+
+  /** Amounts by currency id. */
+  wallet: Map<number, number>
+  /** Counts by item id. */
+  bag: Map<number, number>
+  bagSlots: number
+
+  /** Highest level reached in fights, by hero. */
+  heroes: Map<number, number>
+  cards: Set<number>
+  runes: Set<string>
+  /** Skins beside the default one, by hero. */
+  skins: Map<number, Set<string>>
+  wornSkins: Map<number, string>
+  decks: Deck[]
+  /** Counted from 1. */
+  activeDeck: number
+  boughtDecks: number
+  /** Props for the next match, and how often each went into one. */
+  deckProps: Set<number>
+  deckPropUses: number[]
+
+  /** 0 is the default frame, tower or an empty slot. */
+  frame: number
+  frames: Set<number>
+  tower: number
+  towers: Set<number>
+  emoteBar: number[]
+  emotes: Set<number>
+  /** Players whose emotes are not shown. */
+  blocked: Set<number>
+
+  scores: Scores
+  winStreak: number
+  fights: number
+  /** Wins in ranked matches with hero pick. */
+  pickWins: number
+
+  /** Names of the suggested lineups that the hero pick shows. */
+  suggestedLineups: string[]
+
+  /** Highest difficulty cleared in the adventure: 0 none, 1 easy, 2 hard. */
+  adventureDifficulty: number
+  /** How often each stage prop was bought. */
+  stagePropUses: number[]
+  templeLevels: number
+  spentCrystals: number
+
+  /** Cups of the season; the glory road goes by them. */
+  cups: number
+  /** Claims by step of the glory road, of the plain and of the privilege reward. */
+  gloryClaims: Map<number, number>
+  privilegeClaims: Map<number, number>
+  privilege: boolean
+  /** Rewarded videos are skipped: until the season's end, for ever. */
+  adFree: { season: boolean; forever: boolean }
+
+  mails: Mail[]
+  tasks: Task[]
+  winBoxes: WinBox[]
+  boxVideos: number
+  /** Days of the login reward that were claimed; one more can be claimed each day. */
+  loginDays: number
+  loginDayOpen: boolean
+  /** The gift of the first days: videos watched for it, days claimed. */
+  gift: { videos: number; claimed: number[]; today: boolean }
+  giftPacks: Set<number>
+  invited: { uid: number; head: string }[]
+  inviteClaims: Set<number>
+  giftCodes: Set<string>
+
+  /** Counts of this day. */
+  today: {
+    videos: number
+    tickets: number
+    shopVideos: number
+    emoteVideos: number
+    freePack: boolean
+    likes: number
+  }
+  /** Goods on offer in the limited and the emote zone of the shop. */
+  offers: { limited: number[]; emotes: number[] }
+}

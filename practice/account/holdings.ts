@@ -1,0 +1,108 @@
+import { type Amount, amountOf, Currency, listOf } from '../amounts'
+import { heroes, ItemType, items } from '../world'
+import type { Account } from './account'
+
+export const has = (account: Account, { id, count }: Amount) => (account.wallet.get(id) ?? 0) >= count
+
+/** Takes a price off the player's currencies; false and no change when they do not reach. */
+export function pay(account: Account, price: Amount) {
+  if (!has(account, price)) return false
+  credit(account.wallet, { ...price, count: -price.count })
+  return true
+}
+
+/** Takes items out of the bag; false and no change when there are not so many. */
+export function takeFromBag({ bag }: Account, id: number, count = 1) {
+  const left = (bag.get(id) ?? 0) - count
+  if (left < 0 || count < 1) return false
+  if (left) bag.set(id, left)
+  else bag.delete(id)
+  return true
+}
+
+/** Gives the player something: each kind of item goes where it belongs, the rest into the bag. */
+export function gain(account: Account, amount: Amount) {
+  const { id } = amount
+  const item = items.get(id)
+  if (!item) {
+    credit(account.wallet, amount)
+    return
+  }
+  switch (item.type) {
+    case ItemType.hero:
+    case ItemType.heroGift:
+      for (const hero of listOf(item.effect)) gainHero(account, Number(hero))
+      break
+    case ItemType.skin: {
+      const [hero, skin] = item.effect.split('|')
+      gainSkin(account, Number(hero), skin)
+      break
+    }
+    case ItemType.tower:
+      account.towers.add(id)
+      break
+    case ItemType.frame:
+      account.frames.add(id)
+      break
+    case ItemType.emote:
+      account.emotes.add(id)
+      break
+    case ItemType.privilege:
+      gainPrivilege(account, id)
+      break
+    case ItemType.blessing:
+      // Blessings and pacts are known to everybody.
+      break
+    default:
+      putInBag(account, amount)
+  }
+}
+
+export const putInBag = ({ bag }: Account, amount: Amount) => credit(bag, amount)
+
+/** So many of a hero's cards come with the hero and stay: they fill the six slots of a set. */
+export const START_CARDS = 6
+
+/** A hero brings the cards of the start and the first rune along. */
+export function gainHero(account: Account, id: number) {
+  const line = heroes.get(id)
+  if (!line || account.heroes.has(id)) return false
+  account.heroes.set(id, 1)
+  for (const card of line.cards.slice(0, START_CARDS)) account.cards.add(card)
+  account.runes.add(line.runes[0])
+  return true
+}
+
+export function gainSkin({ skins }: Account, hero: number, skin: string) {
+  const owned = skins.get(hero) ?? new Set()
+  skins.set(hero, owned.add(skin))
+}
+
+const Privilege = { season: 500001, adFreeSeason: 500002, adFreeForever: 500003 }
+
+function gainPrivilege(account: Account, id: number) {
+  if (id === Privilege.season) account.privilege = true
+  if (id === Privilege.adFreeSeason) account.adFree.season = true
+  if (id === Privilege.adFreeForever) account.adFree.forever = true
+}
+
+/** Does the player own this already, so that another would be of no use? */
+export function owns(account: Account, id: number) {
+  const item = items.get(id)
+  if (item?.type === ItemType.skin) {
+    const [hero, skin] = item.effect.split('|')
+    return account.skins.get(Number(hero))?.has(skin) ?? false
+  }
+  return account.towers.has(id) || account.frames.has(id) || account.emotes.has(id)
+}
+
+/** What using a money item gives. */
+export const moneyIn = (id: number) => {
+  const item = items.get(id)
+  return item?.type === ItemType.money ? amountOf(item.effect) : undefined
+}
+
+function credit(store: Map<number, number>, { id, count }: Amount) {
+  // Stars are counted with the matches, not with the money.
+  if (id !== Currency.star && id !== Currency.silverStar) store.set(id, (store.get(id) ?? 0) + count)
+}

@@ -1,0 +1,62 @@
+import { type Amount, amountOf } from '../amounts'
+import { draw, type Random } from '../random'
+import { cards, constants, heroes, ItemType, items, runes } from '../world'
+import type { Account } from './account'
+import { gain, gainHero } from './holdings'
+
+export const PackKind = { cards: 1, blessings: 2, runes: 3, heroes: 4 } as const
+
+export interface Drawn {
+  itemId: string | number
+  num: number
+  /** What a piece that the player had already was turned into; 0 and 0 for a new one. */
+  currency: number
+  amount: number
+}
+
+const HERO_CHANCE = 0.08
+const heroForDust: Amount = { id: 2, count: 300 }
+const pieceForDust = amountOf(constants.talentCard_destory_getReward)
+
+/** Draws what lies in a pack and gives it to the player. */
+export function openPack(account: Account, kind: number, count: number, random: Random): Drawn[] {
+  switch (kind) {
+    case PackKind.cards:
+      return draw(cards, count, random).map(card => (random() < HERO_CHANCE ? aHero() : gainCard(account, card)))
+    case PackKind.blessings:
+      return draw(idsOf(ItemType.blessing), count, random).map(fresh)
+    case PackKind.runes:
+      return draw(runes.keys(), count, random).map(rune => gainRune(account, rune))
+    case PackKind.heroes:
+      return draw(idsOf(ItemType.hero), count, random).map(item => {
+        const isNew = !account.heroes.has(Number(items.get(item)?.effect))
+        return settle(account, item, isNew, () => gain(account, { id: item, count: 1 }), heroForDust)
+      })
+    default:
+      return []
+  }
+
+  function aHero() {
+    const [hero] = draw(heroes.keys(), 1, random)
+    return settle(account, hero, !account.heroes.has(hero), () => gainHero(account, hero), heroForDust)
+  }
+}
+
+export const gainCard = (account: Account, card: number) =>
+  settle(account, card, !account.cards.has(card), () => account.cards.add(card), pieceForDust)
+
+export const gainRune = (account: Account, rune: string) =>
+  settle(account, rune, !account.runes.has(rune), () => account.runes.add(rune), pieceForDust)
+
+function settle(account: Account, id: string | number, isNew: boolean, take: () => void, instead: Amount): Drawn {
+  if (isNew) {
+    take()
+    return fresh(id)
+  }
+  gain(account, instead)
+  return { itemId: id, num: 1, currency: instead.id, amount: instead.count }
+}
+
+const fresh = (itemId: string | number): Drawn => ({ itemId, num: 1, currency: 0, amount: 0 })
+
+const idsOf = (type: number) => [...items].filter(([, item]) => item.type === type).map(([id]) => id)

@@ -1,0 +1,51 @@
+import { type Amount, Currency } from '../amounts'
+import { between, draw, type Random } from '../random'
+import { cards, constants, runes } from '../world'
+import type { Account, WinBox, WinBoxType } from './account'
+
+/** One box unlocks after the other, in the order in which they were won. */
+export function addWinBox({ winBoxes }: Account, type: WinBoxType, now: number) {
+  const position = [0, 1, 2, 3].find(place => winBoxes.every(box => box.position !== place))
+  if (position === undefined) return false
+  const start = Math.max(now, ...winBoxes.map(box => box.unlockedAt))
+  winBoxes.push({ type, position, unlockedAt: start + constants.winBox_unlockTime[type] })
+  return true
+}
+
+/** Unlocks a box before its time; those behind it move up. */
+export function unlockNow({ winBoxes }: Account, box: WinBox, now: number) {
+  const start = Math.max(now, ...winBoxes.filter(it => it.unlockedAt < box.unlockedAt).map(it => it.unlockedAt))
+  const saved = box.unlockedAt - start
+  for (const later of winBoxes) if (later.unlockedAt > box.unlockedAt) later.unlockedAt -= saved
+  box.unlockedAt = now
+}
+
+/** Every begun interval of the time that is left costs its price; a waiting box has all its time left. */
+export function unlockPrice(box: WinBox, now: number): Amount {
+  const left = Math.min(box.unlockedAt - now, constants.winBox_unlockTime[box.type])
+  const intervals = Math.ceil(left / constants.winBox_everyHowTimeReduceMoney)
+  return { id: constants.winBox_unlockMoneyType, count: intervals * constants.winBox_unlockMoney[box.type] }
+}
+
+/** Least and most of what lies in a box. */
+const contents: Record<
+  WinBoxType,
+  Partial<Record<'gold' | 'dust' | 'ticket' | 'cards' | 'runes', [number, number]>>
+> = {
+  1: { gold: [500, 1000], dust: [300, 500], runes: [0, 1] },
+  2: { gold: [50, 200], dust: [20, 100], ticket: [1, 2] },
+  3: { gold: [1000, 2000], dust: [600, 1200], cards: [0, 3], runes: [0, 1] },
+  4: { gold: [500, 1000], dust: [300, 500], cards: [0, 2], runes: [0, 1] },
+}
+
+export function fillWinBox(type: WinBoxType, random: Random) {
+  const { cards: cardRange = [0, 0], runes: runeRange = [0, 0], ...money } = contents[type]
+  return {
+    money: Object.entries(money).map(([name, [low, high]]) => ({
+      id: Currency[name as keyof typeof money],
+      count: between(low, high, random),
+    })),
+    cards: draw(cards, between(...cardRange, random), random),
+    runes: draw(runes.keys(), between(...runeRange, random), random),
+  }
+}

@@ -1,0 +1,59 @@
+import type { Account } from '../account/account'
+import { putInBag } from '../account/holdings'
+import { addMail } from '../account/mails'
+import { type Field, type Host, unanswered } from '../host'
+import { items, rankOf } from '../world'
+
+const MEDALS = { id: 3, count: 1000 }
+const VIDEOS_A_DAY = 30
+
+/** Rewarded videos, what spares the player from watching them, and purchases for money. */
+export const ads: Field = {
+  2600: (_, { account, now, push }) => {
+    account.today.videos++
+    account.gift.videos++
+    if (account.today.videos === videoRules(account).needRewardNum) {
+      addMail(
+        account,
+        { title: '每日勋章', text: '今天的视频已经看满，1000勋章送到了。', attachments: [MEDALS] },
+        now(),
+      )
+      push(2700, {})
+    }
+  },
+  6102: (_, { account }) => ({
+    watched: account.today.videos,
+    needed: videoRules(account).needRewardNum,
+    reward: '3|1000',
+    videosLeft: Math.max(0, VIDEOS_A_DAY - account.today.videos),
+    cooldownMs: 0,
+    cooldownEnd: 0,
+    claimsLeft: 0,
+  }),
+  6701: (_, { account }) => ({
+    freeLeft: Math.max(0, videoRules(account).freeAdNum - account.today.videos),
+    watchedToday: account.today.videos,
+    seasonFree: Number(account.adFree.season),
+    permanentFree: Number(account.adFree.forever),
+    tempEnd: 0,
+  }),
+  6801: unanswered,
+  7700: (ask, host) =>
+    deliver(host, ask.productId)
+      ? { code: 1, transactionId: ask.transactionId, productId: ask.productId }
+      : { code: -1 },
+  7701: (ask, host) => {
+    const { productId, purchaseToken } = ask.purchase as { productId: string; purchaseToken: string }
+    return deliver(host, Number(productId)) ? { code: 1, productId: Number(productId), purchaseToken } : { code: -1 }
+  },
+}
+
+/** The best rank of all modes decides how many videos are spared and asked for. */
+const videoRules = ({ scores }: Account) => rankOf(Math.max(scores.ranked, scores.crazy, scores.adventure))
+
+function deliver({ account }: Host, productId: number) {
+  if (!items.has(productId)) return false
+  // The client uses it at once, like any other item of the bag.
+  putInBag(account, { id: productId, count: 1 })
+  return true
+}

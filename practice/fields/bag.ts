@@ -1,0 +1,48 @@
+import type { Account } from '../account/account'
+import { gain, moneyIn, pay, takeFromBag } from '../account/holdings'
+import { openPack, PackKind } from '../account/packs'
+import { amountOf, Currency } from '../amounts'
+import { type Field, unanswered } from '../host'
+import { ItemType, items } from '../world'
+
+/** Price and size of a card pack that is opened without owning one. */
+export const goldPack = { id: Currency.gold, count: 500 }
+const GOLD_PACK_CARDS = 4
+
+const Refusal = { noGold: -2, noSuchBox: -3 } as const
+
+/** Opening, using and selling what lies in the bag. */
+export const bag: Field = {
+  2009: unanswered,
+  2040: (ask, { account, random }) => {
+    const item = items.get(ask.itemId)
+    const isBox = item?.type === ItemType.box || item?.type === ItemType.heroBox
+    if (!isBox || !takeFromBag(account, ask.itemId)) return { kind: PackKind.cards, items: Refusal.noSuchBox }
+    const { id: kind, count } = amountOf(item.effect)
+    return { kind, items: openPack(account, kind, count, random) }
+  },
+  2041: (ask, host) => {
+    if (!takeFromBag(host.account, ask.itemId)) return { code: -1 }
+    gain(host.account, moneyIn(ask.itemId) ?? { id: ask.itemId, count: 1 })
+    host.push(2050, bagList(host.account))
+    return { code: ask.itemId }
+  },
+  2043: (_, { account, push, random }) => {
+    const kind = PackKind.cards
+    if (!pay(account, goldPack)) {
+      push(2040, { kind, items: Refusal.noGold })
+      return undefined
+    }
+    push(2040, { kind, items: openPack(account, kind, GOLD_PACK_CARDS, random) })
+    return {}
+  },
+  2073: (ask, { account }) => {
+    const price = items.get(ask.itemId)?.sale ?? '0'
+    if (price === '0' || !takeFromBag(account, ask.itemId, ask.count)) return { itemId: 0, num: 0 }
+    const { id, count } = amountOf(price)
+    gain(account, { id, count: count * ask.count })
+    return { itemId: ask.itemId, num: ask.count }
+  },
+}
+
+export const bagList = ({ bag }: Account) => ({ items: [...bag].map(([itemId, num]) => ({ itemId, num })) })

@@ -1,0 +1,134 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { type Practice, startPractice } from '..'
+import { addWinBox } from '../account/winBoxes'
+import { Currency } from '../amounts'
+import { Peer } from '../peer'
+
+const HOUR = 3_600_000
+let practice: Practice
+let peer: Peer
+let now: number
+
+beforeEach(async () => {
+  now = Date.UTC(2027, 3, 1)
+  practice = await startPractice({ newcomer: true, now: () => now })
+  peer = await Peer.connect(practice.port)
+  await peer.ask(1020, { platform: 3, openId: 'v', nickname: '阿灯', headUrl: '', sex: 0, mobile: '' })
+  await peer.next(2500)
+})
+afterEach(async () => {
+  expect(practice.faults).toEqual([])
+  await practice.stop()
+})
+
+const money = (id: number) => practice.account.wallet.get(id)
+const rich = () =>
+  practice.account.wallet.set(Currency.gold, 50_000).set(Currency.medal, 5_000).set(Currency.dust, 5_000)
+
+describe('the collection', () => {
+  it('sells a hero once, for one of its prices, with cards and a rune', async () => {
+    rich()
+    const buy = (heroId: number, price: string) => peer.ask(2845, { heroId, price })
+    expect(await buy(110601, '3|1')).toEqual({ code: -2 })
+    expect(await buy(110601, '3|300')).toEqual({ code: 1, heroId: 110601, price: '3|300' })
+    expect(await buy(110601, '3|300')).toEqual({ code: -3 })
+    expect(money(Currency.medal)).toBe(4_700)
+    expect((await peer.ask(2821, { heroId: 110601 })).cards).toHaveLength(6)
+    expect((await peer.ask(7406, {})).runes).toContain('106011')
+  })
+
+  it.each([
+    [-2, [1, 2, 3, 4, 5, 1]],
+    [-3, [6]],
+    [-4, [1, 1]],
+    [1, [3, 1, 2]],
+  ])('answers %i to a lineup on the positions %j', async (code, positions) => {
+    const owned = [...practice.account.heroes.keys()]
+    const heroes = positions.map((position, index) => ({ heroId: owned[index], position }))
+    expect(await peer.ask(2068, { deckIndex: 1, heroes })).toMatchObject({ code })
+    const { decks } = await peer.ask(2065, {})
+    expect(decks[0].heroes).toHaveLength(code === 1 ? positions.length : 5)
+  })
+
+  it('keeps the cards of a hero for each deck', async () => {
+    const heroId = 120801
+    const { cards: first } = await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })
+    expect(first).toHaveLength(6)
+    const cards = first.map(({ cardId, slot }) => ({ cardId: slot === 5 ? 0 : cardId, slot }))
+    expect(await peer.ask(2811, { type: 0, heroId, deck: 1, cards })).toMatchObject({ code: 1, cards })
+    expect((await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })).cards).toEqual(first.slice(0, 5))
+    expect((await peer.ask(2820, { kind: 0, heroId, deckIndex: 2 })).cards).toEqual(first)
+  })
+})
+
+describe('the shop and the bag', () => {
+  it('sells a pack and opens it, turning what is owned into dust', async () => {
+    expect(await peer.ask(2081, { goodsId: 100302, video: 0 })).toEqual({ code: -2 })
+    rich()
+    expect(await peer.ask(2081, { goodsId: 100302, video: 0 })).toEqual({ code: 1, itemId: 100302 })
+    for (let card = 10101; card < 99000; card++) practice.account.cards.add(card)
+    const { kind, items } = await peer.ask(2040, { itemId: 100302 })
+    expect(kind).toBe(1)
+    const cards = (items as readonly { itemId: string }[]).filter(({ itemId }) => itemId.length < 6)
+    expect(cards.length).toBeGreaterThan(0)
+    for (const card of cards) expect(card).toMatchObject({ currency: Currency.dust, amount: 60 })
+    expect(await peer.ask(2040, { itemId: 100302 })).toEqual({ kind: 1, items: -3 })
+  })
+
+  it('gives the free pack once a day and a skin once for ever', async () => {
+    rich()
+    expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toMatchObject({ code: 1 })
+    expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toEqual({ code: -3 })
+    expect(await peer.ask(2082, { goodsId: 105109 })).toMatchObject({ code: 1 })
+    expect(await peer.ask(2082, { goodsId: 105109 })).toEqual({ code: -3 })
+    expect(await peer.ask(2950, { heroId: 120801, deckIndex: 1 })).toMatchObject({ openedSkins: ['1'] })
+  })
+
+  it('credits a money bag when it is used', async () => {
+    rich()
+    expect(await peer.ask(2085, { goodsId: 100102 })).toEqual({ code: 1, itemId: 100102 })
+    expect(await peer.ask(2041, { itemId: 100102 })).toEqual({ code: 100102 })
+    expect(money(Currency.gold)).toBe(55_000)
+    expect(await peer.ask(2041, { itemId: 100102 })).toEqual({ code: -1 })
+  })
+})
+
+describe('rewards', () => {
+  it('unlocks one win box after the other; one that is paid for lets the next move up', async () => {
+    rich()
+    for (const type of [1, 2] as const) addWinBox(practice.account, type, now)
+    const ends = async () => (await peer.ask(6301, {})).boxes.map(({ unlockEnd }) => (unlockEnd - now) / HOUR)
+    expect(await ends()).toEqual([3, 4])
+    expect(await peer.ask(6303, { slot: 0 })).toEqual({ code: -2 })
+    now += HOUR
+    // Two hours are twelve intervals of 5 medals.
+    expect(await peer.ask(6306, { slot: 0 })).toEqual({ code: 1, position: 0, paid: 60 })
+    expect(await ends()).toEqual([0, 1])
+    const gold = money(Currency.gold) ?? 0
+    const { rewards = [] } = await peer.ask(6303, { slot: 0 })
+    expect(rewards[0].reward).toBe(`1|${(money(Currency.gold) ?? 0) - gold}`)
+    expect(await ends()).toEqual([1])
+  })
+
+  it('gives the rewards of the glory road as far as the cups reach', async () => {
+    practice.account.cups = 130
+    const claim = (rewardId: number, kind: number) => peer.ask(2341, { rewardId, kind })
+    expect(await claim(2, 1)).toEqual({ code: 1, rowId: 2, kind: 1, itemId: 2, amount: 200 })
+    expect(await claim(2, 1)).toEqual({ code: -2 })
+    expect(await claim(3, 1)).toEqual({ code: -3 })
+    expect(await claim(1, 2)).toEqual({ code: -7 })
+    expect(await peer.ask(2348, {})).toMatchObject({ maxCup: 130, levelCups: 0, levelNeed: 80, levelId: 3 })
+  })
+
+  it('sends the reward of a gift code by mail, once', async () => {
+    const redeem = () => peer.ask(6401, { giftCode: 'lighthouse', platform: 3 })
+    expect(await redeem()).toEqual({ code: 1 })
+    expect(await redeem()).toEqual({ code: -1 })
+    const { mails } = await peer.ask(2710, { page: 0 })
+    expect(mails).toMatchObject([{ content: '1|2000,100301|1', isGet: 0 }])
+    const gold = money(Currency.gold) ?? 0
+    expect(await peer.ask(2742, { mails: [String(mails[0].mailId)] })).toMatchObject({ code: 1 })
+    expect(money(Currency.gold)).toBe(gold + 2000)
+    expect(await peer.ask(2730, { mailId: String(mails[0].mailId) })).toEqual({ code: -1 })
+  })
+})

@@ -1,0 +1,60 @@
+import type { Account } from '../account/account'
+import { gain, pay } from '../account/holdings'
+import { type Amount, amountOf, Currency, textOf } from '../amounts'
+import type { Field } from '../host'
+import { gloryRoad as steps } from '../world'
+
+const Kind = { plain: 1, privilege: 2 } as const
+const privilegePrice: Amount = { id: Currency.medal, count: 3000 }
+
+/** The season's reward track: cups open its steps, the privilege a second row of rewards. */
+export const gloryRoad: Field = {
+  2341: (ask, { account }) => {
+    const claim = claimReward(account, ask.rewardId, ask.kind)
+    if (typeof claim === 'number') return { code: claim }
+    return { code: 1, rowId: ask.rewardId, kind: ask.kind, itemId: claim.id, amount: claim.count }
+  },
+  2343: (ask, { account }) => ({
+    rewards: ask.rewards
+      .filter(({ rewardId, kind }) => typeof claimReward(account, rewardId, kind) !== 'number')
+      .map(({ rewardId, kind }) => ({ rowId: rewardId, kind, converted: 0, toId: 0, toNumber: 0 })),
+  }),
+  2348: (_, { account }) => {
+    const current = steps.findLast(step => step.before <= account.cups) ?? steps[0]
+    return {
+      maxCup: account.cups,
+      claimed: claimList(account.gloryClaims),
+      privilegeClaimed: claimList(account.privilegeClaims),
+      levelCups: (account.cups - current.before) % current.cost,
+      levelNeed: current.cost,
+      levelId: current.id,
+      price: textOf(privilegePrice),
+    }
+  },
+  2349: (_, { account }) => ({ active: Number(account.privilege) }),
+  2350: (_, { account }) => {
+    if (account.privilege) return { code: -1 }
+    if (!pay(account, privilegePrice)) return { code: -2 }
+    account.privilege = true
+    return { code: 1 }
+  },
+}
+
+const claimList = (claims: Map<number, number>) => [...claims].map(([rowId, claims]) => ({ rowId, claims }))
+
+/** Gives the reward of a step, or says by its code why not. */
+function claimReward(account: Account, id: number, kind: number): Amount | number {
+  const step = steps.find(it => it.id === id)
+  if (kind !== Kind.plain && kind !== Kind.privilege) return -8
+  const reward = kind === Kind.plain ? step?.reward : step?.privilegeReward
+  if (!step || !reward || reward === '0') return -1
+  if (kind === Kind.privilege && !account.privilege) return -7
+  const claims = kind === Kind.plain ? account.gloryClaims : account.privilegeClaims
+  const times = claims.get(id) ?? 0
+  if (times && !step.repeats) return -2
+  if (account.cups < step.before + (times + 1) * step.cost) return -3
+  claims.set(id, times + 1)
+  const amount = amountOf(reward)
+  gain(account, amount)
+  return amount
+}

@@ -1,0 +1,99 @@
+import { Currency } from '../amounts'
+import { type Field, type Host, unanswered } from '../host'
+import { constants } from '../world'
+import { bagList, goldPack } from './bag'
+import { deckList } from './decks'
+import { loginRewards, taskList } from './rewards'
+
+/** Signing in, and what the client is told at once. */
+export const login: Field = {
+  1000: ask => ({ openId: `wx-${ask.hostCode}` }),
+  1002: ask => ({ openId: `qq-${ask.hostCode}` }),
+  1010: () => ({ code: 1 }),
+  1011: () => ({ code: 1 }),
+  1012: () => ({ code: 1 }),
+  1022: ask => ({ code: 1, openId: `apple-${ask.user}` }),
+  1024: ask => ({ code: 1, openId: `google-${ask.clientId}` }),
+  1020: (ask, host) => {
+    const { account } = host
+    if (account.deleting) return { code: -7 }
+    account.openId = ask.openId
+    account.platform = ask.platform
+    account.nickName ||= ask.nickname || `Player${account.uid}`
+    host.push(1050, { constants })
+    host.push(1001, userRecord(host))
+    host.push(2062, { heroes: [...account.heroes].map(([heroId, maxLevel]) => ({ heroId, maxLevel })) })
+    host.push(2050, bagList(account))
+    host.push(2065, deckList(account))
+    host.push(isNewPlayer(host) ? 2382 : 2380, loginRewards(account))
+    host.push(2500, taskList(account))
+    return { code: 1 }
+  },
+  1021: (ask, { account }) => {
+    account.platform = ask.platform
+    if (ask.openId) account.openId = ask.openId
+    return { code: 1 }
+  },
+  1023: (ask, { account }) => {
+    account.age = ask.age
+    return { code: 1 }
+  },
+  1030: (_, { account }) => {
+    account.deleting = true
+    return { code: 1 }
+  },
+  1031: (_, { account }) => {
+    account.deleting = false
+    return { code: 1 }
+  },
+  2330: (ask, { account }) => {
+    account.nickName = ask.nickname
+    account.head = ask.headUrl
+    account.sex = ask.sex
+  },
+  2354: (ask, { account }) => {
+    account.inviter = ask.inviterUid
+  },
+  7801: unanswered,
+  10001: (_, { account }) => {
+    const [gold, dust, medals, tickets, glory] = purse(account)
+    return { gold, dust, medals, tickets, glory }
+  },
+}
+
+const purse = ({ wallet }: Host['account']) =>
+  [Currency.gold, Currency.dust, Currency.medal, Currency.ticket, Currency.glory].map(id => wallet.get(id) ?? 0)
+
+/** Accounts made since then get the newer rewards of the first seven days. */
+const loginRewardSplit = Date.UTC(2025, 0, 1)
+const isNewPlayer = ({ account }: Host) => account.createdAt >= loginRewardSplit
+
+function userRecord({ account }: Host) {
+  const [gold, dust, medals, tickets, glory] = purse(account)
+  return {
+    uid: account.uid,
+    openId: account.openId,
+    platform: account.platform,
+    nickname: account.nickName,
+    headUrl: account.head,
+    sex: account.sex,
+    gold,
+    dust,
+    formerStars: 0,
+    bagSlots: account.bagSlots,
+    activeDeck: account.activeDeck,
+    tutorialStep: account.step,
+    invitingPlayer: account.inviter,
+    openGold: goldPack.count,
+    winStreak: account.winStreak,
+    fightCount: account.fights,
+    medals,
+    tickets,
+    equipTutorialStep: account.equipStep,
+    tutorialRoute: 2,
+    createdAtMs: account.createdAt,
+    loginRewardSplitMs: loginRewardSplit,
+    glory,
+    age: account.age,
+  }
+}

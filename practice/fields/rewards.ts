@@ -1,0 +1,111 @@
+import type { Account } from '../account/account'
+import { gain, pay } from '../account/holdings'
+import { type Amount, amountOf } from '../amounts'
+import type { Field, Host } from '../host'
+import { draw } from '../random'
+import { constants, invitations, items, tasks } from '../world'
+
+/** Daily challenges, login rewards, invitations and the gift of the first days. */
+export const rewards: Field = {
+  2510: (ask, { account }) => {
+    const task = account.tasks.find(({ id }) => id === ask.taskId)
+    const row = tasks.get(ask.taskId)
+    if (!task || !row || task.claimed || task.progress < row.needed) return { state: -1 }
+    task.claimed = true
+    gain(account, row.reward)
+    if (ask.doubled && row.extra) gain(account, row.extra)
+    return { state: 1, taskId: task.id, rate: 1 + ask.doubled }
+  },
+  2520: ask => ({ code: 1, level: ask.taskLevel, count: [0, 1240, 386, 97, 8][ask.taskLevel] ?? 0 }),
+  2540: (ask, { account, push, random }) => {
+    const task = account.tasks.find(({ id }) => tasks.get(id)?.level === ask.taskLevel)
+    if (!task || task.replaced) return { code: -1 }
+    if (task.progress >= (tasks.get(task.id)?.needed ?? 0)) return { code: -2 }
+    const others = [...tasks].filter(([id, { level }]) => level === ask.taskLevel && id !== task.id)
+    const [[id]] = draw(others, 1, random)
+    Object.assign(task, { id, progress: 0, replaced: true })
+    push(2500, taskList(account))
+    return { code: 1 }
+  },
+
+  2381: claimLoginDay,
+  2383: claimLoginDay,
+
+  2351: (_, { account }) => ({
+    invited: account.invited.map(({ uid, head }) => ({ uid, headUrl: head })),
+    rewards: [...invitations.keys()].map(rewardId => ({ rewardId, state: Number(account.inviteClaims.has(rewardId)) })),
+  }),
+  2352: (ask, { account }) => {
+    const row = invitations.get(ask.rewardId)
+    if (!row) return { state: -3 }
+    if (account.inviteClaims.has(ask.rewardId)) return { state: -1 }
+    if (account.invited.length < row.needed) return { state: -2 }
+    account.inviteClaims.add(ask.rewardId)
+    gain(account, row.reward)
+    return { state: ask.rewardId }
+  },
+
+  7501: (ask, { account }) => {
+    if (giftState(account, ask.day) !== GiftState.open) return { code: -1 }
+    account.gift.claimed.push(ask.day)
+    account.gift.today = true
+    gain(account, { id: giftItem(constants.newPlayerLimitTimeReward_giftBag_cn, ask.day), count: 1 })
+    return { code: 1, day: ask.day }
+  },
+  7502: (_, { account }) => {
+    const [day1, day2, day3] = [1, 2, 3].map(day => giftState(account, day))
+    return { today: Number(account.gift.today), watched: account.gift.videos, day1, day2, day3 }
+  },
+  7503: (_, { account }) => {
+    const [pack1, pack2, pack3] = [1, 2, 3].map(pack => Number(account.giftPacks.has(pack)))
+    return { pack1, pack2, pack3 }
+  },
+  7504: (ask, { account }) => {
+    const item = giftItem(constants.newPlayerLimitTimeReward_giftBag_tc, ask.giftNumber)
+    const price = items.get(item)?.price
+    if (!price || account.giftPacks.has(ask.giftNumber)) return { code: -2 }
+    if (!pay(account, amountOf(price))) return { code: -1 }
+    account.giftPacks.add(ask.giftNumber)
+    gain(account, { id: item, count: 1 })
+    return { code: 1, pack: ask.giftNumber }
+  },
+}
+
+export const taskList = (account: Account) => ({
+  tasks: account.tasks.map(({ id, progress, claimed, replaced }) => {
+    const max = tasks.get(id)?.needed ?? 1
+    const state = claimed ? 2 : Number(progress >= max)
+    return { taskId: id, state, progress: Math.min(progress, max), max, refreshed: Number(replaced) }
+  }),
+})
+
+/** One for each of the first seven days. */
+const loginDays: Amount[] = ['1|500', '2|300', '100301|1', '7|30', '3|100', '100401|1', '104105|1'].map(amountOf)
+
+export const loginRewards = ({ loginDays: claimed, loginDayOpen }: Account) => ({
+  rewards: loginDays.map((reward, day) => ({
+    rewardId: day + 1,
+    amount: reward.count,
+    itemId: reward.id,
+    state: day < claimed ? 2 : Number(loginDayOpen && day === claimed),
+  })),
+})
+
+function claimLoginDay({ rewardId }: { rewardId: number }, { account }: Host) {
+  if (!account.loginDayOpen || rewardId !== account.loginDays + 1) return { state: -1, rewardId }
+  account.loginDays++
+  account.loginDayOpen = false
+  gain(account, loginDays[rewardId - 1])
+  return { state: 1, rewardId }
+}
+
+const GiftState = { closed: 0, open: 1, claimed: 2 } as const
+
+/** One gift a day, in their order, once enough videos were watched. */
+function giftState({ gift }: Account, day: number) {
+  if (gift.claimed.includes(day)) return GiftState.claimed
+  const isNext = day === gift.claimed.length + 1 && !gift.today
+  return isNext && gift.videos >= constants.newPlayerLimitTimeReward_count ? GiftState.open : GiftState.closed
+}
+
+const giftItem = (gifts: Record<string, number>, number: number) => gifts[number]

@@ -1,0 +1,119 @@
+import type { Account } from '../account/account'
+import { gain, moneyIn, owns, pay } from '../account/holdings'
+import { gainCard, gainRune } from '../account/packs'
+import { type Amount, amountOf, Currency } from '../amounts'
+import type { Field, Host } from '../host'
+import { draw } from '../random'
+import { cards, constants, gloryShop, shop as goods, items, runes } from '../world'
+
+const Zone = { packs: 1, limited: 2, resources: 3, emotes: 4 } as const
+const OFFERS = 3
+const TICKETS = 100011
+
+/** The shop's zones, the glory shop and what universal tickets buy. */
+export const shop: Field = {
+  2070: (_, { account }) => ({ videoLimited: account.today.shopVideos, videoEmote: account.today.emoteVideos }),
+  2074: (_, host) => refresh('limited', 'shopVideos', Zone.limited, host),
+  2087: (_, host) => refresh('emotes', 'emoteVideos', Zone.emotes, host),
+  2077: (_, { account }) => ({ packs: idsIn(Zone.packs), ...account.offers }),
+
+  2081: (ask, { account }) => {
+    const price = priceIn(Zone.packs, ask.goodsId)
+    if (!price) return { code: -1 }
+    if (!price.count && !account.today.freePack) return { code: -3 }
+    if (!pay(account, price)) return { code: -2 }
+    if (!price.count) account.today.freePack = false
+    return bought(account, ask.goodsId)
+  },
+  2082: (ask, { account }) => {
+    const price = priceIn(Zone.limited, ask.goodsId)
+    if (!price) return { code: -1 }
+    if (owns(account, ask.goodsId)) return { code: -3 }
+    return pay(account, price) ? bought(account, ask.goodsId) : { code: -2 }
+  },
+  2084: (ask, { account }) => {
+    const price = priceIn(Zone.emotes, ask.goodsId)
+    if (!price) return { code: -1 }
+    if (owns(account, ask.goodsId)) return { code: -4 }
+    return pay(account, price) ? bought(account, ask.goodsId) : { code: -2 }
+  },
+  2085: (ask, { account }) => {
+    const price = priceIn(Zone.resources, ask.goodsId)
+    if (!price) return { code: -1 }
+    return pay(account, price) ? bought(account, ask.goodsId) : { code: -2 }
+  },
+  2088: (_, { account }) => {
+    const offer = items.get(TICKETS)
+    const tickets = moneyIn(TICKETS)
+    if (!offer || !tickets || !pay(account, amountOf(offer.price))) return { code: -1 }
+    gain(account, tickets)
+    return { code: 1 }
+  },
+  7600: (ask, { account }) => {
+    const price = gloryShop.find(({ id }) => id === ask.goodsId)?.price
+    if (!price) return { code: -1 }
+    if (owns(account, ask.goodsId)) return { code: -2 }
+    return pay(account, amountOf(price)) ? bought(account, ask.goodsId) : { code: -3 }
+  },
+
+  7200: (_, { account }) => {
+    const [tickets, times] = account.privilege
+      ? [
+          constants.universalCoupon_daily_specailRight_receiveHow,
+          constants.universalCoupon_daily_specailRight_receiveCount,
+        ]
+      : [constants.universalCoupon_daily_receiveHow, constants.universalCoupon_daily_receiveCount]
+    if (account.today.tickets >= times) return { code: -1 }
+    account.today.tickets++
+    gain(account, { id: Currency.ticket, count: tickets })
+    return { code: 1, tickets }
+  },
+  7201: (_, { account }) => ({ claimsToday: account.today.tickets }),
+  7203: (_, { account, random }) => {
+    const [cardId] = draw(
+      cards.filter(id => !account.cards.has(id)),
+      1,
+      random,
+    )
+    if (!cardId) return { code: -2 }
+    if (!pay(account, amountOf(constants.universalCoupon_randomCard_cost))) return { code: -1 }
+    gainCard(account, cardId)
+    return { code: 1, cardId }
+  },
+  7204: (_, { account, random }) => {
+    const [runeId] = draw(
+      [...runes.keys()].filter(id => !account.runes.has(id)),
+      1,
+      random,
+    )
+    if (!runeId) return { code: -2 }
+    if (!pay(account, amountOf(constants.universalCoupon_randomRune_cost))) return { code: -1 }
+    gainRune(account, runeId)
+    return { code: 1, runeId }
+  },
+}
+
+const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
+
+function priceIn(zone: number, id: number): Amount | undefined {
+  const item = goods.find(it => it.zone === zone && it.id === id)
+  return item && amountOf(item.price)
+}
+
+function bought(account: Account, itemId: number) {
+  gain(account, { id: itemId, count: 1 })
+  return { code: 1, itemId }
+}
+
+/** Puts other goods on offer after a rewarded video. */
+function refresh(
+  offer: keyof Account['offers'],
+  videos: 'shopVideos' | 'emoteVideos',
+  zone: number,
+  { account, random }: Host,
+) {
+  if (account.today[videos] < 1) return { code: -1 }
+  account.today[videos]--
+  account.offers[offer] = draw(idsIn(zone), OFFERS, random)
+  return { code: 1 }
+}

@@ -1,0 +1,76 @@
+import type { Replies } from './messages'
+import type { ReplyId, RequestId } from './wire/catalogue'
+import type { Fields } from './wire/records'
+
+/** Makes WebSocket messages of the frames that leave together. */
+export type Shape = (frames: readonly Buffer[]) => Buffer[]
+
+/** Ways to bring frames to the client that a well-built client does not mind, and one that it must refuse. */
+export const shapes = {
+  joined: frames => [Buffer.concat(frames)],
+  repeated: frames => frames.flatMap(frame => [frame, frame]),
+  reversed: frames => frames.toReversed(),
+  wrongHead: frames => frames.map(frame => Buffer.concat([Buffer.of(0xff), frame.subarray(1)])),
+} satisfies Record<string, Shape>
+
+/** Cuts the stream of frames into pieces of these lengths and the rest. */
+export const cut =
+  (...lengths: readonly number[]): Shape =>
+  frames => {
+    const pieces: Buffer[] = []
+    let rest = Buffer.concat(frames)
+    for (const length of lengths) {
+      pieces.push(rest.subarray(0, length))
+      rest = rest.subarray(length)
+    }
+    return [...pieces, rest].filter(piece => piece.length)
+  }
+
+/** What a test can make the server do instead of its duty. */
+export class Script {
+  /** So many connections are refused before the next one is accepted. */
+  refuse = 0
+  /** Connections stay open, but nothing is acknowledged or answered. */
+  silent = false
+  /** Milliseconds that everything sent waits. */
+  delay = 0
+  /** The line drops when this request has been carried out and before it is answered; once. */
+  dropAt: RequestId | undefined
+
+  private readonly answers = new Map<number, Fields>()
+  private nextShape: Shape | undefined
+
+  /** Answers the next request of this id with these fields; the account stays as it is. */
+  answer<Id extends ReplyId & RequestId>(id: Id, fields: Replies[Id]) {
+    this.answers.set(id, fields)
+  }
+
+  /** Gives the next frames that leave together another shape. */
+  shapeNext(shape: Shape) {
+    this.nextShape = shape
+  }
+
+  takeAnswer(id: number) {
+    const fields = this.answers.get(id)
+    this.answers.delete(id)
+    return fields
+  }
+
+  takeRefusal() {
+    if (this.refuse < 1) return false
+    this.refuse--
+    return true
+  }
+
+  takeDrop(id: RequestId) {
+    if (this.dropAt !== id) return false
+    this.dropAt = undefined
+    return true
+  }
+
+  shape(frames: readonly Buffer[]) {
+    const shape = this.nextShape
+    this.nextShape = undefined
+    return shape ? shape(frames) : [...frames]
+  }
+}

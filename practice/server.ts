@@ -1,0 +1,201 @@
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { WebSocketServer } from 'ws'
+import type { Account } from './account/account'
+import { createAccount } from './account/start'
+import { fields } from './fields'
+import type { Host } from './host'
+import { httpService, type Maintenance } from './http'
+import type { Replies } from './messages'
+import { otherPlayers } from './others'
+import { randomFrom } from './random'
+import { Script } from './script'
+import { versionService } from './version'
+import type { ReplyId } from './wire/catalogue'
+import { Connection, type Request } from './wire/connection'
+import type { Fields } from './wire/records'
+
+export interface Options {
+  /** Ports; 0 takes any free one. */
+  port?: number
+  versionPort?: number
+  httpPort?: number
+  /** The same seed gives the same account and the same luck. */
+  seed?: number
+  /** An account that has seen nothing of the game yet. */
+  newcomer?: boolean
+  /** Milliseconds since 1970; the computer's clock if left out. */
+  now?: () => number
+  /** Hears of every fault at once. */
+  onFault?: (text: string) => void
+}
+
+/** The game's services on this machine, with one account kept in memory. */
+export class PracticeServer {
+  /** What the game server does instead of its duty. */
+  readonly script = new Script()
+  /** The same for the version service. */
+  readonly versionScript = new Script()
+  /** The player's account; a test may change it at any time. */
+  readonly account: Account
+  /** Every request of the client, in order, without heartbeats and repetitions. */
+  readonly received: Request[] = []
+  /** What the client did against the protocol, and requests that nothing answers. */
+  readonly faults: string[] = []
+  /** Error reports of the client. */
+  readonly reports: string[] = []
+  /** While set, the notice service keeps the client out. */
+  maintenance: Maintenance | undefined
+  /** What the version service answers. */
+  readonly version = versionService(0)
+
+  private readonly game = createServer()
+  private readonly versions = createServer()
+  private readonly http = httpService(this)
+  private readonly connections = new Set<Connection>()
+  private readonly timers = new Set<NodeJS.Timeout>()
+  private readonly host: Host
+  private readonly onFault: Options['onFault']
+  /** The connection on which the player signed in last. */
+  private current: Connection | undefined
+  /** Messages pushed while a request is carried out; they follow its answer. */
+  private held: [ReplyId, Fields][] | undefined
+
+  constructor({ seed = 1, newcomer = false, now = Date.now, onFault }: Options) {
+    this.onFault = onFault
+    const random = randomFrom(seed)
+    this.account = createAccount({ newcomer, now: now(), random })
+    this.host = {
+      account: this.account,
+      others: otherPlayers(random),
+      push: (id, fields) => this.push(id, fields),
+      later: (delay, action) => this.later(delay, action),
+      now,
+      random,
+    }
+    this.accept(this.game, this.script, (connection, request) => this.play(connection, request))
+    this.accept(this.versions, this.versionScript, connection => connection.send(1041, { ...this.version }))
+  }
+
+  get port() {
+    return portOf(this.game)
+  }
+
+  get versionPort() {
+    return portOf(this.versions)
+  }
+
+  get httpPort() {
+    return portOf(this.http)
+  }
+
+  /** Keys of the frames that the client has not acknowledged. */
+  get unacknowledged() {
+    return this.current?.unacknowledged ?? []
+  }
+
+  async listen({ port = 0, versionPort = 0, httpPort = 0 }: Options) {
+    await Promise.all([open(this.game, port), open(this.versions, versionPort), open(this.http, httpPort)])
+    this.version.gamePort = this.port
+  }
+
+  async stop() {
+    for (const timer of this.timers) clearTimeout(timer)
+    for (const connection of this.connections) connection.drop()
+    await Promise.all([this.game, this.versions, this.http].map(close))
+  }
+
+  /** Sends a message of the server's own accord. Without a signed-in client it is lost. */
+  push<Id extends ReplyId>(id: Id, fields: Replies[Id]) {
+    if (this.held) this.held.push([id, fields])
+    else this.current?.send(id, fields)
+  }
+
+  /** Sends again what the client has not acknowledged. */
+  resend() {
+    this.current?.resend()
+  }
+
+  /** Cuts the line to the player. */
+  drop() {
+    this.current?.drop()
+  }
+
+  private accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
+    const sockets = new WebSocketServer({ server, path: '/socket', verifyClient: () => !script.takeRefusal() })
+    sockets.on('connection', socket => {
+      const connection = new Connection(socket, script, {
+        request: request => {
+          this.received.push(request)
+          if (!script.silent) answer(connection, request)
+        },
+        fault: text => this.fault(text),
+        closed: () => this.connections.delete(connection),
+      })
+      this.connections.add(connection)
+    })
+  }
+
+  private play(connection: Connection, { id, fields: ask }: Request) {
+    if (id === 1020 && this.current !== connection) {
+      if (this.current && this.connections.has(this.current)) this.current.send(88, {})
+      this.current = connection
+    }
+    const scripted = this.script.takeAnswer(id)
+    if (scripted) {
+      connection.send(id as ReplyId, scripted)
+      return
+    }
+    const reply = fields[id] as ((ask: Fields, host: Host) => Fields | undefined) | undefined
+    if (!reply) {
+      this.fault(`nothing answers message ${id}`)
+      return
+    }
+    const following: [ReplyId, Fields][] = []
+    this.held = following
+    let answer: Fields | undefined
+    try {
+      answer = reply(ask, this.host)
+    } finally {
+      this.held = undefined
+    }
+    if (this.script.takeDrop(id)) {
+      connection.drop()
+      return
+    }
+    if (answer) connection.send(id as ReplyId, answer)
+    for (const [id, fields] of following) connection.send(id, fields)
+  }
+
+  private later(delay: number, action: () => void) {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      try {
+        action()
+      } catch (error) {
+        this.fault((error as Error).message)
+      }
+    }, delay)
+    this.timers.add(timer)
+    return () => clearTimeout(timer)
+  }
+
+  private fault(text: string) {
+    this.faults.push(text)
+    this.onFault?.(text)
+  }
+}
+
+const portOf = (server: Server) => (server.address() as AddressInfo).port
+
+const open = (server: Server, port: number) =>
+  new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, '127.0.0.1', resolve)
+  })
+
+const close = (server: Server) =>
+  new Promise<void>(resolve => {
+    server.close(() => resolve())
+    server.closeAllConnections()
+  })

@@ -1,0 +1,392 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import cn from '../../assets/i18n/cn.json'
+import { createStore } from '../boot/store'
+import { Data } from '../data/Data'
+import { EquipGuideExplainOpenNumber } from '../data/EquipGuideExplainOpenNumber'
+import { LanguageUtils, setWords } from '../data/LanguageUtils'
+import type { HeroLine } from '../data/rows'
+import type { SeasonResult } from '../data/Season'
+import { DisplayNode, loader, setLayouts } from '../engine'
+import { type Hand, startHeadless } from '../engine/headless'
+import { BaseScene } from '../framework/BaseScene'
+import { config, ReleasePlatform } from '../framework/config'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
+import { registerViews } from '../framework/views'
+import { miniHost } from '../platform/miniHost'
+import { Control, resManager } from '.'
+
+/** Stands in for a screen and keeps what it was given. */
+class StandIn extends BaseScene {
+  given: unknown[] = []
+  still = false
+  state = 0
+
+  override addParam(...args: unknown[]) {
+    this.given = args
+  }
+  override stopAni() {
+    this.still = true
+  }
+}
+
+/** Layers of views that do not lie at the bottom. */
+const LAYERS: Record<string, string> = {
+  FrameWait: 'panel_np',
+  TipsPanel: 'panel_np',
+  HeroInfoPanel: 'panel_dark',
+  TaskInfoPanel: 'panel_dark',
+  ShortTips: 'tips',
+  News: 'tips',
+  Horn: 'tips',
+  AppIdentity: 'app',
+}
+
+function build(...names: string[]) {
+  const views = names.map(name => [
+    name,
+    class extends StandIn {
+      constructor() {
+        super({ url: 'sample', layer: LAYERS[name] ?? 'bottom', rp: true })
+        this.name = name
+      }
+    },
+  ])
+  registerViews(Object.fromEntries(views))
+}
+
+const names = (text: string) => text.split(' ')
+const view = (name: string) => sceneLayer.get<StandIn>(name)
+const given = (name: string) => view(name)?.given ?? []
+/** Names of the views on display, from the ground up; masks left out. */
+const shown = () =>
+  sceneLayer.layers.flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene).map(child => child.name))
+const scene = () => Data.temporary.scene
+
+let hand: Hand
+let sent: unknown[][]
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  hand = startHeadless({ files: () => undefined })
+  setLayouts({ sample: { kind: 'view', width: 400, height: 300 } })
+  setWords(cn)
+  createStore()
+  LanguageUtils.language = LanguageUtils.CHINESE
+  Data.login.mainResComplete = true
+  Data.user.uid = 7
+  sent = []
+  game.server = { ing: true, send: (...message) => sent.push(message), connect() {}, close() {}, clear() {} }
+  Control.preScene = []
+  Control.logo = Control.etd = Control.eftd = undefined
+  sceneLayer.init()
+  build(...names('FrameWait MainBottom BottomIcon SceneBack ResIcon Horn News ShortTips TipsPanel'))
+})
+
+afterEach(() => {
+  eventUtils.clear()
+  vi.restoreAllMocks()
+  Object.assign(config, { platform: ReleasePlatform.APP, os: false, resultLianDongBanner: false })
+  for (const service of Object.keys(miniHost)) delete miniHost[service as keyof typeof miniHost]
+})
+
+describe('scenes', () => {
+  const LOBBY = names('MainBottom MainScene LeftIcon RightIcon BottomIcon HeadIcon Horn News')
+  beforeEach(() => build(...LOBBY, ...names('HeroScene PicScene MatchPanel MatchTips LastSeasonPanel')))
+
+  it('open when their resources have loaded, on a cleared display, and only once', () => {
+    Control.showPic()
+    expect([shown(), scene()]).toEqual([['FrameWait'], ''])
+    hand.step()
+    expect([shown(), scene()]).toEqual([names('MainBottom BottomIcon PicScene SceneBack'), 'ill'])
+    expect(view('BottomIcon')?.still).toBe(true)
+    const load = vi.spyOn(loader, 'load')
+    Control.showPic()
+    expect(load).not.toHaveBeenCalled()
+  })
+
+  it.each([
+    ['matching', () => Control.showMatchPanel(), names('MainBottom MatchPanel MatchTips')],
+    ['the login', () => Control.showLogin(), names('LoadingBottom Login VersionIcon AgeIcon')],
+  ])('are dropped when %s has begun meanwhile', (_, leave, expected) => {
+    build(...names('LoadingBottom Login VersionIcon AgeIcon'))
+    Control.showHero()
+    Control.showMain()
+    leave()
+    const there = scene()
+    hand.step()
+    expect([shown(), scene()]).toEqual([expected, there])
+  })
+
+  it('go back by the newest return action, and to the lobby when there is none', () => {
+    const back: string[] = []
+    Control.savePreScene(() => back.push('older'))
+    Control.savePreScene(() => back.push('newer'))
+    Control.showPic()
+    hand.step()
+    const button = given('SceneBack')[0] as () => void
+    button()
+    button()
+    expect(back).toEqual(['newer', 'older'])
+    button()
+    hand.step()
+    expect(scene()).toBe('main')
+  })
+
+  it('begin with the lobby, behind the loading screen', () => {
+    build(...names('LoadingBottom Loading VersionIcon AgeIcon'))
+    Data.login.mainResComplete = false
+    Data.temporary.scene = 'login'
+    Data.season.lastSeason = {} as SeasonResult
+    Data.enemy.uid = 9
+    const guided = vi.fn()
+    eventUtils.on(EventName.DO_GUIDE, null, guided)
+    Control.wait()
+    Control.showMain()
+    expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon'))
+    hand.step()
+    // the ticker and the broadcast lie on a layer above
+    expect(shown()).toEqual(names('MainBottom MainScene LeftIcon RightIcon BottomIcon HeadIcon FrameWait Horn News'))
+    expect([given('BottomIcon'), Data.enemy.uid, sent]).toEqual([[1], '', [[2410]]])
+    hand.step()
+    expect(shown()).toContain('LastSeasonPanel')
+
+    const load = vi.spyOn(loader, 'load')
+    Data.season.lastSeason = null
+    Control.showMain(0)
+    expect([load.mock.calls, sent, guided.mock.calls]).toEqual([[], [[2410]], [[], []]])
+  })
+
+  it('show only a toast when no season runs', () => {
+    Control.showSeasonScene()
+    hand.step()
+    expect([shown(), given('ShortTips')[0], scene()]).toEqual([['ShortTips'], '休赛中', ''])
+  })
+})
+
+describe('a fight', () => {
+  it.each([
+    ['asked for', false, { loadFightPre: false }, [[4050]], false],
+    ['asked for again', false, { loadFightPre: true }, [[4050]], true],
+    ['entered again', true, { loadFightPre: false, isMatching: true }, [[4050]], false],
+    ['entered without a match', true, { loadFightPre: false }, [], false],
+  ])('%s: the room query', (_, again, flags, messages, isMatching) => {
+    Object.assign(Data.temporary, flags)
+    Control.matchPlayer(again)
+    expect([sent, Data.temporary.isMatching, shown()]).toEqual([messages, isMatching, again ? ['FrameWait'] : []])
+  })
+
+  it('clears the display, folds its side panels and adds them', () => {
+    const panels = names('FightBag FightSupply FightStatisticalPanel')
+    build(...names('FightScene FightDelay'), ...panels)
+    const folded = vi.fn()
+    eventUtils.on(EventName.FIGHT_HIDE_BAG, null, folded)
+    expect(Control.supplyState).toBe(0)
+    Control.showFightScene()
+    expect([shown(), scene()]).toEqual([[...names('FightScene FightDelay'), ...panels, ...names('Horn News')], 'fight'])
+    expect(folded).toHaveBeenCalledTimes(3)
+    const bag = view('FightBag') as StandIn
+    bag.state = 1
+    expect([Control.bagState, Control.sceneIsShow('FightBag'), Control.sceneIsShow('Nobody')]).toEqual([1, true, false])
+    Control.showFightScene()
+    expect(folded).toHaveBeenCalledTimes(3)
+  })
+
+  it.each([
+    [7, 'FightRankResult'],
+    [1, 'FightRankResult'],
+    [5, 'FightRankResult'],
+    [2, 'FightCommonResult'],
+    [8, 'FightCommonResult'],
+    [3, 'FightCommonResult'],
+    [4, 'FightBountyResult'],
+    [6, 'FightAdventureResult'],
+    [9, undefined],
+  ])('of mode %i ends with %s', (model, panel) => {
+    build(...names('FightGuideResult FightRankResult FightCommonResult FightBountyResult FightAdventureResult'))
+    Data.room.model = model
+    Control.showFightResult()
+    expect(shown()).toEqual([])
+    Data.temporary.scene = 'fight'
+    for (const result of ['first', 'second']) {
+      Data.room.fightResultData = result
+      Control.showFightResult()
+    }
+    expect(shown()).toEqual(panel ? [panel] : [])
+    if (panel) expect(given(panel)).toEqual(['second'])
+    Data.room.isGuide = true
+    Control.showFightResult()
+    expect(shown()).toContain('FightGuideResult')
+  })
+})
+
+describe('tips', () => {
+  it('wait until one call ends all of them, and not before the lobby has been loaded', () => {
+    for (let i = 0; i < 3; i++) Control.wait()
+    expect(shown()).toEqual(['FrameWait'])
+    Control.removeWait()
+    expect(shown()).toEqual([])
+    Data.login.mainResComplete = false
+    Control.wait()
+    expect(shown()).toEqual([])
+  })
+
+  it('start a toast anew with its next text', () => {
+    Control.sTips('一')
+    Control.sTips('二', '#fff')
+    hand.step()
+    expect(given('ShortTips')).toEqual(['二', '#fff'])
+  })
+
+  it('open a dialog from the answer to another', () => {
+    const answer = () => Control.tips('第二')
+    Control.tips('第一', answer)
+    hand.step()
+    answer()
+    sceneLayer.remove('TipsPanel')
+    hand.step()
+    expect([shown(), given('TipsPanel')[0]]).toEqual([['TipsPanel'], '第二'])
+  })
+
+  it('warn by the dialog of a mini-game host, else by their own', () => {
+    build('WarnTips')
+    miniHost.wxAlert = vi.fn()
+    Control.warnTips('小心')
+    hand.step()
+    expect([vi.mocked(miniHost.wxAlert).mock.calls, shown()]).toEqual([[['', '小心']], []])
+    miniHost.wxAlert = () => {
+      throw new Error('refused')
+    }
+    Control.warnTips('小心')
+    hand.step()
+    expect(shown()).toEqual(['WarnTips'])
+  })
+
+  it.each([
+    [9, 'invite', [[2354, 9]], 0],
+    [9, 'friendFight', [], 0],
+    [7, 'invite', [], 7],
+    [9, 'bounty', [], 9],
+  ])('answer an invitation of player %i, kind %s', (paramUid, paramLocation, messages, left) => {
+    Object.assign(Data.temporary, { paramUid, paramLocation })
+    Control.shareOrder()
+    expect([sent, Data.temporary.paramUid]).toEqual([messages, left])
+  })
+
+  it('put any view on a layer, just above its mask', () => {
+    const { c, maskNode } = sceneLayer.layerOf('common')
+    c.x = 30
+    const tip = new DisplayNode()
+    Control.appointTips('common', tip, { x: 100, y: 50 })
+    expect([c.children, tip.x, tip.y]).toEqual([[maskNode, tip], 70, 50])
+    Control.clearCommonElement()
+    expect(c.children).toEqual([])
+  })
+})
+
+describe('equipment tooltips', () => {
+  /** 200 high; its id is its width. */
+  class EquipTips extends BaseScene {
+    constructor() {
+      super({ url: 'sample', rp: false })
+    }
+    init({ id }: { id: number }) {
+      this.width = id
+      this.height = 200
+    }
+  }
+  beforeEach(() => registerViews({ EquipTips }))
+
+  it.each([
+    ['above its point', 500, 600, 500, 400],
+    ['away from the left edge', 5, 600, 160, 400],
+    ['away from the right edge', 1070, 600, 920, 400],
+    ['below the upper edge', 500, 150, 500, 0],
+  ])('stand %s', (_, pointX, pointY, x, y) => {
+    Control.showEquipTips({ id: 300 }, { x: pointX, y: pointY }, 'panel')
+    hand.run(200)
+    expect(Control.etd?.e).toMatchObject({ x, y, alpha: 1, pivotX: 150, pivotY: 0 })
+  })
+
+  it.each([
+    ['right of the first one', 300, 200, [200, 500]],
+    ['left of it', 300, 900, [900, 600]],
+    ['at the right edge, where the first one makes room', 500, 540, [320, 820]],
+  ])('show what can be made %s', (_, width, x, places) => {
+    Control.showEquipTips({ id: width }, { x, y: 600 }, 'panel')
+    const first = Control.etd
+    if (first) Control.showFuseEquipTips({ id: width }, first)
+    hand.run(200)
+    expect([Control.etd?.e.x, Control.eftd?.e.x, Control.eftd?.e.y]).toEqual([...places, 400])
+    Control.clearEt()
+    expect([Control.etd, Control.eftd, first?.e.parent]).toEqual([undefined, undefined, undefined])
+    Control.showEquipTips({ id: width }, { x, y: 600 }, 'panel')
+    expect(Control.etd?.e).toBe(first?.e)
+  })
+})
+
+describe('popups', () => {
+  it('show another hero in an open panel', () => {
+    build('HeroInfoPanel')
+    Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }
+    for (const id of [110601, 110602]) {
+      Control.showHeroInfoPanel({ id }, 1)
+      hand.step()
+      expect(shown()).toContain('FrameWait')
+      hand.step()
+      expect([shown(), given('HeroInfoPanel')]).toEqual([['HeroInfoPanel'], [{ id }, 1]])
+    }
+  })
+
+  it('tell which of several new heroes the player had', () => {
+    build('NewHerosPanel')
+    Data.heroUtils.heroAll = { 110101: { have: true }, 110201: {} } as unknown as Record<string, HeroLine>
+    Data.proxy.setNewHero = id => Object.assign(Data.heroUtils.heroAll[id] as HeroLine, { have: true })
+    Control.showNewHerosPanel([110101, 110201, 110201])
+    hand.step()
+    expect(given('NewHerosPanel')).toEqual([
+      [110101, 110201, 110201],
+      [1, 0, 1],
+    ])
+  })
+
+  it('explain equipment before the first look at it', () => {
+    build('EquipExplainPanel', 'AdventureHeroPanel')
+    Data.adventureUtils.equipArr = { 3: 501 }
+    EquipGuideExplainOpenNumber.PVE = 0
+    Control.showAdventureHeroPanel()
+    hand.run(50)
+    expect([shown(), sent]).toEqual([['EquipExplainPanel'], [[7902]]])
+    const [kind, closed] = given('EquipExplainPanel') as [string, () => void]
+    closed()
+    hand.step()
+    expect([kind, shown(), sent]).toEqual(['pve', ['EquipExplainPanel', 'AdventureHeroPanel'], [[7902]]])
+  })
+
+  it('ask for leave in mini-games before they show ranks', () => {
+    build('AuthPanel', 'RankPanel')
+    config.platform = ReleasePlatform.WX
+    Control.showRank(2)
+    expect(shown()).toEqual(['AuthPanel'])
+    sceneLayer.remove('AuthPanel')
+    Data.login.isAuth = true
+    miniHost.shareAtlas = vi.fn()
+    const granted = given('AuthPanel')[0] as () => void
+    granted()
+    hand.step()
+    expect([shown(), given('RankPanel')]).toEqual([['RankPanel'], [2]])
+    expect(miniHost.shareAtlas).toHaveBeenCalledWith(resManager.rankUrl)
+  })
+
+  it('show the overseas edition its own offer', () => {
+    build('LimitTimeOsPanel', 'LimitTimePanel')
+    config.os = true
+    Control.showLimitTimePanel()
+    hand.step()
+    expect(shown()).toEqual(['LimitTimeOsPanel'])
+    Control.removeLimitTimePanel()
+    expect(shown()).toEqual([])
+  })
+})

@@ -1,0 +1,164 @@
+import { Data } from '../data/Data'
+import type { Cell } from '../data/rows'
+import type { Point } from '../engine'
+import type { BaseScene } from '../framework/BaseScene'
+import { config } from '../framework/config'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { sceneLayer, type ViewRef } from '../framework/sceneLayer'
+import { Control } from './Control'
+import { display, nameScene } from './display'
+import { type Callback, closes, load, showAnew, shows } from './opening'
+
+/** By room mode: what shows the end of a match. */
+const RESULTS: Record<number, string> = {
+  1: 'FightRankResult', // crazy ranked
+  2: 'FightCommonResult', // free
+  3: 'FightCommonResult', // crazy friend
+  4: 'FightBountyResult',
+  5: 'FightRankResult', // legend
+  6: 'FightAdventureResult',
+  7: 'FightRankResult',
+  8: 'FightCommonResult', // friend
+}
+
+/** A choice of cards that a card, an event or the round asks of the player. */
+export interface CardPrompt {
+  /** Cards on offer, and how many are to be chosen. */
+  list: Cell[]
+  number?: number
+  title?: string
+  /** Title of the heap. */
+  heap?: string
+  /** Cards show their numbers as they stand now. */
+  cvl?: boolean
+  selectAll?: boolean
+}
+
+interface SidePanel extends BaseScene {
+  /** 1 unfolded, 0 folded. */
+  state: number
+}
+
+const foldState = (panel: string) => sceneLayer.get<SidePanel>(panel)?.state ?? 0
+
+/** Adds a side panel unfolded; those already there fold. */
+const unfolds = (panel: string) => () => {
+  Control.clearLinked()
+  sceneLayer.add(panel)
+}
+
+/** The way into a fight and out of it, and what opens over it. */
+export const fight = {
+  /** Asks the server for the player's room: for a new match, or to enter again one that is known to exist. */
+  matchPlayer(again?: boolean) {
+    const { temporary } = Data
+    if (again) Control.wait()
+    else {
+      Control.removeWait()
+      if (temporary.scene === 'fight') Control.showMain()
+      temporary.isMatching = true
+    }
+    if (!temporary.loadFightPre) {
+      temporary.loadFightPre = true
+      if (!temporary.isMatching) return
+      temporary.isMatching = false
+    }
+    game.server.send(4050)
+  },
+
+  // Matching
+
+  /** The queue. */
+  showMatchPanel() {
+    display(['MainBottom', 'MatchPanel', 'MatchTips'], { scene: 'match' })
+    eventUtils.event(EventName.NEWS_STOP)
+  },
+  hideMatchPanel: closes('MatchPanel'),
+
+  /** Loading before the fight, over the scene on display. */
+  showMatchLoading(again?: boolean) {
+    nameScene('match')
+    sceneLayer.remove('MatchPanel')
+    sceneLayer.add('MatchLoading', [again])
+    sceneLayer.add('MatchTips')
+    eventUtils.event(EventName.NEWS_STOP)
+  },
+  /** The tips stay until the fight clears the display. */
+  hideMatchLoading: closes('MatchLoading'),
+
+  // The fight scene; whoever opens it has loaded its files
+
+  loadFightRes(done?: () => void) {
+    load(['fightRes'], () => {
+      Data.temporary.loadFightPre = true
+      done?.()
+    })
+  },
+  showFightScene() {
+    if (Data.temporary.scene === 'fight') return
+    display(['FightScene', 'FightDelay', 'Horn', 'News'], { scene: 'fight' })
+    Control.showFightBag()
+    Control.showFightSupply()
+    Control.showFightStatistical()
+    eventUtils.event(EventName.NEWS_STOP)
+  },
+  /** For developers: a fight without a match. */
+  showFightTest() {
+    display(['FightScene', 'FightDelay', 'CircleControl'], { scene: 'fight' })
+    eventUtils.event(EventName.NEWS_STOP)
+  },
+
+  showFightResult() {
+    if (!Data.temporary.scene) return
+    const { isGuide, model, fightResultData } = Data.room
+    if (isGuide) sceneLayer.add('FightGuideResult')
+    else if (RESULTS[model]) showAnew(RESULTS[model], [fightResultData])
+    if (config.resultLianDongBanner) sceneLayer.add('ResultBanner')
+  },
+
+  /** The view exists and is on display. */
+  sceneIsShow: (view: ViewRef) => !!sceneLayer.get(view)?.parent,
+
+  // Side panels, of which one at most is unfolded
+
+  clearLinked() {
+    eventUtils.event(EventName.FIGHT_HIDE_BAG)
+    eventUtils.event(EventName.HIDE_SUPPLY_PANEL)
+    eventUtils.event(EventName.FIGHT_HIDE_STATISTICAL)
+  },
+  showFightBag: unfolds('FightBag'),
+  showFightSupply: unfolds('FightSupply'),
+  removeFightSupply: closes('FightSupply'),
+  showFightStatistical: unfolds('FightStatisticalPanel'),
+  get bagState() {
+    return foldState('FightBag')
+  },
+  get supplyState() {
+    return foldState('FightSupply')
+  },
+  get statisticalState() {
+    return foldState('FightStatisticalPanel')
+  },
+
+  // Popups
+
+  showCardHeapPanel: shows('CardHeapPanel'),
+  showOutCardHeapPanel: shows<[cards: unknown[]]>('OutCardHeapPanel'),
+  showDiscardHeapPanel: shows('DiscardHeapPanel'),
+  showThrowCardHeapPanel: shows('ThrowCardHeapPanel'),
+  showFightChoiceCardPanel: shows<[prompt: CardPrompt, chosen: Callback]>('FightChoiceCardPanel'),
+  removeFightChoiceCardPanel: closes('FightChoiceCardPanel'),
+  showFightTakeCardPanel: shows<[prompt: CardPrompt, chosen: Callback]>('FightTakeCardPanel'),
+  removeFightTakeCardPanel: closes('FightTakeCardPanel'),
+  showFightChatPanel: shows('FightChatPanel'),
+  removeFightChatPanel: closes('FightChatPanel'),
+  /** Menus beside a hero on the board. */
+  showSupplyExchangeMenu: shows<[heroId: Cell, position: Point]>('ExchangeMenu'),
+  removeSupplyExchangeMenu: closes('ExchangeMenu'),
+  showSupplySelectRuneMenu: shows<[heroId: Cell, position: Point]>('SelectRuneMenu'),
+  removeSupplySelectRuneMenu: closes('SelectRuneMenu'),
+  showAdventureUplv: shows('FightAdventureUplv'),
+  removeAdventureUplv: closes('FightAdventureUplv'),
+}

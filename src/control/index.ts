@@ -1,0 +1,15 @@
+import { Control } from './Control'
+import { fight } from './fight'
+import { popups } from './popups'
+import { scenes } from './scenes'
+import { startup } from './startup'
+import { tips } from './tips'
+import { tooltips } from './tooltips'
+
+// as descriptors, since some members are read anew each time
+for (const group of [startup, tips, tooltips, scenes, fight, popups]) {
+  Object.defineProperties(Control, Object.getOwnPropertyDescriptors(group))
+}
+
+export { resManager } from './resManager'
+export { Control }

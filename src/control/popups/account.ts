@@ -1,0 +1,63 @@
+import { Data } from '../../data/Data'
+import { loadUtils } from '../../framework/loadUtils'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { Control } from '../Control'
+import { type Callback, closes, load, loads, shows, waits } from '../opening'
+import { resManager } from '../resManager'
+
+/** Sign-in, identity, agreement and what else belongs to the player's account. */
+export const account = {
+  showAppLogin: waits<[done?: Callback]>('AppLogin', 'appLoginRes'),
+  removeAppLogin: closes('AppLogin'),
+  showAppPhoneLogin: waits('AppPhoneLogin', 'appLoginRes'),
+  removeAppPhoneLogin: closes('AppPhoneLogin'),
+
+  /** The real name; it takes the place of the sign-in by phone. */
+  showAppIdentity() {
+    load(['appLoginRes'], () => {
+      sceneLayer.remove('AppPhoneLogin')
+      sceneLayer.add('AppIdentity')
+    })
+  },
+  removeAppIdentity: closes('AppIdentity'),
+  /** Minors may not play at this hour. */
+  showAppIndulgePrompt() {
+    sceneLayer.remove('AppLogin')
+    sceneLayer.add('AppIndulgePrompt')
+  },
+
+  showBindAccount: waits('BindAccountPanel', 'userInfoRes'),
+  showAppBindPhone: loads('AppBindPhone', 'appLoginRes'),
+  removeAppBindPhone: closes('AppBindPhone'),
+  removeAppBind: closes('BindAccountPanel', 'AppBindPhone'),
+
+  showAppChangeName: loads('AppChangeName', 'appLoginRes'),
+  removeAppChangeName: closes('AppChangeName'),
+  showAppRenameRepeatConfirm: loads<[done: Callback]>('AppRenameRepeatConfirm', 'appLoginRes'),
+  showAppExchangeCode: waits('AppExchangeCode', 'appLoginRes'),
+  removeAppExchangeCode: closes('AppExchangeCode'),
+  showAppVersitonUpdate: waits<[version?: unknown, goOn?: Callback]>('AppVersionUpdate', 'appLoginRes'),
+  removeAppVersitonUpdate: closes('AppVersionUpdate'),
+  showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
+
+  /** The account is to be deleted: over the login screen. */
+  showAppLogout() {
+    Data.temporary.logining = false
+    Data.temporary.isLoading = false
+    Control.showLogin()
+    sceneLayer.add('AppLogout')
+  },
+  removeAppLogout: closes('AppLogout'),
+  showAppLogoutSubmit: shows('AppLogoutSubmit'),
+
+  showAppAgreementPanel: loads<[agreed: Callback]>('AppAgreementPanel', 'tipsRes'),
+  /** Loads without progress events: the loading screen beneath counts its own files. */
+  showAgreementExplainPanel(document: 'agreement' | 'privacy') {
+    Control.wait()
+    const done = () => {
+      Control.removeWait()
+      sceneLayer.add('AgreementExplainPanel', [document])
+    }
+    loadUtils.load(resManager.agreementRes, done, null, true, true)
+  },
+}

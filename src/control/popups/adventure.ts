@@ -1,0 +1,85 @@
+import { Data } from '../../data/Data'
+import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { valuesOf } from '../../data/keyed'
+import type { Cell } from '../../data/rows'
+import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { Control } from '../Control'
+import { type Callback, closes, loadWaiting, shows, waits } from '../opening'
+
+/** An event of the run, as the server described it. */
+type EventInfo = unknown
+
+/** The adventure's map, its events and merchants, and the run's own panels. */
+export const adventure = {
+  // Map
+
+  showAdventureMapPointInfo: shows('AdventureMapPointInfo'),
+  removeAdventureMapPointInfo: closes('AdventureMapPointInfo'),
+  showAdventureMapCrossBoxRewardPanel: shows('AdventureMapCrossBoxRewardPanel'),
+  showAdventureSelectHeroPanel: shows<[chosen: Callback]>('AdventureSelectHeroPanel'),
+  showAdventureHotLineup: waits('AdventureHotLineup', 'adventureCrossRecordRes'),
+  showAdventureCrossRecord: waits('AdventureCrossRecordPanel', 'adventureCrossRecordRes'),
+  showAdventureCrossRecordInfo: waits<[entry: unknown]>('AdventureCrossRecordInfoPanel', 'adventureCrossRecordInfoRes'),
+  showAdventureRookiePanel: waits('AdventureRookiePanel', 'adventureRookieRes'),
+  showOpenAni: waits<[box: { openSkin: string; closeSkin: string }, opened?: Callback]>(
+    'OpenAni',
+    'openBoxRes',
+    'winBoxRes',
+  ),
+
+  // Events
+
+  showAdventureChoiceBless: waits<[info: EventInfo]>('AdventureChoiceBlessPanel', 'adventureBlessOrDemonPanelRes'),
+  closeAdventureChoiceBless: closes('AdventureChoiceBlessPanel'),
+  showAdventureChoiceDemonBless: waits<[info: EventInfo]>(
+    'AdventureChoiceDemonBlessPanel',
+    'adventureBlessOrDemonPanelRes',
+  ),
+  closeAdventureChoiceDemonBless: closes('AdventureChoiceDemonBlessPanel'),
+  showAdventureEventBox: waits<[info: EventInfo, done?: Callback]>('AdventureEventBoxPanel', 'adventureCardRes'),
+  closeAdventureEventBox: closes('AdventureEventBoxPanel'),
+  showAdventureEventLuckBox: waits<[info: EventInfo, done?: Callback]>(
+    'AdventureEventLuckBoxPanel',
+    'adventureCardRes',
+  ),
+  closeAdventureEventLuckBox: closes('AdventureEventLuckBoxPanel'),
+  showAdventureWiseMall: waits<[info: EventInfo, done?: Callback]>('AdventureWiseMallPanel', 'adventureCardRes'),
+  closeAdventureWiseMall: closes('AdventureWiseMallPanel'),
+  showAdventureWarriorMall: waits<[info: EventInfo, done?: Callback]>('AdventureWarriorMallPanel', 'adventureCardRes'),
+  showAdventureEquipMall: waits<[info: EventInfo]>('AdventureEquipMall', 'adventureEquipRes'),
+  showAdventureExchange: waits<[info: EventInfo]>('AdventureExchangePanel', 'adventureExchangeRes'),
+  showAdventureDiscardPanel: waits<[info: EventInfo, done?: Callback]>('AdventureDiscardPanel', 'adventureCardRes'),
+  closeAdventureDiscardPanel: closes('AdventureDiscardPanel'),
+  showAdventureTrain: waits<[info: EventInfo]>('AdventureTrainPanel', 'adventureTrainRes'),
+  showTrainRecordPanel: waits('AdventureTrainRecordPanel', 'adventureTrainRes'),
+
+  // The run: blessings, cards, runes, heroes
+
+  showAdventureBlessPanel: waits('AdventureBlessPanel', 'adventureBlessOrDemonPanelRes'),
+  showAdventureCardPanel: waits<[select?: Callback, title?: string]>('AdventureCardPanel', 'adventureCardRes'),
+  removeAdventureCardPanel: closes('AdventureCardPanel'),
+  showCardOperationPanel: shows<[cardId: Cell, operation: Cell, select: Callback]>('CardOperationPanel'),
+  removeCardOperationPanel: closes('CardOperationPanel'),
+  showAdventureRunePanel: waits('AdventureRunePanel', 'runeRes'),
+  removeAdventureRunePanel: closes('AdventureRunePanel'),
+  showAdventureSelectRunePanel: shows('AdventureSelectRunePanel'),
+  removeAdventureSelectRunePanel: closes('AdventureSelectRunePanel'),
+  showAdventureRevive: waits('AdventureRevive', 'adventureReviveRes'),
+  showAdventureResult: waits<[result: unknown]>('AdventureResult', 'adventrueResultRes'),
+
+  /** The first time that there is equipment in the bag, its explanation comes before the heroes. */
+  showAdventureHeroPanel() {
+    loadWaiting(['adventureHeroRes'], () => {
+      const hasEquipment = valuesOf(Data.adventureUtils.equipArr).some(id => Number(id) > 0)
+      if (EquipGuideExplainOpenNumber.PVE > 0 || !hasEquipment) {
+        sceneLayer.add('AdventureHeroPanel')
+        return
+      }
+      Control.showEquipExplainPanel('pve', () => Control.showAdventureHeroPanel())
+      EquipGuideExplainOpenNumber.PVE++
+      game.server.send(7902)
+    })
+  },
+  removeAdventureHeroPanel: closes('AdventureHeroPanel'),
+}

@@ -1,0 +1,36 @@
+import { Data } from '../../data/Data'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { type Callback, closes, shows, waits } from '../opening'
+import { tips } from '../tips'
+
+/** What an overlay leaves open of the screen: a rectangle of the stage or several. */
+type Cutout = unknown
+
+type GuideArguments = [cutout?: Cutout, done?: Callback, repeat?: string, tipsImage?: string, repeatTipsImage?: string]
+type HintArguments = [step: number, cutout?: Cutout, done?: Callback, repeat?: string, tipsImage?: string]
+
+/** The tutorial's overlays and what explains the game. */
+export const guide = {
+  /** Shown anew for the current step, when that has something to say. */
+  showGuidePanel(...args: GuideArguments) {
+    eventUtils.event('clear_guide_card_mask')
+    guide.hideGuidePanel()
+    if (Data.guide.data?.content) sceneLayer.add('GuidePanel', args)
+  },
+  hideGuidePanel() {
+    tips.removeFingerPanel()
+    sceneLayer.remove('GuidePanel')
+  },
+  showCommonGuidePanel(...args: HintArguments) {
+    guide.hideCommonGuidePanel()
+    if (Data.guide.getDataByStep(args[0])) sceneLayer.add('CommonGuidePanel', args)
+  },
+  hideCommonGuidePanel: closes('CommonGuidePanel'),
+
+  showGameGuideClassify: waits('GameGuideClassify', 'guidePanelRes'),
+  showGameGuidePanel: waits<[title: string]>('GameGuidePanel', 'guidePanelRes'),
+  showModelExplainPanel: waits<[mode: unknown]>('ModelExplainPanel', 'modelExplainRes'),
+  showEquipExplainPanel: waits<[kind: 'pve' | 'Pvp', closed?: Callback]>('EquipExplainPanel', 'modelExplainRes'),
+  showPropExplain: shows<[items: unknown[]]>('PropExplain'),
+}

@@ -1,0 +1,84 @@
+import { Data } from '../../data/Data'
+import type { Cell } from '../../data/rows'
+import { Control } from '../Control'
+import { type Callback, closes, load, showAnew, shows, waits } from '../opening'
+import { resManager } from '../resManager'
+import type { HeroRequest } from '../resources/heroes'
+
+type HeroInfo = [hero: HeroRequest, level?: Cell, hideTurns?: boolean, mode?: Cell, button?: number]
+
+/** What the hero panel will show when everything is loaded; a later request wins. */
+let heroInfo: HeroInfo
+
+const newHero = waits<[heroId: Cell]>('NewHeroPanel', 'heroPainted')
+const newHeroes = waits<[heroIds: Cell[], owned: number[]]>('NewHerosPanel', 'heroPainted')
+
+/** Heroes with their skins, cards and runes; lineups; the bag. */
+export const heroes = {
+  showHeroInfoPanel(...info: HeroInfo) {
+    heroInfo = info
+    Control.wait()
+    load(['heroGroupRes'], heroes.checkSkinComplete)
+  },
+  /** Loads the hero's skeletons, then opens the panel afresh. */
+  checkSkinComplete() {
+    resManager.loadHero([heroInfo[0]], () => {
+      Control.removeWait()
+      showAnew('HeroInfoPanel', heroInfo)
+    })
+  },
+  removeHeroInfoPanel: closes('HeroInfoPanel'),
+  showHeroRaceDutyExplainPanel: shows<[bond: Cell, count?: number]>('FettersPanel'),
+  showBuffPanel: shows<[bond: Cell]>('FettersPanel'),
+
+  // Lineups
+
+  showHeroGroup: waits<[lineup: unknown]>('QueryHeroGroupPanel', 'heroGroupRes'),
+  removeHeroGroup: closes('QueryHeroGroupPanel'),
+  showHeroGroupSuggestPanel: waits('HeroGroupSuggestPanel', 'heroGroupRes'),
+  showSetHeroGroupNamePanel: waits('SetHeroGroupNamePanel', 'heroGroupRes'),
+  removeSetHeroGroupNamePanel: closes('SetHeroGroupNamePanel'),
+  showAddHeroGroupPanel: waits('AddHeroGroupPanel', 'heroGroupRes'),
+  removeAddHeroGroupPanel: closes('AddHeroGroupPanel'),
+  showBanPickSuggestLineup: waits<[replaced?: string, row?: number]>('BanPickSuggestLineup', 'adventureMainRes'),
+  removeBanPickSuggestLineup: closes('BanPickSuggestLineup'),
+
+  // New heroes and skins
+
+  showBuyHeroPanel: waits<[heroId: Cell]>('BuyHeroPanel', 'heroPainted'),
+  removeBuyHeroPanel: closes('BuyHeroPanel'),
+  showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
+  removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
+  showUnlockHeroSkinTipsPanel: waits<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
+  showNewHeroPanel(heroId: number) {
+    Data.proxy.setNewHero(heroId)
+    newHero(heroId)
+  },
+  /** Tells the panel which of them the player had already. */
+  showNewHerosPanel(heroIds: number[]) {
+    const owned = heroIds.map(id => {
+      const had = Data.heroUtils.heroAll[id]?.have
+      Data.proxy.setNewHero(id)
+      return had ? 1 : 0
+    })
+    newHeroes(heroIds, owned)
+  },
+
+  // Cards and runes
+
+  showTalentInfoPanel: waits<[card: unknown, offerMaking?: boolean, liveNumbers?: boolean]>(
+    'LookTalentCardPanel',
+    'fightRes',
+  ),
+  removeTalentInfoPanel: closes('LookTalentCardPanel'),
+  showTalentMakeDecomPanel: shows<[mode: Cell, card: unknown, done?: Callback]>('TalentMakeDecomPanel'),
+  removeTalentMakeDecomPanel: closes('TalentMakeDecomPanel'),
+  showRuneInfo: waits<[runeId: Cell, offerMaking?: boolean, describe?: string]>('RuneInfoPanel', 'runeRes'),
+  removeRuneInfo: closes('RuneInfoPanel'),
+  showNewRunePanel: waits<[runeId: Cell]>('NewRunePanel', 'runeRes'),
+
+  // Bag
+
+  showBagUse: shows<[entry: unknown]>('BagUsePanel'),
+  showBagSell: shows<[entry: unknown]>('BagSellPanel'),
+}

@@ -1,0 +1,54 @@
+import { Data } from '../../data/Data'
+import type { Cell } from '../../data/rows'
+import { config, ReleasePlatform } from '../../framework/config'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { askHost } from '../../platform/miniHost'
+import { Control } from '../Control'
+import { type Callback, loadWaiting, shows, waits } from '../opening'
+import { resManager } from '../resManager'
+
+/** In mini-games the player first lets the game use the host profile; then the operation runs again. */
+function isAuthorised(again: () => void): boolean {
+  if (config.platform === ReleasePlatform.APP || Data.login.isAuth) return true
+  Control.showAuth(again)
+  return false
+}
+
+/** Season, news, mail, tasks, ranks, profile, friends and bounty. */
+export const lobby = {
+  showLastSeasonPanel: waits('LastSeasonPanel', 'seasonRes'),
+  showNewSeasonExtendsPanel: waits('NewSeasonExtendsPanel', 'seasonRes'),
+  showNews: waits('NewsScene', 'newsRes'),
+  showNewsExplainPanel: shows('NewsExplainPanel'),
+  showNoticePanel: shows<[mustStay?: boolean]>('NoticePanel'),
+  showEmailPanel: waits('EmailPanel', 'emailRes'),
+  showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes'),
+
+  /** Takes the place of the task rules. */
+  showTaskPanel(taskId: Cell) {
+    loadWaiting(['taskRes'], () => {
+      sceneLayer.remove('TaskInfoPanel')
+      sceneLayer.add('TaskPanel', [taskId])
+    })
+  },
+  showTaskInfoPanel: waits('TaskInfoPanel', 'taskRes'),
+
+  /** Boards: 1 crazy, 2 adventure, 3 ranked. */
+  showRank(board: number) {
+    if (!isAuthorised(() => Control.showRank(board))) return
+    loadWaiting(['rankRes'], () => {
+      askHost('shareAtlas', resManager.rankUrl)
+      sceneLayer.add('RankPanel', [board])
+    })
+  },
+  showUserInfo() {
+    if (isAuthorised(() => Control.showUserInfo())) loadWaiting(['userInfoRes'], () => sceneLayer.add('UserInfo'))
+  },
+  showAuth: shows<[granted: Callback]>('AuthPanel'),
+  showSettingPanel: waits('SettingPanel', 'userInfoRes'),
+
+  showJoinFriendPanel: waits('JoinFriendPanel', 'friendRes'),
+  showBountyStart: waits('BountyStart', 'bountyRes'),
+  showBountyAlivePanel: shows('BountyAlivePanel'),
+  showBountyGetReward: shows('BountyGetReward'),
+}

@@ -1,0 +1,63 @@
+import { CompareUtils } from '../../data/CompareUtils'
+import type { Cell } from '../../data/rows'
+import { config } from '../../framework/config'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { type Callback, closes, loadWaiting, showAnew, shows, waits } from '../opening'
+
+const limitTimePanel = () => (config.os ? 'LimitTimeOsPanel' : 'LimitTimePanel')
+
+/** Shop, boxes, offers, and what the player has been given. */
+export const rewards = {
+  // Shop
+
+  showMallGoodsInfoPanel: shows<[goods: unknown, zone?: unknown]>('MallGoodsInfoPanel'),
+  removeMallGoodsInfoPanel: closes('MallGoodsInfoPanel'),
+  showGloryMallGoodsInfoPanel: shows<[goods: unknown, zone?: unknown]>('GloryMallGoodsInfoPanel'),
+  removeGloryMallGoodsInfoPanel: closes('GloryMallGoodsInfoPanel'),
+  showGloryRoadVipExplain() {
+    const view = config.os ? 'GloryRoadOsVipExplain' : 'GloryRoadVipExplain'
+    loadWaiting(['gloryRoadRes'], () => sceneLayer.add(view))
+  },
+
+  // Boxes; their contents lie in `Data.temporary.openBoxData`
+
+  showOpenBoxAniPanel: waits('OpenBoxAniPanel', 'heroPainted', 'openBoxRes'),
+  showOpenRuneAniPanel: waits('OpenRuneAniPanel', 'heroPainted', 'openBoxRes'),
+  showOpenBlessAniPanel: waits('OpenBlessAniPanel', 'heroPainted', 'openBoxRes'),
+  showWinBoxPanel: waits<[slot: unknown]>('WinBoxPanel', 'winBoxRes'),
+  hideWinBoxPanel: closes('WinBoxPanel'),
+  showOpenWinBoxAni() {
+    loadWaiting(['winBoxRes'], () => {
+      sceneLayer.remove('WinBoxPanel')
+      sceneLayer.add('WinBoxOpenAni')
+    })
+  },
+
+  // Offers
+
+  showUsPanel: waits('UsPanel', 'usRes'),
+  showUsVideoGetPanel: waits('UsVideoGetPanel', 'usRes'),
+  removeUsVideoGetPanel: closes('UsVideoGetPanel'),
+  showInvitePanel: waits('InvitePanel', 'inviteRes'),
+  showLoginRewardPanel() {
+    const view = CompareUtils.isNewPlayer ? 'LoginRewardPanel' : 'OldLoginRewardPanel'
+    loadWaiting(['loginRewardRes'], () => sceneLayer.add(view))
+  },
+  showEverydayMedalPanel: waits('EverydayMedalPanel', 'everydayMedalRes'),
+  showLimitTimePanel() {
+    loadWaiting(['limitTimeRes'], () => sceneLayer.add(limitTimePanel()))
+  },
+  removeLimitTimePanel() {
+    sceneLayer.remove(limitTimePanel())
+  },
+  showMadPrompt: waits<[done?: Callback]>('MadPrompt', 'advRes'),
+  showMadVipPrompt: waits('MadVipPrompt', 'advRes'),
+
+  // Gains
+
+  showTimePanel: waits<[milestone: { type: string; data?: unknown }]>('ShowTimePanel', 'showTimeRes'),
+  showNewBlessOrCardPanel: waits<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes'),
+  showGetProp: shows<[title: string, id: Cell, number: number, converted?: { id: Cell; number: number }]>('GetProp'),
+  /** A list that is still open is credited when it goes, so the next one must not just raise it. */
+  showGetPropList: (list: unknown[]) => showAnew('GetPropList', [list]),
+}

@@ -1,0 +1,199 @@
+import { Data } from '../data/Data'
+import { Words } from '../data/LanguageUtils'
+import type { LineupHero } from '../data/player'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
+import { sound } from '../framework/sound'
+import { askHost } from '../platform/miniHost'
+import { Control } from './Control'
+import { display, given, type Shown, unlessLeft } from './display'
+import { load, loadWaiting } from './opening'
+import { type ListName, resManager } from './resManager'
+
+/** The lobby's bar of tabs; it keeps the tab it shows. */
+const TABS: Shown = { view: 'BottomIcon', still: true }
+const SHOP_TAB: Shown = { ...TABS, args: [3] }
+const LOBBY_TAB = 1
+const BACK = given('SceneBack', () => Control.backScene())
+
+const isIn = (scene: string) => Data.temporary.scene === scene
+
+/** Opens a scene when its lists have loaded, also over itself. */
+function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
+  loadWaiting(
+    lists,
+    unlessLeft(() => display(views, { scene })),
+  )
+}
+
+/** The same, but who is in the scene already stays there. */
+function enter(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
+  if (!isIn(scene)) open(scene, lists, ...views)
+}
+
+/** The full-screen scenes of lobby, matching and adventure, and the way back from them. */
+export const scenes = {
+  /** What the back button does, newest last. */
+  preScene: [] as ((() => void) | undefined)[],
+
+  /** To be called right before a scene opens: how its back button leaves it. */
+  savePreScene(back?: () => void) {
+    Control.preScene.push(back)
+  },
+  backScene() {
+    if (Control.preScene.length) Control.preScene.pop()?.()
+    else Control.showMain()
+  },
+
+  /** The lobby; without a tab, or with a negative one, its own. */
+  showMain(tab = LOBBY_TAB) {
+    Control.loadingTips(Words.TIPUTILS_LOADING_RES)
+    sceneLayer.remove('OpenBoxAniPanel')
+    if (isIn('login')) Control.showLoading()
+    if (isIn('main')) {
+      Control.init()
+      return
+    }
+    const bar = given('BottomIcon', tab >= 0 ? tab : LOBBY_TAB)
+    const show = unlessLeft(() => {
+      display(['MainBottom', 'MainScene', 'LeftIcon', 'RightIcon', bar, 'HeadIcon', 'Horn', 'News'], { scene: 'main' })
+      Control.init()
+      Data.delayUtils.pick()
+    })
+    load(['mainRes'], () => {
+      Data.login.mainResComplete = true
+      show()
+    })
+  },
+
+  showHero: () => enter('hero', ['heroGroupRes'], 'MainBottom', TABS, 'HeroScene', 'ResIcon'),
+  showBag: () => enter('bag', ['bagRes'], 'MainBottom', TABS, 'BagScene', 'ResIcon'),
+  showPic: () => enter('ill', ['heroGroupRes'], 'MainBottom', TABS, 'PicScene', BACK),
+  showHead: () => enter('head', ['heroGroupRes'], 'MainBottom', TABS, 'HeadScene', BACK),
+  showRune: () => enter('rune', ['runeRes'], 'MainBottom', TABS, 'RuneScene', BACK),
+  showChallenge: () => enter('challenge', ['challengeRes'], 'MainBottom', TABS, 'ChallengeScene', 'ResIcon'),
+  showGloryMall: () => enter('gloryMall', ['gloryRoadRes'], 'MainBottom', 'GloryMallScene', BACK),
+  showGloryRoad: () => open('gloryRoad', ['gloryRoadRes'], 'MainBottom', 'GloryRoadScene', BACK),
+  showFriendScene: () => open('friend', ['friendRes'], 'MainBottom', 'FriendScene', BACK),
+
+  /** `section`: where the shop is scrolled to. */
+  showMall: (section?: string) =>
+    enter('mall', ['mallRes'], 'MainBottom', SHOP_TAB, given('MallScene', section), 'ResIcon'),
+
+  /** The towers' pictures came with the bag. */
+  showTower() {
+    if (!isIn('tower')) display(['MainBottom', TABS, 'TowerScene', BACK], { scene: 'tower' })
+  },
+
+  showFace() {
+    if (isIn('face')) return
+    const show = unlessLeft(() => display(['MainBottom', TABS, 'FaceScene', BACK], { scene: 'face' }))
+    Control.wait()
+    resManager.loadFace(() => {
+      Control.removeWait()
+      show()
+    })
+  },
+
+  showSeasonScene() {
+    if (Data.season.sid) open('season', ['seasonRes'], 'MainBottom', 'SeasonScene', BACK)
+    else Control.sTips('休赛中')
+  },
+
+  /** The hero's cards of a lineup, by default the current one; this editor and the temple have back buttons of their own. */
+  showHeroCardEditScene: (lineup?: LineupHero[], readOnly?: boolean) =>
+    open('edit', ['heroCardEditRes'], 'MainBottom', given('HeroCardEditScene', lineup, readOnly)),
+
+  // Matching
+
+  showMatchScene() {
+    Data.temporary.isShowHero = false
+    const show = unlessLeft(() => {
+      display(['MainBottom', 'MatchScene', BACK, 'ResIcon'], { scene: 'match' })
+      eventUtils.event(EventName.NEWS_STOP)
+    })
+    loadWaiting(['matchRes'], show)
+  },
+
+  /** Who calls it waits already. */
+  showPickScene() {
+    const views = ['MainBottom', 'FightPickScene', 'FightPickGiveupMenu', 'FightPickExplainMenu', 'ResIcon']
+    const show = unlessLeft(() => display(views, { scene: 'banpick' }))
+    load(['pickRes'], () => {
+      Control.removeWait()
+      show()
+    })
+  },
+
+  /** `won`: how the bounty fight ended from which the player comes. */
+  showBountyScene(won?: boolean) {
+    const show = unlessLeft(() => {
+      sound.play('main')
+      display(['MainBottom', given('BountyScene', won), BACK], { scene: 'bounty' })
+    })
+    loadWaiting(['bountyRes'], show)
+  },
+
+  // Adventure
+
+  showAdventureMap: () =>
+    enter(
+      'adventure_map',
+      ['adventureMapRes', 'adventureMainRes', 'heroPainted'],
+      'AdventureMapScene',
+      'AdventureMapLeftIcon',
+      'AdventureMapRightIcon',
+      'AdventureMapTopIcon',
+      BACK,
+    ),
+
+  showAdventureTempleScene: () => open('adventure_temple', ['adventureTempleRes'], 'MainBottom', 'AdventureTemple'),
+
+  showAdventureChallenge(shown?: () => void) {
+    const scene = 'adventure_challenge'
+    Control.loadingTips(Words.TIPUTILS_LOADING_RES)
+    if (isIn('login')) Control.showLoading()
+    if (isIn(scene)) {
+      shown?.()
+      return
+    }
+    const show = unlessLeft(() => {
+      Data.room.clear()
+      sound.play('main')
+      const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']
+      display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
+      shown?.()
+    })
+    loadWaiting(['adventureMainRes'], () => {
+      Data.login.mainResComplete = true
+      show()
+    })
+  },
+
+  // Arriving in the lobby
+
+  init() {
+    const { temporary, user, proxy } = Data
+    if (temporary.fightOverShow && temporary.shareGetArr.length) Control.showShareGetTips()
+    temporary.fightEnd = false
+    Data.room.clear()
+    Data.enemy.clear()
+    askHost('shareAtlas', resManager.rankUrl)
+    askHost('uploadWxOpenArea', proxy.starTransformRank(user.star_number))
+    eventUtils.event(EventName.DO_GUIDE)
+    sound.play('main')
+    if (!proxy.getNoticeState()) {
+      proxy.setNoticeState(1)
+      if (!user.isGuide) game.server.send(2410)
+    }
+    Control.shareOrder()
+    Control.seasonResult()
+  },
+
+  /** The result of the last season, until the player has seen it. */
+  seasonResult() {
+    if (isIn('main') && Data.season.lastSeason && !Data.user.isGuide) Control.showLastSeasonPanel()
+  },
+}

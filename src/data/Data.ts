@@ -1,0 +1,211 @@
+import type { TimerUtils } from '../framework/TimerUtils'
+import type { BuffData } from '../rules/BuffData'
+import type { CardRoom } from '../rules/CardRoom'
+import type { CardUtils } from '../rules/CardUtils'
+import type { EquipUtils } from '../rules/EquipUtils'
+import type { FettersUtils } from '../rules/FettersUtils'
+import type { FightDataUtils } from '../rules/FightDataUtils'
+import type { RuleOperations } from '../rules/operations'
+import type { Adv } from './Adv'
+import type { BlessTables, HeroTables } from './catalogues'
+import type { Email } from './Email'
+import type { FightChatData } from './FightChatData'
+import type { GloryRoadData } from './GloryRoadData'
+import type { HeadUtils } from './HeadUtils'
+import type { HeroGroupData, HeroGroupStateData } from './HeroGroupData'
+import type { Horn$1 } from './Horn'
+import type { Keyed } from './keyed'
+import type { LoginData } from './LoginData'
+import type { MainDelayUtils } from './MainDelayUtils'
+import type { MatchData } from './MatchData'
+import type { NewPlayerLimitTimeData } from './NewPlayerLimitTimeData'
+import type { News$1 } from './News'
+import type { StoreProxy } from './Proxy'
+import type { BagEntry, BoardEntry, DayLoginData, Deck, DeckSkin, LineupHero, OwnedSkins } from './player'
+import type { RankStarData } from './RankStarData'
+import type {
+  AdventureMapRecord,
+  AdventurePointRecord,
+  AdventureRecord,
+  BountyRecord,
+  GuideRecord,
+  RuneRecord,
+} from './received'
+import type {
+  BondTier,
+  CardData,
+  CardRow,
+  CollectItem,
+  DayRankReward,
+  EquipmentRow,
+  InviteRow,
+  PropData,
+  SkinRow,
+  SupplyRuleRow,
+  TalentRow,
+} from './rows'
+import type { Season } from './Season'
+import type { GloryShopData, ShopData } from './ShopData'
+import type { StoryUtils } from './StoryUtils'
+import type { TalentData } from './TalentData'
+import type { Task } from './Task'
+import type { Temporary } from './Temporary'
+import type { TowerUtils } from './TowerUtils'
+import type { Us } from './Us'
+import type { UserData } from './UserData'
+import type { VeskConfig } from './VeskConfig'
+import type { WinBoxData } from './WinBoxData'
+
+/** The live fight scene, by which every part of a fight reaches its layers. */
+// biome-ignore lint/suspicious/noExplicitAny: gives way to the type of the scene's class once the fight has one
+export type FightScene = Record<string, any>
+
+/** Everything the client knows of the game and its player. Records are made once and never replaced. */
+export interface Store {
+  // Tables of the game
+
+  /** Items by id. */
+  prop: Keyed<PropData>
+  /** Head frames and tower skins, the default one first. */
+  headFrame: CollectItem[]
+  tower: CollectItem[]
+  /** Cards for screens and for the card effect engine, and their ids in table order. */
+  cardDataArr: Keyed<CardData>
+  cardBaseData: Keyed<CardRow>
+  cardlist: number[]
+  /** The cards of each hero. */
+  talentArr: Keyed<TalentRow>
+  /** The skins of each hero, the default one first. */
+  skinArr: Keyed<SkinRow[]>
+  /** Bond tiers by race or profession in rising order, and by their own id. */
+  buff: Keyed<BondTier[]>
+  buffByID: Keyed<BondTier>
+  /** Equipment by id; the two items that the shop makes come last. */
+  excal_equip: Keyed<EquipmentRow>
+  /** What quick buying collects for each hero. */
+  supplyRule: Keyed<SupplyRuleRow>
+  /** Rewards for inviting players, with those invited. */
+  inviteArr: InviteRow[]
+  /** Daily rewards by board; no table fills them. */
+  dayRankReward: Keyed<DayRankReward[]>
+  /** Tips shown while matching. */
+  matchTipsArr: string[]
+
+  // What the server has told
+
+  /** Text of the current announcement. */
+  notice: string
+  /** Broadcast texts waiting for the bar, oldest first. */
+  hornArr: string[]
+  bag: Keyed<BagEntry>
+  /** Ids of the owned cards, and the cards usable with each hero. */
+  illUsedArr: number[]
+  useTalentArr: Keyed<number[]>
+  /** Skins owned of each hero, and those worn in each deck. */
+  usedSkinArr: Keyed<OwnedSkins>
+  skinUsedList: Keyed<DeckSkin[]>
+  /** The player's decks by index, and the opponent's lineup. */
+  fightHero: Keyed<Deck>
+  fightEnemyHero: LineupHero[]
+  /** Players looked up by uid. */
+  userArr: Keyed<UserData>
+  /** Pages of the ranked, adventure and crazy boards. */
+  starData: Keyed<BoardEntry[]>
+  adventureData: Keyed<BoardEntry[]>
+  crazyData: Keyed<BoardEntry[]>
+  /** Seven-day rewards of newer and older accounts. */
+  loginReward: DayLoginData[]
+  oldloginReward: DayLoginData[]
+
+  // Marks of this run
+
+  /** Heroes that are new, and heroes with new cards. */
+  newHeroArr: number[]
+  newTalentArr: number[]
+
+  // Records
+
+  /** Prices of making and breaking down cards. */
+  talent: TalentData
+  /** Deck slots and suggested lineups. */
+  heroGroup: HeroGroupData
+  /** Sharing states and props of the decks. */
+  heroGroupState: HeroGroupStateData
+  /** Stories, chapters and clues. */
+  story: StoryUtils
+  /** The four win-box slots. */
+  winBox: WinBoxData
+  /** What cards cost and say in a fight. */
+  cardUtils: CardUtils
+  /** Bond counts and tiers. */
+  fetters: FettersUtils
+  /** The daily window of the legend match. */
+  matchData: MatchData
+  /** Runes of the game and of the player. */
+  runeData: RuneRecord
+  /** Star counts at which features open. */
+  gc: VeskConfig
+  /** Video ads and the ad-free privilege. */
+  adv: Adv
+  /** The daily tasks. */
+  task: Task
+  /** Gains that wait for the lobby. */
+  delayUtils: MainDelayUtils
+  /** Headlines. */
+  news: News$1
+  /** The running season and the results of earlier ones. */
+  season: Season
+  /** Notice texts and the broadcast banner. */
+  horn: Horn$1
+  /** The clock of whole seconds. */
+  timerUtils: TimerUtils
+  /** The current match, what the card rules know of it, and the bounty run. */
+  room: CardRoom
+  buffData: BuffData
+  bountyRoom: BountyRecord
+  /** The tutorial. */
+  guide: GuideRecord
+  /** The player. */
+  user: UserData
+  /** The opponent of the current match. */
+  enemy: UserData
+  /** The login identity. */
+  login: LoginData
+  shop: ShopData
+  gloryShop: GloryShopData
+  /** Rank levels and their stars. */
+  rankStar: RankStarData
+  /** Run-time flags that screens share. */
+  temporary: Temporary
+  /** Operations over the store. */
+  proxy: StoreProxy & RuleOperations
+  /** Heroes and skills. */
+  heroUtils: HeroTables
+  /** Tower skins. */
+  towerUtils: TowerUtils
+  /** Head frames. */
+  headUtils: HeadUtils
+  /** Holds back what the opponent does in a round. */
+  fdUtils: FightDataUtils
+  /** What can be said in a fight. */
+  fcdUtils: FightChatData
+  /** Rewards for cups. */
+  gloryRoad: GloryRoadData
+  /** The adventure run and its tables. */
+  adventureUtils: AdventureRecord
+  /** The adventure's map, and the point that is open. */
+  adventureMapData: AdventureMapRecord
+  adventureMapPointTempData: AdventurePointRecord
+  /** Blessings and pacts collected. */
+  blessCollectData: BlessTables
+  /** Universal tickets: prices and daily claims. */
+  us: Us
+  /** Kinds of equipment, and what becomes of it. */
+  eu: EquipUtils
+  email: Email
+  /** The limited-time offer for new players. */
+  limitTimeData: NewPlayerLimitTimeData
+}
+
+/** The one store. A holder that imports types only, so that every room may reach it; the start-up fills it. */
+export const Data = {} as Store

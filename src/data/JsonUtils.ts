@@ -1,0 +1,83 @@
+import LZString from 'lz-string'
+import { loader } from '../engine'
+import { AppConfig, config, ReleasePlatform } from '../framework/config'
+import { eventUtils } from '../framework/events'
+import { type ConfigFile, configFile, dataFile } from './configFile'
+import { Data } from './Data'
+import { LanguageUtils } from './LanguageUtils'
+import type { BondRow, Cell } from './rows'
+import { parseTables, type TableFile } from './tables'
+
+/** The files without which the client cannot go on: the connection prompt offers another try. */
+const fail = () => eventUtils.event('socketFail')
+
+/** The game's design data: its tables, the server's constants and the deployment's settings. */
+export const JsonUtils = {
+  /** The tables as decoded. */
+  dataSource: {} as TableFile,
+  /** The server's constants; absent until they arrive after login, and replaced as a whole. */
+  config: undefined as Record<string, unknown> | undefined,
+
+  /** Reads the game tables into the store. */
+  init() {
+    try {
+      const text = loader.get<string>(dataFile(`json/${config.excelDir}${LanguageUtils.separator}excel_json.json`))
+      if (!text) throw new Error('the game tables are not loaded')
+      JsonUtils.dataSource = JSON.parse(LZString.decompressFromEncodedURIComponent(text))
+      parseTables(JsonUtils.dataSource)
+    } catch (error) {
+      console.error(error)
+      fail()
+    }
+  },
+
+  /** A constant of the server as it came, or nothing. Readers convert it and have defaults of their own. */
+  getValue<T = Cell>(name: string): T | undefined {
+    return JsonUtils.config?.[name] as T | undefined
+  },
+
+  /** What the card effect engine reads of tables and constants. The look-ups see the store at the time of the call. */
+  initExcel() {
+    const constant = (name: string) => Number.parseInt(String(JsonUtils.getValue(name)), 10)
+    return {
+      getCardDataByCardID: (id: Cell) => Data.cardBaseData[id],
+      getHeroDataByHeroID: (id: Cell) => Data.heroUtils.heroBaseData[id],
+      getAdvBuffDataByBuffID: (id: Cell) => Data.adventureUtils.excal_buff[id],
+      array_heroLvBuff: (JsonUtils.dataSource.excel_heroLvBuff ?? []) as BondRow[],
+      hash_talentCard: Data.talentArr,
+      cardRoom_curAddCardNum_max: constant('cardRoom_curAddCardNum_max'),
+      cardRoom_overExpBuff_needHowMuchExp: constant('cardRoom_overExpBuff_needHowMuchExp'),
+    }
+  },
+
+  /** Reads the configuration file and the tips shown while matching. */
+  initConfig() {
+    const file = configFile()
+    if (!file) return fail()
+    LanguageUtils.defaultLanguageCode = file.defaultLanguageCode
+    config.socketReleaseAddress = config.online ? JsonUtils.socketValue(file, 'socket') : file.localSocket
+    config.socketExamineAddress = config.online ? JsonUtils.socketValue(file, 'socketExamine') : file.localSocket
+    config.socketVersionAddress = file.socket_version
+    config.allowVideo = file.allowVideo
+    config.videoFailGetReward = file.videoFailGetReward
+    config.allowResultBanner = file.allowResultBanner
+    config.bannerAdCloseDestroy = file.bannerAdCloseDestroy
+    config.appVideoExamine = file.appVideoExamine
+    config.resultLianDongBanner = file.resultLianDongBanner
+    AppConfig.healthyAbility = file.healthyAbility
+    AppConfig.xyAbility = file.xyAbility
+    AppConfig.giftCodeAbility = file.giftCodeAbility
+    const tips = loader.get<string>(dataFile(`json/${LanguageUtils.separator}matchTips.json`))
+    if (tips) Data.matchTipsArr = JSON.parse(tips).matchTips
+  },
+
+  /** Game server of released packages or of those under store review. */
+  socketValue(file: ConfigFile, type: 'socket' | 'socketExamine'): string {
+    if (type === 'socketExamine') return file.socket_examine_app
+    return config.platform === ReleasePlatform.APP ? file.socket_app : file.socket
+  },
+
+  get mainNoticeUrl(): string | undefined {
+    return configFile()?.updateNoticeUrl
+  },
+}

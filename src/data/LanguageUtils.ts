@@ -1,0 +1,106 @@
+import { page } from '../engine'
+import { getLocal, saveLocal } from '../framework/utils/storage'
+import { configFile } from './configFile'
+
+type Dictionary = typeof import('../../assets/i18n/cn.json')
+
+export type WordKey = keyof Dictionary
+
+/** The texts of the language in use. */
+export const Words = {} as Dictionary
+
+export const setWords = (dictionary: Dictionary) => {
+  Object.assign(Words, dictionary)
+}
+
+/** The text of a key that is put together at run time, if there is one. */
+export const wordOf = (key: string): string | undefined => Words[key as WordKey]
+
+export interface Language {
+  /** As the choice shows it. */
+  name: string
+  /** As it is stored and compared. */
+  value: string
+  /** Picture of the choice button. */
+  skin: string
+}
+
+const SIMPLIFIED: Language = { name: '中文', value: 'zh-CN', skin: 'user_panel/bt_jtzw2.png' }
+const TRADITIONAL: Language = { name: '繁體', value: 'zh-TW', skin: 'user_panel/bt_ftzw2.png' }
+
+/** By the code of the device: with the folder of its files and the code that the server knows. */
+const LANGUAGES = [
+  { ...SIMPLIFIED, code: 'zh-CN', resCode: 'cn', serviceCode: 'cn' },
+  { ...TRADITIONAL, code: 'zh-TW', resCode: 'tw', serviceCode: 'tc' },
+  { ...TRADITIONAL, code: 'zh-HK', resCode: 'tw', serviceCode: 'tc' },
+]
+
+const LOCAL_KEY = 'local_saved_language'
+
+/** Which language the client speaks. A change takes effect at the next start. */
+export const LanguageUtils = {
+  CHINESE: SIMPLIFIED.value,
+  TRADITIONALCHINESE: TRADITIONAL.value,
+  /** The choices; their places are the language numbers of the configuration files. */
+  list: [SIMPLIFIED, TRADITIONAL],
+  /** The language in use; empty before `init`. */
+  language: '',
+  /** Place of the fallback language in the list; -1 until the configuration file has told. */
+  defaultLanguageCode: -1,
+
+  init() {
+    LanguageUtils.defaultLanguageCode = -1
+    LanguageUtils.language = LanguageUtils.getSystemLanguage().value
+  },
+
+  save({ value }: Language) {
+    LanguageUtils.language = value
+    saveLocal(LOCAL_KEY, value)
+  },
+
+  /** The player's choice, else the device's language, else the fallback. */
+  getSystemLanguage() {
+    return LanguageUtils.languageToValue(getLocal(LOCAL_KEY) || page.language)
+  },
+
+  languageToValue(code: string) {
+    return LANGUAGES.find(language => language.code === code) ?? fallback()
+  },
+
+  toResLang(code: string): string {
+    return LanguageUtils.languageToValue(code).resCode
+  },
+
+  serverLang(code: string): string {
+    return LanguageUtils.languageToValue(code).serviceCode
+  },
+
+  /** Folder of the files that all languages share. */
+  commonDir: 'common/',
+
+  /** Folder of the language's own files. */
+  get separator(): string {
+    if (!LanguageUtils.language) throw new Error('语言包错误.')
+    return `${LanguageUtils.toResLang(LanguageUtils.language)}/`
+  },
+
+  /** Folders of the other languages. */
+  get othersKeyword(): string[] {
+    const others = LanguageUtils.list.filter(({ value }) => value !== LanguageUtils.language)
+    return others.map(({ value }) => `${LanguageUtils.toResLang(value)}/`)
+  },
+
+  /** The text to show: a text itself, or the value of a labelled record. */
+  fylabels(label: string | { key: string; value: string }): string {
+    return typeof label === 'string' ? label : label.value
+  },
+}
+
+function fallback() {
+  const { list } = LanguageUtils
+  if (!list[LanguageUtils.defaultLanguageCode]) {
+    LanguageUtils.defaultLanguageCode = configFile()?.defaultLanguageCode === 1 ? 1 : 0
+  }
+  const { value } = list[LanguageUtils.defaultLanguageCode]
+  return LANGUAGES.find(language => language.value === value) ?? LANGUAGES[0]
+}

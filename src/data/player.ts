@@ -1,0 +1,74 @@
+/** Records that replies and screens share about what a player owns and fields. */
+
+/** One of a hero's six card places. */
+export interface CardSlot {
+  /** 0 to 5. */
+  position: number
+  /** A locked slot takes no card. */
+  lock: boolean
+  /** Card id; 0 when empty. */
+  id: number
+}
+
+/** A hero in a lineup. */
+export interface LineupHero {
+  /** Id of the hero's level 1. */
+  id: number
+  /** Place on the board, 1 to 5. */
+  position: number
+  /** Skin in use; "0" or none is the default. */
+  skinIndex?: string
+  talentArr?: CardSlot[]
+  /** Runes carried, and those in effect in the current room, each turned into the id of its level. */
+  runeArr?: string[]
+  usedRuneArr?: string[]
+  /** Equipment worn in the fight. */
+  equipArr?: number[]
+}
+
+/** A numbered lineup of the player; without a name until it was given one. */
+export type Deck = LineupHero[] & { groupName?: string }
+
+export interface BagEntry {
+  id: number
+  num: number
+}
+
+/** The skins that the player has for a hero. */
+export interface OwnedSkins {
+  id: number
+  skinIndex: string
+  openSkinArr: string[]
+}
+
+/** The skin that a hero wears in one deck. */
+export interface DeckSkin {
+  group: number
+  skinIndex: string
+}
+
+/** A place on a board. */
+export interface BoardEntry {
+  rank: number
+  uid: number
+  number: number
+}
+
+/** A day of the seven-day login reward. */
+export interface DayLoginData {
+  /** Reward id, sent back to claim it. */
+  rid: number
+  /** Item or currency id. */
+  gid: number
+  number: number
+  /** 0 not claimable, 1 claimable, 2 claimed. */
+  state: number
+}
+
+/** Where a node stands on the screen. */
+export interface ScreenRect {
+  x: number
+  y: number
+  w: number
+  h: number
+}

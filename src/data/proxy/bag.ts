@@ -1,0 +1,119 @@
+import { Control } from '../../control/Control'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { CurrencyTypes } from '../CurrencyTypes'
+import { Data } from '../Data'
+import { gainCurrency } from '../gains'
+import { addOnce, type Id, int, ints } from '../ids'
+import { valuesOf } from '../keyed'
+import type { BagEntry } from '../player'
+import { calcuDust, calcuGold } from './currency'
+import { isGameRes } from './currencyFaces'
+
+/** Item types. Everything else is a plain item. */
+const BOX = 1
+const CURRENCY_PACK = 2
+const HERO = 3
+const HERO_SKIN = 5
+const TOWER_SKIN = 6
+const HEAD_FRAME = 7
+const FACE = 8
+const BLESSING = 10
+
+/** Cosmetics are owned apart from the bag. */
+function ownedCosmetics(type?: number): number[] | undefined {
+  if (type === TOWER_SKIN) return Data.user.towerObject
+  if (type === HEAD_FRAME) return Data.user.headObject
+  if (type === FACE) return Data.fcdUtils.haveList
+}
+
+/** Blessings and pacts share their items; the adventure's tables tell which is which. */
+function collectBlessing(id: number) {
+  const { adventureUtils, blessCollectData } = Data
+  if (adventureUtils.excal_bless[id]) addOnce(blessCollectData.bless, id)
+  else if (adventureUtils.excal_demon[id]) addOnce(blessCollectData.demon, id)
+}
+
+/** Stores an obtained item where it belongs; true when that is the bag. */
+export function putInBag(itemId: Id, num: Id): boolean {
+  const id = int(itemId)
+  if (isGameRes(id)) return false
+  const item = Data.prop[id]
+  const cosmetics = ownedCosmetics(item?.type)
+  if (cosmetics) addOnce(cosmetics, id)
+  else if (item?.type === HERO) Control.showNewHeroPanel(int(item.useResult))
+  else if (item?.type === BLESSING) collectBlessing(int(item.useResult))
+  else if (item?.type !== HERO_SKIN) {
+    const entry = Data.bag[id]
+    if (entry) entry.num = Math.min(entry.num + int(num), item?.max ?? Number.POSITIVE_INFINITY)
+    else Data.bag[id] = { id, num: int(num) }
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+    return true
+  }
+  return false
+}
+
+/** Makes a bought cosmetic the player's own. */
+export function putInSkin(itemId: Id): void {
+  const id = int(itemId)
+  const item = Data.prop[id]
+  ownedCosmetics(item?.type)?.push(id)
+  if (item?.type !== HERO_SKIN) return
+  const [hid, skin] = String(item.useResult).split('|')
+  const owned = Data.usedSkinArr[hid] ?? { id: int(hid), skinIndex: '0', openSkinArr: [] }
+  Data.usedSkinArr[hid] = owned
+  addOnce(owned.openSkinArr, skin)
+}
+
+/** One, unless told otherwise. */
+const countOf = (count: Id = 1) => int(count) || 1
+
+/** Takes items out of the bag; false when it holds none. */
+function takeOut(id: Id, count: number): boolean {
+  const entry = Data.bag[id]
+  if (!entry) return false
+  entry.num -= count
+  if (entry.num <= 0) delete Data.bag[id]
+  return true
+}
+
+/** Uses an item of the bag. */
+export function bagUseProp(id: Id, count?: Id): void {
+  if (takeOut(id, countOf(count))) bagUseResult(id)
+  eventUtils.event(EventName.BAG_UPDATE)
+}
+
+/** Sells an item of the bag. */
+export function bagSellProp(id: Id, count?: Id): void {
+  const sold = countOf(count)
+  takeOut(id, sold)
+  const [currency, price = 0] = ints(Data.prop[id]?.sellPrice ?? '')
+  if (price <= 0) return
+  if (currency === CurrencyTypes.GOLD) {
+    Control.goldTips(price * sold)
+    calcuGold(price * sold)
+  } else if (currency === CurrencyTypes.DUST) calcuDust(price * sold)
+}
+
+/** Credits what a currency pack holds. */
+export function bagUseResult(id: Id): void {
+  const item = Data.prop[id]
+  if (item?.type !== CURRENCY_PACK) return
+  const [currency, amount] = ints(item.useResult)
+  if (amount !== undefined) gainCurrency(currency, amount)
+}
+
+const TAB_TYPES = [undefined, HERO, BOX]
+
+/** The bag by its tabs: everything, heroes, boxes. */
+export function getBagList(tab: number): BagEntry[] {
+  const type = TAB_TYPES[tab]
+  const entries = valuesOf(Data.bag)
+  return type ? entries.filter(({ id }) => Data.prop[id]?.type === type) : entries
+}
+
+/** Number of boxes in the bag. */
+export const getQuickBox = (): number => getBagList(TAB_TYPES.indexOf(BOX)).reduce((sum, { num }) => sum + num, 0)
+
+/** Gold for the next five cells. */
+export const getBagUnlockCost = (): number => (Data.user.bag_open - 25) * 30 + 300

@@ -1,0 +1,15 @@
+import { Data } from '../Data'
+import { type Id, sameId } from '../ids'
+import type { Deck } from '../player'
+
+/** Room modes in which the player fields a lineup of their own. */
+export const BOUNTY = 4
+export const ADVENTURE = 6
+
+/** The player's deck in use; empty before the decks have arrived. */
+export const currentDeck = (): Deck => Data.fightHero[Data.user.battleIndex] ?? []
+
+/** Finds the rows of a hero. */
+export const isHero = (heroId: Id) => (hero: { id: Id }) => sameId(hero.id, heroId)
+
+export const isPlayer = (uid: Id): boolean => sameId(uid, Data.user.uid)

@@ -1,0 +1,32 @@
+import { config } from '../../framework/config'
+import { Data } from '../Data'
+import { type Id, sameId } from '../ids'
+import type { LineupHero } from '../player'
+import { ADVENTURE, currentDeck, isHero, isPlayer } from './decks'
+
+const BAG_CELLS = 30
+const SLOTS = 3
+
+/** The equipment in the bag by position, 0 for an empty cell. */
+export function bagList(model?: number): Id[] {
+  const inAdventure = (model || Data.room.model) === ADVENTURE
+  const { equipArr } = inAdventure ? Data.adventureUtils : Data.room
+  return Array.from({ length: BAG_CELLS }, (_, position) => equipArr[position] ?? 0)
+}
+
+/** The player's lineup, whose heroes wear the equipment. */
+export const lineupEquipList = (model?: number): LineupHero[] =>
+  (model || Data.room.model) === ADVENTURE ? Data.adventureUtils.adventureFightHero : currentDeck()
+
+/** The equipment that a hero of either player wears. */
+export function equipmentList(heroId: Id, uid: Id): Id[] {
+  const { temporary, enemy, fightEnemyHero } = Data
+  if (config.fightDebugger) return isPlayer(uid) ? temporary.fightTestSelfEquip : temporary.fightTestEnemyEquip
+  // The opponent comes first: before a match neither of the two may have an id.
+  const lineup = sameId(uid, enemy.uid) ? fightEnemyHero : isPlayer(uid) ? lineupEquipList() : []
+  return lineup.find(isHero(heroId))?.equipArr ?? []
+}
+
+/** The three places of a hero, 0 for an empty one. */
+export const equipmentSlots = (list?: readonly Id[]): Id[] =>
+  Array.from({ length: SLOTS }, (_, place) => list?.[place] || 0)

@@ -1,0 +1,48 @@
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { Data } from '../Data'
+import type { Id } from '../ids'
+import type { LineupHero } from '../player'
+import { ADVENTURE, BOUNTY, currentDeck, isHero, isPlayer } from './decks'
+
+/** The lineup that a player fields in a room mode. */
+function lineupOf(uid: Id, model: number): LineupHero[] {
+  if (!isPlayer(uid)) return Data.fightEnemyHero
+  if (model === BOUNTY) return Data.bountyRoom.bountyHero
+  return model === ADVENTURE ? Data.adventureUtils.adventureFightHero : currentDeck()
+}
+
+/** The same for the current room; in the bounty mode with the heroes on offer. */
+function heroesInRoom(uid: Id): LineupHero[] {
+  const { model } = Data.room
+  const lineup = lineupOf(uid, model)
+  return model === BOUNTY && isPlayer(uid) ? [...lineup, ...Data.bountyRoom.choiceHero] : lineup
+}
+
+/** Stores the runes that a hero carries. */
+export function setRunes(uid: Id, heroId: Id, runes: string[]): void {
+  for (const hero of heroesInRoom(uid).filter(isHero(heroId))) hero.runeArr = runes
+}
+
+/** The runes to show for a hero in the current room: in the adventure those carried, elsewhere those in effect. */
+export function getRunes(_model: number, uid: Id, heroId: Id): string[] {
+  const hero = heroesInRoom(uid).find(isHero(heroId))
+  return (Data.room.model === ADVENTURE ? hero?.runeArr : hero?.usedRuneArr) ?? []
+}
+
+/** Stores the runes in effect for a hero in a room mode. */
+export function saveUsedRunes(model: number, uid: Id, heroId: Id, runes: string[]): void {
+  for (const hero of lineupOf(uid, model).filter(isHero(heroId))) hero.usedRuneArr = runes
+  eventUtils.event(EventName.UPDATE_HERO_TAKE_RUNES)
+}
+
+export const getUsedRunes = (model: number, uid: Id, heroId: Id): string[] =>
+  lineupOf(uid, model).find(isHero(heroId))?.usedRuneArr ?? []
+
+/** Asks for the runes in effect of every hero in the room. */
+export function refreshUsedRunes(): void {
+  const { room, user, enemy, fightEnemyHero } = Data
+  for (const { id } of lineupOf(user.uid, room.model)) game.server.send(7402, user.uid, room.model, id)
+  for (const { id } of fightEnemyHero) game.server.send(7402, enemy.uid, room.model, id)
+}

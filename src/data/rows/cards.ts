@@ -1,0 +1,78 @@
+import type { Cell } from './cell'
+
+/** The effect columns that cards and adventure buffs share. */
+export interface EffectColumns {
+  baseEffect: number
+  baseEffectType: number
+  baseEffectCount: Cell
+  baseEffectTarget: Cell
+  baseEffectCoe: number
+  triggerEffect: number
+  triggerEffectType: number
+  triggerEffectCount: Cell
+  triggerEffectTarget: Cell
+  triggerEffectCoe: number
+}
+
+/** A card as the table holds it; the card effect engine reads these. */
+export interface CardRow extends EffectColumns {
+  cardID: number
+  cardName: string
+  cardIcon: string
+  cardLv: number
+  /** 0: the card's buffs merge whatever their card. */
+  isMerge: number
+  /** Keyword ids joined by "|": 1 experience, 2 energy, 3 enhancement, 4 spell. */
+  cardKeyWord: Cell
+  /** 2: playing the card costs energy; 1: it gives energy. */
+  typeEn: number
+  enPoint: number
+  cardReq: string
+  basePoint: Cell
+  /** When the trigger half acts: 0 on playing, 1 on discarding the card. */
+  trigger: number
+  triggerReq: number
+  triggerReqCoe: Cell
+  baseBuffIcon: string
+  baseBuffDes: string
+  triggerBuffIcon: string
+  triggerBuffDes: string
+}
+
+/** A card as screens show it. */
+export interface CardData
+  extends EffectColumns,
+    Pick<
+      CardRow,
+      | 'isMerge'
+      | 'cardKeyWord'
+      | 'triggerReqCoe'
+      | 'baseBuffIcon'
+      | 'baseBuffDes'
+      | 'triggerBuffIcon'
+      | 'triggerBuffDes'
+    > {
+  cid: number
+  id: number
+  name: string
+  icon: string
+  /** Name of the card picture; empty when it has none. */
+  cardRes: string
+  level: number
+  /** The rules text, without the part that only a fight shows. */
+  des: string
+  /** The values of a fight, braces included. */
+  fightDes: string
+  /** The values that replace the letters "x" of the text. */
+  base: string[]
+  /** The rules text with its values filled in, for everywhere but a fight. */
+  baseDes: string
+  /** 2: costs energy; 1: gives energy. */
+  newType: number
+  /** How much energy. */
+  point: number
+  /** Cards that take all energy: the most that they take. */
+  maxPower?: number
+  /** First target of the base and of the trigger effect: a race, profession or hero id, or empty. */
+  target: [string, string]
+}

@@ -1,0 +1,74 @@
+import type { Cell } from './cell'
+
+export interface EquipmentRow {
+  equipID: number | string
+  /** 1, 5, 6, 7 and 8 are worn, 6 and 7 in the adventure only; 2 blessing, 3 and 4 props, 8 rune stone. */
+  equipType: number
+  equipIcon: string
+  equipName: string
+  /** Items joined by "；": an attribute id in braces and its text, id 0 for the skill text. */
+  equipReq: string
+  equipBuff: Cell
+  /** The two ingredients of a composed item joined by "|". */
+  equipBelong: Cell
+  price: number
+  /** Attribute gains. */
+  attribute: Cell
+  /** The bond that it adds to, and by how much. */
+  raceOrDuty: Cell
+  raceOrDutyAddNum: Cell
+  sold: number
+}
+
+/** The four finished items that quick buying collects for a hero, each as its ingredients joined by "|". */
+export interface SupplyRuleRow {
+  heroId: number
+  heroName: string
+  SelectEquip1: Cell
+  SelectEquip2: Cell
+  SelectEquip3: Cell
+  SelectEquip4: Cell
+}
+
+export interface PropData {
+  pid: number
+  id: number
+  /** 1 box, 2 money bag, 3 hero, 4 fragment box, 5 skin, 6 tower, 7 head frame, 8 face, 10 blessing or pact. */
+  type: number
+  name: string
+  des: string
+  getChannel: string
+  quality: number
+  /** Currency id and amount joined by "|", like the sale price, which is "0" for items that cannot be sold. */
+  price: string
+  sellPrice: string
+  /** Most that the bag holds. */
+  max: number
+  /** What using or gaining it gives; its form depends on the type. */
+  useResult: Cell
+  icon: string
+  allowMoneyBuy: number
+}
+
+/** An item as the collections of faces, head frames and towers list it. */
+export type CollectItem = Pick<PropData, 'id' | 'icon' | 'name' | 'des' | 'quality' | 'price'> & { getChannel?: string }
+
+export interface ShopRow {
+  id: number
+  /** Shop: 3 resources, 6 real money. Glory shop: 1 head frames, 2 towers. */
+  class: number
+  /** 0 or empty: the item's own icon. */
+  icon: Cell
+  name: string
+  /** Currency id and amount joined by "|"; amount 0 is free. */
+  price: string
+  /** Item type. */
+  type: number
+}
+
+/** The text of a headline or mail; each "XX" of the content is filled by a text of the message. */
+export interface NoticeRow {
+  eventID: number
+  title: string
+  content: string
+}

@@ -1,0 +1,50 @@
+import { type DisplayNode, loader, Picture, Sprite, type Texture } from '../../engine'
+import { LanguageUtils } from '../LanguageUtils'
+
+const COMMON = 'common/'
+const AVATAR = 'main_scene/avatar.png'
+
+/** Pictures lie in the common folder, or in that of the language when they carry text. */
+function resolve(path: string): string {
+  const { separator } = LanguageUtils
+  if (!path || path.includes(separator)) return path
+  return (loader.knows(COMMON + path) ? COMMON : separator) + path
+}
+
+/** Shows a picture by its path inside those folders; "unuse" takes the path as it is. */
+export function setRes(node: DisplayNode, path?: string, mode?: 'unuse') {
+  if (!node) throw new Error('setRes target is null')
+  const resolved = mode === 'unuse' ? path : resolve(path ?? '')
+  if (node instanceof Picture) node.skin = resolved
+  else if (node instanceof Sprite) node.texture = resolved
+}
+
+/** No scheme, no way out of the picture folders: other players choose what stands here. */
+const isPicturePath = (path: string) => !/^\/|\.\.|[:\\%]/.test(path)
+
+/** Shows a player's head: a hero's by its id, or a picture by its path; web pictures and nothing give the default. */
+export function setHeadRes(sprite: Sprite, head?: number | string) {
+  if (!sprite) throw new Error('setRes target is null')
+  if (!(sprite instanceof Sprite)) throw new Error('please use sprite targert')
+  const value = String(head || 0)
+  const id = Number.parseInt(value, 10)
+  if (id > 0) sprite.texture = clipHead(id)
+  else if (Number.isNaN(id) && isPicturePath(value) && !value.includes('http')) setRes(sprite, value)
+  else setRes(sprite, AVATAR)
+}
+
+/** Heads that were cut in this run, by hero id. */
+const clipHeadList = new Map<number, Texture>()
+
+/** The square around the face of a hero, or the path of the default avatar while there is no picture of the hero. */
+export function clipHead(heroId: number): Texture | string {
+  const known = clipHeadList.get(heroId)
+  if (known) return known
+  const image = new Sprite()
+  if (heroId > 0) setRes(image, `hero_head/img_${heroId}.png`)
+  if (!image.texture) return resolve(AVATAR)
+  const head = image.snapshot(100, 100, -20, -20)
+  image.destroy()
+  clipHeadList.set(heroId, head)
+  return head
+}

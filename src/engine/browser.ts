@@ -1,0 +1,189 @@
+import { Howl } from 'howler'
+import { runFrame } from './engine'
+import { type FileContents, type Host, type Playing, useHost } from './host'
+import type { TextInput } from './input'
+import type { PixiPainter } from './paint/painter'
+import { pointer } from './pointer'
+import { stage } from './stage'
+
+const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
+/** More pixels for a design unit than this cost time and show nothing. */
+const MOST_DETAIL = 1.5
+
+/** Starts the engine on a canvas. It returns at once; drawing begins when the renderer is ready. */
+export function startEngine(canvas = document.body.appendChild(document.createElement('canvas'))) {
+  canvas.style.cssText = 'position:fixed;touch-action:none;user-select:none;-webkit-user-select:none'
+  useHost(browserHost())
+  stage.fit('showall')
+  window.addEventListener('resize', () => stage.refit())
+  listen(canvas)
+
+  let painter: PixiPainter | undefined
+  import('./paint/painter').then(async ({ startPainter }) => {
+    painter = await startPainter(canvas)
+  })
+
+  let next = 0
+  const loop = (time: number) => {
+    requestAnimationFrame(loop)
+    const length = stage.frameRate === 'fast' ? 1000 / 60 : 1000 / 30
+    if (time < next - 1) return
+    next = time - next > length ? time + length : next + length
+    runFrame()
+    place(canvas)
+    if (stage.rendering) painter?.draw(Math.min(stage.frame.scale * devicePixelRatio, MOST_DETAIL))
+  }
+  requestAnimationFrame(loop)
+}
+
+function place(canvas: HTMLCanvasElement) {
+  const { x, y, scale } = stage.frame
+  const { style } = canvas
+  style.left = `${x}px`
+  style.top = `${y}px`
+  style.width = `${stage.width * scale}px`
+  style.height = `${stage.height * scale}px`
+}
+
+/** Follows one finger, or the mouse. */
+function listen(canvas: HTMLCanvasElement) {
+  let finger: number | undefined
+  const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
+
+  canvas.addEventListener('pointerdown', event => {
+    const { x, y } = spot(event)
+    if (event.button === 2) pointer.rightClick(x, y)
+    if (event.button !== 0 || finger !== undefined) return
+    finger = event.pointerId
+    // what happens to the press outside the canvas is heard of, too
+    canvas.setPointerCapture(finger)
+    pointer.press(x, y)
+  })
+  canvas.addEventListener('pointermove', event => {
+    if (finger !== undefined && event.pointerId !== finger) return
+    const { x, y } = spot(event)
+    pointer.move(x, y)
+  })
+  const end = (event: PointerEvent) => {
+    if (event.pointerId !== finger) return
+    finger = undefined
+    const { x, y } = spot(event)
+    const inside = x >= 0 && y >= 0 && x < stage.width && y < stage.height
+    if (event.type === 'pointerup' && inside) pointer.release(x, y)
+    else pointer.cancel()
+    if (event.pointerType !== 'mouse' || !inside) pointer.leave()
+  }
+  canvas.addEventListener('pointerup', end)
+  canvas.addEventListener('pointercancel', end)
+  canvas.addEventListener('pointerleave', () => finger === undefined && pointer.leave())
+  canvas.addEventListener('contextmenu', event => event.preventDefault())
+}
+
+function browserHost(): Host {
+  const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D
+  const sounds = new Map<string, Howl>()
+  const soundOf = (url: string) => {
+    const sound = sounds.get(url) ?? new Howl({ src: url })
+    sounds.set(url, sound)
+    return sound
+  }
+
+  const readers: { [K in keyof FileContents]: (url: string) => Promise<FileContents[K]> } = {
+    async image(url) {
+      const image = new Image()
+      image.crossOrigin = 'anonymous'
+      image.src = url
+      await image.decode()
+      return { image, width: image.naturalWidth, height: image.naturalHeight }
+    },
+    json: async url => (await request(url)).json(),
+    text: async url => (await request(url)).text(),
+    buffer: async url => (await request(url)).arrayBuffer(),
+    sound: url =>
+      new Promise((resolve, reject) => {
+        const sound = soundOf(url)
+        if (sound.state() === 'loaded') resolve(true)
+        sound.once('load', () => resolve(true))
+        sound.once('loaderror', () => reject(new Error(url)))
+      }),
+  }
+
+  return {
+    font: FONT,
+    context,
+    read(kind, url, done) {
+      readers[kind](url).then(
+        content => done(content),
+        () => done(),
+      )
+    },
+    play(url, fromSeconds, end) {
+      const sound = soundOf(url)
+      const id = sound.play()
+      if (fromSeconds) sound.seek(fromSeconds, id)
+      sound.once('end', () => end(true), id)
+      const fail = () => {
+        sounds.delete(url)
+        end(false)
+      }
+      sound.once('loaderror', fail)
+      sound.once('playerror', fail, id)
+      return controls(sound, id)
+    },
+    edit,
+  }
+}
+
+async function request(url: string) {
+  const response = await fetch(url)
+  if (!response.ok) throw new Error(`${response.status} ${url}`)
+  return response
+}
+
+const controls = (sound: Howl, id: number): Playing => ({
+  pause: () => sound.pause(id),
+  resume: () => sound.play(id),
+  stop: () => sound.stop(id),
+})
+
+/** A text field of the browser over the node, so that the device's keyboard and input methods work. */
+function edit(input: TextInput) {
+  const field = document.createElement('input')
+  const { scale, x, y } = stage.frame
+  const corner = input.toStage({ x: 0, y: 0 })
+  const end = input.toStage({ x: input.width, y: input.height })
+  const zoom = (scale * (end.x - corner.x)) / input.width
+  Object.assign(field.style, {
+    position: 'fixed',
+    left: `${x + corner.x * scale}px`,
+    top: `${y + corner.y * scale}px`,
+    width: `${(end.x - corner.x) * scale}px`,
+    height: `${(end.y - corner.y) * scale}px`,
+    boxSizing: 'border-box',
+    padding: '0',
+    border: 'none',
+    outline: 'none',
+    background: 'transparent',
+    color: input.color,
+    font: `${input.bold ? 'bold ' : ''}${input.fontSize * zoom}px ${FONT}`,
+    textAlign: input.align,
+  })
+  field.value = input.text
+  field.placeholder = input.prompt
+  if (input.digitsOnly) field.inputMode = 'numeric'
+  const take = () => {
+    const allowed = input.enter(field.value)
+    if (field.value !== allowed) field.value = allowed
+  }
+  // while an input method composes, the field is its own
+  field.addEventListener('input', event => (event as InputEvent).isComposing || take())
+  field.addEventListener('compositionend', take)
+  field.addEventListener('keydown', event => event.key === 'Enter' && !event.isComposing && field.blur())
+  field.addEventListener('blur', () => input.endEditing())
+  document.body.append(field)
+  field.focus()
+  return () => {
+    take()
+    field.remove()
+  }
+}

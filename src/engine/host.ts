@@ -1,0 +1,43 @@
+import type { TextInput } from './input'
+import type { Bitmap } from './texture'
+
+export interface FileContents {
+  image: Bitmap
+  json: unknown
+  text: string
+  buffer: ArrayBuffer
+  /** Played by its address; the content says only that it is there. */
+  sound: true
+}
+
+/** What the tree needs of the place where it runs: a browser, or Node for the tests. */
+export interface Host {
+  /** Font family of all texts. */
+  font: string
+  /** Measures texts. */
+  context: Pick<CanvasRenderingContext2D, 'font' | 'measureText'>
+  /** Reads a file; gives nothing if that fails. */
+  read<K extends keyof FileContents>(kind: K, url: string, done: (content?: FileContents[K]) => void): void
+  /** Begins to play a file and gives the means to handle it. `end` comes once, unless stopped. */
+  play(url: string, fromSeconds: number, end: (complete: boolean) => void): Playing
+  /** Puts a real text field over the node until the returned function is called. */
+  edit(input: TextInput): () => void
+}
+
+export interface Playing {
+  pause(): void
+  resume(): void
+  stop(): void
+}
+
+const missing = new Proxy({} as Host, {
+  get() {
+    throw new Error('the engine has not been started')
+  },
+})
+
+export let host = missing
+
+export function useHost(next: Host = missing) {
+  host = next
+}

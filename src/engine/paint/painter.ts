@@ -1,0 +1,316 @@
+import {
+  Container,
+  extensions,
+  FilterPipe,
+  FilterSystem,
+  Graphics,
+  Matrix,
+  NineSliceSprite,
+  WebGLRenderer,
+} from 'pixi.js'
+import {
+  CHILDREN,
+  type Command,
+  drawing,
+  type Fill,
+  LOOK,
+  type Look,
+  type Painter,
+  type Part,
+  PLACE,
+  STYLE,
+} from '../look'
+import type { DisplayNode } from '../node'
+import { stage } from '../stage'
+import type { Texture } from '../texture'
+import { Box } from './box'
+import { css } from './color'
+import { effectOf } from './effects'
+import { Lettering } from './lettering'
+import { drawnTexture, pixiTexture } from './textures'
+
+/** What the library draws for one node: a box with a plain picture or a text of its own, and the rest beneath. */
+class NodeView extends Box {
+  readonly node: DisplayNode
+  lettering: Lettering | undefined
+  /** Under the children of the node: what a box cannot show, and the window of its clip. */
+  beneath: Container | undefined
+  slices: NineSliceSprite | undefined
+  ink: Graphics | undefined
+  caption: Box | undefined
+  parts: Box[] = []
+  window: Graphics | undefined
+
+  constructor(node: DisplayNode) {
+    super()
+    this.node = node
+  }
+
+  /** Adds something under the children. */
+  under<T extends Container>(child: T): T {
+    this.beneath ??= this.addChildAt(new Container(), 0)
+    return this.beneath.addChild(child)
+  }
+}
+
+/** Keeps the library's display list in step with the tree. Only what has changed since the last frame is touched. */
+export class PixiPainter implements Painter {
+  readonly #renderer: WebGLRenderer
+  readonly #world = new Container()
+  #queue: DisplayNode[] = []
+  readonly #clipped = new Set<DisplayNode>()
+  readonly #cached = new Set<DisplayNode>()
+  /** Pixels for a unit. */
+  #detail = 0
+  #changed = true
+
+  constructor(renderer: WebGLRenderer) {
+    this.#renderer = renderer
+    this.#world.addChild(viewOf(stage))
+    renderer.canvas.addEventListener('webglcontextrestored', () => {
+      this.#changed = true
+    })
+  }
+
+  touch(node: DisplayNode) {
+    this.#queue.push(node)
+  }
+
+  release(node: DisplayNode) {
+    const view = node._view as NodeView | undefined
+    node._view = undefined
+    this.#clipped.delete(node)
+    this.#cached.delete(node)
+    view?.lettering?.destroy()
+    view?.beneath?.destroy({ children: true })
+    view?.destroy()
+  }
+
+  /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a unit. */
+  draw(detail: number) {
+    const { width, height } = this.#renderer.screen
+    if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
+    const queue = this.#queue
+    this.#queue = []
+    for (const node of queue) if (node._stale && node.onDisplay) this.#update(node)
+    for (const node of this.#clipped) this.#clip(node)
+    if (!this.#changed) return
+    this.#changed = false
+    this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
+  }
+
+  snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {
+    for (const one of tree(node)) if (one._stale) this.#update(one)
+    const view = viewOf(node)
+    const { target, texture } = drawnTexture(Math.max(width, 1), Math.max(height, 1), this.#detail || 1)
+    // the view is taken out of its place for the moment, since whatever is drawn as a root is kept as one
+    const { parent } = view
+    const index = parent?.getChildIndex(view)
+    const holder = new Container()
+    holder.addChild(view)
+    view.position.set(offsetX, offsetY)
+    view.pivot.set(node._scrollX, node._scrollY)
+    view.angle = 0
+    this.#renderer.render({ container: holder, target, clearColor: [0, 0, 0, 0] })
+    holder.removeChild(view)
+    if (parent) parent.addChildAt(view, index as number)
+    this.#place(view, node)
+    holder.destroy()
+    return texture
+  }
+
+  #resize(detail: number) {
+    this.#renderer.resize(stage.width, stage.height, detail)
+    this.#changed = true
+    if (detail !== this.#detail) for (const node of tree(stage)) if (node._look()?.text) node._touch(LOOK)
+    this.#detail = detail
+  }
+
+  #update(node: DisplayNode) {
+    const view = viewOf(node)
+    const stale = node._stale
+    node._stale = 0
+    if (stale & LOOK) this.#look(view, node._look())
+    if (stale & PLACE) this.#place(view, node)
+    if (stale & STYLE) this.#style(view, node)
+    if (stale & CHILDREN) arrange(view, node)
+    this.#changed = true
+    if (this.#cached.size) {
+      for (let above: DisplayNode | undefined = node; above; above = above.parent) {
+        if (above.cached) viewOf(above).updateCacheTexture()
+      }
+    }
+  }
+
+  #place(view: NodeView, node: DisplayNode) {
+    const pivot = node._pivot()
+    view.position.set(node.x, node.y)
+    view.scale.set(node.scaleX, node.scaleY)
+    view.pivot.set(pivot.x + node._scrollX, pivot.y + node._scrollY)
+    view.angle = node.rotation
+  }
+
+  #style(view: NodeView, node: DisplayNode) {
+    view.alpha = node.alpha
+    view.visible = node.visible
+    view.blendMode = node.blend === 'erase' ? 'erase' : 'inherit'
+    if (node.filters.length || view.filters?.length) view.filters = node.filters.map(effectOf)
+    if (node.cached !== this.#cached.has(node)) {
+      view.cacheAsTexture(node.cached)
+      // what it shows itself was placed as a part of the whole, or the other way round
+      view.unload()
+      if (node.cached) this.#cached.add(node)
+      else this.#cached.delete(node)
+    }
+    if (node._window) this.#clipped.add(node)
+    else if (this.#clipped.delete(node)) {
+      view.mask = null
+      view.window?.destroy()
+      view.window = undefined
+    }
+  }
+
+  /** The window's numbers may have changed without a word. */
+  #clip(node: DisplayNode) {
+    const window = node._window
+    if (!window || !node.onDisplay) return
+    const view = viewOf(node)
+    if (!view.window) {
+      view.window = view.under(new Graphics().rect(0, 0, 1, 1).fill(0xffffff))
+      view.mask = view.window
+    }
+    const { position, scale } = view.window
+    const [x, y] = [window.x + node._scrollX, window.y + node._scrollY]
+    if (position.x === x && position.y === y && scale.x === window.width && scale.y === window.height) return
+    position.set(x, y)
+    scale.set(window.width, window.height)
+    this.#changed = true
+  }
+
+  #look(view: NodeView, look: Look | undefined) {
+    const { picture, drawing, text, parts } = look ?? {}
+    const texture = picture && pixiTexture(picture.texture)
+    const plain = texture && !picture.grid
+    if (plain) view.show(texture, 0, 0, picture.width, picture.height)
+
+    if (texture && picture.grid) {
+      const [topHeight, rightWidth, bottomHeight, leftWidth] = picture.grid
+      const { width, height } = picture
+      view.slices ??= view.under(new NineSliceSprite({ texture }))
+      Object.assign(view.slices, { texture, topHeight, rightWidth, bottomHeight, leftWidth, width, height })
+    }
+    if (view.slices) view.slices.visible = !!(texture && picture.grid)
+
+    if (drawing?.length || view.ink) {
+      view.ink ??= view.under(new Graphics())
+      view.ink.clear()
+      for (const command of drawing ?? []) ink(view.ink, command)
+    }
+
+    if (text) {
+      view.lettering ??= new Lettering()
+      if (picture) view.caption ??= view.under(new Box())
+      view.lettering.draw(view.caption ?? view, text, this.#detail || 1)
+    }
+    if (!text) view.caption?.clear()
+    if (!plain && (!text || view.caption)) view.clear()
+
+    if (parts || view.parts.length) assemble(view, parts ?? [])
+  }
+}
+
+/** Starts drawing on a canvas, from the tree as it stands then. */
+export async function startPainter(canvas: HTMLCanvasElement) {
+  // of what the library would load by itself, only this is needed; the rest deals with its own pointer events
+  extensions.add(FilterSystem, FilterPipe)
+  const renderer = new WebGLRenderer()
+  await renderer.init({
+    canvas,
+    width: stage.width,
+    height: stage.height,
+    antialias: false,
+    skipExtensionImports: true,
+  })
+  const painter = new PixiPainter(renderer)
+  drawing.painter = painter
+  for (const node of tree(stage)) if (node._stale) painter.touch(node)
+  return painter
+}
+
+const viewOf = (node: DisplayNode) => {
+  node._view ??= new NodeView(node)
+  return node._view as NodeView
+}
+
+function* tree(node: DisplayNode): Generator<DisplayNode> {
+  yield node
+  for (const child of node.children) yield* tree(child)
+}
+
+function arrange(view: NodeView, node: DisplayNode) {
+  const first = view.beneath ? 1 : 0
+  for (let i = view.children.length - 1; i >= first; i--) {
+    if ((view.children[i] as NodeView).node.parent !== node) view.removeChildAt(i)
+  }
+  node.children.forEach((child, i) => {
+    const childView = viewOf(child)
+    if (view.children[first + i] !== childView) view.addChildAt(childView, first + i)
+  })
+}
+
+const paint = ({ color, alpha = 1 }: Fill) => ({ color: css(color), alpha })
+
+function ink(graphics: Graphics, command: Command) {
+  switch (command.kind) {
+    case 'rect': {
+      const { x, y, width, height, radius, fill } = command
+      if (radius) graphics.roundRect(x, y, width, height, radius)
+      else graphics.rect(x, y, width, height)
+      graphics.fill(paint(fill))
+      break
+    }
+    case 'circle':
+      graphics.circle(command.x, command.y, command.radius)
+      graphics.fill(paint(command.fill))
+      break
+    case 'line':
+      command.points.forEach((x, i) => {
+        if (i === 0) graphics.moveTo(x, command.points[1])
+        else if (i % 2 === 0) graphics.lineTo(x, command.points[i + 1])
+      })
+      graphics.stroke({ color: css(command.color), width: command.width })
+      break
+    case 'path':
+      graphics.beginPath()
+      for (const step of command.steps) {
+        if ('move' in step) graphics.moveTo(...step.move)
+        else if ('line' in step) graphics.lineTo(...step.line)
+        else graphics.arcTo(...step.arc)
+      }
+      graphics.closePath()
+      graphics.fill(paint(command.fill))
+      break
+    case 'picture': {
+      const texture = pixiTexture(command.texture)
+      if (texture)
+        graphics.texture(texture, 0xffffff, command.x, command.y, command.texture.width, command.texture.height)
+    }
+  }
+}
+
+/** The pieces of a jointed figure, each drawn around its place. */
+function assemble(view: NodeView, parts: readonly Part[]) {
+  while (view.parts.length < parts.length) view.parts.push(view.under(new Box()))
+  view.parts.forEach((box, i) => {
+    const part = parts[i]
+    const texture = part && pixiTexture(part.texture)
+    if (!texture) {
+      box.clear()
+      return
+    }
+    const { width, height } = part.texture
+    const { a, b, c, d, tx, ty } = part.matrix
+    box.setFromMatrix(new Matrix(a, b, c, d, tx, ty))
+    if (box.texture !== texture) box.show(texture, -width / 2, -height / 2, width, height)
+  })
+}

@@ -1,0 +1,59 @@
+import {
+  CanvasSource,
+  ImageSource,
+  Texture as PixiTexture,
+  Rectangle,
+  RenderTexture,
+  type TextureSource,
+} from 'pixi.js'
+import { type Bitmap, Texture } from '../texture'
+
+/** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
+const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()
+const textures = new WeakMap<Texture, PixiTexture>()
+
+/** Shows nothing from now on, wherever it is still in use, and takes no room. */
+function blank(source: TextureSource) {
+  const canvas = document.createElement('canvas')
+  canvas.width = canvas.height = 1
+  source.resource = canvas
+  source.autoGarbageCollect = true
+  source.update()
+}
+
+export function pixiTexture(texture: Texture): PixiTexture | undefined {
+  if (texture.destroyed) return undefined
+  const known = textures.get(texture)
+  if (known) return known
+  const { bitmap, x, y, width, height } = texture
+  if (!bitmap.image) return undefined
+  const upload = uploads.get(bitmap) ?? {
+    source: new ImageSource({ resource: bitmap.image as HTMLImageElement, autoGarbageCollect: true }),
+    cuts: 0,
+  }
+  upload.cuts++
+  uploads.set(bitmap, upload)
+  const made = new PixiTexture({ source: upload.source, frame: new Rectangle(x, y, width, height) })
+  textures.set(texture, made)
+  texture.onDestroy(() => {
+    if (--upload.cuts) return
+    uploads.delete(bitmap)
+    blank(upload.source)
+  })
+  return made
+}
+
+/** A texture to draw into, which lives until its own `destroy`. */
+export function drawnTexture(width: number, height: number, resolution: number) {
+  const target = RenderTexture.create({ width, height, resolution })
+  const texture = new Texture({ width, height })
+  textures.set(texture, target)
+  texture.onDestroy(() => {
+    target.source.autoGarbageCollect = true
+    target.source.resize(1, 1)
+  })
+  return { target, texture }
+}
+
+export const canvasSource = (canvas: HTMLCanvasElement, resolution: number) =>
+  new CanvasSource({ resource: canvas, resolution, autoGarbageCollect: true })

@@ -1,0 +1,229 @@
+import { type Component, POINTER_HOOKS, stageWide } from './component'
+import { report } from './errors'
+import { inRect, inShape, type Point } from './geometry'
+import { type DisplayNode, pointerPlace } from './node'
+import { joinedSoFar, Roster } from './roster'
+import { stage } from './stage'
+
+export type PointerEventName = keyof typeof POINTER_HOOKS
+
+/** What handlers and hooks of the pointer are given. */
+export interface StageEvent {
+  readonly type: PointerEventName
+  readonly target: DisplayNode
+  readonly currentTarget: DisplayNode
+  readonly stageX: number
+  readonly stageY: number
+  /** The other handlers of the same node still run; the journey ends there. */
+  stop(): void
+}
+
+/** The nodes that held the press, the deepest first, and whether each listened to the pointer. */
+let held: { node: DisplayNode; listened: boolean }[] = []
+/** The press may still become a click. */
+let clickable = false
+/** The nodes that the pointer is over, the deepest first. */
+let over: readonly DisplayNode[] = []
+/** The pointer has been active since the last frame. */
+let stirred = false
+
+const catches = (node: DisplayNode) =>
+  node.mouseThrough === false || (node.mouseThrough !== true && (node._solid || node._listens))
+
+/** The deepest node at a point given in the node's own coordinates. */
+function hit(node: DisplayNode, point: Point): DisplayNode | undefined {
+  const window = node._window
+  if (window && !inRect(window, point.x, point.y)) return
+  if (node.hitArea && !node.hitArea.some(shape => inShape(shape, point.x, point.y))) return
+  for (let i = node.children.length - 1; i >= 0; i--) {
+    const child = node.children[i]
+    if (!child.visible || !child.mouseEnabled || !child.scaleX || !child.scaleY) continue
+    const target = hit(child, child._fromParent(point))
+    if (target) return target
+  }
+  return node !== stage && node._holds(point) && catches(node) ? node : undefined
+}
+
+/** The nodes under the pointer, from the deepest up to the one on the stage. */
+function underPointer(): DisplayNode[] {
+  const path: DisplayNode[] = []
+  for (let node = hit(stage, pointerPlace); node && node !== stage; node = node.parent) path.push(node)
+  return path
+}
+
+function makeEvent(type: PointerEventName, target: DisplayNode) {
+  return {
+    type,
+    target,
+    currentTarget: target,
+    stageX: pointerPlace.x,
+    stageY: pointerPlace.y,
+    stopped: false,
+    stop() {
+      this.stopped = true
+    },
+  }
+}
+
+/** One node hears the event: what its kind does of itself, then its handlers, then its components. */
+function visit(node: DisplayNode, components: Component[], event: ReturnType<typeof makeEvent>, since: number) {
+  if (!node.onDisplay) return
+  event.currentTarget = node
+  try {
+    node._onPointer(event)
+  } catch (error) {
+    report(error)
+  }
+  node.emitSince(since, event.type, event)
+  const hook = POINTER_HOOKS[event.type]
+  for (const component of components) {
+    if (!component.enabled) continue
+    try {
+      component[hook]?.(event)
+    } catch (error) {
+      report(error)
+    }
+  }
+}
+
+/** The path is fixed when the event starts; afterwards come the stage-wide handlers. */
+function travel(type: PointerEventName, path: readonly DisplayNode[]) {
+  const since = joinedSoFar()
+  const event = makeEvent(type, path[0] ?? stage)
+  const stops = path.map(node => ({ node, components: node.components() }))
+  for (const { node, components } of stops) {
+    visit(node, components, event, since)
+    if (event.stopped) return
+  }
+  event.currentTarget = stage
+  stageWide.emitSince(since, type, event)
+}
+
+/** Events that do not travel: the pointer enters or leaves a node's subtree. */
+function tell(type: 'mouseover' | 'mouseout', nodes: readonly DisplayNode[]) {
+  for (const node of nodes) visit(node, node.components(), makeEvent(type, node), joinedSoFar())
+}
+
+function moveTo(x: number, y: number) {
+  pointerPlace.x = x
+  pointerPlace.y = y
+  stirred = true
+}
+
+function setPressed(pressed: boolean) {
+  ;(stage as { pressed: boolean }).pressed = pressed
+}
+
+/** Something that goes along with the running press, whatever lies beneath the pointer. */
+export interface Follower {
+  /** The pointer has moved; true: from now on the press is this follower's alone, and makes no click. */
+  follow(): boolean
+  /** The press is over. */
+  leave(): void
+}
+
+let followers: Follower[] = []
+let claimed = false
+
+/** Called while a press reaches a node; the first to claim the press gets it, the deepest node before the others. */
+export const followPress = (follower: Follower) => followers.push(follower)
+
+function lead() {
+  for (const follower of claimed ? followers.slice(0, 1) : followers) {
+    if (!follower.follow() || claimed) continue
+    claimed = true
+    clickable = false
+    followers = [follower]
+  }
+}
+
+function dismissFollowers() {
+  for (const follower of followers.splice(0)) follower.leave()
+  claimed = false
+}
+
+/** Hear of every press before the nodes do, also of one that is stopped on its way. */
+export const pressWatchers = new Roster<{ pressed(): void }>()
+
+/** The pointer's doings, in design units. */
+export const pointer = {
+  press(x: number, y: number) {
+    moveTo(x, y)
+    setPressed(true)
+    clickable = true
+    dismissFollowers()
+    pressWatchers.each(watcher => watcher.pressed())
+    const path = underPointer()
+    held = path.map(node => ({ node, listened: node._listens }))
+    travel('mousedown', path)
+  },
+
+  move(x: number, y: number) {
+    moveTo(x, y)
+    lead()
+    travel('mousemove', underPointer())
+  },
+
+  release(x = pointerPlace.x, y = pointerPlace.y) {
+    moveTo(x, y)
+    setPressed(false)
+    dismissFollowers()
+    const path = underPointer()
+    travel('mouseup', path)
+    const holders = held
+    held = []
+    if (!clickable) return
+    clickable = false
+    // the click belongs to the deepest node that held both, and to none if a listening one was left or is gone
+    const still = path.filter(node => node.onDisplay)
+    const place = holders.findIndex(({ node }) => still.includes(node))
+    const left = place < 0 ? holders : holders.slice(0, place)
+    if (left.some(({ listened }) => listened)) return
+    travel('click', place < 0 ? [] : still.slice(still.indexOf(holders[place].node)))
+  },
+
+  /** A release outside the canvas, or a press cancelled by the system: the stage-wide handlers alone hear of it. */
+  cancel() {
+    setPressed(false)
+    dismissFollowers()
+    clickable = false
+    stageWide.emit('mouseup', makeEvent('mouseup', stage))
+  },
+
+  rightClick(x: number, y: number) {
+    moveTo(x, y)
+    travel('rightclick', underPointer())
+  },
+
+  /** The finger is lifted, or the mouse has left the canvas. */
+  leave() {
+    const left = over
+    over = []
+    stirred = false
+    tell('mouseout', left)
+  },
+}
+
+/** Judges once a frame after pointer events which nodes the pointer has entered and left. */
+export function judgeOver() {
+  if (!stirred) return
+  stirred = false
+  const before = over
+  over = underPointer()
+  const now = over
+  tell(
+    'mouseout',
+    before.filter(node => !now.includes(node)),
+  )
+  tell('mouseover', now.filter(node => !before.includes(node)).reverse())
+}
+
+export function resetPointer() {
+  held = []
+  over = []
+  followers = []
+  pressWatchers.clear()
+  clickable = stirred = claimed = false
+  pointerPlace.x = pointerPlace.y = 0
+  setPressed(false)
+}

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { type FitMode, stage } from '.'
+import { startHeadless } from './headless'
+
+test.each<[device: string, width: number, height: number, mode: FitMode, size: number[], factor: number]>([
+  ['tall phone', 1080, 2340, 'fixedheight', [887, 1920], 0.821],
+  ['tablet', 1536, 2048, 'fixedwidth', [1080, 1440], 0.75],
+  ['desktop window', 1600, 900, 'showall', [1080, 1920], 1],
+])('the stage fits a %s', (_, width, height, mode, size, factor) => {
+  const hand = startHeadless({ width, height })
+  stage.fit(mode)
+  expect([stage.width, stage.height]).toEqual(size)
+  expect(Math.min(stage.width / stage.designWidth, stage.height / stage.designHeight)).toBeCloseTo(factor, 3)
+  // the middle of the window is the middle of the stage
+  const middle = stage.fromWindow(width / 2, height / 2)
+  expect([2 * middle.x, 2 * middle.y].map(Math.round)).toEqual([stage.width, stage.height])
+  hand.step()
+})

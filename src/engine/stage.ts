@@ -1,0 +1,93 @@
+import { clock } from './clock'
+import { stageWide } from './component'
+import type { Handler } from './emitter'
+import { DisplayNode } from './node'
+import { page } from './page'
+import { Label } from './text'
+import { timers } from './timers'
+
+export type FitMode = 'fixedheight' | 'fixedwidth' | 'showall'
+
+/** The root of everything shown, and the window through which it is seen. */
+export class Stage extends DisplayNode {
+  readonly designWidth = 1080
+  readonly designHeight = 1920
+  /** "fast" draws 60 frames a second, "slow" 30. */
+  frameRate: 'fast' | 'slow' = 'fast'
+  /** The finger or main button is down. */
+  readonly pressed: boolean = false
+  /** false stops drawing only. */
+  rendering = true
+  background = '#000000'
+  /** Where the window shows the stage: its top left corner and the size of a design unit, in the window's units. */
+  readonly frame = { x: 0, y: 0, scale: 1 }
+
+  constructor() {
+    super()
+    this.name = 'stage'
+    this.becomeRoot()
+    this.reset()
+  }
+
+  /** "fixedheight": 1920 high, width by the device; "fixedwidth": 1080 wide; "showall": 1080 x 1920, centred. */
+  fit(mode: FitMode) {
+    const [x, y] = [page.width / this.designWidth, page.height / this.designHeight]
+    this.width = mode === 'fixedheight' ? Math.ceil(page.width / y) : this.designWidth
+    this.height = mode === 'fixedwidth' ? Math.ceil(page.height / x) : this.designHeight
+    this.#place()
+  }
+
+  /** After a change of the window: the stage is scaled as a whole, its size stays. */
+  refit() {
+    this.#place()
+    this.emit('resize')
+  }
+
+  /** Shows the frames of the last second above everything else. */
+  showStats(x: number, y: number) {
+    const counter = Object.assign(new Label(), { x, y, fontSize: 32, color: '#00ff00', stroke: 4, mouseEnabled: false })
+    let last = clock.frame
+    timers.every(1000, counter, () => {
+      this.add(counter).text = clock.frame - last
+      last = clock.frame
+    })
+  }
+
+  /** A point of the window in design units. */
+  fromWindow(x: number, y: number) {
+    return { x: (x - this.frame.x) / this.frame.scale, y: (y - this.frame.y) / this.frame.scale }
+  }
+
+  // Stage-wide handlers share one list with the stage hooks of components.
+  override on(event: string, handler: Handler, owner?: unknown): this {
+    stageWide.on(event, handler, owner)
+    return this
+  }
+  override off(event: string, handler: Handler, owner?: unknown): this {
+    stageWide.off(event, handler, owner)
+    return this
+  }
+  override emit(event: string, ...args: unknown[]) {
+    stageWide.emit(event, ...args)
+  }
+
+  reset() {
+    for (const child of this.children.slice()) child.destroy()
+    stageWide.offAll()
+    this.width = this.designWidth
+    this.height = this.designHeight
+    this.frameRate = 'fast'
+    this.rendering = true
+    this.background = '#000000'
+    Object.assign(this.frame, { x: 0, y: 0, scale: 1 })
+  }
+
+  #place() {
+    const scale = Math.min(page.width / this.width, page.height / this.height)
+    this.frame.scale = scale
+    this.frame.x = (page.width - this.width * scale) / 2
+    this.frame.y = (page.height - this.height * scale) / 2
+  }
+}
+
+export const stage = new Stage()

@@ -1,0 +1,32 @@
+/** Values of this run: all of them headless, and those that a full or forbidden store refuses. */
+const kept = new Map<string, string>()
+
+const store = (): Storage | undefined => {
+  try {
+    return globalThis.document ? globalThis.localStorage : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Texts that outlive the run. */
+export const storage = {
+  get(key: string): string | null {
+    return kept.get(key) ?? store()?.getItem(key) ?? null
+  },
+
+  /** Stores the value as text, at once. */
+  set(key: string, value: unknown) {
+    const text = String(value)
+    const place = store()
+    try {
+      if (!place) throw new Error('no store')
+      place.setItem(key, text)
+      kept.delete(key)
+    } catch {
+      kept.set(key, text)
+    }
+  },
+}
+
+export const resetStorage = () => kept.clear()

@@ -1,0 +1,36 @@
+/** A decoded file: the pixels that textures are cut from. */
+export interface Bitmap {
+  readonly width: number
+  readonly height: number
+  /** What the browser draws; headless there are no pixels. */
+  readonly image?: TexImageSource
+}
+
+/** A picture, or a cut of a larger one. */
+export class Texture {
+  #gone = false
+  readonly #farewells: (() => void)[] = []
+
+  constructor(
+    readonly bitmap: Bitmap,
+    readonly x = 0,
+    readonly y = 0,
+    readonly width = bitmap.width,
+    readonly height = bitmap.height,
+  ) {}
+
+  get destroyed() {
+    return this.#gone
+  }
+
+  /** Nodes that still show it draw nothing. */
+  destroy() {
+    this.#gone = true
+    for (const farewell of this.#farewells.splice(0)) farewell()
+  }
+
+  /** For the drawing side, which keeps memory of its own for a texture. */
+  onDestroy(farewell: () => void) {
+    this.#farewells.push(farewell)
+  }
+}

@@ -1,0 +1,117 @@
+import { type Members, View } from '../engine'
+import { AdapterComponent } from './AdapterComponent'
+import { AnimationBaseScript } from './AnimationBaseScript'
+import { game } from './game'
+import { PositionBaseScript } from './PositionBaseScript'
+
+/** Scale-in, or a slide in from an edge; 1 is no animation. */
+export type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
+
+/** How a view is built, placed and opened. */
+export interface SceneSettings {
+  /** Name of the layout. */
+  url: string
+  layer: string
+  ani: OpenAnimation
+  /** Placed whenever it is enabled; list rows are not. */
+  rp: boolean
+  centerx: boolean
+  centery: boolean
+  /** Edges win over the centre; bottom over top, right over left. */
+  left: boolean
+  right: boolean
+  top: boolean
+  bottom: boolean
+  /** Added after placing. */
+  offx: number
+  offy: number
+  scaleX: number
+  scaleY: number
+  /** Keeps clear of the device's top inset. */
+  safeArea: boolean
+}
+
+const DEFAULTS: Omit<SceneSettings, 'url' | 'scaleX' | 'scaleY'> = {
+  layer: 'bottom',
+  ani: 1,
+  rp: true,
+  centerx: true,
+  centery: true,
+  left: false,
+  right: false,
+  top: false,
+  bottom: false,
+  offx: 0,
+  offy: 0,
+  safeArea: false,
+}
+
+/** The inset that the device keeps clear at the top, told by the host or the app shell. */
+export const safeArea = { height: 0 }
+
+/** The base of every screen, panel, tip, bar and list row: a layout with its place, its arguments and its opening. */
+export class BaseScene extends View {
+  readonly params: SceneSettings
+  /** Arguments of the latest showing; they reach `addParam` when the view is enabled. */
+  addedParams?: unknown[]
+  pos_script?: PositionBaseScript
+  readonly ani_script: AnimationBaseScript
+
+  constructor(settings: Partial<SceneSettings> & { url: string }) {
+    super(settings.url)
+    this.params = { ...DEFAULTS, scaleX: game.scale, scaleY: game.scale, ...settings }
+    if (this.params.safeArea) this.params.offy += safeArea.height
+    this.scaleX = this.params.scaleX
+    this.scaleY = this.params.scaleY
+    if (this.params.rp) this.pos_script = this.attach(PositionBaseScript)
+    else this.attach(AdapterComponent)
+    this.ani_script = this.attach(AnimationBaseScript)
+  }
+
+  /** Adapts the view to the stage, after it has been placed. */
+  adapterUI() {}
+
+  /** Receives the arguments of the latest showing. */
+  // biome-ignore lint/suspicious/noExplicitAny: each view has arguments of its own
+  addParam(..._args: any[]) {}
+
+  /** The open animation has ended; never called without one. */
+  onAniComplete() {}
+
+  /** Shows the view at its final place at once. */
+  stopAni() {
+    this.ani_script.clear()
+  }
+
+  /** Places the view again after its size has changed. */
+  relocation() {
+    if (!this.pos_script) throw new Error(`${this.params.url} is not placed by its settings`)
+    this.pos_script.updatePosition()
+  }
+
+  /** A picture of the view where it stands, for flying away. */
+  getTexture() {
+    const { scaleX, scaleY } = this.params
+    const left = this.pivotX * scaleX
+    const top = this.pivotY * scaleY
+    const corner = { x: this.x - left, y: this.y - top }
+    return {
+      point: this.parent ? this.parent.toStage(corner) : corner,
+      texture: this.snapshot(this.width * scaleX, this.height * scaleY),
+      scale: game.scale === 1 ? 1 : 1 / scaleX / game.scale,
+    }
+  }
+}
+
+/**
+ * The base of a view with a layout: `class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_dark' })`. The
+ * layout's named nodes are its members; one with a class of its own is narrowed with `declare`.
+ */
+export function scene<Name extends string>(url: Name, settings: Partial<SceneSettings> = {}) {
+  const Bound = class extends BaseScene {
+    constructor() {
+      super({ url, ...settings })
+    }
+  }
+  return Bound as new () => BaseScene & Members<Name>
+}

@@ -1,0 +1,26 @@
+import { Component } from '../engine'
+import type { BaseScene } from './BaseScene'
+import { game } from './game'
+
+/** Places its view whenever it is enabled and hands it the arguments of its showing. */
+export class PositionBaseScript extends Component {
+  declare owner: BaseScene
+
+  override onEnable() {
+    this.updatePosition()
+    this.owner.adapterUI()
+    this.owner.addParam(...(this.owner.addedParams ?? []))
+  }
+
+  /** The pivot is at the corner but after a scale-in; placing by the corner keeps such a view where it is. */
+  updatePosition() {
+    const view = this.owner
+    const { params, pivotX, pivotY } = view
+    const freeX = game.width - view.width * params.scaleX
+    const freeY = game.height - view.height * params.scaleY
+    const x = params.right ? freeX : params.left ? 0 : params.centerx ? freeX / 2 : 0
+    const y = params.bottom ? freeY : params.top ? 0 : params.centery ? freeY / 2 : 0
+    view.x = x + params.offx + pivotX * params.scaleX
+    view.y = y + params.offy + pivotY * params.scaleY
+  }
+}

@@ -1,0 +1,40 @@
+import { loader, loadSkeleton, type SkeletonTemplate } from '../engine'
+import { allUrl } from './addresses'
+
+const map = new Map<string, SkeletonTemplate>()
+
+/** Loads each skeleton file once and builds any number of figures from it. */
+export const TempletFactory = {
+  _getUrl: allUrl,
+
+  /** The callback runs once the template is there: within the call when it is there already. */
+  createTemplet(path: string, done?: () => void) {
+    if (!path) throw new Error('create templet can not null.')
+    if (map.has(path)) {
+      done?.()
+      return
+    }
+    loadSkeleton(path, template => {
+      if (!template) return
+      map.set(path, template)
+      done?.()
+    })
+  },
+
+  getTemplet: (path: string) => map.get(path),
+
+  createInstance(path: string) {
+    const template = map.get(path)
+    if (!template) throw new Error(`you want create skelete example, but the templete is not exist. name:${path}`)
+    return template.build()
+  },
+
+  /** Call it when no figure of the template is shown. */
+  destroyTemplet(path: string) {
+    const template = map.get(path)
+    if (!template) return
+    loader.drop(path)
+    template.destroy()
+    map.delete(path)
+  },
+}

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { resetEngine } from '../engine'
+import { startHeadless } from '../engine/headless'
+import { EventName } from './EventName'
+import { eventUtils } from './events'
+import { TimerUtils } from './TimerUtils'
+
+let hand: ReturnType<typeof startHeadless>
+let ticker: TimerUtils
+const heard: string[] = []
+
+beforeEach(() => {
+  hand = startHeadless()
+  ticker = new TimerUtils()
+  ticker.start()
+  ticker.start()
+  heard.length = 0
+  for (const name of [EventName.TIMER_NUMBER_CHANGE_EVENT, EventName.TIMER_NUMBER_TO_ZERO_EVENT, 'first', 'second']) {
+    eventUtils.on(name, heard, () => heard.push(name))
+  }
+})
+
+afterEach(() => {
+  eventUtils.clear()
+  resetEngine()
+})
+
+it('counts a field down to its end', () => {
+  const record = { left: 3, other: 5 }
+  ticker.pushValue(record, 'left')
+  ticker.pushValue(record, 'left')
+  ticker.pushValue(record, 'other')
+  ticker.deleteValue(record, 'other')
+  const seen = [1, 2, 3, 4].map(() => {
+    hand.run(1000)
+    return record.left
+  })
+  expect(seen).toEqual([2, 1, 0, 0])
+  const { TIMER_NUMBER_CHANGE_EVENT: change, TIMER_NUMBER_TO_ZERO_EVENT: zero } = EventName
+  expect(heard).toEqual([change, change, zero, change])
+  expect(record.other).toBe(5)
+})
+
+it('goes on over the countdowns that a handler has left', () => {
+  const record = { a: 1, b: 1, c: 1, d: 4 }
+  ticker.pushValue(record, 'a', 'first')
+  ticker.pushValue(record, 'b', 'removed')
+  ticker.pushValue(record, 'c', 'second')
+  eventUtils.on('first', ticker, () => {
+    ticker.deleteValue(record, 'b')
+    ticker.pushValue(record, 'd')
+  })
+  hand.run(1000)
+  expect(record).toEqual({ a: 0, b: 1, c: 0, d: 4 })
+  expect(heard).toEqual(['first', 'second', EventName.TIMER_NUMBER_CHANGE_EVENT])
+})
+
+it('calls the functions in the order of their names', () => {
+  const call = vi.fn()
+  ticker.addFunc('a', () => call('old a'))
+  ticker.addFunc('b', () => call('b'))
+  ticker.removeFunc('a')
+  hand.run(1000)
+  ticker.addFunc('a', () => call('a'))
+  hand.run(1000)
+  expect(call.mock.calls.flat()).toEqual(['b', 'a', 'b'])
+})

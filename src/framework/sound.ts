@@ -1,0 +1,126 @@
+import { type Playing, sound as player } from '../engine'
+import { config, ReleasePlatform, version } from './config'
+import { coreUtils } from './coreUtils'
+
+/** An audio object of a mini-game host. */
+export interface HostAudio {
+  play(): void
+  stop(): void
+  pause(): void
+}
+
+/** What a mini-game host offers for sound; the platform room sets it. */
+export interface HostSound {
+  create(path: string, loop: boolean): HostAudio
+}
+
+const MUSIC_KEY = 'vesk_rider_music'
+const SOUND_KEY = 'vesk_rider_sound'
+/** Skips the silence at the head of a track. */
+const MUSIC_START_SECONDS = 0.1
+
+const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
+const isOn = (key: string) => (coreUtils.getLocal(key) ?? 'open') === 'open'
+const store = (key: string, volume: number) => coreUtils.saveLocal(key, volume === 1 ? 'open' : 'close')
+
+/** Background music, one track in a loop, and short effects. Nothing that fails here reaches the caller. */
+export const sound = {
+  /** 1 on, 0 off; the settings panels flip them and then save. */
+  musicVolume: 1,
+  soundVolume: 1,
+  isPlaying: false,
+  playingName: '',
+  host: undefined as HostSound | undefined,
+  musicChannel: undefined as Playing | undefined,
+  /** Host audio objects by name, made once. */
+  musicCacheList: new Map<string, HostAudio>(),
+  soundCacheList: new Map<string, HostAudio>(),
+
+  /** Starts or switches the music; without a name the current track starts again. */
+  play(name?: string) {
+    if (this.isPlaying && name === this.playingName) return
+    const current = this.musicCacheList.get(this.playingName)
+    if (this.musicVolume === 0) {
+      if (current) current.stop()
+      else this.musicChannel?.pause()
+      return
+    }
+    player.stopMusic()
+    this.musicChannel = undefined
+    if (name) this.playingName = name
+    current?.stop()
+    if (!this.playByHost(this.musicCacheList, this.playingName, true)) {
+      this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS, completed => {
+        if (!completed) return
+        this.isPlaying = false
+        this.play(this.playingName)
+      })
+    }
+    this.isPlaying = true
+  },
+
+  playSound(name: string) {
+    if (this.soundVolume === 0) return
+    const restarts = config.platform === ReleasePlatform.QQ
+    if (restarts && this.playByHost(this.soundCacheList, name, false)) return
+    player.effect(file(name))
+  },
+
+  /** Stops one effect, or all of them. */
+  stopSound(name?: string) {
+    if (config.platform === ReleasePlatform.QQ) {
+      const names = name ? [name] : [...this.soundCacheList.keys()]
+      for (const key of names) this.soundCacheList.get(key)?.stop()
+    } else if (name) player.stopEffect(file(name))
+    else player.stopEffects()
+  },
+
+  button() {
+    this.playSound('button')
+  },
+
+  /** The program goes to the background. */
+  mute() {
+    this.musicChannel?.pause()
+    attempt(() => this.musicCacheList.get(this.playingName)?.pause())
+  },
+
+  unmute() {
+    if (this.musicVolume === 0) return
+    this.musicChannel?.resume()
+    attempt(() => this.musicCacheList.get(this.playingName)?.play())
+  },
+
+  syncLocal() {
+    this.musicVolume = isOn(MUSIC_KEY) ? 1 : 0
+    this.soundVolume = isOn(SOUND_KEY) ? 1 : 0
+  },
+
+  saveMusic() {
+    store(MUSIC_KEY, this.musicVolume)
+    this.play()
+  },
+
+  saveSound() {
+    store(SOUND_KEY, this.soundVolume)
+  },
+
+  playByHost(cache: Map<string, HostAudio>, name: string, loop: boolean): boolean {
+    return attempt(() => {
+      if (!this.host) return false
+      const audio = cache.get(name) ?? this.host.create(file(name), loop)
+      cache.set(name, audio)
+      audio.stop()
+      audio.play()
+      return true
+    })
+  },
+}
+
+function attempt<T>(step: () => T): T | false {
+  try {
+    return step()
+  } catch {
+    return false
+  }
+}

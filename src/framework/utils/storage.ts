@@ -1,0 +1,35 @@
+import { storage } from '../../engine'
+import { miniGame } from '../miniGame'
+
+/** Values that the host refused, as JSON in the engine's storage. They win over what the host still holds. */
+const REFUSED = 'refused_by_host'
+
+const refusedValues = () => JSON.parse(storage.get(REFUSED) ?? '{}') as Record<string, string>
+
+/** Keeps a value as text: on mini-games the host does, everywhere else the engine. */
+export function saveLocal(key: string, value: string | number | boolean) {
+  const { host } = miniGame
+  if (!host) return storage.set(key, value)
+  const refused = refusedValues()
+  try {
+    host.setlocal(key, String(value))
+    if (!(key in refused)) return
+    delete refused[key]
+  } catch {
+    refused[key] = String(value)
+  }
+  storage.set(REFUSED, JSON.stringify(refused))
+}
+
+/** The stored text; null or empty when there is none. */
+export function getLocal(key: string): string | null {
+  const { host } = miniGame
+  if (!host) return storage.get(key)
+  const refused = refusedValues()[key]
+  if (refused !== undefined) return refused
+  try {
+    return host.getlocal(key) ?? null
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,145 @@
+import { log } from '../framework/config'
+import { eventUtils } from '../framework/events'
+import type { GameServer } from '../framework/game'
+import { type Frame, frameBytes } from './frames'
+import { HeartBeat } from './HeartBeat'
+import type { MsgRead } from './MsgRead'
+import type { MsgSend } from './MsgSend'
+import { Socket } from './Socket'
+import { SocketEvent } from './SocketEvent'
+
+const ACKNOWLEDGE = 99
+const HEARTBEAT = 998
+const SIGNED_IN_ELSEWHERE = 88
+
+/** Never logged. */
+const CONSTANT_CHATTER = [ACKNOWLEDGE, HEARTBEAT]
+
+/** A written request: its payload, and its values for the log unless they are secret. */
+interface Written {
+  payload: Uint8Array
+  content?: unknown[]
+}
+
+/** One connection to a server: numbers and acknowledges messages, and knows a writer or reader for each of them. */
+export class Net implements GameServer {
+  /** The socket is open. */
+  ing = false
+  socket?: Socket
+  /** Pause in milliseconds before connecting again. */
+  readonly ci = 2000
+
+  /** Failures in a row that are answered by connecting again, and how many of them are left. */
+  readonly reConnectMaxCount = 3
+  reConnectCount = this.reConnectMaxCount
+
+  readonly sendList = new Map<number, (args: unknown[]) => Written>()
+  readonly readList = new Map<number, (payload: Uint8Array) => void>()
+
+  /** Keys of the next message in each direction. */
+  private sendMsgKey = 1
+  private readMsgKey = 1
+  /** Frames that the server has not acknowledged, by key. */
+  private readonly reSendList = new Map<number, Uint8Array<ArrayBuffer>>()
+
+  /** Constructing a writer or reader class registers what it knows; each id once until the next `clear`. */
+  registeSendList(...classes: (new (net: Net) => MsgSend)[]) {
+    for (const Writers of classes) new Writers(this)
+  }
+
+  registeReadList(...classes: (new (net: Net) => MsgRead)[]) {
+    for (const Readers of classes) new Readers(this)
+  }
+
+  connect(address: string) {
+    this.socket?.close()
+    this.socket = new Socket(address, this)
+  }
+
+  close() {
+    this.reSendList.clear()
+    this.ing = false
+    this.sendMsgKey = this.readMsgKey = 1
+    this.socket?.close()
+    this.socket = undefined
+    HeartBeat.stop()
+    eventUtils.event(SocketEvent.NONE)
+  }
+
+  /** Closes, and forgets the failures and all writers and readers. */
+  clear() {
+    this.close()
+    this.reConnectCount = this.reConnectMaxCount
+    this.sendList.clear()
+    this.readList.clear()
+  }
+
+  /** Writes and sends a message; the arguments are those of its writer. */
+  send(id: number, ...args: unknown[]) {
+    if (!this.ing) {
+      console.warn('SOCKET 未实例化... or 未连接...')
+      eventUtils.event(SocketEvent.NONE)
+      return
+    }
+    const write = this.sendList.get(id)
+    if (!write) {
+      console.warn(`send msg ${id} 不存在`)
+      return
+    }
+    const { payload, content } = write(args)
+    const key = id === ACKNOWLEDGE ? 0 : this.sendMsgKey++
+    const frame = frameBytes({ key, id, payload })
+    this.socket?.send(frame)
+    if (CONSTANT_CHATTER.includes(id)) return
+    this.reSendList.set(key, frame)
+    log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
+    if (content) log(`发送内容：${id} ${content.join(' ')}`)
+  }
+
+  /** The server has the message of this key. */
+  acknowledged(key: number) {
+    this.reSendList.delete(key)
+  }
+
+  /** Sends again what the server has not acknowledged. */
+  reSendServer() {
+    for (const frame of this.reSendList.values()) this.socket?.send(frame)
+  }
+
+  receive({ key, id, payload }: Frame) {
+    const chatter = CONSTANT_CHATTER.includes(id)
+    if (!chatter) log(`接受<<<-ID-${id}-length-${payload.length}-readMsgKey-${key}`)
+    const outOfOrder = id === ACKNOWLEDGE || id === SIGNED_IN_ELSEWHERE
+    if (!outOfOrder && !this.isNext(key)) return
+    const read = this.readList.get(id)
+    if (!read) {
+      if (!chatter) log(`msg read ${id} 不存在`)
+      return
+    }
+    try {
+      read(payload)
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  opened() {
+    this.ing = true
+    this.reConnectCount = this.reConnectMaxCount
+  }
+
+  failed(event: string) {
+    this.ing = false
+    this.reConnectCount--
+    eventUtils.event(this.reConnectCount < 0 ? SocketEvent.FAIL : event)
+  }
+
+  /** Acknowledges a message, also a repeated one. One that comes early is dropped: the server will send it again. */
+  private isNext(key: number): boolean {
+    if (key < 1 || key > this.readMsgKey) return false
+    const isNew = key === this.readMsgKey
+    if (isNew) this.readMsgKey++
+    this.send(ACKNOWLEDGE, key)
+    return isNew
+  }
+}

@@ -1,0 +1,14 @@
+/** What happens to the sockets, as raised on the event bus; none carries arguments. */
+export const SocketEvent = {
+  CONNECT: 'socketConnect',
+  /** No connection within ten seconds, an error, a line lost: the connection may be tried again. */
+  TIME_OUT: 'socketTimeOut',
+  ERROR: 'socketError',
+  CLOSE: 'socketClose',
+  /** The same, but with no attempt left. */
+  FAIL: 'socketFail',
+  /** Closed by the client, or a message that found no connection. */
+  NONE: 'no_socket',
+  /** A heartbeat had no answer for ten seconds. */
+  SILENT: 'heart_beat_stop',
+} as const

@@ -1,0 +1,23 @@
+import { MsgRead, type ReaderGroup } from './MsgRead'
+import type { Net } from './Net'
+import { adventure } from './readers/adventure'
+import { decks } from './readers/decks'
+import { fight } from './readers/fight'
+import { login } from './readers/login'
+import { match } from './readers/match'
+import { progress } from './readers/progress'
+import { system } from './readers/system'
+import { user } from './readers/user'
+
+const groups: ReaderGroup[] = [system, login, user, fight, match, adventure, decks, progress]
+
+/** Rooms above bring the readers of the messages that their screens need, before the first connection is made. */
+export const addReaders = (...more: ReaderGroup[]) => groups.push(...more)
+
+/** Everything the server can say to the client. */
+export class Vesk_read extends MsgRead {
+  constructor(net: Net) {
+    super(net)
+    for (const group of groups) this.register(group)
+  }
+}

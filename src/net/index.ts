@@ -1,0 +1,8 @@
+export { HeartBeat } from './HeartBeat'
+export { MsgRead, type ReaderGroup } from './MsgRead'
+export { Net } from './Net'
+export { codeTip, isOtherRoom } from './reply'
+export { SocketEvent } from './SocketEvent'
+export { SocketEventStateUtils } from './SocketEventStateUtils'
+export { addReaders, Vesk_read } from './Vesk_read'
+export { Vesk_send } from './Vesk_send'

@@ -1,0 +1,139 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { config, log } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { crOutSideConfig } from '../../rules/cards'
+import { applyConstants } from '../constants'
+import { HeartBeat } from '../HeartBeat'
+import type { ReaderGroup } from '../MsgRead'
+import { SocketEvent } from '../SocketEvent'
+import { SocketEventStateUtils } from '../SocketEventStateUtils'
+
+const SYSTEM_NOTICE = 4
+
+function toLogin() {
+  Data.user.uid = 0
+  Control.showLogin()
+}
+
+/**
+ * The server has closed the door: both connections are made anew, and the player may try again or leave it. Who was
+ * banned or meets maintenance stands at the login screen already; the others go there when they leave it.
+ */
+function sentOff(reason: string, atLogin: boolean) {
+  game.server.clear()
+  eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING)
+  Data.login.loginIng = false
+  if (atLogin) {
+    Data.temporary.logining = false
+    toLogin()
+  }
+  const retry = () => eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
+  const leave = () => {
+    SocketEventStateUtils.gameConnectCallBack = undefined
+    eventUtils.event(SocketEventStateUtils.SOCKET_TO_CONNECT)
+    if (!atLogin) toLogin()
+  }
+  Control.tips(reason, retry, leave)
+}
+
+function testVersion(versions: string) {
+  let list: unknown
+  try {
+    list = versions ? JSON.parse(versions) : undefined
+  } catch (error) {
+    console.error(error)
+    eventUtils.event(SocketEvent.FAIL)
+    return
+  }
+  eventUtils.event(SocketEventStateUtils.TEST_GAME_VERSION, [list])
+}
+
+/** Delivery, the server's own notices, and its settings. */
+export const system: ReaderGroup = {
+  read_99() {
+    this.net.acknowledged(this.readInt())
+  },
+  read_998() {
+    HeartBeat.read()
+  },
+
+  /** Signed in on another device. */
+  read_88() {
+    sentOff(Words.TIPUTILS_ANOTHERLOCATIONLOGIN, false)
+  },
+  /** Banned. */
+  read_89() {
+    sentOff(Words.TIPUTILS_ACCENT_CLOSE, true)
+  },
+  /** Maintenance. */
+  read_90() {
+    sentOff(this.readString(), true)
+  },
+
+  /** The version service: may this version play, and where? */
+  read_1041() {
+    const versions = this.readString()
+    config.dynamic_port = this.readInt()
+    const isBanned = this.readByte() === 1
+    const ban = this.readString()
+    log('版本信息：', versions, config.dynamic_port, isBanned, ban)
+    if (!config.dynamic_port) Control.showAppVersitonUpdate()
+    else if (isBanned) sentOff(ban, false)
+    else testVersion(versions)
+  },
+
+  /** The server's constants. */
+  read_1050() {
+    const text = this.readString()
+    JsonUtils.config = text ? JSON.parse(text) : undefined
+    applyConstants()
+    Object.assign(crOutSideConfig, JsonUtils.initExcel())
+  },
+
+  /** The currencies as the server has them. */
+  read_10001() {
+    for (const currency of ['gold', 'dust', 'medal', 'us', 'glory'] as const) {
+      Data.user[currency] = Number(this.readString()) || 0
+    }
+    eventUtils.event(EventName.SYNC_RES)
+  },
+
+  /** An announcement, shown at once. */
+  read_2410() {
+    Control.removeWait()
+    Data.notice = this.readString()
+    Control.showNoticePanel()
+  },
+
+  /** A broadcast: a notice from the tables for the headline ticker, or a system notice for the bar. */
+  read_2080() {
+    const simplified = this.readString()
+    const repeats = this.readByte()
+    const eId = this.readInt()
+    const kind = this.readByte()
+    const ebId = this.readInt()
+    log('广播：', simplified, repeats, eId, kind, ebId)
+    const repeat = <T>(entry: T) => Array<T>(repeats).fill(entry)
+    if (ebId) {
+      const values = this.readList(this.readInt(), () => this.readString())
+      const row = Data.horn.getNoticeData(kind, ebId)
+      if (row) {
+        const notice = Data.horn.replaceNotice(`【${row.title}】${row.content}`, ...values)
+        if (!Data.horn.localSet) Data.horn.list.push(...repeat({ eId, ebId, notice }))
+        eventUtils.event(EventName.NEWS)
+        log(notice)
+      }
+    }
+    const traditional = this.readString()
+    if (kind !== SYSTEM_NOTICE) return
+    Data.hornArr.push(...repeat(LanguageUtils.language === LanguageUtils.CHINESE ? simplified : traditional))
+    eventUtils.event(EventName.HORN)
+  },
+
+  read_1040() {},
+}

@@ -1,0 +1,164 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { AppInterface } from '../../platform/AppInterface'
+import type { ReaderGroup } from '../MsgRead'
+
+const ADVENTURE = 6
+
+const REFUSALS: Record<number, WordKey> = {
+  '-1': 'TIPUTILS_1001_1',
+  '-2': 'TIPUTILS_1001_2',
+  '-3': 'TIPUTILS_1001_3',
+  '-9': 'TIPUTILS_1001_9',
+}
+
+/** What the lobby wants to know after every login, in the order of asking. */
+const QUERIES: [id: number, ...args: number[]][] = [
+  [2345], // seasons
+  [5004], // likes left
+  [2009], // ten-fold gold
+  [5008], // headline reward
+  [6001], // head frames
+  [6201], // tower skins
+  [2077], // shop
+  [2822], // cards
+  [6102], // rewarded videos
+  [6301], // win boxes
+  [6501], // name changes
+  [6603], // stories
+  [6605], // pause until the next clue
+  [6606], // clues
+  [6701], // ad-free privilege
+  [6901], // silver stars
+  [2029, 1, 1], // first pages of the three boards
+  [2029, 2, 1],
+  [2029, 3, 1],
+  [2033, 1], // daily rewards of the four boards
+  [2033, 2],
+  [2033, 3],
+  [2033, 4],
+  [2348], // glory road
+  [2740], // new mail
+  [4328],
+  [7004], // emotes
+  [2349], // glory-road privilege
+  [7201], // universal tickets
+  [20022], // adventure: highest difficulty
+  [20030], // its reward
+  [7406], // runes
+  [20054], // adventure items used
+  [7502], // limited-time gifts
+  [7503],
+  [7950], // ranked wins
+  [2844], // deck items used
+  [2847], // and bought
+  [2848], // suggested lineups
+  [2849], // lineups in use
+  [2851], // most used heroes
+  [7900], // explanations opened
+  [8001], // crystals
+  [8002], // temple levels
+]
+
+/** Whose record came last in this run: 0 before the first. */
+let lastUid = 0
+
+/** Another account on this device must not inherit what the store knows of the one before. */
+function forgetPlayer() {
+  const { email, gloryRoad, heroUtils, runeData } = Data
+  Object.assign(email, { list: {}, allPage: 0, newEmail: 0 })
+  for (const row of gloryRoad.gloryRoadRewardList) {
+    Object.assign(row, { state: 0, get_time: 0, extra_state: 0, get_extra_time: 0 })
+  }
+  for (const hero of heroUtils.heroActual) hero.have = false
+  runeData.have_list = []
+  Data.illUsedArr = []
+  Data.newHeroArr = []
+  Data.newTalentArr = []
+}
+
+/** Asks whether a match is running; the answer leads back into it, or to the lobby. */
+function checkRoom() {
+  const { guide, temporary, user } = Data
+  const ask = (mode?: number) => {
+    Control.wait()
+    game.server.send(2400, mode)
+  }
+  if (temporary.fightEnd && !user.isGuide) {
+    if (temporary.scene === 'login') ask()
+  } else if (guide.includes('rankFight')) ask()
+  else if (guide.includes('fight')) ask(ADVENTURE)
+  else if (!temporary.fightEnd) {
+    if (temporary.scene === 'fight') temporary.reConnect = true
+    ask()
+  }
+}
+
+/** The player's record, which follows every login. */
+export const user: ReaderGroup = {
+  read_1001() {
+    const { guide, login, temporary, user } = Data
+    const readAmount = () => Number(this.readString()) || 0
+
+    Control.removeWait()
+    user.uid = this.readInt()
+    if (user.uid <= 0) {
+      const refusal = REFUSALS[user.uid]
+      if (refusal) Control.tips(Words[refusal])
+      return
+    }
+    if (lastUid && lastUid !== user.uid) forgetPlayer()
+    lastUid = user.uid
+
+    game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
+    login.savelocal()
+    Data.delayUtils.clearEvent()
+
+    user.openid = this.readString()
+    user.platform = this.readByte()
+    user.nickName = this.readString()
+    user.headUrl = this.readString()
+    user.sex = this.readByte()
+    user.gold = readAmount()
+    user.dust = readAmount()
+    this.readInt() // stars, as they were counted once
+    user.bag_open = this.readByte()
+    user.battleIndex = this.readInt()
+    const step = this.readInt()
+    this.readInt() // who invited the player
+    user.openGold = this.readInt()
+    user.keepWinNumber = this.readInt()
+    user.keepMinNumber = Number(JsonUtils.getValue('fight_alwaysWinHowCountHaveSign')) || 0
+    Control.hideGuidePanel()
+    user.fightNumber = this.readInt()
+    if (temporary.reConnect) Control.removeWait()
+    user.medal = readAmount()
+    user.us = readAmount()
+    const equipStep = this.readInt()
+    this.readByte() // tutorial route: there is only one left
+    user.createTimeStamp = this.readLong()
+    user.anotherLoginTimeStamp = this.readLong()
+    user.glory = readAmount()
+    user.age = this.readByte()
+
+    guide.route = guide.PVP
+    if (!user.age) game.server.send(1023, login.type, login.openid, login.mobile, AppInterface.getUserAge())
+    Data.limitTimeData.init(user)
+    game.server.send(2351)
+    guide.step = step
+    guide.equipStep = equipStep
+    checkRoom()
+    guide.check()
+    user.isGuide = Data.room.isGuide = guide.inGuide
+    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    eventUtils.event(EventName.DO_GUIDE)
+
+    for (const query of QUERIES) game.server.send(...query)
+    Data.task.lookComplayer()
+  },
+}

@@ -1,0 +1,13 @@
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { type WordKey, Words } from '../data/LanguageUtils'
+import type { MsgRead } from './MsgRead'
+
+/** Shows the tip that belongs to the result code of a reply; a code without one passes in silence. */
+export function codeTip(code: number, tips: Record<number, WordKey>) {
+  const tip = tips[code]
+  if (tip) Control.sTips(Words[tip])
+}
+
+/** Fight messages begin with their room mode; one that belongs to another room is dropped. */
+export const isOtherRoom = (message: MsgRead) => message.readByte() !== Data.room.model

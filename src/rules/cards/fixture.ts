@@ -1,0 +1,100 @@
+import { type CardTables, setCardTables } from './host'
+import {
+  type AdvBuff,
+  type AdvBuffRow,
+  type BondTierRow,
+  type CardBuff,
+  CardPlayerVO,
+  type CardRow,
+  type Cell,
+  type EffectOperation,
+  type PlayOptions,
+} from './records'
+
+/** For tests: the game's own tables, cards made to measure, and players to try them on. */
+
+const by = (rows: object[], column: string) =>
+  Object.fromEntries(rows.map(row => [(row as Record<string, Cell>)[column], row]))
+
+interface Changes {
+  cards?: CardRow[]
+  advBuffs?: AdvBuffRow[]
+  levelStep?: number // experience of every level, in place of the table's
+}
+
+/** Fills the rules with the game's tables, changed as a test needs them. */
+export function useTables(tables: Record<string, object[]>, { cards = [], advBuffs = [], levelStep }: Changes = {}) {
+  const heroes = tables.excel_hero.map(row => (levelStep ? { ...row, UpLvNum: levelStep } : row))
+  setCardTables({
+    cards: by([...tables.excel_battleCard211114, ...cards], 'cardID'),
+    heroes: by(heroes, 'heroID'),
+    advBuffs: by([...tables.excel_adv_buff, ...advBuffs], 'buffID'),
+    talentCards: by(tables.excel_talentCard, 'heroID'),
+    bondTiers: [...tables.excel_heroLvBuff] as BondTierRow[],
+    overExp: 10,
+    addCardMax: 10,
+  } as CardTables)
+}
+
+const half = { EffectType: 0, EffectCount: 0, EffectTarget: 0, EffectCoe: 0 }
+
+const halves = Object.fromEntries(
+  ['base', 'trigger'].flatMap(name => [
+    [`${name}Effect`, 0],
+    ...Object.entries(half).map(([column, value]) => [name + column, value]),
+  ]),
+)
+
+/** A card that costs 3 energy and does nothing but what a test writes into it. */
+export const card = (row: Partial<CardRow> = {}): CardRow =>
+  ({
+    cardID: 900001,
+    enPoint: 3,
+    typeEn: 2,
+    cardKeyWord: 4,
+    trigger: 0,
+    triggerReq: 0,
+    triggerReqCoe: 0,
+    ...halves,
+    ...row,
+  }) as CardRow
+
+export const advBuffRow = (row: Partial<AdvBuffRow>): AdvBuffRow =>
+  ({ buffID: 900001, ...halves, ...row }) as AdvBuffRow
+
+export const player = (uid: number, fields: Partial<CardPlayerVO> = {}): CardPlayerVO =>
+  Object.assign(new CardPlayerVO(), { uid }, fields)
+
+export const play = (cardData: CardRow, fields: Partial<PlayOptions> = {}): PlayOptions => ({
+  ivo: player(100001),
+  evo: player(100002),
+  cardData,
+  outType: 1,
+  roundNumber: 1,
+  willAddBuffs: [],
+  ...fields,
+})
+
+/** A waiting card buff that any card takes. */
+export const cardBuff = (type: number, value: number, fields: Partial<CardBuff> = {}): CardBuff => ({
+  uuid: `card-${type}-${value}`,
+  cardID: 10101,
+  type,
+  key: 0,
+  value,
+  ...fields,
+})
+
+export const advBuff = (type: number, value: Cell, fields: Partial<AdvBuff> = {}): AdvBuff => ({
+  uuid: `adv-${type}-${value}`,
+  buffID: 71001,
+  type,
+  key: 0,
+  value,
+  belong: 'base',
+  ...fields,
+})
+
+/** Operations as [code, payload...], those on the opponent with a minus before the code. */
+export const seen = (operations: EffectOperation[], ivo: CardPlayerVO) =>
+  operations.map(({ fn, t, p }) => [t === ivo ? fn : -fn, ...p])

@@ -1,0 +1,14 @@
+/**
+ * The card rules, shared by the client and whoever runs the card room: given both players' records and a card, they
+ * work out what it costs and what it does. They change no record and know nothing of the rest of the client.
+ */
+import * as rules from './rules'
+
+export * from './rules'
+
+/** Scripts of the page outside the client find the rules by name, but for those that only a card room needs. */
+if (typeof window !== 'undefined') {
+  const { CardPlayerVO, crGetHeroMaxExp, cr_card_giveHeroAddAttribute_value, ...shared } = rules
+  const { cr_adv_giveHeroAddAttribute_value, setCardTables, ...published } = shared
+  Object.assign(window, published)
+}

@@ -1,0 +1,55 @@
+import { gem, paper } from './blocks'
+import { icon } from './icons'
+import { C, circle, clip, grad, hex, INK, path, rect, stroke } from './svg'
+
+/** Colours of a card by its keyword: light, middle, dark. 1 experience, 2 energy, 3 tactic, 4 rule. */
+export const CARD = [
+  ['#8FDD79', '#2F8A55', '#1B4F3C'],
+  ['#84D5FF', '#2E78D0', '#1C3F86'],
+  ['#FFC777', '#C9702B', '#713619'],
+  ['#D0A8FF', '#7A4CC8', '#422780'],
+]
+
+/** Face of a card, 256 x 384, without its text area: name band to 62, room for the picture from 64 to 200. */
+export function upperPlate(keyword: number): string {
+  const [light, middle, dark] = CARD[keyword - 1]
+  return (
+    rect(3, 3, 250, 378, 22, dark, stroke(INK, 5)) +
+    rect(8, 8, 240, 368, 18, 'none', stroke(light, 5)) +
+    clip(
+      12,
+      64,
+      232,
+      136,
+      10,
+      rect(12, 64, 232, 136, 0, middle, '') +
+        circle(128, 140, 92, light, 'opacity=".35"') +
+        circle(128, 140, 60, light, 'opacity=".5"'),
+    ) +
+    path('M12 28 C12 18 18 12 28 12 L228 12 C238 12 244 18 244 28 L244 62 L12 62 Z', grad(middle, dark), '')
+  )
+}
+/** Paper for the description, 236 x 170, with a ribbon on its upper edge for the owner's name. */
+export function textPlate(keyword: number): string {
+  const [light, , dark] = CARD[keyword - 1]
+  return `<g transform="translate(0 14)">${paper(236, 170, 16)}</g>${rect(38, 2, 160, 36, 18, dark, stroke(light, 3))}`
+}
+/** Hexagon for the cost. */
+export const costPlate = (r: number) =>
+  path(hex(r), grad('#7FD4FF', '#2468C8'), stroke(INK, r * 0.12)) +
+  path(hex(r * 0.8), 'none', `${stroke('#D6F3FF', 3)} opacity=".8"`)
+
+export const cardBack = () =>
+  rect(3, 3, 250, 378, 22, C.ground, stroke(INK, 5)) +
+  rect(8, 8, 240, 368, 18, grad('#4257B8', '#232E74'), stroke(C.gold, 5)) +
+  rect(26, 26, 204, 332, 14, 'none', stroke(C.line, 4)) +
+  `<g transform="translate(128 192)">${path(hex(78), C.ground, stroke(C.gold, 6))}</g>` +
+  icon('home', 128, 190, 100) +
+  gem(128, 66, 1.6) +
+  gem(128, 318, 1.6)
+
+/** Square plate in the colours of a keyword, behind a round or small icon. */
+export function keywordPlate(d: number, keyword: number): string {
+  const [light, middle, dark] = CARD[keyword - 1]
+  return rect(0, 0, d, d, d * 0.23, INK, '') + rect(3, 3, d - 6, d - 6, d * 0.19, grad(middle, dark), stroke(light, 3))
+}

@@ -1,0 +1,56 @@
+import documents from './documents.json'
+import { icon } from './icons'
+import { type Picture, picture } from './picture'
+import { C, text } from './svg'
+
+const SIZE = 30
+const LINE = 50
+const COLUMNS = 28
+
+/** Lines of a paragraph. A stop or comma hangs over rather than begin a line. */
+function wrap(paragraph: string): string[] {
+  const lines: string[] = []
+  let rest = paragraph
+  do {
+    const end = COLUMNS + (/^[，。；：、”）？！]/.test(rest.slice(COLUMNS)) ? 1 : 0)
+    lines.push(rest.slice(0, end))
+    rest = rest.slice(end)
+  } while (rest)
+  return lines
+}
+const isHeading = (line: string) => /^[一二三四五六七八九十]+、/.test(line)
+
+/** Page `n` of `count` pages that stand under each other without a gap, dark on paper. */
+export function documentPage(name: keyof typeof documents, n: number, count: number): Picture {
+  const [title, ...paragraphs] = documents[name]
+  const lines = [title, ...paragraphs.flatMap(wrap)]
+  const [from, to] = [n - 1, n].map(page => Math.floor((page * lines.length) / count))
+  const body = lines.slice(from, to).map((line, i) => {
+    const y = (i + 0.5) * LINE
+    if (line === title) return text(440, y, line, 40, C.paperInk)
+    return text(18, y, line, SIZE, isHeading(line) ? '#8A4A0C' : C.paperInk, {
+      anchor: 'start',
+      regular: !isHeading(line),
+    })
+  })
+  return picture(880, (to - from) * LINE, body.join(''))
+}
+
+/** What the consent prompt says before the links to both documents. */
+export function consent(): Picture {
+  const lines = [
+    '欢迎来到群岛！',
+    '开始之前，请阅读并同意',
+    '用户协议与隐私政策。',
+    '我们只收集运行游戏所必需的信息，',
+    '你可以随时注销帐号。',
+  ]
+  return picture(
+    760,
+    400,
+    icon('scroll', 380, 64, 104) +
+      lines
+        .map((line, i) => text(380, 156 + i * 52, line, i ? 34 : 42, i ? C.paperInk : '#8A4A0C', { regular: i > 0 }))
+        .join(''),
+  )
+}

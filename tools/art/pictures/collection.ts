@@ -1,0 +1,128 @@
+import { gem, hexPlate, panel, paper, roundButton, row } from '../blocks'
+import { type IconName, icon } from '../icons'
+import { type Drawings, lettering, picture, sign, words } from '../picture'
+import { blankRune } from '../runes'
+import { quietNight } from '../scenery'
+import { at, C, glow, grad, INK, path, rect, shade, stroke, text } from '../svg'
+import { dialog, emblem, sheet } from './shared'
+
+/** Hollow frame that stretches. */
+const frame = (colour: string, radius = 26) =>
+  picture(
+    120,
+    120,
+    rect(6, 6, 108, 108, radius, 'none', stroke(INK, 11)) + rect(6, 6, 108, 108, radius, 'none', stroke(colour, 6)),
+    36,
+  )
+const group = (edge: string, from = '#33428F', to = '#1B2560') =>
+  picture(120, 120, row(120, 120, 26, from, to, edge), 36)
+const shortcut = (name: IconName, label: string) =>
+  picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
+const pageTab = (inUse: boolean) =>
+  picture(
+    72,
+    72,
+    inUse ? row(72, 72, 18, '#FFB648', '#D9781A', C.goldLight) : row(72, 72, 18, '#2F3D8C', '#212C6B', C.line),
+  )
+const countPill = (edge: string) =>
+  picture(112, 48, rect(3, 3, 106, 42, 21, C.well, `fill-opacity=".9" ${stroke(edge, 4)}`), '20,24,20,24')
+
+/** Tile of the bag's collections; the name stands in its lower band. */
+const tile = (height: number, state: 1 | 2 | 3) => {
+  const [from, to, band, edge] = {
+    1: ['#4E63CC', '#27347C', '#E07A1C', C.gold],
+    2: ['#3D4EA8', '#212C6B', '#56527A', C.line],
+    3: ['#57608F', '#363D66', '#C3C9DC', '#8C97B8'],
+  }[state]
+  const low = height - 76
+  return picture(
+    300,
+    height,
+    rect(3, 3, 294, height - 6, 28, from, stroke(INK, 6)) +
+      rect(8, 8, 284, height - 16, 23, grad(from, to), '') +
+      glow(150, low / 2, 120, 110, '#8FB4FF', 0.4) +
+      path(
+        `M8 ${low} L292 ${low} L292 ${height - 32} C292 ${height - 16} 284 ${height - 8} 268 ${height - 8} L32 ${height - 8} C16 ${height - 8} 8 ${height - 16} 8 ${height - 32} Z`,
+        grad(shade(band, 0.1), band),
+        '',
+      ) +
+      rect(8, 8, 284, height - 16, 23, 'none', stroke(edge, 4)),
+  )
+}
+const background = picture(1080, 1920, quietNight())
+
+export const collection: Drawings = {
+  'hero_scene/bg_kp1.png': picture(160, 160, panel(160, 160, 36, '#4E63CC', '#1B2560'), 48),
+  'hero_scene/bg_kp2.png': picture(984, 220, panel(984, 220) + lettering(492, 54, '英雄卡牌', 44), '96,44,44,44'),
+  'hero_scene/bg_kp3.png': picture(
+    150,
+    150,
+    glow(75, 75, 75, 75, C.gold, 0.8) + rect(11, 11, 128, 128, 28, 'none', stroke(C.goldLight, 6)),
+    48,
+  ),
+  'hero_scene/bg_kp4.png': sheet,
+  'hero_scene/bt_page1.png': pageTab(false),
+  'hero_scene/bt_page2.png': pageTab(true),
+  'hero_scene/bg_k.png': frame(C.gold),
+  'hero_scene/bg_kz.png': group(C.line),
+  'hero_scene/bg_kz2.png': group(C.gold, '#4E63CC', '#27347C'),
+  'hero_scene/bg_pf.png': sheet,
+  'hero_scene/img_card.png': picture(
+    256,
+    384,
+    rect(4, 4, 248, 376, 24, C.well, `fill-opacity=".5" ${stroke(C.line, 5)} stroke-dasharray="18 16"`) +
+      icon('plus', 128, 192, 84),
+  ),
+  'hero_scene/img_hd.png': picture(24, 160, rect(3, 3, 18, 154, 9, '#8FA2E8'), '12,10,12,10'),
+  'hero_scene/img_herolv.png': picture(76, 80, at(38, 40, hexPlate(36, '#3D6FD8', '#1C3F86', C.level))),
+  'hero_scene/img_k.png': frame(C.line),
+  'hero_scene/img_kz.png': group(C.line, '#2F3D8C', '#212C6B'),
+  'hero_scene/img_tfksl1.png': countPill(C.line),
+  'hero_scene/img_tfksl2.png': countPill(C.gold),
+  'hero_scene/img_xzmx.png': words('选择英雄', 56),
+  'hero_scene/img_ysjfw.png': sign('rune', 56),
+  'hero_scene/img_yxk.png': picture(
+    150,
+    52,
+    rect(3, 3, 144, 46, 23, '#3FB069', stroke('#FFFFFF', 4)) + text(75, 26, '已选择', 32, '#FFFFFF'),
+  ),
+  'hero_scene/img_yzb.png': picture(
+    60,
+    60,
+    at(30, 30, hexPlate(27, C.good, '#2F8A55', '#E9FFDF')) + icon('check', 30, 29, 40),
+  ),
+  'hero_scene/img_zz.png': picture(100, 100, rect(0, 0, 100, 100, 28, C.well, 'opacity=".66"'), 32),
+  'hero_card_edit/img_bjkzbg.png': background,
+  'hero_card_edit/img_bjkzbox1.png': group(C.line),
+  'hero_card_edit/img_bjkzbox2.png': group(C.gold, '#4E63CC', '#27347C'),
+  'hero_card_edit/img_tsbox2.png': picture(120, 120, paper(120, 120, 28), 38),
+  'hero_scene/tt_title.png': words('英雄', 60),
+  'hero_card_edit/tt_title.png': words('编辑卡组', 60),
+  'hero_suggest/tt_title.png': words('卡组推荐', 60),
+  'rune/img_fwxk.png': picture(56, 60, at(28, 26, blankRune('#5A6FD6'), 0.5)),
+  'rune/img_fwxd.png': picture(14, 14, gem(7, 7, 0.52)),
+  'rune/img_fwbox3.png': group(C.line),
+
+  'bag_scene/img_txkk1.png': tile(360, 1),
+  'bag_scene/img_txkk2.png': tile(360, 2),
+  'bag_scene/img_txkk3.png': tile(360, 3),
+  'bag_scene/img_fytk1.png': tile(420, 1),
+  'bag_scene/img_fytk2.png': tile(420, 2),
+  'bag_scene/img_fytk3.png': tile(420, 3),
+  'bag_scene/bg_bb.png': background,
+  'bag_scene/bg_useprop.png': dialog,
+  'bag_scene/ic_tj.png': shortcut('deck', '卡牌图鉴'),
+  'bag_scene/ic_txk.png': shortcut('person', '头像框'),
+  'bag_scene/ic_fyt.png': shortcut('home', '防御塔'),
+  'bag_scene/ic_xgs.png': shortcut('chat', '表情'),
+  'bag_scene/ic_zftj.png': shortcut('bless', '祝福图鉴'),
+  'bag_scene/img_fwtj.png': shortcut('rune', '符文图鉴'),
+  'bag_scene/img_zf.png': emblem('bless'),
+  'bag_scene/img_zfa.png': emblem('pact'),
+  'bag_scene/img_czbq.png': words('出战表情', 44, 'white'),
+  'bag_scene/tt_bq.png': words('表情', 60),
+  'bag_scene/tt_title.png': words('背包', 60),
+  'bag_son/bg_sell.png': dialog,
+  'bag_son/ic_title.png': emblem('gold'),
+  'bag_son/tt_title.png': words('出售', 60),
+}

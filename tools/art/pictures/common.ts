@@ -1,0 +1,124 @@
+import {
+  type BarKind,
+  type ButtonKind,
+  badge,
+  fill,
+  gem,
+  hexPlate,
+  panel,
+  paper,
+  redDot,
+  ribbon,
+  roundFace,
+  row,
+  slot,
+  tab,
+  titlePlate,
+  track,
+  well,
+} from '../blocks'
+import { type IconName, icon } from '../icons'
+import { beams, burst } from '../lights'
+import { button, type Drawings, picture, round, sign, words } from '../picture'
+import { meadow, nightSea, openSea, quietNight } from '../scenery'
+import { at, C, clip, glow, INK, line, path, QUALITY, rect, stroke } from '../svg'
+import { dialog } from './shared'
+
+/** One half of a picture that is too large for one texture on old phones. */
+const half = (body: string, lower: boolean) => picture(1080, 960, at(0, lower ? -960 : 0, body))
+/** Two camps meet: waiting for a match to begin. */
+const camps =
+  nightSea([540, 960, 260], 1180) +
+  path('M0 0 L1080 0 L1080 820 L0 1100 Z', '#8C2238', 'opacity=".42"') +
+  path('M0 1100 L1080 820 L1080 1920 L0 1920 Z', '#1C3F86', 'opacity=".42"') +
+  line('M-20 1105 L1100 815', C.gold, 10)
+
+export const common: Drawings = {
+  // building blocks for every layout
+  'comp/bt_{button}.png': kind => button(kind as ButtonKind, 160, 96),
+  'comp/round_{sign}.png': name => round(88, name as IconName),
+  'comp/round.png': picture(104, 104, roundFace(104)),
+  'comp/round_gold.png': picture(104, 104, roundFace(104, 'gold')),
+  'comp/panel.png': picture(160, 160, panel(160, 160), 44),
+  'comp/paper.png': picture(120, 120, paper(120, 120), 32),
+  'comp/well.png': picture(80, 80, well(80, 80), 24),
+  'comp/row.png': picture(120, 104, row(120, 104), 32),
+  'comp/row_on.png': picture(120, 104, row(120, 104, 24, '#5A6FD6', '#2F3F9C', C.gold), 32),
+  'comp/title.png': picture(320, 80, titlePlate(320), '30,64,30,64'),
+  'comp/tab_on.png': picture(120, 92, tab(120, 92, true), 32),
+  'comp/tab_off.png': picture(120, 92, tab(120, 92, false), 34),
+  'comp/toast.png': picture(160, 96, paper(160, 96, 46), '40,60,40,60'),
+  'comp/counter.png': picture(
+    120,
+    48,
+    rect(2, 2, 116, 44, 22, C.well, `fill-opacity=".72" ${stroke(C.line, 3)}`),
+    '20,24,20,24',
+  ),
+  'comp/input.png': picture(120, 80, rect(2, 2, 116, 76, 18, C.well, stroke(C.line, 4)), 26),
+  'comp/bar.png': picture(80, 36, track(80, 36), '14,20,14,20'),
+  'comp/bar_{bar}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
+  'comp/slot.png': picture(112, 112, slot(112), 30),
+  'comp/slot_{1-6}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
+  'comp/disc.png': picture(56, 56, badge(56, 'star').replace(/<g transform="translate\(0 0\).*/, '</g>')),
+  'comp/hex.png': picture(80, 84, at(40, 42, hexPlate(38, '#1B2456', '#1B2456', C.line))),
+  'comp/hex_on.png': picture(80, 84, at(40, 42, hexPlate(38, '#4E63CC', '#27347C', C.gold))),
+  'comp/dot.png': picture(44, 44, at(22, 22, redDot())),
+  'comp/tag.png': picture(80, 48, rect(2, 2, 76, 44, 22, C.dot, stroke('#FFFFFF', 4)), '20,26,20,26'),
+  'comp/line.png': picture(120, 8, rect(0, 2, 120, 4, 2, C.line, ''), '0,8,0,8'),
+  'comp/gem.png': picture(32, 40, gem(16, 20, 1.4)),
+  'comp/frame.png': picture(
+    96,
+    96,
+    rect(5, 5, 86, 86, 20, 'none', stroke(INK, 9)) + rect(5, 5, 86, 86, 20, 'none', stroke(C.gold, 5)),
+    30,
+  ),
+  'comp/glow.png': picture(256, 256, glow(128, 128, 128, 128, '#FFE9A0', 0.9)),
+  'comp/ic_{icon}.png': name => sign(name as IconName),
+
+  'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
+  'common/bt_ch2.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.gold, 4)) + icon('check', 31, 29, 58)),
+  'common/bt_long.png': button('gold', 320, 96),
+  'common/ic_lv1.png': picture(44, 52, gem(22, 26, 1.9, C.energy) + gem(22, 26, 0.8, '#FFFFFF')),
+  'common/ic_lv2.png': picture(44, 52, gem(22, 26, 1.9, '#36448F')),
+  'common/img_card.png': picture(120, 120, row(120, 120, 24, '#33428F', '#1B2560', C.line), 34),
+  'common/img_gk2.png': picture(320, 80, row(320, 80, 22, '#3D4EA8', '#27347C', C.line), 28),
+  'common/img_k1.png': picture(
+    120,
+    120,
+    rect(6, 6, 108, 108, 24, 'none', stroke(INK, 10)) + rect(6, 6, 108, 108, 24, 'none', stroke(C.gold, 5)),
+    34,
+  ),
+  'common/img_xl.png': picture(120, 120, panel(120, 120, 24), 30),
+  'common/img_xl2.png': picture(296, 76, row(296, 76, 18, '#3D4EA8', '#27347C'), 26),
+  'common/tk2.png': dialog,
+  'common/tt_djkb.png': words('点击空白处关闭', 34, 'white'),
+  'title/img_cfsj.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
+  'title/ribbon.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
+  'title/ribbon_red.png': picture(640, 120, ribbon(640, 120, '#FF8A7A', '#B83A4A', C.goldLight)),
+  'title/tt_gxhd.png': words('恭喜获得', 72),
+  'title/tt_xyx.png': words('获得新英雄', 72),
+  'title/tt_xpf.png': words('获得新皮肤', 72),
+  'title/tt_xkp.png': words('获得新卡牌', 72),
+  'title/tt_xfw.png': words('获得新符文', 72),
+  'title/tt_xzf.png': words('获得新祝福', 72),
+  'title/img_csf.png': words('冒险事件', 56),
+  'title/img_bjb.png': words('战场补给', 56),
+  'title/img_gxsj.png': words('恭喜升级', 72),
+
+  'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
+  'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
+  'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
+  'bigImg/bg_pp2.png': picture(1080, 1920, camps),
+  'bigImg/bg_pp3.png': picture(1080, 1920, nightSea([540, 820, 300], 1240)),
+  'bigImg/img_ldbannar.png': picture(
+    960,
+    180,
+    clip(4, 4, 952, 172, 28, at(0, -900, nightSea([820, 960, 90], 1040))) +
+      rect(4, 4, 952, 172, 28, 'none', stroke(C.gold, 6)) +
+      icon('home', 110, 90, 120) +
+      icon('right', 880, 90, 60),
+  ),
+  'bigImg/map_01.png': half(meadow(), false),
+  'bigImg/map_02.png': half(meadow(), true),
+  'unlock/tx_lj{1-20}.png': n => picture(300, 300, at(150, 150, burst(148, (+n - 1) / 19))),
+}

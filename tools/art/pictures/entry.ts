@@ -1,0 +1,91 @@
+import { buttonFace, caption, fill, row, track } from '../blocks'
+import { consent, documentPage } from '../documents'
+import type { IconName } from '../icons'
+import { button, type Drawings, lettering, picture, sign, words } from '../picture'
+import { nightSea } from '../scenery'
+import { at, C, glow, INK, path, rect, stroke, text, turn } from '../svg'
+import { lighthouse, TOWERS } from '../towers'
+
+const logo = (x: number, y: number, size: number) => lettering(x, y, 'VESKHOLD', size)
+/** The light turns: its beam seen from the front, growing and fading. */
+function beacon(frame: number) {
+  const angle = (frame / 10) * Math.PI * 2
+  const reach = Math.cos(angle) * 108
+  const near = (Math.sin(angle) + 1) / 2
+  return (
+    at(110, 200, lighthouse(TOWERS.tower0), 0.56) +
+    path(
+      `M110 76 L${110 + reach} ${44 - near * 12} L${110 + reach} ${108 + near * 12} Z`,
+      '#FFE9A0',
+      `opacity="${(0.45 + near * 0.4).toFixed(2)}"`,
+    ) +
+    glow(110, 76, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
+  )
+}
+/** A way to sign in: a disc. */
+const way = (name: IconName) => sign(name, 96)
+
+export const entry: Drawings = {
+  'preload/ic_sy.png': picture(
+    640,
+    640,
+    at(320, 430, lighthouse(TOWERS.tower0), 1.25) + glow(320, 150, 190, 150, '#FFE9A0', 0.6) + logo(320, 540, 92),
+  ),
+  'preload/bt_yhxy.png': picture(168, 48, text(84, 22, '《用户协议》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
+  'preload/bt_ystk.png': picture(168, 48, text(84, 22, '《隐私政策》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
+  'preload/bg.png': picture(1080, 1920, nightSea()),
+  'preload/img_load1.png': picture(760, 48, track(760, 48), '18,26,18,26'),
+  'preload/img_load2.png': picture(744, 34, fill(744, 34, 'gold'), '8,18,8,18'),
+  'preload/img_light{1-4}.png': n =>
+    picture(
+      420,
+      420,
+      at(
+        210,
+        210,
+        glow(0, 0, 200, 200, '#FFE9A0', 0.25 + +n * 0.15) +
+          turn(
+            +n * 22,
+            path('M0 0 L-70 -200 L70 -200 Z', '#FFE9A0', 'opacity=".3"') +
+              path('M0 0 L-70 200 L70 200 Z', '#FFE9A0', 'opacity=".3"'),
+          ),
+      ),
+    ),
+  'preload/tx_loading{1-10}.png': n => picture(220, 220, beacon(+n - 1)),
+  'preload/bg_loading1.png': picture(920, 260, logo(460, 130, 148)),
+  'preload/bg_loading2.png': words('五位英雄，一手好牌', 60, 'white'),
+  'preload/bt_wxdlpng.png': button('green', 420, 112, '登录', 48, 'chat'),
+  'preload/bt_ykdl.png': button('blue', 420, 112, '游客登录', 48, 'person'),
+  'preload/bt_dl.png': button('gold', 420, 112, '登录', 52),
+  'preload/ic_slts.png': picture(
+    112,
+    144,
+    rect(4, 4, 104, 136, 18, '#3FB069') +
+      text(56, 48, '12+', 46, '#FFFFFF') +
+      rect(12, 84, 88, 46, 10, '#FFFFFF', '') +
+      text(56, 107, '适龄提示', 20, '#1D6A48'),
+  ),
+
+  'login/ic_yk.png': way('person'),
+  'login/ic_sj2.png': way('phone'),
+  'login/ic_taptap.png': way('letterT'),
+  'login/ic_apple.png': way('letterA'),
+  'login/ic_facebook.png': way('letterF'),
+  'login/ic_google.png': way('letterG'),
+  'login/bt_dlfs.png': picture(128, 128, row(128, 128, 34, '#5A6FD6', '#2F3F9C'), 40),
+  'login/img_name.png': picture(160, 88, rect(3, 3, 154, 82, 22, C.well, stroke(C.line, 4)), 30),
+  'login/tt_title.png': words('登录', 60),
+
+  'agreement/img_yhxy.png': consent(),
+  'agreement/img_yhxy{1-14}.png': n => documentPage('agreement', +n, 14),
+  'agreement/img_yhxy{1-16}.png': n => documentPage('agreement', +n, 16),
+  'agreement/img_yszc{1-13}.png': n => documentPage('privacy', +n, 13),
+  'agreement/img_yszc{1-12}.png': n => documentPage('privacy', +n, 12),
+  'agreement/tt_title.png': words('用户协议', 52),
+  'plonx/comp/bt_sq.png': picture(373, 80, buttonFace(373, 80, 'green') + caption(373, 80, 'green', '授权登录', 38)),
+  'plonx/shareImage/share.jpg': picture(
+    500,
+    400,
+    at(-100, -260, nightSea([540, 560, 150], 640)) + at(250, 350, lighthouse(TOWERS.tower0), 0.8) + logo(250, 60, 62),
+  ),
+}

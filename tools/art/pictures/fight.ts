@@ -1,0 +1,177 @@
+import { panel, paper, roundButton, slot, track } from '../blocks'
+import { icon } from '../icons'
+import { beams, burst, chain, column, running } from '../lights'
+import { button, type Drawings, picture, round, sign, words } from '../picture'
+import { rank } from '../ranks'
+import { cellPath } from '../scenery'
+import { at, both, C, circle, glow, grad, grey, hex, INK, path, rect, shade, stroke, text, turn } from '../svg'
+import { dialog, emblem, plate, sheet } from './shared'
+
+/** Ball of light that flies to who gains something. */
+const ball = (colour: string) =>
+  picture(
+    72,
+    72,
+    glow(36, 36, 36, 36, colour, 1) + circle(36, 36, 15, shade(colour, 0.55), '') + circle(36, 36, 9, '#FFFFFF', ''),
+  )
+/** Plain strips: the program sets their width. */
+const strip = (height: number, from: string, to: string) =>
+  picture(
+    104,
+    height,
+    rect(0, 0, 104, height, 2, grad(from, to), '') +
+      rect(2, 2, 100, Math.max(2, height * 0.2), 1, '#FFFFFF', 'opacity=".4"'),
+    2,
+  )
+/** Fill of a tower's plate; it drains from the top. */
+const towerFill = (from: string, to: string) =>
+  picture(64, 120, rect(7, 7, 50, 106, 12, grad(from, to), '') + rect(13, 14, 8, 90, 4, '#FFFFFF', 'opacity=".35"'))
+const cardFrame = (colour: string) =>
+  picture(
+    280,
+    408,
+    rect(8, 8, 264, 392, 28, 'none', stroke(INK, 14)) + rect(8, 8, 264, 392, 28, 'none', stroke(colour, 8)),
+    44,
+  )
+const equipmentPlace = (colour?: string) => picture(112, 112, slot(112, colour), 30)
+
+/** Emblem of a result: the lighthouse shines or has gone out. */
+function emblemOf(won: boolean) {
+  const wreath = both(
+    [0, 1, 2, 3, 4]
+      .map(i =>
+        at(
+          0,
+          24,
+          turn(
+            28 + i * 25,
+            at(
+              0,
+              -168,
+              turn(60, path('M0 0 C16 -12 46 -12 62 0 C46 14 16 14 0 0 Z', i % 2 ? C.leaf : C.good, stroke(INK, 5))),
+            ),
+          ),
+        ),
+      )
+      .join(''),
+  )
+  const badge = at(0, -14, rank(won ? 'brass' : 'iron'), 1.12)
+  const band =
+    path('M-300 96 L-236 84 L-236 164 L-300 176 L-276 134 Z', won ? '#A85A10' : '#36448F') +
+    path('M300 96 L236 84 L236 164 L300 176 L276 134 Z', won ? '#A85A10' : '#36448F')
+  const plank = rect(
+    -252,
+    70,
+    504,
+    112,
+    26,
+    won ? grad(C.goldLight, C.goldDeep) : grad('#8C9AC8', '#4B5688'),
+    stroke(INK, 8),
+  )
+  return picture(
+    640,
+    430,
+    at(320, 212, (won ? wreath : '') + (won ? badge : grey(badge)) + band + plank) +
+      text(320, 336, won ? '胜 利' : '失 败', 84, '#FFFFFF', { edge: won ? '#7A3C08' : '#27305C', edgeWidth: 14 }),
+  )
+}
+
+export const fight: Drawings = {
+  'fight/img_cc.png': picture(
+    166,
+    111,
+    at(83, 55.5, path(cellPath(0.9, 166, 111), '#8FE3FF', `fill-opacity=".32" ${stroke('#E9FAFF', 5)}`)),
+  ),
+  'fight/ic_zyd1.png': ball('#FFD24A'),
+  'fight/ic_zyd2.png': ball(C.energy),
+  'fight/ic_zyd3.png': ball(C.good),
+  'fight/img_blood.png': picture(
+    112,
+    30,
+    rect(1.5, 1.5, 109, 27, 9, C.well, stroke(INK, 3)) + rect(4, 20, 104, 6, 3, '#2A3578', ''),
+    10,
+  ),
+  'fight/img_hpa.png': strip(14, '#A8F09A', '#46BE6C'),
+  'fight/img_hpb.png': strip(14, '#FFAE9A', '#E2504E'),
+  'fight/img_hpe.png': strip(14, '#FFE9A0', '#E0912A'),
+  'fight/img_hpd.png': strip(14, '#FFFFFF', '#B9C6EE'),
+  'fight/img_mp.png': strip(6, '#A9E8FF', '#2E8FE0'),
+  'fight/img_yxmj.png': sign('crown', 44),
+  'fight/img_thp1.png': picture(64, 120, rect(2, 2, 60, 116, 18, C.well)),
+  'fight/img_thp2a.png': towerFill('#8FE3FF', '#2F8FE0'),
+  'fight/img_thp2b.png': towerFill('#FFB09C', '#E2504E'),
+  'fight/img_thp2c.png': towerFill(C.goldLight, C.goldDeep),
+  'fight/img_combat.png': picture(
+    420,
+    96,
+    at(388, 48, path('M0 -16 L28 0 L0 16 Z', C.paperEdge)) + paper(396, 96, 26),
+    '32,60,32,32',
+  ),
+  'fight/img_shts.png': picture(
+    620,
+    140,
+    paper(620, 140, 60) + icon('critHurt', 92, 66, 100) + text(282, 66, '伤害提升', 60, '#5D2C2C'),
+  ),
+  'fight/tx_la1.png': picture(210, 300, column(210, 300, '#FFD24A', false)),
+  'fight/tx_la2.png': picture(210, 300, column(210, 300, '#FFD24A', true)),
+  'fight/bt_set.png': round(88, 'set'),
+  'fight/bt_up.png': round(64, 'up'),
+  'fight/bt_down.png': round(64, 'down'),
+  'fight/ic_c.png': picture(84, 84, roundButton(84, 'cycle', 'gold')),
+  'fight/ic_d.png': picture(84, 84, roundButton(84, 'check')),
+  'fight/img_c1.png': cardFrame('#8FA2E8'),
+  'fight/img_c2.png': cardFrame(C.gold),
+  'fight/tt_blht.png': words('点选要替换的手牌', 44, 'white'),
+  'fight/tt_ddds.png': words('等待对手选择', 44, 'white'),
+  'fight/tt_qssp.png': words('起始手牌', 72),
+  'fight/img_zbbox1.png': equipmentPlace('#8FA2E8'),
+  'fight/bt_rs.png': button('red', 260, 96, '认输', 42, 'flag'),
+  'fight/bt_shtj2.png': button('blue', 300, 96, '伤害统计', 40, 'stats'),
+  'fight/img_pkbag.png': words('背包', 52),
+  'fight/bg_ckyx1.png': dialog,
+  'fight/bg_jb.png': sheet,
+  'fight/img_choocefw.png': picture(
+    240,
+    240,
+    glow(120, 120, 118, 118, '#39D0D8', 0.75) +
+      at(
+        120,
+        120,
+        path(hex(98), 'none', stroke('#BFFFFF', 7)) +
+          path(hex(84), 'none', `${stroke('#39D0D8', 4)} stroke-dasharray="20 14"`),
+      ),
+  ),
+  'fight/img_cj.png': picture(160, 28, track(160, 28), '12,16,12,16'),
+  'fight/img_line.png': picture(120, 6, rect(0, 1, 120, 4, 2, C.line, ''), '0,8,0,8'),
+  'fight/img_qbcp2.png': sheet,
+  'fight/tt_title.png': words('战斗', 60),
+
+  'fight_bag/img_l{1-39}.png': n => picture(144, 144, at(72, 72, running(144, (+n - 1) / 39))),
+  'fight_supply/img_zbbox.png': picture(150, 150, slot(150, C.gold), 40),
+  'fight_supply/img_bjsdbg.png': dialog,
+  'fight_supply/img_lhmz1.png': plate,
+  'fight_supply/tt_title.png': words('补给', 60),
+  'chat/bg_ltbq.png': sheet,
+  'chat/ic_title.png': emblem('chat'),
+  'fight_card/bg_jpq.png': picture(160, 96, panel(160, 96, 24), '40,40,40,40'),
+  'fight_card/img_downbox.png': picture(
+    120,
+    96,
+    rect(-10, 4, 140, 120, 0, grad('#2C3985', '#121A48'), stroke(INK, 6)) + rect(0, 8, 120, 5, 0, C.gold, ''),
+    '20,20,20,20',
+  ),
+  'fight_card/img_pkjyt3.png': picture(160, 64, track(160, 64), '28,34,28,34'),
+  'fight_card/tt_title.png': words('手牌', 60),
+
+  'fight_result/ic_sl.png': emblemOf(true),
+  'fight_result/ic_sb.png': emblemOf(false),
+  'fight_result/ic_star.png': sign('star', 64),
+  'fight_result/tx_pwdj{1-11}.png': n => picture(240, 240, at(120, 120, burst(118, (+n - 1) / 10, C.gold, 0.72))),
+  'fight_result/img_l{1-4}.png': n => picture(640, 640, at(320, 320, beams(320, '#FFD873', 12, (+n - 1) * 7.5))),
+  'fight_result/img_light.png': picture(640, 640, glow(320, 320, 320, 320, '#FFE9A0', 0.85)),
+  'fight_result/tt_title.png': words('战斗结果', 60),
+
+  'dragon/sdlhd{1-4}.png': n => picture(235, 80, chain(235, 80, +n, '#6FD3FF')),
+  'dragon/sdl{1-6}.png': n => picture(235, 80, chain(235, 80, +n + 10, '#FFD24A')),
+  'dragon/rsdl{1-6}.png': n => picture(235, 80, chain(235, 80, +n + 20, '#C79BFF')),
+}

@@ -1,0 +1,169 @@
+import { buttonFace, panel, paper } from '../blocks'
+import { costPlate } from '../cards'
+import { type IconName, icon } from '../icons'
+import { ripple } from '../lights'
+import { type Drawings, lettering, picture, words } from '../picture'
+import { at, C, circle, each, glow, grad, INK, line, rect, stroke, text, tube } from '../svg'
+
+/** A short order to the player, with its sign. */
+const hint = (name: IconName, label: string, bad = false) =>
+  picture(
+    480,
+    120,
+    paper(480, 120, 40) + icon(name, 76, 56, 84) + text(286, 56, label, 42, bad ? '#B4322E' : C.paperInk),
+  )
+/** Chapter of the rules, as a button 460 wide. */
+const chapter = (name: IconName, label: string) =>
+  picture(
+    460,
+    180,
+    buttonFace(460, 180, 'blue', 36) +
+      icon(name, 98, 84, 118) +
+      text(302, 84, label, 52, '#FFFFFF', { edge: '#26307C', edgeWidth: 9 }),
+  )
+
+/** Numbered remarks around a picture of the thing itself. */
+interface Remark {
+  x: number
+  y: number
+  /** Where the line from the words ends. */
+  to: [number, number]
+  words: string
+}
+const remarks = (list: Remark[]) =>
+  list
+    .map(
+      ({ x, y, to: [tx, ty], words: label }) =>
+        tube(`M${x} ${y} L${tx} ${ty}`, C.goldLight, 4, 5) +
+        circle(tx, ty, 9, C.gold) +
+        at(x - 110, y - 32, paper(220, 68, 24)) +
+        text(x, y - 1, label, 30, C.paperInk),
+    )
+    .join('')
+
+/** A page that explains a mode: a title, then what to know, step by step. */
+function lesson(title: string, steps: [IconName, string, string][]) {
+  const height = 210 + steps.length * 190
+  return picture(
+    940,
+    height,
+    lettering(470, 74, title, 68) +
+      steps
+        .map(([name, head, line1], i) => {
+          const y = 160 + i * 190
+          return (
+            at(20, y, panel(900, 170, 32)) +
+            at(
+              112,
+              y + 85,
+              circle(0, 0, 60, grad('#5A6FD6', '#27347C'), stroke(INK, 5)) +
+                circle(0, 0, 52, 'none', stroke(C.gold, 4)) +
+                icon(name, 0, 0, 78),
+            ) +
+            text(204, y + 58, head, 42, C.goldLight, { anchor: 'start' }) +
+            text(204, y + 114, line1, 32, C.light, { anchor: 'start', regular: true })
+          )
+        })
+        .join(''),
+  )
+}
+/** The pointing hand over the ring of its tap; it goes down until the middle frame. */
+function tapping(frame: number) {
+  const depth = Math.sin((frame / 8) * Math.PI)
+  return (
+    (frame > 3 ? at(70, 66, ripple(62, (frame - 3) / 6)) : '') +
+    at(100 - depth * 10, 116 - depth * 16, icon('finger', 0, 0, 116), 1, -18)
+  )
+}
+
+export const guide: Drawings = {
+  'guide/tdkp.png': hint('finger', '拖动卡牌到战场'),
+  'guide/tt_tsnl.png': hint('energy', '先使用能量卡'),
+  'guide/tt_tsqp.png': hint('discard', '弃掉一张手牌'),
+  'guide/tt_nlbz.png': hint('energy', '能量不足', true),
+  'guide/img_g142.png': picture(
+    820,
+    620,
+    remarks([
+      { x: 120, y: 70, to: [300, 130], words: '消耗的能量' },
+      { x: 700, y: 70, to: [470, 130], words: '卡牌名称' },
+      { x: 700, y: 230, to: [510, 200], words: '对谁有效' },
+      { x: 120, y: 330, to: [330, 320], words: '属于哪位英雄' },
+      { x: 700, y: 470, to: [490, 420], words: '卡牌效果' },
+    ]),
+  ),
+  'guide/img_k2.png': picture(
+    140,
+    140,
+    glow(70, 70, 70, 70, '#8FE3FF', 1) +
+      at(70, 70, `<g opacity=".55">${costPlate(44)}</g>`) +
+      at(
+        70,
+        70,
+        each(6, i => `<g transform="rotate(${i * 60})">${line('M0 -52 L0 -64', '#FFFFFF', 5)}</g>`),
+      ),
+  ),
+  'guide/img_mwts.png': picture(
+    1080,
+    900,
+    rect(14, 14, 1052, 872, 48, '#B794FF', `fill-opacity=".12" ${stroke('#E8D9FF', 10)} stroke-dasharray="44 30"`),
+  ),
+  'guide/tx_sz6.png': picture(140, 140, icon('finger', 70, 70, 130)),
+  'guide/tx_t{1-8}.png': n => picture(160, 160, at(80, 80, ripple(78, (+n - 1) / 8))),
+  'guide/tx_tp{1-9}.png': n => picture(180, 190, tapping(+n - 1)),
+  'guide/bg_xszd.png': picture(200, 160, paper(200, 160, 36), 48),
+  'guide/img_k4.png': picture(
+    120,
+    120,
+    rect(10, 10, 100, 100, 26, 'none', `${stroke(C.gold, 16)} opacity=".4"`) +
+      rect(10, 10, 100, 100, 26, 'none', stroke('#FFF3C0', 6)),
+    40,
+  ),
+  'guide/tt_jzbt.png': words('新手教学', 64),
+  'guide/img_g451.png': picture(
+    720,
+    360,
+    at(10, 10, panel(700, 340, 36)) +
+      icon('heroes', 150, 150, 150) +
+      icon('right', 288, 150, 70) +
+      icon('exp', 410, 150, 110) +
+      icon('right', 510, 150, 70) +
+      icon('star', 610, 150, 120) +
+      text(360, 288, '积累经验，英雄就会升级', 40, C.light),
+  ),
+  'guide/img_qxzy.png': words('请选择一项', 60),
+  'guide/tt_gxhd.png': words('恭喜获得', 72),
+  'guide_panel/bt_wfgz.png': chapter('rule', '玩法规则'),
+  'guide_panel/bt_mcjs.png': chapter('book', '名词解释'),
+  'guide_panel/bt_sjsm.png': chapter('map', '事件说明'),
+  'guide_panel/bt_zbtj.png': chapter('helmet', '装备图鉴'),
+  'guide_panel/bt_zftj.png': chapter('bless', '祝福图鉴'),
+  'guide_panel/bt_glhj.png': chapter('advice', '攻略合集'),
+  'modelExplain/img_guidedz.png': lesson('对战模式', [
+    ['heroes', '轮流选人', '双方各选五位英雄，先选的人先亮牌。'],
+    ['deck', '出牌与布阵', '每回合用能量出牌、调整站位、穿戴装备。'],
+    ['home', '守住灯塔', '赢下战斗的一方攻击灯塔，三座全灭即败。'],
+    ['star', '赢取星星', '胜利得星，升上更高的段位。'],
+  ]),
+  'modelExplain/img_guideky.png': lesson('狂野模式', [
+    ['flame', '自带阵容', '直接使用编好的卡组，不再选人。'],
+    ['bolt', '节奏更快', '能量和经验都更多，几回合就分胜负。'],
+    ['star', '独立段位', '狂野段位单独计算，奖励也单独领取。'],
+  ]),
+  'modelExplain/img_guidemx.png': lesson('冒险模式', [
+    ['map', '跨越群岛', '沿着航线逐关前进，每关都有新的对手。'],
+    ['shop', '途中的事件', '商店、宝箱、神像和交易所，选择你的路。'],
+    ['bless', '祝福与契约', '祝福带来增益，契约有得也有失。'],
+    ['box3', '通关奖励', '走完一座岛屿，打开岛上的宝箱。'],
+  ]),
+  'modelExplain/img_guidezbpvp.png': lesson('对战中的装备', [
+    ['supply', '购买补给', '每回合用补给币在商店里购买装备。'],
+    ['bag', '拖给英雄', '把背包里的装备拖到英雄身上，最多三件。'],
+    ['anvil', '自动合成', '两件基础装备会合成一件更强的装备。'],
+  ]),
+  'modelExplain/img_guidezbpve.png': lesson('冒险中的装备', [
+    ['box2', '收集装备', '战斗、宝箱和商店都会得到装备。'],
+    ['swap', '随时调整', '战斗之间可以在英雄之间更换装备。'],
+    ['anvil', '神匠工坊', '神匠打造的装备闪着金光，属性更高。'],
+  ]),
+}

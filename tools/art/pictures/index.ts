@@ -1,0 +1,31 @@
+import type { Drawings } from '../picture'
+import { adventure } from './adventure'
+import { cards } from './cards'
+import { collection } from './collection'
+import { common } from './common'
+import { entry } from './entry'
+import { fight } from './fight'
+import { guide } from './guide'
+import { heroes } from './heroes'
+import { items } from './items'
+import { lobby } from './lobby'
+import { match } from './match'
+import { sharing } from './share'
+import { shop } from './shop'
+
+/** What draws each file of the catalogue. */
+export const drawings: Drawings = {
+  ...common,
+  ...entry,
+  ...heroes,
+  ...cards,
+  ...items,
+  ...lobby,
+  ...collection,
+  ...shop,
+  ...match,
+  ...fight,
+  ...adventure,
+  ...guide,
+  ...sharing,
+}

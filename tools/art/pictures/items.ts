@@ -1,0 +1,142 @@
+import { portrait } from '../../figures/portrait'
+import { FRAMES, headFrame } from '../frames'
+import { ICON, type IconName, icon, isIcon } from '../icons'
+import { type Drawings, picture, sign } from '../picture'
+import { blankRune, rune } from '../runes'
+import { at, C, circle, fade, gilded, grad, hex, INK, line, path, stroke, text } from '../svg'
+import { lighthouse, TOWERS } from '../towers'
+
+const SIZE = 120
+const item = (body: string) => picture(SIZE, SIZE, at(SIZE / 2, SIZE / 2, body))
+const large = (name: IconName) => item(at(0, 0, ICON[name], 1.72))
+/** Much of something: it lies before what holds it. */
+const load = (holder: IconName, what: IconName) => item(at(-4, -8, ICON[holder], 1.5) + at(26, 26, ICON[what], 0.86))
+const few = (what: IconName) =>
+  item(at(-20, -14, ICON[what], 1) + at(22, -8, ICON[what], 1) + at(0, 18, ICON[what], 1.15))
+const face = (hero: string, size = 104) =>
+  at(-size / 2, -size / 2, portrait(...(hero.split('_').map(Number) as [number, number?])), size / 200)
+/** Card packs: the card back in the colours of the pack. */
+const pack = (colour: string, mark: IconName) =>
+  item(
+    path('M-36 -50 L36 -50 L40 -36 L40 50 L-40 50 L-40 -36 Z', grad(colour, '#27347C'), stroke(INK, 5)) +
+      line('M-38 -36 L38 -36', C.goldLight, 4) +
+      at(0, 8, path(hex(28), C.ground, stroke(C.gold, 4))) +
+      at(0, 8, ICON[mark], 0.66),
+  )
+const PACKS: Record<string, () => ReturnType<typeof item>> = {
+  box1: () => pack('#C97F43', 'deck'),
+  box2: () => pack('#7C93F2', 'home'),
+  box3: () => pack('#4FB38A', 'home'),
+  box4: () => pack('#B678F0', 'star'),
+  box_rune: () => load('box4', 'rune'),
+  box_bless: () => load('box2', 'bless'),
+  box_bless2: () => load('box1o', 'bless'),
+  box_hero: () => load('box1o', 'heroes'),
+  gold1: () => few('gold'),
+  gold2: () => load('buy', 'gold'),
+  gold3: () => load('box1o', 'gold'),
+  dust1: () => large('dust'),
+  dust2: () => few('dust'),
+  dust3: () => load('supply', 'dust'),
+  medal1: () => few('medal'),
+  medal2: () => load('buy', 'medal'),
+  medal3: () => load('supply', 'medal'),
+  medal4: () => load('box2', 'medal'),
+  medal5: () => load('sail', 'medal'),
+  ticket_old: () => item(fade(0.75, at(0, 0, ICON.ticket, 1.72))),
+  ic_vipn: () => item(at(0, -2, ICON.season, 1.5) + at(28, 28, ICON.privilege, 0.86)),
+  Item_vip_sj: () => item(at(0, -2, ICON.noads, 1.55) + at(28, 28, ICON.clock, 0.8)),
+  Item_vip_yj: () => item(at(0, -2, ICON.noads, 1.55) + at(26, 28, ICON.infinity, 0.86)),
+}
+function prop(name: string) {
+  const [kind, ...rest] = name.split('_')
+  if (PACKS[name]) return PACKS[name]()
+  if (isIcon(name)) return large(name)
+  if (kind === 'hero' || kind === 'skin') return item(face(rest.join('_')))
+  if (kind in FRAMES) return item(at(-54, -54, headFrame(kind), 0.73))
+  if (TOWERS[kind]) return item(at(0, 52, lighthouse(TOWERS[kind]), 0.42))
+  const [hero, feeling] = [kind, rest[0]]
+  return item(at(-6, 4, face(hero, 96)) + at(34, -32, ICON[feeling as IconName], 0.82))
+}
+
+/** Blessings shine on gold, pacts on dark red. */
+function blessing(name: string) {
+  const pact = name.startsWith('pact_')
+  const [from, to, ring] = pact ? ['#8C2238', '#3A0F2C', C.bad] : ['#7C93F2', '#2F3F9C', C.gold]
+  const horn = path('M22 -44 C26 -62 46 -64 50 -50 C42 -52 38 -44 38 -34 Z', C.bad)
+  return item(
+    (pact ? horn + at(0, 0, horn, [-1, 1]) : '') +
+      circle(0, 0, 52, grad(from, to), stroke(INK, 5)) +
+      circle(0, 0, 45, 'none', stroke(ring, 5)) +
+      at(0, 0, ICON[name.replace('pact_', '') as IconName], 1.1),
+  )
+}
+function equipment(name: string) {
+  const master = name.endsWith('_2')
+  const body = icon(name.replace('_2', '') as IconName, 48, 48, 84)
+  return picture(96, 96, master ? gilded(body) : body)
+}
+const small = (name: IconName) => sign(name, 48)
+const flying = (name: IconName) => sign(name, 75)
+
+export const items: Drawings = {
+  'hero_skill_icon/{skill}.png': name =>
+    picture(
+      104,
+      104,
+      at(
+        52,
+        52,
+        circle(0, 0, 50, INK, '') +
+          circle(0, 0, 46, grad('#7C93F2', '#3A4AA0'), '') +
+          circle(0, 0, 43, 'none', stroke(C.gold, 4)) +
+          ICON[name as IconName],
+      ),
+    ),
+  'runeIcon/{rune}.png': name =>
+    picture(104, 124, at(52, 54, rune(...(name.split('_').map(Number) as [number, number, number])))),
+  'runeIcon/wh.png': picture(104, 124, at(52, 54, blankRune('#7C86B8', text(0, -2, '?', 60, C.light)))),
+  'equipIcon/{equipment}.png': equipment,
+  'equipIcon/BJB_001.png': sign('transfer', 96),
+  'equipIcon/BJB_002.png': picture(96, 96, icon('rune', 44, 50, 78) + icon('up', 74, 24, 42)),
+  'adventure_bless_icon/{blessing}.png': blessing,
+  'adventure_bless_icon/None.png': item(
+    circle(0, 0, 52, C.well, 'fill-opacity=".55"') +
+      circle(0, 0, 47, 'none', `${stroke(C.line, 4)} stroke-dasharray="12 13"`),
+  ),
+  'btnRes/img_jb.png': small('gold'),
+  'btnRes/img_jc.png': small('dust'),
+  'btnRes/img_xz.png': small('medal'),
+  'btnRes/img_jx.png': small('star'),
+  'btnRes/img_yx.png': small('silverStar'),
+  'btnRes/img_wnq.png': small('ticket'),
+  'btnRes/img_ryd.png': small('glory'),
+  'btnRes/ic_sp.png': small('video'),
+  'btnRes/img_vip.png': small('privilege'),
+  'main_scene/ic_jb.png': flying('gold'),
+  'main_scene/ic_jc.png': flying('dust'),
+  'main_scene/ic_xz.png': flying('medal'),
+  'main_scene/ic_wnq.png': flying('ticket'),
+  'main_scene/ic_jb1.png': flying('cup'),
+  'main_scene/ic_star1.png': flying('star'),
+  'main_scene/ic_starx2.png': flying('silverStar'),
+  'main_scene/ic_r.png': sign('dust', 48),
+  'prop_icon/{item}.png': prop,
+  'prop_icon/tower0.png': prop('tower0'),
+  'prop_icon/img_txk_0.png': prop('frame0'),
+  'prop_icon/Item_jb.png': large('gold'),
+  'prop_icon/Item_jc.png': large('dust'),
+  'prop_icon/Item_xz.png': large('medal'),
+  'prop_icon/Item_jiangb.png': large('cup'),
+  'prop_icon/Item_jx.png': large('star'),
+  'prop_icon/Item_yx.png': large('silverStar'),
+  'prop_icon/Item_Wnq.png': large('ticket'),
+  'prop_icon/Item_ryd.png': large('glory'),
+  'prop_icon/ic_jc2.png': few('dust'),
+  'prop_icon/ic_heroxz.png': few('medal'),
+  'prop_icon/ic_kb1.png': pack('#7C93F2', 'deck'),
+  'headFrame/{frame}.png': name => picture(148, 148, headFrame(name)),
+  'headFrame/img_txk_0.png': picture(148, 148, headFrame('frame0')),
+  'winBox_panel/ic_kp.png': sign('deck', 72),
+  'winBox_panel/img_fw.png': sign('rune', 72),
+}

@@ -1,0 +1,15 @@
+import { panel, row, well } from '../blocks'
+import { type IconName, icon } from '../icons'
+import { picture } from '../picture'
+import { C, glow } from '../svg'
+
+/** What many screens have under names of their own. */
+export const emblem = (name: IconName) =>
+  picture(160, 160, glow(80, 80, 80, 80, '#8FB4FF', 0.5) + icon(name, 80, 80, 128))
+export const sheet = picture(160, 160, panel(160, 160), 44)
+export const dialog = picture(200, 200, panel(200, 200, 40), 56)
+export const plate = picture(120, 120, row(120, 120), 34)
+export const hollow = picture(120, 120, well(120, 120, 24), 34)
+/** Row of a list, 984 wide: plain, or rimmed in gold for what can be taken. */
+export const listRow = (height: number, ready = false) =>
+  picture(984, height, ready ? row(984, height, 28, '#4E63CC', '#2F3F9C', C.gold) : row(984, height, 28), 40)

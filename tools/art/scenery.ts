@@ -1,0 +1,251 @@
+import { at, C, circle, dice, each, ellipse, fade, glow, grad, hex, line, path, rect, star, stroke } from './svg'
+
+/** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
+
+const stars = (roll: () => number, count: number, w: number, h: number, brightest: number) =>
+  each(count, () =>
+    circle(
+      Math.round(roll() * w),
+      Math.round(roll() * h),
+      +(1.5 + roll() * 3).toFixed(1),
+      '#DDE4FF',
+      `opacity="${(0.25 + roll() * brightest).toFixed(2)}"`,
+    ),
+  )
+const cloud = (x: number, y: number, scale: number, opacity: number, colour = '#5557B8') =>
+  at(
+    x,
+    y,
+    path(
+      'M-150 30 C-176 30 -176 -6 -142 -6 C-136 -40 -84 -44 -70 -18 C-52 -56 16 -52 22 -14 C44 -34 92 -24 90 4 C124 -4 140 30 108 30 Z',
+      colour,
+      `opacity="${opacity}"`,
+    ),
+    scale,
+  )
+const farLight = (x: number, y: number, scale: number, side: number) =>
+  at(
+    x,
+    y,
+    path(`M0 -118 L${side * 460} -190 L${side * 460} -70 Z`, '#FFE9A0', 'opacity=".16"') +
+      path('M-20 20 L-13 -100 L13 -100 L20 20 Z', '#171B54', '') +
+      rect(-14, -128, 28, 26, 4, '#FFE9A0', '') +
+      path('M-20 -126 L0 -154 L20 -126 Z', '#171B54', ''),
+    scale,
+  )
+export const moonDisc = (x: number, y: number, r: number) => {
+  const craters = [
+    [-0.45, -0.35, 0.16],
+    [0.5, -0.1, 0.2],
+    [0.1, 0.62, 0.14],
+    [-0.62, 0.3, 0.1],
+  ]
+  return (
+    glow(x, y, r * 2.2, r * 2.2, '#C9B8FF', 0.5) +
+    circle(x, y, r, grad('#FFF4CF', '#F3C98F'), '') +
+    craters.map(([cx, cy, size]) => circle(x + cx * r, y + cy * r, size * r, '#E9B97C', 'opacity=".45"')).join('')
+  )
+}
+const glints = (roll: () => number, x: number, y: number, count: number) =>
+  each(count, i => {
+    const left = x + (roll() + roll() - 1) * (170 + i * 9)
+    return ellipse(
+      Math.round(left),
+      Math.round(y + 10 + i * 11 + roll() * 8),
+      Math.round(14 + roll() * (20 + i)),
+      +(2 + i * 0.05).toFixed(1),
+      i % 3 ? '#FFE3A8' : '#A9B8FF',
+      `opacity="${(0.5 - i * 0.006).toFixed(2)}"`,
+    )
+  })
+
+/** The archipelago at night: lobby, loading, waiting. */
+export function nightSea(moon: [x: number, y: number, r: number] = [540, 676, 216], horizon = 1012): string {
+  const roll = dice(7)
+  const [x, y, r] = moon
+  return (
+    rect(0, 0, 1080, horizon + 4, 0, grad('#0D1238', '#5A52BE'), '') +
+    stars(roll, 70, 1080, horizon * 0.95, 0.55) +
+    moonDisc(x, y, r) +
+    cloud(190, 500, 1, 0.55) +
+    cloud(930, 430, 0.8, 0.45) +
+    cloud(860, horizon - 130, 1.25, 0.7) +
+    cloud(200, horizon - 90, 1.1, 0.7) +
+    at(
+      0,
+      horizon,
+      path('M-20 20 C60 -60 150 -90 260 -30 C330 -10 380 4 420 20 Z', '#20256C', '') +
+        path('M640 20 C720 -30 800 -100 900 -74 C1000 -50 1050 -20 1100 20 Z', '#20256C', ''),
+    ) +
+    farLight(222, horizon - 56, 0.8, 1) +
+    farLight(862, horizon - 78, 0.95, -1) +
+    rect(0, horizon, 1080, 1920 - horizon, 0, grad('#3F56B8', '#121A4E'), '') +
+    glow(x, horizon + 10, 420, 190, '#FFE3A8', 0.35) +
+    glints(roll, x, horizon, 60)
+  )
+}
+
+/** Plain night behind lists: a few large pale hexagons. */
+export function quietNight(): string {
+  const roll = dice(21)
+  const hexagons = [
+    [120, 420, 210],
+    [960, 700, 260],
+    [240, 1180, 280],
+    [900, 1500, 220],
+  ]
+  return (
+    rect(0, 0, 1080, 1920, 0, grad('#171F57', '#0D1238'), '') +
+    glow(540, 0, 900, 700, '#5A52BE', 0.55) +
+    hexagons.map(([x, y, r]) => at(x, y, path(hex(r), '#8FA2E8', 'opacity=".05"'))).join('') +
+    stars(roll, 60, 1080, 1900, 0.4)
+  )
+}
+
+// ---- the fight's meadow
+
+const WIDTH = (1080 * 2) / 13
+const HEIGHT = (WIDTH * 2) / 3
+/** Outline of one cell of the board around its centre, standing on a corner. */
+export const cellPath = (scale: number, w = WIDTH, h = HEIGHT) => {
+  const [x, y] = [(w / 2) * scale, (h / 2) * scale]
+  const corners = [
+    [0, -y],
+    [x, -y / 2],
+    [x, y / 2],
+    [0, y],
+    [-x, y / 2],
+    [-x, -y / 2],
+  ]
+  return `M${corners.map(corner => corner.map(n => +n.toFixed(1)).join(' ')).join(' L')} Z`
+}
+const tuft = line('M-14 0 C-12 -10 -16 -14 -18 -18 M0 0 C0 -12 0 -18 2 -24 M14 0 C12 -10 16 -12 20 -16', '#6FC3A8', 5)
+const pebble = ellipse(0, 0, 22, 11, '#8FB3C6', 'opacity=".9"') + ellipse(-3, -4, 14, 6, '#C4DCE6')
+
+/** Night meadow with the 14 rows of cells, the opponent's half tinted like its towers. */
+export function meadow(): string {
+  const roll = dice(11)
+  const shore = 'M-20 300 C120 210 420 300 620 250 C800 205 980 250 1100 220'
+  const plants = each(46, i => {
+    const [x, y, scale] = [roll() * 1080, 330 + roll() * 1480, 0.7 + roll() * 0.6]
+    return at(Math.round(x), Math.round(y), fade(0.4, i % 4 ? tuft : pebble), +scale.toFixed(2))
+  })
+  const cells = each(14, i =>
+    each(i % 2 ? 7 : 6, j => {
+      const x = WIDTH - ((i % 2) * WIDTH) / 2 + j * (WIDTH + 1)
+      const y = 1920 / 5.5 + i * 0.75 * HEIGHT
+      return at(
+        +x.toFixed(1),
+        +y.toFixed(1),
+        path(
+          cellPath(0.94),
+          i < 7 ? '#FFB09C' : '#A9E4FF',
+          `fill-opacity=".07" stroke="#DDF6FF" stroke-opacity=".22" stroke-width="3"`,
+        ),
+      )
+    }),
+  )
+  return (
+    rect(0, 0, 1080, 1920, 0, grad('#1B2C66', '#173E5C'), '') +
+    path(`${shore} L1100 1930 L-20 1930 Z`, grad('#2E6F86', '#235A6E'), '') +
+    fade(0.45, line(shore, '#7FD0CF', 8)) +
+    glow(540, 880, 760, 620, '#58B7A6', 0.5) +
+    glow(860, 270, 440, 200, '#C8F09A', 0.5) +
+    glow(250, 1640, 540, 270, '#C8F09A', 0.5) +
+    plants +
+    cells
+  )
+}
+
+// ---- the adventure's sea
+
+/** Open sea by day's end (easy) or under a red moon (hard), seen from above. */
+export function openSea(hard = false): string {
+  const roll = dice(hard ? 31 : 17)
+  const [top, low, crest] = hard ? ['#3A2560', '#151038', '#B06AC8'] : ['#3F56B8', '#16245E', '#8FB4FF']
+  const wave = 'M-46 0 C-34 -12 -22 -12 -10 0 C2 -12 14 -12 26 0 C34 -8 42 -8 48 0'
+  return (
+    rect(0, 0, 1080, 1920, 0, grad(top, low), '') +
+    glow(540, 300, 900, 620, hard ? '#E2504E' : '#6FD3FF', 0.28) +
+    each(64, () =>
+      at(
+        Math.round(roll() * 1080),
+        Math.round(roll() * 1920),
+        fade(0.28, line(wave, crest, 5)),
+        +(0.6 + roll() * 0.8).toFixed(2),
+      ),
+    ) +
+    each(26, () =>
+      path(
+        star(3 + roll() * 4, 0.3, 4, Math.round(roll() * 1080), Math.round(roll() * 1920)),
+        '#FFFFFF',
+        'opacity=".5"',
+      ),
+    )
+  )
+}
+const palm =
+  line('M0 0 C4 -30 2 -52 -6 -70', '#7A4A2C', 12) +
+  each(5, i =>
+    at(
+      -6,
+      -70,
+      path('M0 0 C14 -26 44 -26 58 0 C38 -8 18 -6 0 0 Z', i % 2 ? '#3FA866' : '#2F8A55', stroke('#1F4A3C', 3)),
+      1,
+      i * 52 - 200,
+    ),
+  )
+const rock =
+  path('M-34 12 L-26 -16 L-4 -26 L20 -14 L34 12 Z', '#8C97B8', stroke('#3B4672', 4)) +
+  path('M-20 -10 L-4 -20 L4 -8 L-10 2 Z', '#C5CBEA', '')
+
+/** Island with room for ten stages: sand, grass and a dotted gold way through it. Place of stage n: `STAGES`. */
+export const STAGES = [
+  [300, 1500],
+  [560, 1560],
+  [800, 1440],
+  [640, 1240],
+  [380, 1180],
+  [260, 960],
+  [480, 800],
+  [760, 840],
+  [820, 600],
+  [560, 440],
+]
+export function island(): string {
+  const shore =
+    'M540 130 C760 110 980 300 960 560 C1000 760 900 900 960 1140 C1020 1420 900 1700 620 1720 C380 1780 120 1700 120 1440 C70 1240 180 1120 130 920 C60 620 240 150 540 130 Z'
+  const road = `M${STAGES.map(place => place.join(' ')).join(' L')}`
+  const plants = [
+    [190, 1290, 1.1],
+    [900, 1250, 1],
+    [230, 700, 1.2],
+    [860, 1640, 0.9],
+    [700, 330, 1],
+    [330, 480, 1.1],
+  ]
+  const rocks = [
+    [880, 960, 1.1],
+    [170, 1560, 1],
+    [420, 290, 1.2],
+    [600, 1010, 0.9],
+    [890, 420, 0.8],
+  ]
+  return (
+    at(0, 26, path(shore, '#0D1444', 'opacity=".45"')) +
+    path(shore, '#E9C98A', stroke('#F7E3B4', 14)) +
+    at(540, 930, at(-540, -930, path(shore, '#74B98A', stroke('#4F9A72', 10))), [0.88, 0.93]) +
+    glow(540, 700, 330, 420, '#B8E09A', 0.55) +
+    `<path d="${road}" fill="none" ${stroke('#A8763A', 26)} opacity=".35"/><path d="${road}" fill="none" ${stroke(C.goldLight, 12)} stroke-dasharray="2 30"/>` +
+    rocks.map(([x, y, scale]) => at(x, y, rock, scale)).join('') +
+    plants.map(([x, y, scale]) => at(x, y, palm, scale)).join('')
+  )
+}
+export const cloudBank = (w: number, h: number, colour: string) =>
+  at(
+    w / 2,
+    h / 2,
+    each(7, i =>
+      at((i % 3) * w * 0.22 - w * 0.22, Math.floor(i / 3) * h * 0.2 - h * 0.14, cloud(0, 0, w / 420, 1, colour)),
+    ),
+  )

@@ -1,0 +1,57 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { catalogue } from './catalogue'
+import { Renderer } from './render'
+import { at, C, line, page, rect, text } from './svg'
+
+/**
+ * Shows pictures with their paths, sizes and margins: npx tsx tools/art/sheet.ts 'fight/*' 'common/bt_*'
+ * The sheet lies in build/sheet.png.
+ */
+const globs = process.argv
+  .slice(2)
+  .map(glob => new RegExp(`(^|/)${glob.replace(/[.+]/g, '\\$&').replace(/\*/g, '.*')}`))
+const entries = catalogue().filter(({ path }) => globs.some(glob => glob.test(path)))
+
+const WIDTH = 1600
+const LARGEST = 380
+let x = 0
+let y = 0
+let shelf = 0
+const cells = entries.map(({ path, picture: { width, height, grid, body } }) => {
+  const scale = Math.min(1, LARGEST / width, LARGEST / height)
+  const cellWidth = Math.max(width * scale, 150) + 14
+  if (x + cellWidth > WIDTH) {
+    x = 0
+    y += shelf
+    shelf = 0
+  }
+  const [top, right, bottom, left] = (grid ?? '').split(',').map(Number)
+  const margins = `M0 ${top} H${width} M0 ${height - bottom} H${width} M${left} 0 V${height} M${width - right} 0 V${height}`
+  const name = path.split('/').slice(-2).join('/')
+  const label = (words: string, row: number) =>
+    text(0, height * scale + 10 + row * 14, words, 11, C.mist, { anchor: 'start', regular: true })
+  const cell = at(
+    x + 6,
+    y + 6,
+    at(
+      0,
+      0,
+      `<svg width="${width}" height="${height}">${body}</svg>${rect(0, 0, width, height, 0, 'none', 'stroke="#FFFFFF" stroke-width="1" stroke-opacity=".25"')}${grid ? line(margins, '#FF4D4D', 1) : ''}`,
+      scale,
+    ) +
+      label(name.slice(0, 26), 0) +
+      label(`${name.slice(26)} ${width} x ${height}${grid ? ` [${grid}]` : ''}`, 1),
+  )
+  x += cellWidth
+  shelf = Math.max(shelf, height * scale + 46)
+  return cell
+})
+const height = Math.max(60, Math.ceil(y + shelf))
+const renderer = new Renderer()
+const sheet = await renderer.draw(page(WIDTH, height, rect(0, 0, WIDTH, height, 0, C.panel, '') + cells.join('')))
+await renderer.close()
+const out = join(import.meta.dirname, '../../build')
+mkdirSync(out, { recursive: true })
+writeFileSync(join(out, 'sheet.png'), sheet)
+console.log(`${entries.length} pictures in build/sheet.png`)

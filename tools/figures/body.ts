@@ -1,0 +1,95 @@
+import { at, C, circle, ellipse, mirror, RACE, rect, shade, stroke } from '../art/svg'
+import { ears, face, hairBehind, hairFront, skull } from './head'
+import { headgear, headgearBehind } from './headgear'
+import { type Bone, hang, type Model } from './model'
+import { motions } from './motions'
+import { torso } from './torso'
+import type { Traits } from './traits'
+import { shield, weapon } from './weapons'
+
+/** How the front hand holds each profession's weapon. */
+const GRIP: Record<number, [x: number, y: number, lean: number, size: number]> = {
+  11: [-58, -52, -18, 0.82],
+  12: [-56, -52, -14, 0.8],
+  13: [-56, -52, -22, 0.86],
+  14: [-52, -62, 0, 0.8],
+  15: [-54, -56, -6, 0.8],
+  16: [-54, -56, -6, 0.8],
+  17: [-54, -56, -6, 0.8],
+}
+const HEAD = 0.86
+/** Where the light of a skill gathers on the weapon. */
+const TIP: Record<number, number> = { 11: -96, 12: -94, 13: -70, 14: 0, 15: -100, 16: -110, 17: -100 }
+
+function bones({ profession }: Traits): Bone[] {
+  const [x, y, lean] = GRIP[profession]
+  return hang([
+    { name: 'root', x: 0, y: 0 },
+    { name: 'body', parent: 'root', x: 0, y: 0 },
+    { name: 'legBack', parent: 'body', x: 15, y: -34 },
+    { name: 'legFront', parent: 'body', x: -15, y: -34 },
+    { name: 'torso', parent: 'body', x: 0, y: -20 },
+    { name: 'armBack', parent: 'torso', x: 30, y: -76, rotation: -28 },
+    {
+      name: 'offHand',
+      parent: 'armBack',
+      ...(profession === 13 ? { x: 50, y: -48, rotation: 24 } : { x: 40, y: -48 }),
+    },
+    { name: 'armFront', parent: 'torso', x: -32, y: -78, rotation: 38 },
+    { name: 'weapon', parent: 'armFront', x, y, rotation: lean },
+    { name: 'head', parent: 'torso', x: 0, y: -92 },
+    { name: 'aura', parent: 'root', x: 0, y: -90 },
+  ])
+}
+
+/**
+ * A jointed hero, some 230 high at scale 1, looking left. `looks` are its traits, one for each level that can be
+ * shown. Skins 1 and 2 lay the ring of its side around the feet: the player's, the opponent's.
+ */
+export function body(looks: Traits[], scale = 1): Model {
+  const t = looks[0]
+  const { accent } = RACE[t.race]
+  const sized = (drawing: string, by = 1) => (drawing ? [at(0, 0, drawing, +(scale * by).toFixed(4))] : [])
+  const levels = (draw: (t: Traits) => string, by = 1) => looks.flatMap(look => sized(draw(look), by))
+  const onHead = (drawing: string) => drawing && at(0, -34 / HEAD, drawing)
+  const armed = (look: Traits) =>
+    at(0, 0, look.profession === 14 ? mirror(weapon(look)) : weapon(look), 1 + 0.04 * Math.max(0, look.level - 1))
+  const sleeve = shade(t.race === 51 ? shade(t.skin, -0.12) : t.cloth, -0.12)
+  const hand = t.race === 54 ? shade(t.skin, -0.15) : t.skin
+  const arm = sized(rect(-9, -6, 18, 40, 9, sleeve) + circle(0, 34, 10, hand))
+  const leg = sized(rect(-11, 0, 22, 36, 9, t.race === 54 ? shade(t.skin, -0.35) : shade(t.cloth, -0.45)))
+  const ring = (light: string, colour: string) => ({
+    ring: sized(ellipse(0, 0, 78, 27, colour, 'opacity=".35"') + ellipse(0, 0, 78, 27, 'none', stroke(light, 5))),
+  })
+  return {
+    bones: bones(t).map(bone => ({ ...bone, x: (bone.x ?? 0) * scale, y: (bone.y ?? 0) * scale })),
+    slots: [
+      { name: 'ring', bone: 'root', pictures: [] },
+      { name: 'shadow', bone: 'root', pictures: sized(ellipse(0, 0, 52, 15, C.well, 'opacity=".45"')) },
+      { name: 'aura', bone: 'aura', pictures: sized(halo(accent)), show: -1 },
+      { name: 'headBack', bone: 'head', pictures: sized(onHead(hairBehind(t) + headgearBehind(t)), HEAD) },
+      { name: 'legBack', bone: 'legBack', pictures: leg },
+      { name: 'legFront', bone: 'legFront', pictures: leg },
+      { name: 'armBack', bone: 'armBack', pictures: arm },
+      ...(t.profession === 13 ? [{ name: 'offHand', bone: 'offHand', pictures: levels(weapon, 0.8) }] : []),
+      { name: 'torso', bone: 'torso', pictures: levels(look => at(0, -66 / 0.56, torso(look)), 0.56) },
+      { name: 'weapon', bone: 'weapon', pictures: levels(armed, GRIP[t.profession][3]) },
+      { name: 'light', bone: 'weapon', pictures: sized(at(0, TIP[t.profession] * 0.8, gleam(accent))), show: -1 },
+      { name: 'armFront', bone: 'armFront', pictures: arm },
+      { name: 'head', bone: 'head', pictures: sized(onHead(skull(t) + face(t) + hairFront(t)), HEAD) },
+      { name: 'headgear', bone: 'head', pictures: levels(look => onHead(headgear(look)), HEAD) },
+      ...(t.race === 55 ? [{ name: 'ears', bone: 'head', pictures: sized(onHead(ears(t)), HEAD) }] : []),
+      ...(t.profession === 12 ? [{ name: 'offHand', bone: 'offHand', pictures: levels(shield, 0.8) }] : []),
+    ],
+    skins: [
+      { name: 'self', pictures: ring('#9FE4FF', C.energy) },
+      { name: 'enemy', pictures: ring('#FFB09C', C.bad) },
+    ],
+    motions: motions(t.profession, scale),
+  }
+}
+
+const halo = (accent: string) =>
+  circle(0, 0, 84, accent, 'opacity=".28"') + circle(0, 0, 62, shade(accent, 0.4), 'opacity=".3"')
+const gleam = (accent: string) =>
+  circle(0, 0, 30, accent, 'opacity=".45"') + circle(0, 0, 16, '#FFFFFF', 'opacity=".9"')

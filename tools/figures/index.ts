@@ -1,0 +1,55 @@
+import { mkdir, writeFile } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import items from '../../assets/tables/excel_props.json'
+import { Renderer } from '../art/render'
+import { body } from './body'
+import { effects } from './effects'
+import { faceModel } from './faces'
+import { fog, pointer } from './fog'
+import { LINES } from './lines'
+import type { Model } from './model'
+import { pack } from './pack'
+import { TOWER_STYLES, towerModel } from './towers'
+import { traits } from './traits'
+
+const LEVELS = [1, 2, 3, 4, 5]
+/** Height of a figure at scale 1 up to where its bar may hang; tips of hats and feathers reach higher. */
+const crown = (race: number, profession: number) =>
+  race === 55 || profession === 15 ? 206 : profession === 13 ? 200 : 184
+
+function hero(line: number, skin: number): Model {
+  const looks = LEVELS.map(level => traits(line * 10 + level, skin, level))
+  return body(looks, LINES[line][1] / crown(looks[0].race, looks[0].profession))
+}
+
+/** Every skeleton of the game: path without ending, and what it is made of. */
+export function skeletons(): Record<string, Model> {
+  const all: Record<string, Model> = { 'dragon/zhanzhengmiwu': fog(), 'dragon/point': pointer() }
+  for (const [line, [name, , skins = 0]] of Object.entries(LINES)) {
+    for (let skin = 0; skin <= skins; skin++)
+      all[`dragon/${name}${skin ? `_skin${skin}` : ''}`] = hero(Number(line), skin)
+  }
+  for (const [name, model] of Object.entries(effects())) all[`dragon/${name}`] = model
+  for (let style = 0; style < TOWER_STYLES; style++) {
+    all[`tower/jfdtdh_skin${style}`] = towerModel(style, true, 'own')
+    all[`tower/jfxtdh_skin${style}`] = towerModel(style, false, 'own')
+    all[`tower/dfdtdh_skin${style}`] = towerModel(style, true, 'foe')
+    all[`tower/dfxtdh_skin${style}`] = towerModel(style, false, 'foe')
+  }
+  for (const { type, icon } of items) if (type === 8) all[`face/${icon}`] = faceModel(icon)
+  return all
+}
+
+/** Writes the skeletons with their pictures. */
+export async function buildSkeletons(out: string): Promise<void> {
+  const renderer = new Renderer()
+  await Promise.all(
+    Object.entries(skeletons()).map(async ([path, model]) => {
+      const { sk, png } = await pack(model, renderer)
+      const file = join(out, path)
+      await mkdir(dirname(file), { recursive: true })
+      await Promise.all([writeFile(`${file}.sk`, sk), writeFile(`${file}.png`, png)])
+    }),
+  )
+  await renderer.close()
+}

@@ -1,0 +1,60 @@
+import { Resvg } from '@resvg/resvg-js'
+import { pack as arrange, type Frame } from '../art/atlas'
+import type { Renderer } from '../art/render'
+import { at, page } from '../art/svg'
+import type { Model, Pose } from './model'
+
+/** A skeleton file as the engine reads it. */
+export interface SkeletonFile {
+  regions: Record<string, Frame>
+  bones: (Pose & { name: string; parent?: string })[]
+  slots: { name: string; bone: string; show?: number }[]
+  skins: { name: string; slots: Record<string, { region: string; x: number; y: number }[]> }[]
+  animations: {
+    name: string
+    ms: number
+    bones: Record<string, [ms: number, Pose][]>
+    slots: Record<string, [ms: number, display: number][]>
+  }[]
+}
+
+/** The pixels that a drawing covers, with one to spare on each side. */
+function measure(drawing: string) {
+  const box = new Resvg(page(1, 1, drawing), { font: { loadSystemFonts: false } }).getBBox()
+  if (!box) throw new Error(`Nothing can be seen of ${drawing}`)
+  const left = Math.floor(box.x) - 1
+  const top = Math.floor(box.y) - 1
+  return {
+    left,
+    top,
+    width: Math.ceil(box.x + box.width) + 1 - left,
+    height: Math.ceil(box.y + box.height) + 1 - top,
+  }
+}
+
+const rounded = (_: string, value: unknown) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value)
+
+/** Puts the model's pictures into one. Gives the skeleton file and the picture that belongs beside it. */
+export async function pack({ bones, slots, skins = [], motions }: Model, renderer: Renderer) {
+  const everySkin = [{ name: 'default', pictures: Object.fromEntries(slots.map(s => [s.name, s.pictures])) }, ...skins]
+  const drawings = [...new Set(everySkin.flatMap(skin => Object.values(skin.pictures).flat()))]
+  const sizes = drawings.map(measure)
+  const { width, height, frames } = arrange(sizes)
+  const display = (drawing: string) => {
+    const i = drawings.indexOf(drawing)
+    const { left, top, width, height } = sizes[i]
+    return { region: `${i}`, x: left + width / 2, y: top + height / 2 }
+  }
+  const file: SkeletonFile = {
+    regions: Object.fromEntries(frames.map((frame, i) => [`${i}`, frame])),
+    bones,
+    slots: slots.map(({ name, bone, show }) => ({ name, bone, show })),
+    skins: everySkin.map(({ name, pictures }) => ({
+      name,
+      slots: Object.fromEntries(Object.entries(pictures).map(([slot, list]) => [slot, list.map(display)])),
+    })),
+    animations: motions.map(({ name, ms, bones, slots = {} }) => ({ name, ms, bones, slots })),
+  }
+  const sheet = drawings.map((drawing, i) => at(frames[i][0] - sizes[i].left, frames[i][1] - sizes[i].top, drawing))
+  return { sk: JSON.stringify(file, rounded), png: await renderer.draw(page(width, height, sheet.join(''))) }
+}

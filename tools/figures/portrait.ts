@@ -1,0 +1,63 @@
+import { at, circle, clip, path, RACE, rect, shade, stroke } from '../art/svg'
+import { body } from './body'
+import { ears, face, hairBehind, hairFront, skull } from './head'
+import { headgear, headgearBehind } from './headgear'
+import { still } from './model'
+import { torso } from './torso'
+import { type Traits, traits } from './traits'
+import { shield, weapon } from './weapons'
+
+/** Place and lean of the weapon in a portrait. */
+const GRIP: Record<number, [x: number, y: number, lean: number]> = {
+  11: [160, 164, 12],
+  12: [164, 164, 10],
+  13: [168, 172, 12],
+  14: [160, 128, 6],
+  15: [170, 150, 5],
+  16: [168, 156, 4],
+  17: [160, 152, 4],
+}
+
+/** Drops of its element float beside an elemental. */
+function drops({ race, skin }: Traits): string {
+  if (race !== 51) return ''
+  const drop = path(
+    'M0 -13 C7 -4 10 2 10 6 C10 12 5 16 0 16 C-5 16 -10 12 -10 6 C-10 2 -7 -4 0 -13 Z',
+    shade(skin, 0.3),
+  )
+  return at(20, 136, drop) + at(62, 16, drop, 0.7) + at(150, 26, drop, 0.8)
+}
+
+function bust(t: Traits): string {
+  const [x, y, lean] = GRIP[t.profession]
+  return (
+    drops(t) +
+    at(92, 110, hairBehind(t) + headgearBehind(t)) +
+    at(x, y, weapon(t), 1, lean) +
+    at(92, 154, torso(t)) +
+    at(92, 110, skull(t) + face(t) + hairFront(t) + headgear(t) + ears(t)) +
+    (t.profession === 12 ? at(40, 172, shield(t), 0.95, -8) : '') +
+    (t.profession === 13 ? at(28, 190, weapon(t), 0.9, -24) : '')
+  )
+}
+
+const backdrop = (t: Traits, w: number, h: number, x: number, y: number, r: number) => {
+  const { ground, disc } = RACE[t.race]
+  return rect(0, 0, w, h, 0, ground, '') + circle(x, y, r, disc, '') + circle(x, y, r * 0.67, shade(disc, 0.16), '')
+}
+
+/** Square picture, 200 x 200. Without its frame it can go into one of the screen's own. */
+export function portrait(heroId: number, skin = 0, framed = true): string {
+  const t = traits(heroId, skin)
+  const picture = clip(0, 0, 200, 200, 28, backdrop(t, 200, 200, 100, 96, 92) + bust(t))
+  return picture + (framed ? rect(4, 4, 192, 192, 25, 'none', stroke(RACE[t.race].accent, 8)) : '')
+}
+
+/** Tall picture, 320 x 440, without frame. A name band may cover what lies below 348. */
+export function painting(heroId: number, skin = 0): string {
+  const t = traits(heroId, skin)
+  return clip(0, 0, 320, 440, 28, backdrop(t, 320, 440, 160, 170, 160) + at(22, 72, bust(t), 1.4))
+}
+
+/** The whole hero, standing on 0, 0 and looking left, some 230 high. */
+export const figure = (heroId: number, skin = 0, level = 0) => still(body([traits(heroId, skin, level)]))

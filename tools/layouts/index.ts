@@ -1,0 +1,37 @@
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname, join, relative, sep } from 'node:path'
+import type { LayoutMap, NodeSpec } from '../../src/engine/layout'
+import { checkLayouts } from './check'
+import { writeTypes } from './types'
+
+const root = join(import.meta.dirname, '../..')
+
+/** All layouts by name: the path in ui/ without its ending. */
+export function readLayouts(folder = join(root, 'ui')): LayoutMap {
+  const layouts: Record<string, NodeSpec> = {}
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    if (!entry.isFile() || !entry.name.endsWith('.json')) continue
+    const path = join(entry.parentPath, entry.name)
+    const name = relative(folder, path).split(sep).join('/').slice(0, -'.json'.length)
+    try {
+      layouts[name] = JSON.parse(readFileSync(path, 'utf8'))
+    } catch (error) {
+      throw new Error(`ui/${name}.json: ${(error as Error).message}`)
+    }
+  }
+  return Object.fromEntries(Object.entries(layouts).sort(([a], [b]) => (a < b ? -1 : 1)))
+}
+
+/** Merges the layouts into one file for the client, and writes the types of their members for the screens. */
+export function buildLayouts(out: string) {
+  const layouts = readLayouts()
+  const faults = checkLayouts(layouts)
+  if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
+  write(join(out, 'ui.json'), JSON.stringify(layouts))
+  write(join(root, 'build/types/layouts.d.ts'), writeTypes(layouts))
+}
+
+function write(path: string, text: string) {
+  mkdirSync(dirname(path), { recursive: true })
+  writeFileSync(path, text)
+}
