@@ -69,20 +69,23 @@ const path = (i: number, t: number) => ({
 
 async function benchPictures() {
   const pictures = Array.from({ length: 1000 }, (_, i) => Object.assign(new Picture(), { skin: `dot${i % 8}` }))
-  const ours = Object.assign(stage.add(new DisplayNode()), {
-    onUpdate() {
+  class Swarm extends DisplayNode {
+    override onUpdate() {
       pictures.forEach((picture, i) => {
         const { x, y } = path(i, time)
         picture.x = x
         picture.y = y
         picture.rotation = time
       })
-    },
-  })
+    }
+  }
+  const ours = stage.add(new Swarm())
   for (const picture of pictures) ours.add(picture)
 
   const renderer = new WebGLRenderer()
   await renderer.init({ width: 1080, height: 1920, skipExtensionImports: true })
+  document.body.append(renderer.canvas)
+  renderer.canvas.style.width = '100%'
   const theirs = new Container()
   const textures = Array.from({ length: 8 }, (_, i) => PixiTexture.from(dot(i * 45)))
   const sprites = pictures.map((_, i) => theirs.addChild(new PixiSprite(textures[i % 8])))
@@ -117,6 +120,7 @@ async function benchPictures() {
   }
   ours.destroy()
   renderer.destroy()
+  console.log(JSON.stringify({own: median(own.slice(60)), other: median(other.slice(60)), ox: Math.max(...own)}))
   return median(own.slice(60)) / median(other.slice(60))
 }
 
@@ -149,6 +153,7 @@ async function benchList() {
         }),
       )
     }
+    console.log(JSON.stringify({med: median([...times]), top: times.map((t,i)=>[Math.round(t*10)/10,i]).sort((a,b)=>b[0]-a[0]).slice(0,12)}))
     return Math.max(...times) / median(times)
   }
   await scroll()

@@ -20,7 +20,12 @@ export async function openPage(script: string, { width = 540, height = 960, scal
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
   await page.route('**/page', route =>
-    route.fulfill({ contentType: 'text/html', body: `<body><script type="module" src="/${script}"></script>` }),
+    route.fulfill({
+      contentType: 'text/html',
+      // a page that is isolated from others may read the time exactly
+      headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
+      body: `<body><script type="module" src="/${script}"></script>`,
+    }),
   )
   await page.goto(`${server.resolvedUrls?.local[0]}page`)
   return {

@@ -1,5 +1,5 @@
 import { Adv } from '../data/Adv'
-import { BlessTables, HeroTables } from '../data/catalogues'
+import { BlessTables } from '../data/catalogues'
 import '../data/coreUtils'
 import { Data, type Store } from '../data/Data'
 import { Email } from '../data/Email'
@@ -15,14 +15,7 @@ import { NewPlayerLimitTimeData } from '../data/NewPlayerLimitTimeData'
 import { News$1 } from '../data/News'
 import { proxy } from '../data/Proxy'
 import { RankStarData } from '../data/RankStarData'
-import {
-  AdventureMapRecord,
-  AdventurePointRecord,
-  AdventureRecord,
-  BountyRecord,
-  GuideRecord,
-  RuneRecord,
-} from '../data/received'
+import { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord, GuideRecord } from '../data/received'
 import { Season } from '../data/Season'
 import { GloryShopData, ShopData } from '../data/ShopData'
 import { StoryUtils } from '../data/StoryUtils'
@@ -34,14 +27,16 @@ import { Us } from '../data/Us'
 import { UserData } from '../data/UserData'
 import { VeskConfig } from '../data/VeskConfig'
 import { WinBoxData } from '../data/WinBoxData'
+import { RoomUtils } from '../fight/RoomUtils'
 import { TimerUtils } from '../framework/TimerUtils'
 import { BuffData } from '../rules/BuffData'
-import { CardRoom } from '../rules/CardRoom'
 import { CardUtils } from '../rules/CardUtils'
 import { EquipUtils } from '../rules/EquipUtils'
 import { FettersUtils } from '../rules/FettersUtils'
 import { FightDataUtils } from '../rules/FightDataUtils'
+import { HeroUtils } from '../rules/HeroUtils'
 import { ruleOperations } from '../rules/operations'
+import { RuneData } from '../rules/RuneData'
 
 /** Fills the store with empty lists and new records. No record reaches the store while it is being made. */
 export function createStore(): Store {
@@ -89,7 +84,7 @@ export function createStore(): Store {
     cardUtils: new CardUtils(),
     fetters: new FettersUtils(),
     matchData: new MatchData(),
-    runeData: new RuneRecord(),
+    runeData: new RuneData(),
     gc: new VeskConfig(),
     adv: new Adv(),
     task: new Task(),
@@ -98,7 +93,7 @@ export function createStore(): Store {
     season: new Season(),
     horn: new Horn$1(),
     timerUtils: new TimerUtils(),
-    room: new CardRoom(),
+    room: new RoomUtils(),
     buffData: new BuffData(),
     bountyRoom: new BountyRecord(),
     guide: new GuideRecord(),
@@ -110,7 +105,7 @@ export function createStore(): Store {
     rankStar: new RankStarData(),
     temporary: new Temporary(),
     proxy: { ...proxy, ...ruleOperations },
-    heroUtils: new HeroTables(),
+    heroUtils: new HeroUtils(),
     towerUtils: new TowerUtils(),
     headUtils: new HeadUtils(),
     fdUtils: new FightDataUtils(),

@@ -16,7 +16,9 @@ import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { registerViews } from '../framework/views'
 import { miniHost } from '../platform/miniHost'
-import { Control, resManager } from '.'
+import '.'
+import { Control } from './Control'
+import { resManager } from './resManager'
 
 /** Stands in for a screen and keeps what it was given. */
 class StandIn extends BaseScene {
@@ -312,7 +314,7 @@ describe('equipment tooltips', () => {
 
   it.each([
     ['right of the first one', 300, 200, [200, 500]],
-    ['left of it', 300, 900, [900, 600]],
+    ['left of it', 400, 611, [611, 211]],
     ['at the right edge, where the first one makes room', 500, 540, [320, 820]],
   ])('show what can be made %s', (_, width, x, places) => {
     Control.showEquipTips({ id: width }, { x, y: 600 }, 'panel')
@@ -338,6 +340,12 @@ describe('popups', () => {
       hand.step()
       expect([shown(), given('HeroInfoPanel')]).toEqual([['HeroInfoPanel'], [{ id }, 1]])
     }
+  })
+
+  it('show the next list of gains in place of one that is still open', () => {
+    build('GetPropList')
+    for (const id of [1, 2]) Control.showGetPropList([{ id }])
+    expect(given('GetPropList')).toEqual([[{ id: 2 }]])
   })
 
   it('tell which of several new heroes the player had', () => {

@@ -10,6 +10,3 @@ import { tooltips } from './tooltips'
 for (const group of [startup, tips, tooltips, scenes, fight, popups]) {
   Object.defineProperties(Control, Object.getOwnPropertyDescriptors(group))
 }
-
-export { resManager } from './resManager'
-export { Control }

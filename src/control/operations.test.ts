@@ -9,7 +9,8 @@ import { BaseScene } from '../framework/BaseScene'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { registerViews } from '../framework/views'
-import { Control } from '.'
+import '.'
+import { Control } from './Control'
 
 /** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. */
 const APART = ['showLogo', 'showEquipTips', 'showFuseEquipTips']
@@ -78,14 +79,15 @@ it.each(operations.filter(name => name.startsWith('show') && !APART.includes(nam
       build(name)
     }
   }
-  expect(shown()).toEqual(expect.arrayContaining(missing))
-  expect(shown()).not.toContain('FrameWait')
+  const open = shown()
+  expect(open).toEqual(expect.arrayContaining(missing))
+  expect(open).not.toEqual([])
+  expect(open).not.toContain('FrameWait')
 
   const closes = operations.find(
     name => /^(remove|close|hide)/.test(name) && withoutVerb(name) === withoutVerb(operation),
   )
   if (!closes) return
-  const open = shown().length
   run(closes)
-  expect(shown()).toHaveLength(open - 1)
+  expect(shown()).toHaveLength(open.length - 1)
 })

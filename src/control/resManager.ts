@@ -8,7 +8,7 @@ import { coreUtils } from '../framework/coreUtils'
 import { loadUtils } from '../framework/loadUtils'
 import { TempletFactory } from '../framework/TempletFactory'
 import { atlas, dragonUrl, namesOf, ownEntries } from './resources/addresses'
-import { type HeroRequest, heroResources } from './resources/heroes'
+import { type HeroRequest, heroPaintings, heroResources } from './resources/heroes'
 import { type ResourceList, resourceLists } from './resources/lists'
 
 /** The agreement and the privacy policy are pictures, one a page; the scripts differ in their number. */
@@ -26,7 +26,7 @@ const catalogue = {
 
   /** Pictures of all heroes. */
   get heroPainted(): FileEntry[] {
-    return heroResources.heroPaintings()
+    return heroPaintings()
   },
 
   // Addresses
@@ -87,13 +87,13 @@ const catalogue = {
   /** After a fight: the default skins, the shared effects and the pictures of all heroes. */
   trashHeroRes() {
     catalogue._trashDragon(heroResources.getHeroResources(Data.heroUtils.heroActual))
-    catalogue.clear(heroResources.heroPaintings())
+    catalogue.clear(heroPaintings())
   },
   trashFaceRes() {
     catalogue._trashDragon(heroResources.getFaces())
   },
   trashAdventureRes() {
-    catalogue.clear(heroResources.heroPaintings())
+    catalogue.clear(heroPaintings())
   },
   /** Frees skeletons with their templates, and pictures. */
   _trashDragon(list: readonly FileEntry[] = []) {

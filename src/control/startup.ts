@@ -43,17 +43,17 @@ export const startup = {
   },
   getLoading: () => sceneLayer.get<LoadingScreen>('Loading'),
   loadingTips(tips: string) {
-    const loading = startup.getLoading()
+    const loading = Control.getLoading()
     if (loading?.parent) loading.tip(tips)
   },
 
   /** Loads lobby and adventure behind the loading screen, and opens neither. */
   loadMain(next?: () => void) {
-    startup.loadGame()
-    startup.showLoading()
+    Control.loadGame()
+    Control.showLoading()
     const done = () => {
       Data.login.mainResComplete = true
-      startup.inGame()
+      Control.inGame()
       next?.()
     }
     loadUtils.load([...resManager.mainRes, ...resManager.adventureMainRes], done, null, true)

@@ -64,7 +64,7 @@ export const tooltips = {
 
   /** Above a point of the layer, inside the screen. */
   showEquipTips(value: EquipmentTip, point: Point, layer: string) {
-    tooltips.clearEt()
+    Control.clearEt()
     const tip = take('etd', value, layer)
     const half = widthOf(tip) / 2
     tip.x = Math.min(Math.max(point.x, half + MARGIN), game.width - MARGIN - half)
@@ -75,7 +75,7 @@ export const tooltips = {
 
   /** To the right of the first one, else to its left, else the first one makes room. */
   showFuseEquipTips(value: EquipmentTip, { e: first, layer }: ShownTooltip) {
-    tooltips.clearFuseEquipTips()
+    Control.clearFuseEquipTips()
     const tip = take('eftd', value, layer)
     tip.x = first.x
     tip.y = first.y

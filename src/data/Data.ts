@@ -1,13 +1,15 @@
+import type { RoomUtils } from '../fight/RoomUtils'
 import type { TimerUtils } from '../framework/TimerUtils'
 import type { BuffData } from '../rules/BuffData'
-import type { CardRoom } from '../rules/CardRoom'
 import type { CardUtils } from '../rules/CardUtils'
 import type { EquipUtils } from '../rules/EquipUtils'
 import type { FettersUtils } from '../rules/FettersUtils'
 import type { FightDataUtils } from '../rules/FightDataUtils'
+import type { HeroUtils } from '../rules/HeroUtils'
 import type { RuleOperations } from '../rules/operations'
+import type { RuneData } from '../rules/RuneData'
 import type { Adv } from './Adv'
-import type { BlessTables, HeroTables } from './catalogues'
+import type { BlessTables } from './catalogues'
 import type { Email } from './Email'
 import type { FightChatData } from './FightChatData'
 import type { GloryRoadData } from './GloryRoadData'
@@ -23,14 +25,7 @@ import type { News$1 } from './News'
 import type { StoreProxy } from './Proxy'
 import type { BagEntry, BoardEntry, DayLoginData, Deck, DeckSkin, LineupHero, OwnedSkins } from './player'
 import type { RankStarData } from './RankStarData'
-import type {
-  AdventureMapRecord,
-  AdventurePointRecord,
-  AdventureRecord,
-  BountyRecord,
-  GuideRecord,
-  RuneRecord,
-} from './received'
+import type { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord, GuideRecord } from './received'
 import type {
   BondTier,
   CardData,
@@ -142,7 +137,7 @@ export interface Store {
   /** The daily window of the legend match. */
   matchData: MatchData
   /** Runes of the game and of the player. */
-  runeData: RuneRecord
+  runeData: RuneData
   /** Star counts at which features open. */
   gc: VeskConfig
   /** Video ads and the ad-free privilege. */
@@ -160,7 +155,7 @@ export interface Store {
   /** The clock of whole seconds. */
   timerUtils: TimerUtils
   /** The current match, what the card rules know of it, and the bounty run. */
-  room: CardRoom
+  room: RoomUtils
   buffData: BuffData
   bountyRoom: BountyRecord
   /** The tutorial. */
@@ -179,8 +174,8 @@ export interface Store {
   temporary: Temporary
   /** Operations over the store. */
   proxy: StoreProxy & RuleOperations
-  /** Heroes and skills. */
-  heroUtils: HeroTables
+  /** Heroes, their skills, and what these look like. */
+  heroUtils: HeroUtils
   /** Tower skins. */
   towerUtils: TowerUtils
   /** Head frames. */

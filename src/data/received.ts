@@ -1,4 +1,4 @@
-import { AdventureTables, RuneTables } from './catalogues'
+import { AdventureTables } from './catalogues'
 import type { Keyed } from './keyed'
 import type { LineupHero } from './player'
 
@@ -20,66 +20,12 @@ export interface HeroStatistics {
   lv: number
 }
 
-export class RoomRecord {
-  /** 1 crazy, 2 free or tutorial, 3 crazy friend, 4 bounty, 5 legend, 6 adventure, 7 ranked, 8 friend; 0: no room yet. */
-  model = 0
-  /** A tutorial match. */
-  isGuide = false
-  /** Seconds left to play cards. */
-  operationTime = 0
-  /** 1: the next hand dealt is offered for choice. */
-  selectCards = 0
-  /** Universal tickets for drawing the opening hand again, and how often that may be done. */
-  refreshCost = 0
-  refreshTime = 1
-  /** Cost and number of further rewards at the end of an adventure fight. */
-  multipleCost = 3
-  multipleNumber = 2
-  supplySelectMaxNumber = 3
-  /** Universal tickets for other choices at an adventure level-up. */
-  adventureLevelUpRefreshCost = 1
-  /** Cells of the own and of the opposing heroes, and the place of each hero before it was moved. */
-  selfPosArr: BoardCell[] = []
-  enemyPosArr: BoardCell[] = []
-  defaultPosition: number[] = []
-  /** Equipment in the bag by position; empty places hold 0 or nothing. */
-  equipArr: Keyed<number | string> = {}
-  /** Hit points of the towers: 1 and 2 are the small ones, 3 the big one. */
-  selfTowerHp: Keyed<number> = {}
-  enemyTowerHp: Keyed<number> = {}
-  /** Levels of the heroes on the board, and their experience added up by race and by profession. */
-  selfHeroLevel: Keyed<number> = {}
-  enemyHeroLevel: Keyed<number> = {}
-  selfHeroLevelArr: Keyed<number> = {}
-  enemyHeroLevelArr: Keyed<number> = {}
-  /** How the ended match came out, for its result panel. */
-  fightResultData?: unknown
-  /** What the own heroes did in the running fight phase. */
-  statistical: Keyed<HeroStatistics> = {}
-
-  /** Forgets the match. */
-  clear() {
-    this.fightResultData = undefined
-  }
-}
-
 export class BountyRecord {
   /** Percentage of the players who have fewer wins. */
   overstep = 0
   /** The lineup, and the heroes on offer. */
   bountyHero: LineupHero[] = []
   choiceHero: LineupHero[] = []
-}
-
-export class RuneRecord extends RuneTables {
-  /** Currency and price of making one. */
-  make_type = 0
-  make_cost = 0
-
-  /** From a currency id and an amount joined by "|"; an empty value changes nothing. */
-  setMake(value?: string) {
-    if (value) [this.make_type, this.make_cost = 0] = value.split('|').map(Number)
-  }
 }
 
 export class AdventureRecord extends AdventureTables {
@@ -93,6 +39,8 @@ export class AdventureRecord extends AdventureTables {
   /** Records that a player may share. */
   share_max = 0
   templeUnlockNumber = 0
+  /** Trainings taken. */
+  trainArr: number[] = []
   /** Highest difficulty that may be tried, 0 to 2. */
   changeManIndex = 0
   /** Queries about lineups left, and those that a video adds. */

@@ -16,4 +16,6 @@ export const deployment = {
   tapCommunityWebUrl: 'http://127.0.0.1:8006/community.html',
   gameGLWebUrl: 'http://127.0.0.1:8006/guide.html',
   welfareWebUrl: 'http://127.0.0.1:8006/welfare.html',
+  /** Share pictures that the mini-game host has approved: the id it issued and the picture's address, by picture. */
+  shareTemplates: {} as Record<string, { id: string; wx: string } | undefined>,
 }

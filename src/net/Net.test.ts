@@ -6,6 +6,8 @@ import { requests } from '../../practice/wire/catalogue'
 import { FrameReader } from '../../practice/wire/frames'
 import { createStore } from '../boot/store'
 import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { LanguageUtils } from '../data/LanguageUtils'
 import { type Hand, startHeadless } from '../engine/headless'
 import { config } from '../framework/config'
 import { eventUtils } from '../framework/events'
@@ -76,6 +78,14 @@ const login = async () => {
   net.send(1020, 3, 'visitor')
   await soon(() => expect(practice.received.length).toBeGreaterThan(before))
   await soon(() => expect(practice.unacknowledged).toEqual([]))
+}
+
+/** The client's own readers, without its screens. */
+function useClientReaders() {
+  Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
+  LanguageUtils.language = LanguageUtils.CHINESE
+  net.readList.clear()
+  net.registeReadList(Vesk_read)
 }
 
 const push = (...pages: number[]) => {
@@ -239,6 +249,17 @@ describe('the connection', () => {
   })
 })
 
+describe('a login', () => {
+  it('fills the store and asks nothing that the server does not understand', async () => {
+    useClientReaders()
+    await login()
+    await soon(() => expect(Data.illUsedArr.length).toBeGreaterThan(0))
+    await soon(() => expect(practice.received.at(-1)?.id).toBe(8002))
+    expect(Data.user.uid).toBe(practice.account.uid)
+    expect(practice.faults).toEqual([])
+  })
+})
+
 describe('the log', () => {
   const SIGN_IN_AND_PURCHASES = [1000, 1002, 1010, 1011, 1012, 1020, 1021, 1022, 1023, 1024, 1031, 6401, 7700, 7701]
 
@@ -247,9 +268,7 @@ describe('the log', () => {
     for (const method of ['log', 'info', 'debug', 'warn', 'error'] as const) {
       vi.spyOn(console, method).mockImplementation((...values) => lines.push(format(...values)))
     }
-    Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
-    net.readList.clear()
-    net.registeReadList(Vesk_read)
+    useClientReaders()
     config.log = true
     await connect()
     for (const id of SIGN_IN_AND_PURCHASES) {

@@ -12,8 +12,8 @@ const ACKNOWLEDGE = 99
 const HEARTBEAT = 998
 const SIGNED_IN_ELSEWHERE = 88
 
-/** Never logged. */
-const CONSTANT_CHATTER = [ACKNOWLEDGE, HEARTBEAT]
+/** On their way all the time: neither logged nor kept for sending again. */
+const ROUTINE = [ACKNOWLEDGE, HEARTBEAT]
 
 /** A written request: its payload, and its values for the log unless they are secret. */
 interface Written {
@@ -90,7 +90,7 @@ export class Net implements GameServer {
     const key = id === ACKNOWLEDGE ? 0 : this.sendMsgKey++
     const frame = frameBytes({ key, id, payload })
     this.socket?.send(frame)
-    if (CONSTANT_CHATTER.includes(id)) return
+    if (ROUTINE.includes(id)) return
     this.reSendList.set(key, frame)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
@@ -107,13 +107,13 @@ export class Net implements GameServer {
   }
 
   receive({ key, id, payload }: Frame) {
-    const chatter = CONSTANT_CHATTER.includes(id)
-    if (!chatter) log(`接受<<<-ID-${id}-length-${payload.length}-readMsgKey-${key}`)
+    const isRoutine = ROUTINE.includes(id)
+    if (!isRoutine) log(`接受<<<-ID-${id}-length-${payload.length}-readMsgKey-${key}`)
     const outOfOrder = id === ACKNOWLEDGE || id === SIGNED_IN_ELSEWHERE
     if (!outOfOrder && !this.isNext(key)) return
     const read = this.readList.get(id)
     if (!read) {
-      if (!chatter) log(`msg read ${id} 不存在`)
+      if (!isRoutine) log(`msg read ${id} 不存在`)
       return
     }
     try {

@@ -7,9 +7,9 @@ import { login } from './readers/login'
 import { match } from './readers/match'
 import { progress } from './readers/progress'
 import { system } from './readers/system'
-import { user } from './readers/user'
+import { userRecord } from './readers/user'
 
-const groups: ReaderGroup[] = [system, login, user, fight, match, adventure, decks, progress]
+const groups: ReaderGroup[] = [system, login, userRecord, fight, match, adventure, decks, progress]
 
 /** Rooms above bring the readers of the messages that their screens need, before the first connection is made. */
 export const addReaders = (...more: ReaderGroup[]) => groups.push(...more)

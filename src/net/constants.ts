@@ -53,9 +53,6 @@ export function applyConstants() {
   set(Data.room, {
     refreshCost: whole('universalCoupon_refreshSelectCard_cost'),
     refreshTime: whole('universalCoupon_refreshSelectCard_num'),
-    multipleCost: whole('universalCoupon_refreshCost_advSettle'),
-    multipleNumber: whole('adventrue_maxSelectRewardNum'),
-    supplySelectMaxNumber: whole('cardRoom_supplyPackageSelectNum'),
     adventureLevelUpRefreshCost: whole('universalCoupon_refreshAdvEventCost_baseNum'),
     selfPosArr: cells && valuesOf(cells.down),
     enemyPosArr: cells && valuesOf(cells.up),

@@ -1,7 +1,7 @@
-import { ByteReader, ByteWriter } from './GameByte'
+import { ByteReader } from './GameByte'
 
 /** Opens every frame, in both directions. */
-export const HEAD = 10242048
+const HEAD = 10242048
 
 /** Head and length stand before the part that the length counts; key and id are the first 8 bytes of that part. */
 const PREFIX = 8
@@ -13,13 +13,10 @@ export interface Frame {
   payload: Uint8Array
 }
 
-const header = new ByteWriter()
-
 export function frameBytes({ key, id, payload }: Frame): Uint8Array<ArrayBuffer> {
-  header.clear()
-  for (const field of [HEAD, PREFIX + payload.length, key, id]) header.writeInt(field)
   const bytes = new Uint8Array(2 * PREFIX + payload.length)
-  bytes.set(header.take())
+  const header = new DataView(bytes.buffer)
+  for (const [index, field] of [HEAD, PREFIX + payload.length, key, id].entries()) header.setInt32(4 * index, field)
   bytes.set(payload, 2 * PREFIX)
   return bytes
 }

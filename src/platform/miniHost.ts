@@ -8,6 +8,11 @@ export interface MiniHost {
   uploadWxOpenArea(rank: unknown): void
   /** The atlas that this view draws with. */
   shareAtlas(url: string): void
+  /** Tells the host's statistics who plays, and what the player has reached. */
+  umaBindId(openid: string): void
+  umaSendEvent(event: string): void
+  /** Asks the player for leave to use the host's profile, then logs in. */
+  wxGameAuth(): void
 }
 
 /** Filled by the adapter; empty outside a mini-game. */

@@ -1,4 +1,7 @@
 import { getAttrIcon, getAttributeValue, getAttrNumber, getElementName, percentIncrease } from './attributes'
+import { getExpOverflowLevel, getMaxExp } from './bonusSources'
+import { getAddAttr } from './heroBonuses'
+import { getAddAttrValue, setHeroAttr, setHeroAttrByInfo } from './heroSheet'
 import { getFitHeroNumber } from './lineup'
 import { cardValue } from './preview'
 
@@ -10,6 +13,14 @@ export const ruleOperations = {
   getAttrNumber,
   percentIncrease,
   getAttributeValue,
+  /** Experience of a hero's levels, and beyond them. */
+  getMaxExp,
+  getExpOverflowLevel,
+  /** What strengthens a hero, and the sheet of a hero's attributes. */
+  getAddAttr,
+  getAddAttrValue,
+  setHeroAttr,
+  setHeroAttrByInfo,
   /** Heroes of the lineup that fit a card. */
   getFitHeroNumber,
   /** The badges of a card face. */

@@ -33,7 +33,7 @@ export function buttonFace(w: number, h: number, kind: ButtonKind, radius = 28) 
   return (
     rect(inset, inset, width, height, r, lip, stroke(INK, 4)) +
     rect(inset + 4, inset + 4, width - 8, height - 14, r - 4, grad(top, low, 'v', share(height, 24)), '') +
-    rect(inset + 16, inset + 9, width - 32, Math.min(10, h / 9), 5, '#FFFFFF', 'opacity=".45"')
+    rect(inset + 16, inset + 9, width - 32, Math.min(10, h / 9), 5, '#FFFFFF', 'fill-opacity=".45"')
   )
 }
 /** Caption of a button, with an icon before it. */
@@ -61,7 +61,7 @@ export const roundButton = (d: number, sign: IconName, kind?: ButtonKind) =>
 
 export const panel = (w: number, h: number, r = 32, from = C.panel, to = C.ground) =>
   rect(4, 4, w - 8, h - 8, r, grad(from, to, 'v', share(h, 40)), stroke(INK, 6)) +
-  rect(13, 13, w - 26, h - 26, r - 8, 'none', `${stroke(C.line, 3)} opacity=".75"`)
+  rect(13, 13, w - 26, h - 26, r - 8, 'none', `${stroke(C.line, 3)} stroke-opacity=".75"`)
 export const paper = (w: number, h: number, r = 20) =>
   rect(2, 2, w - 4, h - 4, r, C.paperEdge, stroke(INK, 4)) +
   rect(5, 5, w - 10, h - 16, r - 3, grad(C.paper, C.paperLow, 'v', share(h, 28)), '')
@@ -99,7 +99,7 @@ export type BarKind = keyof typeof BAR
 export const track = (w: number, h: number) => rect(2, 2, w - 4, h - 4, h / 2 - 2, C.well)
 export const fill = (w: number, h: number, kind: BarKind) =>
   rect(0, 0, w, h, h / 2, grad(BAR[kind][0], BAR[kind][1]), '') +
-  rect(h / 2, h * 0.14, Math.max(0, w - h), Math.max(2, h * 0.18), h * 0.09, '#FFFFFF', 'opacity=".5"')
+  rect(h / 2, h * 0.14, Math.max(0, w - h), Math.max(2, h * 0.18), h * 0.09, '#FFFFFF', 'fill-opacity=".5"')
 
 // ---- places for things
 
@@ -123,7 +123,7 @@ export const badge = (d: number, sign: IconName, ring: string = C.mist) =>
     d / 2,
     d / 2,
     circle(0, 0, d / 2 - 2, C.well) +
-      circle(0, 0, d / 2 - 4, 'none', `${stroke(ring, 3)} opacity=".7"`) +
+      circle(0, 0, d / 2 - 4, 'none', `${stroke(ring, 3)} stroke-opacity=".7"`) +
       icon(sign, 0, 0, d * 0.68),
   )
 export const hexPlate = (r: number, from: string, to: string, edge: string) =>

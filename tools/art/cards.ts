@@ -23,8 +23,8 @@ export function upperPlate(keyword: number): string {
       136,
       10,
       rect(12, 64, 232, 136, 0, middle, '') +
-        circle(128, 140, 92, light, 'opacity=".35"') +
-        circle(128, 140, 60, light, 'opacity=".5"'),
+        circle(128, 140, 92, light, 'fill-opacity=".35"') +
+        circle(128, 140, 60, light, 'fill-opacity=".5"'),
     ) +
     path('M12 28 C12 18 18 12 28 12 L228 12 C238 12 244 18 244 28 L244 62 L12 62 Z', grad(middle, dark), '')
   )
@@ -37,7 +37,7 @@ export function textPlate(keyword: number): string {
 /** Hexagon for the cost. */
 export const costPlate = (r: number) =>
   path(hex(r), grad('#7FD4FF', '#2468C8'), stroke(INK, r * 0.12)) +
-  path(hex(r * 0.8), 'none', `${stroke('#D6F3FF', 3)} opacity=".8"`)
+  path(hex(r * 0.8), 'none', `${stroke('#D6F3FF', 3)} stroke-opacity=".8"`)
 
 export const cardBack = () =>
   rect(3, 3, 250, 378, 22, C.ground, stroke(INK, 5)) +

@@ -12,6 +12,7 @@ import list from './catalogue.json'
 import { ICON } from './icons'
 import type { Picture } from './picture'
 import { drawings } from './pictures'
+import { ROLE } from './pictures/heroes'
 import type { Script } from './svg'
 import { say } from './words'
 
@@ -39,7 +40,7 @@ const VALUES: Record<string, () => string[]> = {
   profession: () => numbers(11, 17),
   bond: () => [...numbers(51, 55), ...numbers(11, 17)],
   keyword: () => numbers(1, 4),
-  speciality: () => distinct(heroes.flatMap(row => row.heroType.split('；'))),
+  speciality: () => Object.keys(ROLE),
   tier: () => distinct(levels.map(row => row.useIcon.split('_')[0])),
   wins: () => numbers(0, 12),
   skill: () => distinct(skills.map(row => row.skillIcon)),
@@ -64,6 +65,9 @@ function valuesOf(key: string): string[] {
   if (range) return numbers(+range[1], +range[2]).map(n => n.padStart(range[1].length, '0'))
   return VALUES[key]?.() ?? key.split(',')
 }
+
+const inScript = (picture: Picture, script: Script) =>
+  script === 'cn' ? picture : { ...picture, body: say(picture.body, script) }
 
 const PLACES: Record<string, Script[]> = {
   common: ['cn'],
@@ -91,7 +95,7 @@ export function catalogue(): Entry[] {
               what,
               script,
               atlas: packed && `${directory}/${folder}`,
-              picture: typeof drawing === 'function' ? drawing(value) : drawing,
+              picture: inScript(typeof drawing === 'function' ? drawing(value) : drawing, script),
             }
           }),
         )

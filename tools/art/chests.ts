@@ -9,7 +9,7 @@ const EMBLEM: Record<BoxKind, IconName> = { sl: 'fight', gl: 'heart', mx: 'islan
 
 /** A box some 220 wide around 0, 0, its emblem on the lid. */
 export const box = (kind: BoxKind, open = false) =>
-  ellipse(0, 96, 120, 20, C.well, 'opacity=".45"') +
+  ellipse(0, 96, 120, 20, C.well, 'fill-opacity=".45"') +
   (open ? glow(0, -40, 150, 130, '#FFE9A0', 0.9) : '') +
   at(0, 0, chest(BOX[kind], open), 3.6) +
   (open ? sparkles : icon(EMBLEM[kind], 0, -62, 62))
@@ -28,7 +28,7 @@ export function bountyBox(wins: number): string {
   const size = 2.5 + wins * 0.08
   const gems = each(wins % 3, i => path(diamond(5, 7, i * 34 - 17, 12), [C.bad, C.energy][i], stroke(INK, 2.5)))
   return (
-    ellipse(0, size * 26, size * 34, 16, C.well, 'opacity=".45"') +
+    ellipse(0, size * 26, size * 34, 16, C.well, 'fill-opacity=".45"') +
     (wins > 5 ? glow(0, 0, 130, 120, shade(colour, 0.4), 0.3 + wins * 0.05) : '') +
     at(
       0,

@@ -21,7 +21,7 @@ import {
 /** Light effects, frame by frame: rings, streaks and diamonds with a white core. All stand around 0, 0. */
 
 const ring = (r: number, colour: string, width: number, opacity = 1, rest = '') =>
-  `<circle r="${r.toFixed(1)}" fill="none" stroke="${colour}" stroke-width="${width.toFixed(1)}" opacity="${opacity.toFixed(2)}" ${rest}/>`
+  `<circle r="${r.toFixed(1)}" fill="none" stroke="${colour}" stroke-width="${width.toFixed(1)}" stroke-opacity="${opacity.toFixed(2)}" ${rest}/>`
 const ray = (from: number, to: number, width: number, colour: string) =>
   path(
     `M0 ${-from} L${width} ${-(from + (to - from) * 0.3)} L0 ${-to} L${-width} ${-(from + (to - from) * 0.3)} Z`,
@@ -134,7 +134,7 @@ export function column(w: number, h: number, colour: string, front: boolean): st
   )
   return (
     (front ? '' : rect(w * 0.06, 0, w * 0.88, y, 0, rise(colour), '')) +
-    (front ? '' : ellipse(w / 2, y, w * 0.44, w * 0.15, colour, 'opacity=".4"')) +
+    (front ? '' : ellipse(w / 2, y, w * 0.44, w * 0.15, colour, 'fill-opacity=".4"')) +
     line(arc, shade(colour, 0.5), 7) +
     line(arc, '#FFFFFF', 3) +
     motes

@@ -33,7 +33,7 @@ export class Renderer {
         worker.postMessage({ svg, fontFiles, jpeg })
       })
     } finally {
-      worker.removeAllListeners()
+      worker.removeAllListeners('message').removeAllListeners('error')
       const next = this.waiting.shift()
       if (next) next(worker)
       else this.idle.push(worker)
@@ -45,6 +45,6 @@ export class Renderer {
     if (idle) return idle
     if (this.started === availableParallelism()) return new Promise(ready => this.waiting.push(ready))
     this.started++
-    return new Worker(new URL('./worker.mjs', import.meta.url))
+    return new Worker(new URL('./worker.mjs', import.meta.url), { execArgv: [] })
   }
 }

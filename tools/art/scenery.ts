@@ -9,7 +9,7 @@ const stars = (roll: () => number, count: number, w: number, h: number, brightes
       Math.round(roll() * h),
       +(1.5 + roll() * 3).toFixed(1),
       '#DDE4FF',
-      `opacity="${(0.25 + roll() * brightest).toFixed(2)}"`,
+      `fill-opacity="${(0.25 + roll() * brightest).toFixed(2)}"`,
     ),
   )
 const cloud = (x: number, y: number, scale: number, opacity: number, colour = '#5557B8') =>
@@ -19,7 +19,7 @@ const cloud = (x: number, y: number, scale: number, opacity: number, colour = '#
     path(
       'M-150 30 C-176 30 -176 -6 -142 -6 C-136 -40 -84 -44 -70 -18 C-52 -56 16 -52 22 -14 C44 -34 92 -24 90 4 C124 -4 140 30 108 30 Z',
       colour,
-      `opacity="${opacity}"`,
+      `fill-opacity="${opacity}"`,
     ),
     scale,
   )
@@ -27,7 +27,7 @@ const farLight = (x: number, y: number, scale: number, side: number) =>
   at(
     x,
     y,
-    path(`M0 -118 L${side * 460} -190 L${side * 460} -70 Z`, '#FFE9A0', 'opacity=".16"') +
+    path(`M0 -118 L${side * 460} -190 L${side * 460} -70 Z`, '#FFE9A0', 'fill-opacity=".16"') +
       path('M-20 20 L-13 -100 L13 -100 L20 20 Z', '#171B54', '') +
       rect(-14, -128, 28, 26, 4, '#FFE9A0', '') +
       path('M-20 -126 L0 -154 L20 -126 Z', '#171B54', ''),
@@ -43,7 +43,7 @@ export const moonDisc = (x: number, y: number, r: number) => {
   return (
     glow(x, y, r * 2.2, r * 2.2, '#C9B8FF', 0.5) +
     circle(x, y, r, grad('#FFF4CF', '#F3C98F'), '') +
-    craters.map(([cx, cy, size]) => circle(x + cx * r, y + cy * r, size * r, '#E9B97C', 'opacity=".45"')).join('')
+    craters.map(([cx, cy, size]) => circle(x + cx * r, y + cy * r, size * r, '#E9B97C', 'fill-opacity=".45"')).join('')
   )
 }
 const glints = (roll: () => number, x: number, y: number, count: number) =>
@@ -55,7 +55,7 @@ const glints = (roll: () => number, x: number, y: number, count: number) =>
       Math.round(14 + roll() * (20 + i)),
       +(2 + i * 0.05).toFixed(1),
       i % 3 ? '#FFE3A8' : '#A9B8FF',
-      `opacity="${(0.5 - i * 0.006).toFixed(2)}"`,
+      `fill-opacity="${(0.5 - i * 0.006).toFixed(2)}"`,
     )
   })
 
@@ -97,7 +97,7 @@ export function quietNight(): string {
   return (
     rect(0, 0, 1080, 1920, 0, grad('#171F57', '#0D1238'), '') +
     glow(540, 0, 900, 700, '#5A52BE', 0.55) +
-    hexagons.map(([x, y, r]) => at(x, y, path(hex(r), '#8FA2E8', 'opacity=".05"'))).join('') +
+    hexagons.map(([x, y, r]) => at(x, y, path(hex(r), '#8FA2E8', 'fill-opacity=".05"'))).join('') +
     stars(roll, 60, 1080, 1900, 0.4)
   )
 }
@@ -120,7 +120,7 @@ export const cellPath = (scale: number, w = WIDTH, h = HEIGHT) => {
   return `M${corners.map(corner => corner.map(n => +n.toFixed(1)).join(' ')).join(' L')} Z`
 }
 const tuft = line('M-14 0 C-12 -10 -16 -14 -18 -18 M0 0 C0 -12 0 -18 2 -24 M14 0 C12 -10 16 -12 20 -16', '#6FC3A8', 5)
-const pebble = ellipse(0, 0, 22, 11, '#8FB3C6', 'opacity=".9"') + ellipse(-3, -4, 14, 6, '#C4DCE6')
+const pebble = ellipse(0, 0, 22, 11, '#8FB3C6', 'fill-opacity=".9"') + ellipse(-3, -4, 14, 6, '#C4DCE6')
 
 /** Night meadow with the 14 rows of cells, the opponent's half tinted like its towers. */
 export function meadow(): string {
@@ -179,7 +179,7 @@ export function openSea(hard = false): string {
       path(
         star(3 + roll() * 4, 0.3, 4, Math.round(roll() * 1080), Math.round(roll() * 1920)),
         '#FFFFFF',
-        'opacity=".5"',
+        'fill-opacity=".5"',
       ),
     )
   )
@@ -232,11 +232,11 @@ export function island(): string {
     [890, 420, 0.8],
   ]
   return (
-    at(0, 26, path(shore, '#0D1444', 'opacity=".45"')) +
+    at(0, 26, path(shore, '#0D1444', 'fill-opacity=".45"')) +
     path(shore, '#E9C98A', stroke('#F7E3B4', 14)) +
     at(540, 930, at(-540, -930, path(shore, '#74B98A', stroke('#4F9A72', 10))), [0.88, 0.93]) +
     glow(540, 700, 330, 420, '#B8E09A', 0.55) +
-    `<path d="${road}" fill="none" ${stroke('#A8763A', 26)} opacity=".35"/><path d="${road}" fill="none" ${stroke(C.goldLight, 12)} stroke-dasharray="2 30"/>` +
+    `<path d="${road}" fill="none" ${stroke('#A8763A', 26)} stroke-opacity=".35"/><path d="${road}" fill="none" ${stroke(C.goldLight, 12)} stroke-dasharray="2 30"/>` +
     rocks.map(([x, y, scale]) => at(x, y, rock, scale)).join('') +
     plants.map(([x, y, scale]) => at(x, y, palm, scale)).join('')
   )

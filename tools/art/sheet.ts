@@ -6,12 +6,13 @@ import { at, C, line, page, rect, text } from './svg'
 
 /**
  * Shows pictures with their paths, sizes and margins: npx tsx tools/art/sheet.ts 'fight/*' 'common/bt_*'
- * The sheet lies in build/sheet.png.
+ * The sheet lies in build/sheet.png. Pictures with words are shown in simplified Chinese, unless 'tw/...' is asked for.
  */
 const globs = process.argv
   .slice(2)
   .map(glob => new RegExp(`(^|/)${glob.replace(/[.+]/g, '\\$&').replace(/\*/g, '.*')}`))
-const entries = catalogue().filter(({ path }) => globs.some(glob => glob.test(path)))
+const shown = process.argv.some(glob => glob.startsWith('tw/')) ? 'cn/' : 'tw/'
+const entries = catalogue().filter(({ path }) => !path.startsWith(shown) && globs.some(glob => glob.test(path)))
 
 const WIDTH = 1600
 const LARGEST = 380

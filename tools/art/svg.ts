@@ -126,7 +126,7 @@ export const grad = (from: string, to: string, direction: 'v' | 'h' = 'v', margi
 export const rise = (colour: string) => `url(#u_${bare(colour)})`
 /** Soft round light, fading towards its edge. */
 export const glow = (x: number, y: number, rx: number, ry: number, colour: string, opacity: number) =>
-  ellipse(x, y, rx, ry, `url(#r_${bare(colour)})`, `opacity="${opacity}"`)
+  ellipse(x, y, rx, ry, `url(#r_${bare(colour)})`, `fill-opacity="${opacity}"`)
 /** Shows of `inner` what lies within the rounded rectangle. */
 export const clip = (x: number, y: number, w: number, h: number, r: number, inner: string) =>
   `<g clip-path="url(#c_${[x, y, w, h, r].join('_')})">${inner}</g>`

@@ -1,7 +1,7 @@
-import { at, both, C, ellipse, INK, line, path, shade, star } from '../art/svg'
+import { at, both, C, ellipse, INK, line, path, star } from '../art/svg'
 import { bit } from './effects/bits'
 import { assemble, type Piece, pose, run } from './effects/piece'
-import { ears, hairBehind, hairFront, skull, visor } from './head'
+import { ears, hairBehind, hairFront, skull, tusk, visor } from './head'
 import { headgear, headgearBehind } from './headgear'
 import type { Model } from './model'
 import { type Traits, traits } from './traits'
@@ -10,8 +10,8 @@ import { type Traits, traits } from './traits'
 type Mood = 'heart' | 'star' | 'drop'
 const SIGNS = { heart: ['heart', 'blood'], star: ['star', 'light'], drop: ['drop', 'water'] } as const
 
-/** Eyes and mouth of a mood, the same on every face that has them. */
-function mimic({ race, skin }: Traits, mood: Mood): string {
+/** Eyes and mouth of a mood. A mask leaves only the eyes to be seen. */
+function mimic({ race, profession }: Traits, mood: Mood): string {
   const ink = race === 54 ? '#7CF0FF' : INK
   const eyes = {
     heart: both(line('M11 9 C15 -2 25 -2 29 9', ink, 6)),
@@ -23,29 +23,15 @@ function mimic({ race, skin }: Traits, mood: Mood): string {
     star: path('M-15 21 C-6 23 6 23 15 21 C14 40 -14 40 -15 21 Z', '#A8324A') + ellipse(0, 33, 7, 4, '#FF8FA0'),
     drop: line('M-14 30 C-10 24 -6 24 -3 29 C0 34 4 34 7 29 C9 25 12 25 15 28', INK, 5),
   }
-  const blush = race === 54 ? '' : both(ellipse(32, 20, 8, 5, shade(skin, -0.2), 'opacity=".7"'))
-  return (race === 54 ? visor() : '') + blush + eyes[mood] + mouths[mood]
+  if (profession === 13) return eyes[mood]
+  const blush = race === 54 ? '' : both(ellipse(32, 20, 8, 5, '#F2706A', 'opacity=".35"'))
+  return (race === 54 ? visor() : '') + blush + eyes[mood] + mouths[mood] + (race === 53 ? both(tusk()) : '')
 }
 
 /** Drawn at half its size: no screen shows an emote larger than that. */
 const SCALE = 2
-const head = (t: Traits, mood: Mood) => {
-  // masks and hoods leave the eyes alone to be seen, so the mood lies over them
-  const veiled = t.profession === 13
-  return at(
-    0,
-    18,
-    hairBehind(t) +
-      headgearBehind(t) +
-      skull(t) +
-      (veiled ? '' : mimic(t, mood)) +
-      hairFront(t) +
-      headgear(t) +
-      (veiled ? at(0, -6, mimic(t, mood)) : '') +
-      ears(t),
-    1.05,
-  )
-}
+const head = (t: Traits, mood: Mood) =>
+  at(0, 18, hairBehind(t) + headgearBehind(t) + skull(t) + mimic(t, mood) + hairFront(t) + headgear(t) + ears(t), 1.05)
 
 /** `name` is the hero and the mood, as 120801_heart. Its first frame stands for it as a picture. */
 export function faceModel(name: string): Model {

@@ -1,31 +1,34 @@
-import { at, circle, line, path } from '../art/svg'
+import { at, grad, line, path } from '../art/svg'
 import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
 import type { Model } from './model'
 
 /** Clouds that hide the opponent's half: place from the point where the fog is laid, size, which of two. */
 const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
-  [-330, -390, 2.4, 0],
-  [90, -410, 2.6, 1],
-  [430, -370, 2.3, 0],
-  [-440, -250, 2.5, 1],
-  [-60, -260, 2.8, 0],
-  [330, -240, 2.6, 1],
-  [-300, -110, 2.7, 0],
-  [120, -100, 2.9, 1],
-  [470, -110, 2.4, 0],
-  [-450, 20, 2.4, 1],
-  [-60, 30, 2.6, 0],
-  [330, 30, 2.6, 1],
+  [-350, -330, 1.2, 0],
+  [-20, -385, 1.35, 1],
+  [420, -320, 1.2, 0],
+  [-440, -220, 1.25, 1],
+  [-60, -230, 1.4, 0],
+  [330, -210, 1.3, 1],
+  [-300, -100, 1.35, 0],
+  [120, -90, 1.45, 1],
+  [470, -100, 1.2, 0],
+  [-450, 0, 1.2, 1],
+  [-60, 10, 1.3, 0],
+  [330, 0, 1.3, 1],
 ]
 
 const SHAPE =
-  'M-110 44 C-150 44 -152 -4 -112 -8 C-112 -52 -52 -64 -30 -34 C-6 -74 62 -66 66 -22 C104 -32 140 2 112 30 C104 42 92 44 80 44 Z'
-const cloud = (colour: string, light: string) =>
-  path(SHAPE, colour, '') +
-  line('M-92 8 C-88 -20 -56 -28 -40 -14 M-14 -32 C2 -48 34 -46 44 -26', light, 6) +
-  circle(-20, 20, 7, light, 'opacity=".5"') +
-  circle(52, 14, 5, light, 'opacity=".5"')
-const DRAWINGS = [cloud('#4A50A8', '#7F88D8'), cloud('#5A61BC', '#98A2EA')]
+  'M-108 34 C-146 36 -150 -8 -112 -14 C-108 -54 -52 -62 -30 -34 C-6 -72 60 -64 66 -24 C106 -32 138 4 108 26 C104 50 66 56 48 40 C30 60 -14 60 -30 42 C-52 60 -96 56 -108 34 Z'
+/** Drawn at twice its size, since it is shown that large. */
+const cloud = (from: string, to: string, light: string) =>
+  at(
+    0,
+    0,
+    path(SHAPE, grad(from, to), '') + line('M-88 -16 C-80 -34 -58 -38 -46 -28 M4 -44 C18 -50 34 -46 42 -34', light, 4),
+    2,
+  )
+const DRAWINGS = [cloud('#5F68C6', '#333A8C', '#8C95E4'), cloud('#6D77D4', '#3B439A', '#A3ACF2')]
 
 const drift = (i: number, t: number) => Math.sin((t + i / 5) * Math.PI * 2) * 26
 
@@ -52,20 +55,5 @@ export function fog(): Model {
       (x, y, size, i) => ease(0, 900, t => pose(x + drift(i, 0) + aside(x) * t, y - t * 40, size * (1 + t * 0.2))),
       true,
     ),
-  })
-}
-
-/** An arrow that points down at a hero, over and over. */
-export function pointer(): Model {
-  const arrow = at(
-    0,
-    -46,
-    path('M-17 -34 H17 V0 H36 L0 40 L-36 0 H-17 Z', '#FFC23D') + line('M-7 -24 V6', '#FFF0B0', 6),
-  )
-  return assemble({
-    point: {
-      ms: 800,
-      pieces: [{ shown: [[0, arrow]], way: run(0, 800, t => ({ y: -Math.abs(Math.sin(t * Math.PI)) * 26 })) }],
-    },
   })
 }

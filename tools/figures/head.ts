@@ -31,7 +31,6 @@ export function skull({ race, skin }: Traits): string {
   }
 }
 
-/** Where the eyes of each race sit: what an emote covers to draw other ones. */
 export function face(t: Traits): string {
   const { accent } = RACE[t.race]
   switch (t.race) {
@@ -53,7 +52,6 @@ export function face(t: Traits): string {
       )
     }
     case 53: {
-      const tusk = path('M19 32 L15 17 L9 30 Z', '#FFF8E6', stroke(INK, 3))
       const paint = [
         both(line('M40 18 L27 21', accent, 6)),
         line('M0 -16 L0 14', accent, 7),
@@ -64,7 +62,7 @@ export function face(t: Traits): string {
         circle(-21, 7, 2.6, '#FFFFFF', '') +
         circle(17, 7, 2.6, '#FFFFFF', '') +
         line('M-18 31 Q0 27 18 31', INK, 4) +
-        both(tusk) +
+        both(tusk()) +
         paint[t.mark]
       )
     }
@@ -87,6 +85,7 @@ export function face(t: Traits): string {
     }
   }
 }
+export const tusk = () => path('M19 32 L15 17 L9 30 Z', '#FFF8E6', stroke(INK, 3))
 export const visor = () => rect(-37, -13, 74, 34, 16, '#1E2450')
 export const grille = ({ skin }: Traits) =>
   line('M-16 32 L16 32', shade(skin, -0.45), 5) + line('M-8 27 L-8 38 M8 27 L8 38', shade(skin, -0.45), 4)

@@ -1,12 +1,13 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import items from '../../assets/tables/excel_props.json'
+import { heroFiles } from '../../src/rules/heroSkeletons'
 import { Renderer } from '../art/render'
 import { body } from './body'
 import { effects } from './effects'
 import { faceModel } from './faces'
-import { fog, pointer } from './fog'
-import { LINES } from './lines'
+import { fog } from './fog'
+import { HEIGHTS } from './heights'
 import type { Model } from './model'
 import { pack } from './pack'
 import { TOWER_STYLES, towerModel } from './towers'
@@ -19,15 +20,14 @@ const crown = (race: number, profession: number) =>
 
 function hero(line: number, skin: number): Model {
   const looks = LEVELS.map(level => traits(line * 10 + level, skin, level))
-  return body(looks, LINES[line][1] / crown(looks[0].race, looks[0].profession))
+  return body(looks, HEIGHTS[line] / crown(looks[0].race, looks[0].profession))
 }
 
 /** Every skeleton of the game: path without ending, and what it is made of. */
 export function skeletons(): Record<string, Model> {
-  const all: Record<string, Model> = { 'dragon/zhanzhengmiwu': fog(), 'dragon/point': pointer() }
-  for (const [line, [name, , skins = 0]] of Object.entries(LINES)) {
-    for (let skin = 0; skin <= skins; skin++)
-      all[`dragon/${name}${skin ? `_skin${skin}` : ''}`] = hero(Number(line), skin)
+  const all: Record<string, Model> = { 'dragon/zhanzhengmiwu': fog() }
+  for (const [line, files = {}] of Object.entries(heroFiles)) {
+    for (let skin = 0; files[`res_${skin}`]; skin++) all[files[`res_${skin}`].slice(0, -3)] = hero(Number(line), skin)
   }
   for (const [name, model] of Object.entries(effects())) all[`dragon/${name}`] = model
   for (let style = 0; style < TOWER_STYLES; style++) {
@@ -45,7 +45,7 @@ export async function buildSkeletons(out: string): Promise<void> {
   const renderer = new Renderer()
   await Promise.all(
     Object.entries(skeletons()).map(async ([path, model]) => {
-      const { sk, png } = await pack(model, renderer)
+      const { sk, png } = await pack(model, svg => renderer.draw(svg))
       const file = join(out, path)
       await mkdir(dirname(file), { recursive: true })
       await Promise.all([writeFile(`${file}.sk`, sk), writeFile(`${file}.png`, png)])

@@ -92,10 +92,10 @@ const COMMON: Record<string, Act> = {
     bones: {
       body: [
         [0, {}],
-        [0.2, { x: 6, y: -10, rotation: 14 }],
-        [0.75, { x: 18, y: -10, rotation: 88 }],
-        [0.86, { x: 18, y: -14, rotation: 82 }],
-        [1, { x: 18, y: -10, rotation: 88 }],
+        [0.2, { x: 6, y: -12, rotation: 14 }],
+        [0.75, { x: -76, y: -14, rotation: 90 }],
+        [0.86, { x: -74, y: -20, rotation: 84 }],
+        [1, { x: -76, y: -14, rotation: 90 }],
       ],
       armFront: [
         [0, {}],

@@ -1,6 +1,5 @@
 import { Resvg } from '@resvg/resvg-js'
 import { pack as arrange, type Frame } from '../art/atlas'
-import type { Renderer } from '../art/render'
 import { at, page } from '../art/svg'
 import type { Model, Pose } from './model'
 
@@ -35,7 +34,7 @@ function measure(drawing: string) {
 const rounded = (_: string, value: unknown) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value)
 
 /** Puts the model's pictures into one. Gives the skeleton file and the picture that belongs beside it. */
-export async function pack({ bones, slots, skins = [], motions }: Model, renderer: Renderer) {
+export async function pack({ bones, slots, skins = [], motions }: Model, draw: (svg: string) => Promise<Buffer>) {
   const everySkin = [{ name: 'default', pictures: Object.fromEntries(slots.map(s => [s.name, s.pictures])) }, ...skins]
   const drawings = [...new Set(everySkin.flatMap(skin => Object.values(skin.pictures).flat()))]
   const sizes = drawings.map(measure)
@@ -56,5 +55,5 @@ export async function pack({ bones, slots, skins = [], motions }: Model, rendere
     animations: motions.map(({ name, ms, bones, slots = {} }) => ({ name, ms, bones, slots })),
   }
   const sheet = drawings.map((drawing, i) => at(frames[i][0] - sizes[i].left, frames[i][1] - sizes[i].top, drawing))
-  return { sk: JSON.stringify(file, rounded), png: await renderer.draw(page(width, height, sheet.join(''))) }
+  return { sk: JSON.stringify(file, rounded), png: await draw(page(width, height, sheet.join(''))) }
 }

@@ -153,7 +153,7 @@ export function towerModel(style: number, big: boolean, side: Side): Model {
   const smoke = (i: number): Piece => {
     const from = 480 + i * 60
     return {
-      shown: paling(bit('puff', i % 2 ? 'steel' : 'shadow'), from, 1400, 0.4),
+      shown: paling(bit('puff', 'smoke'), from, 1400, 0.4),
       way: ease(from, 1400, t => pose((i - 2) * 34 * size * (0.5 + t), -20 - 70 * t, (0.8 + t * 1.6) * size)),
     }
   }
@@ -226,9 +226,9 @@ export function towerModel(style: number, big: boolean, side: Side): Model {
           way: [
             ...run(0, 420, t => ({ x: Math.sin(t * 28) * 5 * t }), 9),
             [620, { x: 12, y: -gallery * 0.25, rotation: 3 }],
-            [860, { x: gallery * 0.1, y: -gallery * 1.06 + 44 * size, rotation: -7 }],
-            [940, { x: gallery * 0.1, y: -gallery * 1.04 + 40 * size, rotation: -5 }],
-            [1500, { x: gallery * 0.1, y: -gallery * 1.06 + 44 * size, rotation: -7 }],
+            [860, { x: gallery * 0.24, y: -gallery * 1.06 + 44 * size, rotation: -7 }],
+            [940, { x: gallery * 0.24, y: -gallery * 1.04 + 40 * size, rotation: -5 }],
+            [1500, { x: gallery * 0.24, y: -gallery * 1.06 + 44 * size, rotation: -7 }],
           ],
         },
         flame(-24 * size, 1.3 * size),

@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { Control } from '../Control'
 import { type Callback, closes, shows, waits } from '../opening'
-import { tips } from '../tips'
 
 /** What an overlay leaves open of the screen: a rectangle of the stage or several. */
 type Cutout = unknown
@@ -15,15 +15,15 @@ export const guide = {
   /** Shown anew for the current step, when that has something to say. */
   showGuidePanel(...args: GuideArguments) {
     eventUtils.event('clear_guide_card_mask')
-    guide.hideGuidePanel()
+    Control.hideGuidePanel()
     if (Data.guide.data?.content) sceneLayer.add('GuidePanel', args)
   },
   hideGuidePanel() {
-    tips.removeFingerPanel()
+    Control.removeFingerPanel()
     sceneLayer.remove('GuidePanel')
   },
   showCommonGuidePanel(...args: HintArguments) {
-    guide.hideCommonGuidePanel()
+    Control.hideCommonGuidePanel()
     if (Data.guide.getDataByStep(args[0])) sceneLayer.add('CommonGuidePanel', args)
   },
   hideCommonGuidePanel: closes('CommonGuidePanel'),

@@ -18,7 +18,7 @@ export const heroes = {
   showHeroInfoPanel(...info: HeroInfo) {
     heroInfo = info
     Control.wait()
-    load(['heroGroupRes'], heroes.checkSkinComplete)
+    load(['heroGroupRes'], Control.checkSkinComplete)
   },
   /** Loads the hero's skeletons, then opens the panel afresh. */
   checkSkinComplete() {

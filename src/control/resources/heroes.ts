@@ -37,6 +37,14 @@ function skinPaintings(line: string): FileEntry[] {
   return paintings
 }
 
+/** Pictures of all heroes. */
+export const heroPaintings = (): FileEntry[] =>
+  Object.keys(Data.heroUtils.idToHero).flatMap(line => [
+    commonImage(`adventure_map_hero/${line}1`),
+    commonImage(`piece_panel/${line}1`),
+    ...skinPaintings(line),
+  ])
+
 /** Lists that follow from the tables, the lineups and the player's towers. */
 export const heroResources = {
   /** Adds body, effects and pictures of the heroes; ids of no known line add nothing. */
@@ -84,12 +92,4 @@ export const heroResources = {
     ...heroResources.heroSkillInArray([], heroes),
     ...namesOf(WARMED_UP).map(name => ({ skin: `dragon/${name}.sk` })),
   ],
-
-  /** Pictures of all heroes. */
-  heroPaintings: (): FileEntry[] =>
-    Object.keys(Data.heroUtils.idToHero).flatMap(line => [
-      commonImage(`adventure_map_hero/${line}1`),
-      commonImage(`piece_panel/${line}1`),
-      ...skinPaintings(line),
-    ]),
 }

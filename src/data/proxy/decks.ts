@@ -3,8 +3,7 @@ import { type Id, sameId } from '../ids'
 import type { Deck } from '../player'
 
 /** Room modes in which the player fields a lineup of their own. */
-export const BOUNTY = 4
-export const ADVENTURE = 6
+export { ADVENTURE_MODEL as ADVENTURE, BOUNTY_MODEL as BOUNTY } from '../roomModes'
 
 /** The player's deck in use; empty before the decks have arrived. */
 export const currentDeck = (): Deck => Data.fightHero[Data.user.battleIndex] ?? []

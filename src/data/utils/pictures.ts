@@ -1,14 +1,13 @@
 import { type DisplayNode, loader, Picture, Sprite, type Texture } from '../../engine'
 import { LanguageUtils } from '../LanguageUtils'
 
-const COMMON = 'common/'
 const AVATAR = 'main_scene/avatar.png'
 
 /** Pictures lie in the common folder, or in that of the language when they carry text. */
 function resolve(path: string): string {
-  const { separator } = LanguageUtils
+  const { commonDir, separator } = LanguageUtils
   if (!path || path.includes(separator)) return path
-  return (loader.knows(COMMON + path) ? COMMON : separator) + path
+  return (loader.knows(commonDir + path) ? commonDir : separator) + path
 }
 
 /** Shows a picture by its path inside those folders; "unuse" takes the path as it is. */

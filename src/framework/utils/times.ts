@@ -15,6 +15,9 @@ export const today = () => timeToString(clock.wall).slice(0, 10).replaceAll('-',
 /** "2023.11.28 18:00:00", as the tables write it, becomes a text that the date parser reads. */
 export const viewDateToTimeStamp = (date: string) => date.replaceAll('.', '-').replace(/\s/, 'T')
 
+/** Whole seconds until a time in ms since 1970; 0 once it has passed. */
+export const secondsUntil = (time: number) => Math.max(Math.ceil((time - clock.wall) / 1000), 0)
+
 const split = (duration: number) => ({
   hours: Math.floor(duration / 3600),
   minutes: Math.floor(duration / 60) % 60,

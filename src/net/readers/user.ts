@@ -100,7 +100,7 @@ function checkRoom() {
 }
 
 /** The player's record, which follows every login. */
-export const user: ReaderGroup = {
+export const userRecord: ReaderGroup = {
   read_1001() {
     const { guide, login, temporary, user } = Data
     const readAmount = () => Number(this.readString()) || 0

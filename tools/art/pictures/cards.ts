@@ -19,8 +19,9 @@ export const cards: Drawings = {
   'fight_card/img_yx.png': picture(
     320,
     448,
-    [26, 18, 10].map(width => rect(30, 30, 260, 388, 26, 'none', `${stroke(C.gold, width)} opacity=".3"`)).join('') +
-      rect(30, 30, 260, 388, 26, 'none', stroke('#FFF3C0', 6)),
+    [26, 18, 10]
+      .map(width => rect(30, 30, 260, 388, 26, 'none', `${stroke(C.gold, width)} stroke-opacity=".3"`))
+      .join('') + rect(30, 30, 260, 388, 26, 'none', stroke('#FFF3C0', 6)),
     70,
   ),
   'fight_card/img_ready2.png': picture(

@@ -91,7 +91,7 @@ export const collection: Drawings = {
     60,
     at(30, 30, hexPlate(27, C.good, '#2F8A55', '#E9FFDF')) + icon('check', 30, 29, 40),
   ),
-  'hero_scene/img_zz.png': picture(100, 100, rect(0, 0, 100, 100, 28, C.well, 'opacity=".66"'), 32),
+  'hero_scene/img_zz.png': picture(100, 100, rect(0, 0, 100, 100, 28, C.well, 'fill-opacity=".66"'), 32),
   'hero_card_edit/img_bjkzbg.png': background,
   'hero_card_edit/img_bjkzbox1.png': group(C.line),
   'hero_card_edit/img_bjkzbox2.png': group(C.gold, '#4E63CC', '#27347C'),

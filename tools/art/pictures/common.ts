@@ -29,8 +29,8 @@ const half = (body: string, lower: boolean) => picture(1080, 960, at(0, lower ? 
 /** Two camps meet: waiting for a match to begin. */
 const camps =
   nightSea([540, 960, 260], 1180) +
-  path('M0 0 L1080 0 L1080 820 L0 1100 Z', '#8C2238', 'opacity=".42"') +
-  path('M0 1100 L1080 820 L1080 1920 L0 1920 Z', '#1C3F86', 'opacity=".42"') +
+  path('M0 0 L1080 0 L1080 820 L0 1100 Z', '#8C2238', 'fill-opacity=".42"') +
+  path('M0 1100 L1080 820 L1080 1920 L0 1920 Z', '#1C3F86', 'fill-opacity=".42"') +
   line('M-20 1105 L1100 815', C.gold, 10)
 
 export const common: Drawings = {

@@ -17,7 +17,7 @@ function beacon(frame: number) {
     path(
       `M110 76 L${110 + reach} ${44 - near * 12} L${110 + reach} ${108 + near * 12} Z`,
       '#FFE9A0',
-      `opacity="${(0.45 + near * 0.4).toFixed(2)}"`,
+      `fill-opacity="${(0.45 + near * 0.4).toFixed(2)}"`,
     ) +
     glow(110, 76, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
   )
@@ -46,8 +46,8 @@ export const entry: Drawings = {
         glow(0, 0, 200, 200, '#FFE9A0', 0.25 + +n * 0.15) +
           turn(
             +n * 22,
-            path('M0 0 L-70 -200 L70 -200 Z', '#FFE9A0', 'opacity=".3"') +
-              path('M0 0 L-70 200 L70 200 Z', '#FFE9A0', 'opacity=".3"'),
+            path('M0 0 L-70 -200 L70 -200 Z', '#FFE9A0', 'fill-opacity=".3"') +
+              path('M0 0 L-70 200 L70 200 Z', '#FFE9A0', 'fill-opacity=".3"'),
           ),
       ),
     ),

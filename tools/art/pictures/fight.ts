@@ -20,12 +20,16 @@ const strip = (height: number, from: string, to: string) =>
     104,
     height,
     rect(0, 0, 104, height, 2, grad(from, to), '') +
-      rect(2, 2, 100, Math.max(2, height * 0.2), 1, '#FFFFFF', 'opacity=".4"'),
+      rect(2, 2, 100, Math.max(2, height * 0.2), 1, '#FFFFFF', 'fill-opacity=".4"'),
     2,
   )
 /** Fill of a tower's plate; it drains from the top. */
 const towerFill = (from: string, to: string) =>
-  picture(64, 120, rect(7, 7, 50, 106, 12, grad(from, to), '') + rect(13, 14, 8, 90, 4, '#FFFFFF', 'opacity=".35"'))
+  picture(
+    64,
+    120,
+    rect(7, 7, 50, 106, 12, grad(from, to), '') + rect(13, 14, 8, 90, 4, '#FFFFFF', 'fill-opacity=".35"'),
+  )
 const cardFrame = (colour: string) =>
   picture(
     280,

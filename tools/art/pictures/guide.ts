@@ -3,7 +3,7 @@ import { costPlate } from '../cards'
 import { type IconName, icon } from '../icons'
 import { ripple } from '../lights'
 import { type Drawings, lettering, picture, words } from '../picture'
-import { at, C, circle, each, glow, grad, INK, line, rect, stroke, text, tube } from '../svg'
+import { at, C, circle, each, fade, glow, grad, INK, line, rect, stroke, text, tube } from '../svg'
 
 /** A short order to the player, with its sign. */
 const hint = (name: IconName, label: string, bad = false) =>
@@ -96,7 +96,7 @@ export const guide: Drawings = {
     140,
     140,
     glow(70, 70, 70, 70, '#8FE3FF', 1) +
-      at(70, 70, `<g opacity=".55">${costPlate(44)}</g>`) +
+      at(70, 70, fade(0.55, costPlate(44))) +
       at(
         70,
         70,
@@ -115,7 +115,7 @@ export const guide: Drawings = {
   'guide/img_k4.png': picture(
     120,
     120,
-    rect(10, 10, 100, 100, 26, 'none', `${stroke(C.gold, 16)} opacity=".4"`) +
+    rect(10, 10, 100, 100, 26, 'none', `${stroke(C.gold, 16)} stroke-opacity=".4"`) +
       rect(10, 10, 100, 100, 26, 'none', stroke('#FFF3C0', 6)),
     40,
   ),

@@ -28,7 +28,7 @@ const professionMark = (id: string) => `p${id}` as IconName
 const mark = (name: IconName) => picture(68, 58, icon(name, 34, 29, 54))
 
 /** Colours of the roles, as their labels have them. */
-const ROLE: Record<string, string> = {
+export const ROLE: Record<string, string> = {
   坦克: '#F85151',
   控制: '#986FBB',
   爆发: '#FFC13D',
@@ -45,7 +45,7 @@ export const heroes: Drawings = {
   'piece_panel/{hero}.png': large,
   'piece_panel/{skin}.png': large,
   'adventure_map_hero/{hero}.png': value =>
-    picture(190, 230, ellipse(95, 208, 52, 15, '#0B1030', 'opacity=".45"') + at(95, 206, figure(+value), 0.86)),
+    picture(190, 230, ellipse(95, 208, 52, 15, '#0B1030', 'fill-opacity=".45"') + at(95, 206, figure(+value), 0.86)),
   'role/{hero}.png': tile,
   'role/{skin}.png': tile,
   'hero_head/img_{hero}.png': value => picture(140, 140, at(0, 0, portrait(+value), 0.7)),

@@ -28,7 +28,7 @@ const mode = (name: IconName, title: string, line: string, from: string, to: str
         964,
         272,
         34,
-        circle(800, 150, 220, '#FFFFFF', 'opacity=".12"') + circle(800, 150, 140, '#FFFFFF', 'opacity=".14"'),
+        circle(800, 150, 220, '#FFFFFF', 'fill-opacity=".12"') + circle(800, 150, 140, '#FFFFFF', 'fill-opacity=".14"'),
       ) +
       rect(15, 15, 954, 262, 30, 'none', stroke(C.gold, 5)) +
       icon(name, 800, 146, 210) +

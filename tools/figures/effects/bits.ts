@@ -20,6 +20,7 @@ export const TONES = {
   poison: ['#A4D83A', '#EEFFB0'],
   moon: ['#A9B8FF', '#F4F1FF'],
   rose: ['#F4768F', '#FFD6DE'],
+  smoke: ['#565C86', '#A3A9CC'],
   own: [C.own, '#D6F0FF'],
   foe: [C.foe, '#FFE0D0'],
 } as const satisfies Record<string, readonly [string, string]>
@@ -49,7 +50,7 @@ const BITS = {
     ) + path('M1 -6 C2 2 8 4 7 11 C6 17 3 19 0 19 C-5 19 -8 15 -7 10 C-6 5 0 3 1 -6 Z', b, ''),
   shard: (a, b) => path('M0 -24 L9 -4 L5 20 L-5 20 L-9 -4 Z', a, EDGE) + path('M0 -18 L4 -3 L1 15 L-3 -3 Z', b, ''),
   flake: (a, b) =>
-    each(3, i => at(0, 0, line('M0 -17 L0 17 M-6 -13 L0 -8 L6 -13 M-6 13 L0 8 L6 13', i ? a : b, 4), 1, i * 60)),
+    each(3, i => at(0, 0, line('M0 -18 L0 18 M-6 -16 L0 -11 L6 -16 M-6 16 L0 11 L6 16', i ? a : b, 3), 1, i * 60)),
   leaf: (a, b) =>
     path('M-17 6 C-15 -12 4 -17 18 -12 C17 6 0 17 -17 6 Z', a, EDGE) + line('M-13 5 C-3 2 5 -3 12 -8', b, 3),
   rock: (a, b) =>
@@ -70,6 +71,7 @@ const BITS = {
     path('M0 18 C-28 0 -18 -20 -7 -17 C-3 -16 0 -11 0 -9 C0 -11 3 -16 7 -17 C18 -20 28 0 0 18 Z', a, EDGE) +
     ellipse(-8, -7, 4, 5, b),
   puff: (a, b) => circle(0, 0, 26, a, 'opacity=".75"') + circle(-6, -6, 15, b, 'opacity=".6"'),
+  mute: (a, b) => path('M-20 -16 H20 V10 H2 L-8 20 L-8 10 H-20 Z', b, EDGE) + line('M-7 -10 L7 4 M7 -10 L-7 4', a, 5),
   zed: (a, b) =>
     line('M-9 -11 L9 -11 L-9 11 L9 11', INK, 11) + line('M-9 -11 L9 -11 L-9 11 L9 11', b, 5) + circle(0, 0, 1, a, ''),
 } satisfies Record<string, (main: string, light: string) => string>
@@ -143,11 +145,12 @@ const THINGS = {
     each(5, i => path(`M${i * 24 - 54} -112 H${i * 24 - 42} V-12 L${i * 24 - 48} 0 L${i * 24 - 54} -12 Z`, a, EDGE)) +
     each(3, i => rect(-62, -104 + i * 34, 124, 11, 4, b, EDGE)),
   bolt: (a, b) =>
-    path('M18 -270 L-34 -130 L-2 -136 L-26 0 L46 -160 L10 -154 L44 -270 Z', a, EDGE) +
-    path('M24 -262 L-18 -142 L12 -146 L-8 -54 L30 -152 L0 -146 L34 -262 Z', b, ''),
+    path('M26 -270 L-34 -168 L2 -174 L-30 -84 L6 -92 L-10 0 L50 -130 L14 -122 L48 -208 L12 -202 L58 -270 Z', a, EDGE) +
+    path('M34 -262 L-14 -182 L20 -188 L-10 -102 L24 -110 L6 -42 L36 -120 L2 -112 L34 -198 L-2 -192 L48 -262 Z', b, ''),
   beam: (a, b) =>
     path('M-46 -270 L46 -270 L34 0 L-34 0 Z', a, 'opacity=".45"') +
     path('M-24 -270 L24 -270 L17 0 L-17 0 Z', b, 'opacity=".85"'),
+  pointer: (a, b) => path('M-17 -34 H17 V0 H36 L0 40 L-36 0 H-17 Z', a, EDGE) + line('M-7 -24 V6', b, 6),
   anvil: (a, b) =>
     path('M-50 -70 L50 -70 L40 -14 L24 0 L-24 0 L-40 -14 Z', a, EDGE) +
     path('M-38 -60 L38 -60 L32 -44 L-32 -44 Z', b, ''),

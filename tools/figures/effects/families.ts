@@ -48,7 +48,8 @@ function spray({ tone, bit: kind, count, size, up, ms }: Shape, from = 0): Piece
   const random = dice(count * 31 + kind.length)
   return Array.from({ length: count }, (_, i) => {
     const angle = around(i, count, random() * 0.6)
-    const reach = (64 + random() * 26) * size
+    const reach = (46 + random() * 62) * size
+    const large = size * (0.65 + random() * 0.5)
     const lean = POINTED.includes(kind) ? degrees(angle) + 180 : (random() - 0.5) * 60
     const drawing = bit(kind, tone)
     const end = from + (ms - from) * (0.8 + random() * 0.2)
@@ -58,7 +59,7 @@ function spray({ tone, bit: kind, count, size, up, ms }: Shape, from = 0): Piece
         [end, undefined],
       ],
       way: ease(from, end, t =>
-        pose(Math.cos(angle) * reach * t, Math.sin(angle) * reach * t - up, size * (t < 0.8 ? 1 : (1 - t) * 5), lean),
+        pose(Math.cos(angle) * reach * t, Math.sin(angle) * reach * t - up, large * Math.min(1, (1 - t) * 16), lean),
       ),
     }
   })
@@ -88,7 +89,7 @@ const FAMILIES = {
   burst: {
     usual: { bit: 'streak', count: 7, size: 1, ms: 420, up: 0 },
     draw: look => [
-      swelling(ring(look.tone), 0, look.ms * 0.8, -look.up, 0.3 * look.size, 1.35 * look.size),
+      swelling(ring(look.tone), 0, look.ms * 0.75, -look.up, 0.3 * look.size, 1.35 * look.size),
       flash(look.ms, -look.up, look.size),
       ...spray(look, look.ms * 0.08),
     ],
@@ -180,7 +181,12 @@ const FAMILIES = {
     usual: { bit: 'plus', count: 7, size: 1, ms: 900, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look)],
   },
-  /** The same without an end. */
+  /** Something cold or heavy comes down on the hero. */
+  fall: {
+    usual: { bit: 'down', count: 7, size: 1, ms: 900, up: 0 },
+    draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look, true)],
+  },
+  /** Rising pieces without an end. */
   aura: {
     usual: { bit: 'diamond', count: 5, size: 1, ms: 1200, up: 0 },
     draw: look => [
@@ -344,7 +350,7 @@ const FAMILIES = {
       const random = dice(look.count * 7)
       return Array.from({ length: look.count }, (_, i): Piece => {
         const angle = around(i, look.count, random())
-        const reach = (30 + random() * 46) * look.size
+        const reach = (i ? 20 + random() * 56 : 0) * look.size
         const from = random() * look.ms * 0.15
         return {
           shown: paling(bit(look.bit, look.tone), from, look.ms, 0.4),
@@ -397,7 +403,17 @@ const FAMILIES = {
       },
     ],
   },
-  /** The same, turning over as it flies. */
+  /** It bobs up and down over its place. */
+  hover: {
+    usual: { bit: 'diamond', count: 0, size: 1, ms: 800, up: 0 },
+    draw: look => [
+      {
+        shown: [[0, thing(look.thing ?? 'pointer', look.tone)]],
+        way: run(0, look.ms, t => pose(0, -look.up - Math.sin(t * Math.PI) * 26, look.size)),
+      },
+    ],
+  },
+  /** Thrown, turning over as it flies. */
   spin: {
     usual: { bit: 'streak', count: 0, size: 1, ms: 360, up: 0 },
     draw: look => [
@@ -414,9 +430,8 @@ const FAMILIES = {
 } satisfies Record<string, Family>
 export type FamilyName = keyof typeof FAMILIES
 
-function rising({ tone, bit: kind, count, size, ms }: Shape): Piece[] {
+function rising({ tone, bit: kind, count, size, ms }: Shape, falling = false): Piece[] {
   const random = dice(count * 13 + kind.length)
-  const away = kind === 'down'
   return Array.from({ length: count }, (_, i) => {
     const x = (((i * 3) % count) / (count - 1 || 1) - 0.5) * 124 * size
     const from = (i / count) * ms * 0.4
@@ -424,7 +439,7 @@ function rising({ tone, bit: kind, count, size, ms }: Shape): Piece[] {
     const height = (110 + random() * 50) * size
     return {
       shown: paling(bit(kind, tone), from, end, 0.65),
-      way: ease(from, end, t => pose(x, -(away ? 1.1 - t : t) * height, (0.5 + Math.min(t * 2, 0.6)) * size)),
+      way: ease(from, end, t => pose(x, -(falling ? 1.1 - t : t) * height, (0.5 + Math.min(t * 2, 0.6)) * size)),
     }
   })
 }

@@ -88,7 +88,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
     Hit_hbmdspg: ['burst', 'ice', { bit: 'shard', count: 5 }],
     Hit_hbmdsjn: ['burst', 'ice', { bit: 'shard', count: 9, size: 1.2, ms: 500 }],
     Bullet_hbmdspg: ['orb', 'ice', { bit: 'flake' }],
-    Buffskill_hbmdsjn: ['rise', 'ice', { bit: 'down', count: 9, size: 1.5 }],
+    Buffskill_hbmdsjn: ['fall', 'ice', { bit: 'flake', count: 11, size: 1.5 }],
     Buffskill_hbmdsjn1: ['quake', 'ice', { bit: 'shard', count: 9, size: 1.6, ms: 900 }],
   },
   // ship's doctor

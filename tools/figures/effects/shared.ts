@@ -4,15 +4,15 @@ import type { Descriptions } from './families'
 export const SHARED_EFFECTS: Record<string, Descriptions> = {
   // blows that many heroes share, tower shots, common states
   tongyong: {
-    Hit_jft: ['burst', 'own', { bit: 'rock', count: 9, size: 1.6, ms: 600 }],
-    Hit_dft: ['burst', 'foe', { bit: 'rock', count: 9, size: 1.6, ms: 600 }],
+    Hit_jft: ['burst', 'own', { bit: 'spark', count: 12, size: 1.6, ms: 600 }],
+    Hit_dft: ['burst', 'foe', { bit: 'spark', count: 12, size: 1.6, ms: 600 }],
     Hit_dunqipg: ['burst', 'stone', { bit: 'diamond' }],
     Hit_jizhongxiao: ['burst', 'light', { count: 5, size: 0.8, ms: 320 }],
     Hit_liqipg: ['slash', 'steel', { ms: 360 }],
     Bullet_dft: ['orb', 'foe', { bit: 'spark', size: 1.8 }],
     Bullet_jft: ['orb', 'own', { bit: 'spark', size: 1.8 }],
     Buffskill_xuanyun: ['orbit', 'light', { bit: 'star', count: 4, size: 0.7, up: 4 }],
-    Buffskill_chenmo: ['sign', 'shadow', { bit: 'zed', up: 20 }],
+    Buffskill_chenmo: ['sign', 'arcane', { bit: 'mute', up: 20 }],
     Buffskill_cike: ['cloud', 'shadow', { size: 1.2, up: 0, ms: 600 }],
   },
   // equipment
@@ -25,7 +25,7 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
     Equip_huanyingzhannu_bullet: ['missile', 'arcane'],
     Equip_kuangfengzhinu: ['aura', 'wind', { bit: 'up', count: 4 }],
     Equip_mofajinnu: ['aura', 'arcane', { bit: 'spark' }],
-    Equip_chihuanmojia: ['rise', 'ice', { bit: 'down', count: 5 }],
+    Equip_chihuanmojia: ['fall', 'ice', { count: 5 }],
     Equip_jiancizhanjia: ['burst', 'steel', { bit: 'shard', up: 80, count: 8 }],
     Equip_monengzhanren: ['slash', 'arcane', { up: 80, bit: 'spark' }],
     Equip_kuangzhanfu: ['aura', 'blood', { bit: 'flame' }],
@@ -64,7 +64,7 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
     Buffskill_dongtaifangyu: ['dome', 'azure'],
     Buffskill_linshihudun: ['dome', 'own'],
     Buffskill_zhongjishiming: ['pillar', 'light', { bit: 'up' }],
-    Buffskill_xuruoqianxian: ['rise', 'shadow', { bit: 'down' }],
+    Buffskill_xuruoqianxian: ['fall', 'shadow'],
     Buffskill_chengshengzhuiji: ['rise', 'fire', { bit: 'up' }],
     Buffskill_jisugongzhen: ['orbit', 'wind', { bit: 'streak', count: 6, ms: 800 }],
     Buffskill_shengguangzhinu: ['pillar', 'light', { bit: 'spark' }],
@@ -87,8 +87,10 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
   },
   // a hero rises a level
   LevelUp: { LevelUp: ['pillar', 'light', { bit: 'up', count: 8 }] },
+  // points down at a hero
+  point: { loop: ['hover', 'light', { thing: 'pointer', up: 46 }] },
   // damage on the bar of a tower
-  Txtdh: { loop: ['aura', 'foe', { bit: 'flame', count: 5, size: 0.5, ms: 600 }] },
+  Txtdh: { loop: ['glow', 'foe', { bit: 'flame', size: 0.7, ms: 500 }] },
   // glow behind a round button
   trxx: { loop: ['glow', 'light'] },
   // loaded for every fight

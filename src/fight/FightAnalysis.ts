@@ -1,0 +1,131 @@
+import { Data } from '../data/Data'
+import { int } from '../data/ids'
+import { valuesOf } from '../data/keyed'
+import { game } from '../framework/game'
+import type { FightAction, HurtAction, SkillAction } from './actions'
+import { transformPosition } from './hexBoard'
+import type { AttributeEntry, FightRecord, SkillEntry, StandbyEntry, StateEntry, UnitId } from './record'
+import { isCommon, type Owner, skillAction } from './skillActions'
+
+/** The attributes of the units at a moment. */
+type Snapshot = Map<UnitId, Record<number, number>>
+
+/** Turns a cell of the record to the side of the player who watches. */
+const place = (x: number, y: number) => (Data.room.reverseTransform ? transformPosition(x, y) : { x, y })
+
+const ownerOf = ({ u, h }: StandbyEntry): Owner => ({ uid: u, hid: int(h) - (int(h) % 10) + 1 })
+
+/** Lands in the frame in which the damage does. */
+const hurtAction = (skill: SkillAction, startFrame: number): HurtAction => {
+  const { only_id, skillID, isFly, common, hurt_type, attackTarget } = skill
+  return { action: 'hurt', only_id, startFrame, skillID, isFly, common, hurt_type, attackTarget }
+}
+
+/** Those who take their place come first (the last of them foremost), and those who die last. */
+function inOrder(actions: FightAction[]): FightAction[] {
+  const of = (name: string) => actions.filter(({ action }) => action === name)
+  const others = actions.filter(({ action }) => action !== 'stand' && action !== 'dead')
+  return [...of('stand').reverse(), ...others, ...of('dead')]
+}
+
+/** A fight record, ready to be played frame by frame. */
+export class FightAnalysis {
+  /** What happens in each frame; frames in which nothing does are missing. The last one ends the replay. */
+  readonly frameDataArr: FightAction[][] = []
+  /** The attributes that change in a frame; there for every frame in which an entry starts. */
+  readonly frameAttrDataArr: Snapshot[] = []
+  readonly #owners = new Map<UnitId, Owner>()
+  readonly #speed: number
+
+  /** With `zip` the frames are drawn together, so that a fight under way catches up with the server. */
+  constructor(
+    readonly record: FightRecord,
+    zip = false,
+  ) {
+    this.#speed = zip ? Data.room.fightRate : 1
+    for (const { s = [] } of record.totalFrame ?? []) for (const entry of s) this.#read(entry)
+    this.frameDataArr.forEach((actions, frame) => {
+      this.frameDataArr[frame] = inOrder(actions)
+    })
+    Data.temporary.maxHurt = this.maxHurt
+  }
+
+  dataByFrame(frame: number): FightAction[] | undefined {
+    return this.frameDataArr[frame]
+  }
+
+  /** The attributes that hold in a frame: the latest known ones, or the first to come. */
+  attrByFrame(frame: number): Snapshot {
+    let latest: Snapshot | undefined
+    for (const [at, snapshot] of this.frameAttrDataArr.entries()) {
+      if (!snapshot) continue
+      if (at >= frame && latest && !snapshot.size) return latest
+      if (at >= frame && snapshot.size) return snapshot
+      if (snapshot.size) latest = snapshot
+    }
+    return latest ?? new Map()
+  }
+
+  /** The most damage that one of the own heroes dealt. */
+  get maxHurt(): number {
+    const heroes = this.record.record?.[`p${Data.user.uid}`] ?? {}
+    return Math.max(0, ...valuesOf(heroes).map(({ hurt }) => hurt))
+  }
+
+  #read(entry: StateEntry) {
+    const frame = Math.floor(entry.sf / this.#speed)
+    if (frame >= 0) {
+      this.frameDataArr[frame] ??= []
+      this.frameAttrDataArr[frame] ??= new Map()
+    }
+    if (entry.s === 'attri') this.frameAttrDataArr[frame]?.set(entry.f, entry.attri)
+    else if (entry.s === 'skill') this.#readSkill(entry, frame)
+    else this.#add(frame, this.#convert(entry))
+  }
+
+  #readSkill(entry: SkillEntry, frame: number) {
+    const skill = skillAction(entry, place, this.#owners.get(entry.f))
+    this.#add(frame, skill)
+    if (entry.hf) this.#add(Math.floor(entry.hf / this.#speed), hurtAction(skill, entry.hf))
+  }
+
+  #add(frame: number, action?: FightAction) {
+    if (!action || !(frame >= 0)) return
+    this.frameDataArr[frame] ??= []
+    this.frameDataArr[frame].push(action)
+  }
+
+  /** Kinds that nobody knows give nothing. */
+  #convert(entry: Exclude<StateEntry, SkillEntry | AttributeEntry>): FightAction | undefined {
+    const { sf: startFrame } = entry
+    switch (entry.s) {
+      case 'standby': {
+        const owner = ownerOf(entry)
+        this.#owners.set(entry.f, owner)
+        const lv = int(entry.h) % 10
+        const cell = place(entry.sx, entry.sy)
+        return { action: 'stand', only_id: entry.f, startFrame, ...owner, lv, maxHp: entry.hp, ...cell }
+      }
+      case 'move': {
+        const { x: ex, y: ey } = place(entry.ex, entry.ey)
+        return { action: 'move', only_id: entry.f, startFrame, endFrame: Math.floor(entry.ef), ex, ey }
+      }
+      case 'action': {
+        const atkTime = ((entry.ef - startFrame) / Data.room.roomFPS) * 1000
+        const { id } = entry
+        return { action: 'action', only_id: entry.f, startFrame, skillID: id, common: isCommon(id), atkTime }
+      }
+      case 'action_cd':
+      case 'action_jcd': {
+        const nextSkillTime = (entry.skillcd - startFrame) / game.fps
+        return { action: entry.s, only_id: entry.f, startFrame, skillID: entry.id, nextSkillTime }
+      }
+      case 'dead':
+        return { action: 'dead', only_id: entry.f, startFrame }
+      case 'cengshu': {
+        const { heroid, buffid, cengshu } = entry
+        return { action: 'overlying', only_id: heroid, startFrame, buffid, overlying: cengshu }
+      }
+    }
+  }
+}

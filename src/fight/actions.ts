@@ -1,0 +1,87 @@
+import type { Id } from '../data/ids'
+import type { BoardCell } from '../data/received'
+import type { SKILL_KINDS, UnitId } from './record'
+
+/** What the board plays, frame by frame: a fight record prepared for the player who watches. */
+export type FightAction =
+  StandAction | MoveAction | AttackAction | CooldownAction | DeadAction | StacksAction | SkillAction | HurtAction
+
+interface Action<Name> {
+  action: Name
+  only_id: UnitId
+  startFrame: number // of the record, 60 a second
+}
+
+export interface StandAction extends Action<'stand'>, BoardCell {
+  uid: Id
+  hid: number // hero line, by the id of its level 1
+  lv: number
+  maxHp: number
+}
+
+export interface MoveAction extends Action<'move'> {
+  endFrame: number
+  ex: number
+  ey: number
+}
+
+export interface AttackAction extends Action<'action'> {
+  skillID: Id
+  common: boolean // a common attack
+  atkTime: number // length in ms
+}
+
+export interface CooldownAction extends Action<'action_cd' | 'action_jcd'> {
+  skillID: Id
+  nextSkillTime: number // seconds until the skill is ready
+}
+
+export type DeadAction = Action<'dead'>
+
+export interface StacksAction extends Action<'overlying'> {
+  buffid: Id
+  overlying: number
+}
+
+/** What a unit loses; below 0 it is healed. */
+export interface Damage {
+  hurt: number // in all
+  truthBlood: number // hit points
+  shieldBlood: number // shield
+  hurt_type?: number // 1 physical, 2 magical, 3 true
+  common: boolean // by a common attack
+  origin_hid?: UnitId // from whom the skill comes
+}
+
+export interface Target extends Damage {
+  target: UnitId
+  isCrit: boolean
+  isMiss: boolean
+  origin: Id // the skill; empty when it only marks the target
+  origin_oid: UnitId // who struck
+  startFrame: number
+}
+
+/** On a lasting state and a reflection the damage is that of the unit itself. A kind that nobody knows has no action. */
+export interface SkillAction extends Action<(typeof SKILL_KINDS)[keyof typeof SKILL_KINDS] | undefined>, Damage {
+  skillID: Id // the effect to be shown
+  isFly: boolean // the damage lands with the projectile
+  attack_count?: number // projectiles for each target
+  preRatio?: number // share of the animation before the damage lands
+  attackTarget: readonly Target[]
+  transfer?: BoardCell // where the unit jumps to
+  shp?: number // keep_start: the unit's new shield
+  re_alive_hp?: number // re_alive: hit points
+  rebound_hp?: number // rebound: damage reflected on the unit
+  sc?: number // hit_cd: hits taken of those needed
+  ec?: number
+}
+
+/** The damage of a skill lands; its targets are those of the skill's own action. */
+export interface HurtAction extends Action<'hurt'> {
+  skillID: Id
+  isFly: boolean
+  common: boolean
+  hurt_type?: number
+  attackTarget: readonly Target[]
+}

@@ -1,0 +1,29 @@
+import type { ReaderGroup } from '../../net'
+import { boards } from './boards'
+import { gifts } from './gifts'
+import { gloryRoad } from './gloryRoad'
+import { headlines } from './headlines'
+import { invitations } from './invitations'
+import { loginRewards } from './loginRewards'
+import { privileges } from './privileges'
+import { seasons } from './seasons'
+import { shop } from './shop'
+import { stories } from './stories'
+import { tasks } from './tasks'
+import { winBoxes } from './winBoxes'
+
+/** What the lobby understands of the server. */
+export const readers: ReaderGroup[] = [
+  seasons,
+  boards,
+  gloryRoad,
+  shop,
+  winBoxes,
+  tasks,
+  loginRewards,
+  privileges,
+  gifts,
+  invitations,
+  headlines,
+  stories,
+]

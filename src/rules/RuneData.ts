@@ -1,0 +1,138 @@
+import { CompareUtils } from '../data/CompareUtils'
+import { RuneTables } from '../data/catalogues'
+import { Data } from '../data/Data'
+import type { Id } from '../data/ids'
+import { valuesOf } from '../data/keyed'
+import { Words } from '../data/LanguageUtils'
+import type { LineupHero } from '../data/player'
+import type { RuneRow } from '../data/rows'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { sameId, toArray } from './cards/cells'
+
+/** A filtered collection, with the numbers of owned runes and of all runes before the choice by ownership. */
+export type RuneCollection = RuneRow[] & { cur: number; all: number }
+
+const COLLECTED = 1
+const NOT_COLLECTED = 2
+
+const isFirstLevel = ({ runeAdv }: RuneRow) => !Number(runeAdv)
+
+/** Runes of the game and of the player. The levels of a rune are runes of their own, each naming the one below. */
+export class RuneData extends RuneTables {
+  /** Runes with a red dot. */
+  new_list: Id[] = []
+  /** Currency and price of making one. */
+  make_type = 0
+  make_cost = 0
+
+  /** From a currency id and an amount joined by "|"; an empty value changes nothing. */
+  setMake(value?: string) {
+    if (value) [this.make_type, this.make_cost = 0] = value.split('|').map(Number)
+  }
+
+  // Levels
+
+  /** The level above, or the same rune at its top level. */
+  _getNextRuneId(id: Id): Id {
+    return valuesOf(this.excal_data).find(row => !isFirstLevel(row) && sameId(row.runeAdv, id))?.id ?? id
+  }
+
+  /** All levels from the lowest. */
+  _getRuneList(runeId: Id): Id[] {
+    const list = [this._getLowRuneId(runeId)]
+    for (let next = this._getNextRuneId(list[0]); !sameId(next, list.at(-1)); next = this._getNextRuneId(next)) {
+      list.push(next)
+    }
+    return list
+  }
+
+  _getMaxRuneId(id: Id): Id {
+    return this._getRuneList(id).at(-1) ?? id
+  }
+
+  /** The rune at this level; without that level the rune itself. */
+  runeUpLevel(runeId: Id, lv: number): Id {
+    return this._getRuneList(runeId).find(id => this.excal_data[id]?.runeLv === Number(lv)) ?? runeId
+  }
+
+  /** Place among its levels, from 0. */
+  getRuneLevelIndex(runeId: Id): number {
+    return this._getRuneList(runeId).findIndex(id => sameId(id, runeId))
+  }
+
+  /** The stars of a rune: one for each level, 1 when it is reached. */
+  getRuneLevelStar(runeId: Id, empty = false): number[] {
+    const reached = empty ? -1 : this.getRuneLevelIndex(runeId)
+    return this._getRuneList(runeId).map((_, index) => Number(index <= reached))
+  }
+
+  /** What the rune does at its top level. */
+  getMaxRuneDes(runeId: Id): string {
+    const top = this.excal_data[this._getMaxRuneId(runeId)]
+    return top ? Words.TIPUTILS_FINALEFFECT + top.runeIntroduction : ''
+  }
+
+  /** What an offered rune would make of the one that a hero uses already; nothing at its top level. */
+  getUsedRunesCanUplv(list: LineupHero[], runeId: Id): Id | undefined {
+    const used = list.flatMap(({ usedRuneArr }) => usedRuneArr ?? []).find(id => sameId(this._getLowRuneId(id), runeId))
+    const next = used && this._getNextRuneId(used)
+    return sameId(next, used) ? undefined : next
+  }
+
+  /** A rune causes this effect. */
+  isRuneByEffect(effect: Id): boolean {
+    return valuesOf(this.excal_data).some(({ runeEffect }) => toArray(runeEffect).includes(String(effect)))
+  }
+
+  // Collection
+
+  getHave(runeId: Id): boolean {
+    return CompareUtils.includes(this.have_list, runeId)
+  }
+
+  getHaveByList<T extends Id>(list: T[]): T[] {
+    return list.filter(id => this.getHave(id))
+  }
+
+  save(runeId: Id) {
+    if (!this.getHave(runeId)) this.have_list.push(runeId)
+  }
+
+  /** Marks a rune as new, before it is saved: one that the player owns gets no mark. */
+  newSign(runeId: Id) {
+    if (CompareUtils.includes(this.new_list, runeId) || this.getHave(runeId)) return
+    this.new_list.push(runeId)
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+    eventUtils.event(EventName.HAVE_NEW_HERO_RUNE)
+  }
+
+  /** There are new runes, of this hero or at all. */
+  getNew(hid?: Id): boolean {
+    return hid ? this.new_list.some(this.#isOf(hid)) : this.new_list.length > 0
+  }
+
+  deleteNew(hid: Id) {
+    const isOf = this.#isOf(hid)
+    this.new_list = this.new_list.filter(id => !isOf(id))
+    eventUtils.event(EventName.HAVE_NEW_HERO_RUNE)
+  }
+
+  #isOf = (hid: Id) => (runeId: Id) => sameId(this.excal_data[runeId]?.runeBelong, hid)
+
+  /** The first levels: 1 collected, 2 not collected, else all; of a race, of a profession (0 for any). */
+  filterRune(collectIndex: number, zzIndex: number, zyIndex: number): RuneCollection {
+    const fits = ({ runeBelong }: RuneRow) => {
+      if (zzIndex <= 0 && zyIndex <= 0) return zzIndex === 0 && zyIndex === 0
+      const hero = Data.heroUtils.heroByID[runeBelong]
+      return !!hero && (zzIndex <= 0 || hero.kind === zzIndex) && (zyIndex <= 0 || hero.profession === zyIndex)
+    }
+    const runes = valuesOf(this.excal_data).filter(row => isFirstLevel(row) && fits(row))
+    const isOwned = ({ id }: RuneRow) => this.getHave(id)
+    const shown = runes.filter(row => {
+      if (collectIndex === COLLECTED) return isOwned(row)
+      return collectIndex !== NOT_COLLECTED || !isOwned(row)
+    })
+    return Object.assign(shown, { cur: runes.filter(isOwned).length, all: runes.length })
+  }
+}
