@@ -6,7 +6,7 @@ import { startHeadless } from '../src/engine/headless'
 
 /** Runs one of the scenes of the page, with its result. */
 async function inBrowser(scene: 'benchPictures' | 'benchList'): Promise<number> {
-  const { page, errors, close } = await openPage('bench/scenes.ts')
+  const { page, errors, close } = await openPage('bench/scenes.ts', { width: 1620 })
   try {
     await page.waitForFunction(name => name in window, scene, { timeout: 60_000 })
     const result = await page.evaluate(

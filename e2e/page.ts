@@ -6,17 +6,25 @@ interface PageOptions {
   height?: number
   /** Pixels of the device for one of the window. */
   scale?: number
+  /** The browser of a phone. */
+  phone?: boolean
 }
 
+const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
+
 /** Runs one script of the project in a page of its own, in a real browser. */
-export async function openPage(script: string, { width = 540, height = 960, scale = 2 }: PageOptions = {}) {
+export async function openPage(script: string, { width = 540, height = 960, scale = 2, phone }: PageOptions = {}) {
   const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' })
   await server.listen()
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
   })
-  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale })
+  const page = await browser.newPage({
+    viewport: { width, height },
+    deviceScaleFactor: scale,
+    userAgent: phone ? PHONE : undefined,
+  })
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
   await page.route('**/page', route =>

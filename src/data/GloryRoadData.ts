@@ -11,6 +11,18 @@ export class GloryRoadData {
   /** Cups into the current level, cups of that level, its id; empty until the server has told. */
   info: [number, number, number] | [] = []
 
+  /** Credits cups and moves on along the road; true when that reaches another level. */
+  gainCups(cups: number): boolean {
+    const { user } = Data
+    user.cup += cups
+    user.maxCup += cups
+    const row = this.gloryRoadRewardList.findLast(({ totalCup }) => totalCup <= user.maxCup)
+    if (!row) return false
+    const [, , level] = this.info
+    this.info = [(user.maxCup - row.totalCup) % row.cupCost, row.cupCost, row.id]
+    return level !== row.id
+  }
+
   /** Puts a claimed reward into the bag. */
   setRankReward(id: number, extra = false) {
     const reward = this.getRankReward(id, extra)

@@ -3,6 +3,7 @@ import { createStore } from '../boot/store'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { Data } from './Data'
+import type { GloryRoadRow } from './rows'
 
 const { UPDATE_GOLD_RES, UPDATE_RANK_STAR_RES, UPDATE_CUP_RES, GROW_STAR_RANK } = EventName
 
@@ -67,4 +68,19 @@ it('forgets everything at a new login, and passes over currencies that nobody ga
   expect(shown).toEqual([])
   expect([1, 5, 7].map(mode => delayUtils.idToName('5', mode))).toEqual(['CRAZY_STAR', 'STAR', 'STAR'])
   expect([delayUtils.idToName(5, 6), delayUtils.idToName(6, 6)]).toEqual(['ADVENTURE_STAR', 'SILVERSTAR'])
+})
+
+it('credits what no screen is there to show, each once', () => {
+  const { delayUtils, gloryRoad, temporary, user } = Data
+  eventUtils.clear()
+  gloryRoad.gloryRoadRewardList = [
+    { id: 1, totalCup: 0, cupCost: 50 },
+    { id: 2, totalCup: 100, cupCost: 100 },
+    { id: 3, totalCup: 300, cupCost: 200 },
+  ] as GloryRoadRow[]
+  user.maxCup = 90
+  temporary.scene = 'mall'
+  delayUtils.inEvent('STAR', 10)
+  delayUtils.inEvent('CUP', 30)
+  expect([user.star_number, user.cup, user.maxCup, gloryRoad.info]).toEqual([10, 30, 120, [20, 100, 2]])
 })

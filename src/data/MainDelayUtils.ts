@@ -18,8 +18,8 @@ interface Gain {
   noScene: string[]
   /** A place on a board: a newer one replaces the older. */
   place?: boolean
-  /** Tells the screen that animates and credits it. */
-  show(number: number): void
+  /** Tells the screen that animates and credits it; false: none is there. */
+  show(number: number): boolean
   /** Credits it at once. */
   store(number: number): void
 }
@@ -29,7 +29,10 @@ const BUSY = [...IN_MATCH, 'adventure_challenge']
 
 const currency = (id: CountedCurrency): Gain => ({
   noScene: BUSY,
-  show: number => gainCurrency(id, number),
+  show: number => {
+    gainCurrency(id, number)
+    return true
+  },
   store: number => calcuCurrency(id, number),
 })
 
@@ -66,7 +69,7 @@ const GAINS = {
     noScene: [...BUSY, 'bounty'],
     show: number => eventUtils.event(EventName.UPDATE_CUP_RES, [number]),
     store: number => {
-      Data.user.cup += number
+      Data.gloryRoad.gainCups(number)
     },
   },
   STAR: stars(RANKED, 'star_number', ['banpick']),
@@ -111,12 +114,12 @@ export class MainDelayUtils {
     if (!gain.noScene.includes(Data.temporary.scene)) this.pick()
   }
 
-  /** Lets all gains go: what the scene of that moment bars is credited without being shown. */
+  /** Lets all gains go: what the scene of that moment bars, or no screen shows, is credited silently. */
   pick() {
     for (let entry = this.event.shift(); entry; entry = this.event.shift()) {
       const gain: Gain = GAINS[entry.type]
-      if (gain.noScene.includes(Data.temporary.scene)) gain.store(entry.number)
-      else gain.show(entry.number)
+      const barred = gain.noScene.includes(Data.temporary.scene)
+      if (barred || !gain.show(entry.number)) gain.store(entry.number)
     }
   }
 

@@ -1,4 +1,6 @@
+import { game } from '../framework/game'
 import { AdventureTables } from './catalogues'
+import type { Id } from './ids'
 import type { Keyed } from './keyed'
 import type { LineupHero } from './player'
 
@@ -57,6 +59,15 @@ export class AdventureRecord extends AdventureTables {
   /** The shared strategy that the run follows. */
   rookieId = ''
   suggestData?: unknown
+  chapterIndex = 0
+  /** A guided run. */
+  isGuide = 0
+
+  /** Asks for the maps of both difficulties and for the run. */
+  queryRoom() {
+    for (const id of [20032, 20036]) for (const difficulty of [1, 2]) game.server.send(id, difficulty)
+    game.server.send(20001)
+  }
 }
 
 export class AdventureMapRecord {
@@ -83,8 +94,17 @@ export class AdventurePointRecord {
 
 /** A step of the tutorial, as far as other rooms need it. */
 export interface GuideStep {
+  id?: string
+  /** What the screens have to do. */
+  scene?: string
   /** The overlay has something to show. */
   content?: boolean
+  /** Cards and hero, race or profession that it is about. */
+  necessary?: Id | Id[]
+  necessaryHero?: Id
+  /** The sign that ends it. */
+  doNext?: string
+  repeat?: string
 }
 
 /** How far the player is in the tutorial. */
@@ -107,6 +127,21 @@ export class GuideRecord {
   getDataByStep(_step: number): GuideStep | undefined {
     return undefined
   }
+
+  get scene(): string | undefined {
+    return this.data?.scene
+  }
+
+  /** From here on the client reports by itself that it is ready for the next round. */
+  get autoReady(): boolean {
+    return false
+  }
+
+  /** Something has happened; the current step may have waited for it. */
+  next(_sign: string) {}
+
+  /** Goes to the step that the current one names for a player who comes back into a room or a scene. */
+  toStep(_inRoom: boolean, _scene: string) {}
 
   /** The current step belongs to this scene. */
   includes(_scene: string): boolean {

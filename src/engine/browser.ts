@@ -14,6 +14,11 @@ const MOST_DETAIL = 1.5
 export function startEngine(canvas = document.body.appendChild(document.createElement('canvas'))) {
   canvas.style.cssText = 'position:fixed;touch-action:none;user-select:none;-webkit-user-select:none'
   useHost(browserHost())
+  stage.on('placed', () => {
+    const { x, y, scale } = stage.frame
+    const [width, height] = [stage.width * scale, stage.height * scale]
+    Object.assign(canvas.style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` })
+  })
   stage.fit('showall')
   window.addEventListener('resize', () => stage.refit())
   listen(canvas)
@@ -30,19 +35,9 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
     if (time < next - 1) return
     next = time - next > length ? time + length : next + length
     runFrame()
-    place(canvas)
     if (stage.rendering) painter?.draw(Math.min(stage.frame.scale * devicePixelRatio, MOST_DETAIL))
   }
   requestAnimationFrame(loop)
-}
-
-function place(canvas: HTMLCanvasElement) {
-  const { x, y, scale } = stage.frame
-  const { style } = canvas
-  style.left = `${x}px`
-  style.top = `${y}px`
-  style.width = `${stage.width * scale}px`
-  style.height = `${stage.height * scale}px`
 }
 
 /** Follows one finger, or the mouse. */

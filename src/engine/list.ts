@@ -1,4 +1,4 @@
-import { PLACE } from './look'
+import { FORM } from './look'
 import { DisplayNode } from './node'
 import type { StageEvent } from './pointer'
 import { type AnyClass, builder } from './registry'
@@ -243,7 +243,7 @@ export class List extends DisplayNode {
   }
 
   #arrange() {
-    this._touch(PLACE)
+    this._touch(FORM)
     if (this.#drawn.size || this.#array.length) this.#draw('moved')
   }
 

@@ -51,10 +51,12 @@ export type Command =
 
 /** What of a node is out of date on the drawing side. */
 export const PLACE = 1
-export const LOOK = 2
-export const CHILDREN = 4
-export const STYLE = 8
-export const EVERYTHING = 15
+/** Scale and pivot, which also follows the size. */
+export const FORM = 2
+export const LOOK = 4
+export const CHILDREN = 8
+export const STYLE = 16
+export const EVERYTHING = 31
 
 /** The drawing side. It starts some time after the tree, and headless never. */
 export interface Painter {

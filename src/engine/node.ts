@@ -2,7 +2,7 @@ import { type Component, disable, enable, POINTER_HOOKS, runHook, updates } from
 import { Emitter } from './emitter'
 import type { Filter } from './filters'
 import { around, aroundShapes, corners, inShape, type Point, type Rect, type Shape } from './geometry'
-import { CHILDREN, drawing, EVERYTHING, LOOK, type Look, PLACE, STYLE } from './look'
+import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, PLACE, STYLE } from './look'
 import type { StageEvent } from './pointer'
 import { Texture } from './texture'
 import { timers } from './timers'
@@ -122,7 +122,7 @@ export class DisplayNode extends Emitter {
   set scaleX(value: number) {
     if (value === this.#scaleX) return
     this.#scaleX = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   get scaleY() {
@@ -131,7 +131,7 @@ export class DisplayNode extends Emitter {
   set scaleY(value: number) {
     if (value === this.#scaleY) return
     this.#scaleY = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   get rotation() {
@@ -148,7 +148,7 @@ export class DisplayNode extends Emitter {
   }
   set pivotX(value: number) {
     this.#pivotX = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   get pivotY() {
@@ -156,7 +156,7 @@ export class DisplayNode extends Emitter {
   }
   set pivotY(value: number) {
     this.#pivotY = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   /** Pivot point as a fraction of the size; a pivot other than 0 wins. */
@@ -165,7 +165,7 @@ export class DisplayNode extends Emitter {
   }
   set anchorX(value: number) {
     this.#anchorX = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   get anchorY() {
@@ -173,7 +173,7 @@ export class DisplayNode extends Emitter {
   }
   set anchorY(value: number) {
     this.#anchorY = value
-    this._touch(PLACE)
+    this._touch(FORM)
   }
 
   get alpha() {
@@ -256,7 +256,7 @@ export class DisplayNode extends Emitter {
 
   /** Runs when the set size has changed. */
   protected resized() {
-    this._touch(PLACE | LOOK)
+    this._touch(FORM | LOOK)
   }
 
   /** What the node itself shows beneath its children. @internal */

@@ -1,13 +1,13 @@
 import { grayFilter } from './filters'
 import { margins } from './geometry'
-import { LOOK, type Look, PLACE } from './look'
+import { FORM, LOOK, type Look } from './look'
 import { DisplayNode } from './node'
 import type { StageEvent } from './pointer'
 import { Shown } from './sprite'
 import { type FontStyle, Label } from './text'
 
 export class Picture extends DisplayNode {
-  readonly #shown = new Shown(() => this._touch(LOOK | PLACE))
+  readonly #shown = new Shown(() => this._touch(FORM | LOOK))
   #grid: string | undefined
 
   /** Path of the picture; "" clears it. A set size stays and is still hit. */

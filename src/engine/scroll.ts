@@ -1,5 +1,5 @@
 import { clock, TOLERANCE } from './clock'
-import { PLACE } from './look'
+import { FORM } from './look'
 import { DisplayNode } from './node'
 import { type Follower, followPress, type StageEvent } from './pointer'
 import { players, Roster } from './roster'
@@ -79,7 +79,7 @@ export class Scroll implements Follower {
     // what lies past an end follows at half the pace
     const inside = Math.min(Math.max(value, 0), this.max)
     this.owner[this.axis === 'x' ? '_scrollX' : '_scrollY'] = inside + (value - inside) / 2
-    this.owner._touch(PLACE)
+    this.owner._touch(FORM)
     this.moved()
   }
 

@@ -1,6 +1,6 @@
 import { around, corners, type Rect } from './geometry'
 import { loader } from './loader'
-import { type Command, type Fill, LOOK, type Look, type PathStep, PLACE } from './look'
+import { type Command, type Fill, FORM, LOOK, type Look, type PathStep } from './look'
 import { DisplayNode } from './node'
 import type { Texture } from './texture'
 
@@ -103,7 +103,7 @@ export class Shown {
 export class Sprite extends DisplayNode {
   /** A drawing gives no size. */
   readonly draw = new Drawing(() => this._touch(LOOK))
-  readonly #shown = new Shown(() => this._touch(LOOK | PLACE))
+  readonly #shown = new Shown(() => this._touch(FORM | LOOK))
 
   get texture(): Texture | undefined {
     return this.#shown.texture

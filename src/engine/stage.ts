@@ -87,6 +87,7 @@ export class Stage extends DisplayNode {
     this.frame.scale = scale
     this.frame.x = (page.width - this.width * scale) / 2
     this.frame.y = (page.height - this.height * scale) / 2
+    this.emit('placed')
   }
 }
 

@@ -1,5 +1,5 @@
 import { margins, type Rect } from './geometry'
-import { LOOK, type Look, PLACE } from './look'
+import { FORM, LOOK, type Look } from './look'
 import { DisplayNode } from './node'
 import { layoutText, type TextBlock, type TextRun } from './textblock'
 
@@ -80,7 +80,7 @@ export abstract class TextNode extends DisplayNode {
   /** The text or something that its lines depend on has changed. @internal */
   _relayout() {
     this.#block = undefined
-    this._touch(LOOK | PLACE)
+    this._touch(FORM | LOOK)
   }
 
   protected run(text: string, color = this.color): TextRun {

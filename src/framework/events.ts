@@ -40,13 +40,17 @@ export const eventUtils = {
     if (index >= 0) list?.splice(index, 1)
   },
 
-  /** Who is removed before its turn is not called, and who joins meanwhile waits for the next event. */
-  event(type: string, args: unknown[] = []) {
+  /**
+   * Who is removed before its turn is not called, and who joins meanwhile waits for the next event. False: nobody hears
+   * this event.
+   */
+  event(type: string, args: unknown[] = []): boolean {
     const list = subscriptions.get(type)
-    if (!list) return
+    if (!list?.length) return false
     for (const entry of list.slice().reverse()) {
       if (list.includes(entry)) entry.func.apply(entry.caller, args)
     }
+    return true
   },
 
   /** Forgets every subscription: a fresh start between tests. */

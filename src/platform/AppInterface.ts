@@ -4,4 +4,6 @@ export const AppInterface = {
   antiAddiction() {},
   /** The age that it found; 0 for none. */
   getUserAge: () => 0,
+  /** Reports something odd that the client has met. */
+  warn(_text: string) {},
 }

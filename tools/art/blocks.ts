@@ -1,5 +1,5 @@
 import { type IconName, icon } from './icons'
-import { at, C, circle, diamond, fade, grad, hex, INK, line, path, rect, shade, stroke, text, textWidth } from './svg'
+import { at, C, circle, diamond, grad, hex, INK, line, path, rect, shade, stroke, text, textWidth } from './svg'
 
 /**
  * The building blocks of every screen, drawn from 0, 0 in the size asked for. Each keeps its outline within that
@@ -20,7 +20,7 @@ export type ButtonKind = keyof typeof BUTTON
 
 /** Percent of a length, for gradients that stop at margins. */
 const share = (size: number, margin: number): [number, number] => {
-  const p = Math.min(49, Math.round((margin / size) * 100))
+  const p = Math.min(30, Math.round((margin / size) * 100))
   return [p, 100 - p]
 }
 const inset = 3
@@ -117,14 +117,14 @@ export const medal = (d: number, sign: IconName, from = '#7C93F2', to = '#3A4AA0
       circle(0, 0, d * 0.42, 'none', stroke(ring, d * 0.043)) +
       icon(sign, 0, 0, d * 0.62),
   )
-/** Dark disc with a small sign, as on hero tiles. */
-export const badge = (d: number, sign: IconName, ring: string = C.mist) =>
+/** Dark disc, mostly with a small sign, as on hero tiles. */
+export const badge = (d: number, sign?: IconName) =>
   at(
     d / 2,
     d / 2,
     circle(0, 0, d / 2 - 2, C.well) +
-      circle(0, 0, d / 2 - 4, 'none', `${stroke(ring, 3)} stroke-opacity=".7"`) +
-      icon(sign, 0, 0, d * 0.68),
+      circle(0, 0, d / 2 - 4, 'none', `${stroke(C.mist, 3)} stroke-opacity=".7"`) +
+      (sign ? icon(sign, 0, 0, d * 0.68) : ''),
   )
 export const hexPlate = (r: number, from: string, to: string, edge: string) =>
   path(hex(r), grad(from, to), stroke(INK, r * 0.13)) + path(hex(r * 0.82), 'none', stroke(edge, r * 0.1))
@@ -142,4 +142,3 @@ export const ribbon = (w: number, h: number, from: string, to: string, edge: str
     line(`M${h * 0.5 + 10} ${h * 0.12 + 3} L${w - h * 0.5 - 10} ${h * 0.12 + 3}`, edge, 3)
   )
 }
-export const dim = (w: number, h: number) => fade(0.72, rect(0, 0, w, h, 0, C.well, ''))

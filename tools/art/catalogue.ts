@@ -32,6 +32,11 @@ const numbers = (from: number, to: number) => Array.from({ length: to - from + 1
 const itemIcons = (wanted: (type: number) => boolean) =>
   distinct(items.filter(row => wanted(row.type)).map(row => row.icon))
 
+/** Signs that the round buttons of the building blocks carry. */
+const ROUND_SIGNS =
+  'back close info question set search cycle share plus minus check pencil trash video left ' +
+  'right up down lock mail chat notice rule news'
+
 /** What stands for the words in braces in the catalogue's file names. */
 const VALUES: Record<string, () => string[]> = {
   hero: () => distinct(heroes.map(row => `${Math.floor(row.heroID / 10)}1`)),
@@ -53,10 +58,7 @@ const VALUES: Record<string, () => string[]> = {
   button: () => Object.keys(BUTTON),
   bar: () => Object.keys(BAR),
   icon: () => Object.keys(ICON),
-  sign: () =>
-    'back close info question set search cycle share plus minus check pencil trash video left right up down lock mail chat'.split(
-      ' ',
-    ),
+  sign: () => ROUND_SIGNS.split(' '),
 }
 
 /** "{1-10}" counts, with as many digits as its first number; "{1,2,4}" lists; a word names a column of the tables. */
@@ -66,40 +68,43 @@ function valuesOf(key: string): string[] {
   return VALUES[key]?.() ?? key.split(',')
 }
 
-const inScript = (picture: Picture, script: Script) =>
-  script === 'cn' ? picture : { ...picture, body: say(picture.body, script) }
-
-const PLACES: Record<string, Script[]> = {
-  common: ['cn'],
-  language: ['cn', 'tw'],
-  cn: ['cn'],
-  tw: ['tw'],
-  root: ['cn'],
-  server: ['cn'],
+/** Directories that a place of the catalogue stands for, and the script of the words in them. */
+const PLACES: Record<string, [directory: string, script: Script][]> = {
+  common: [['common/', 'cn']],
+  language: [
+    ['cn/', 'cn'],
+    ['tw/', 'tw'],
+  ],
+  cn: [['cn/', 'cn']],
+  tw: [['tw/', 'tw']],
+  root: [['', 'cn']],
+  /** Read by others than the client itself. */
+  server: [['', 'cn']],
 }
 
-export function catalogue(): Entry[] {
-  return Object.entries(list as Record<string, Record<string, Record<string, string>>>).flatMap(([folder, places]) =>
-    Object.entries(places).flatMap(([place, files]) => {
+function* entries(): Generator<Entry> {
+  for (const [folder, places] of Object.entries<Record<string, Record<string, string>>>(list)) {
+    for (const [place, files] of Object.entries(places)) {
       const [where, packed] = place.split(' ')
-      return Object.entries(files).flatMap(([file, what]) => {
-        const key = /\{(.+)\}/.exec(file)?.[1]
+      for (const [file, what] of Object.entries(files)) {
         const drawing = drawings[`${folder}/${file}`]
         if (!drawing) throw new Error(`Nothing draws ${folder}/${file}`)
-        return (key ? valuesOf(key) : ['']).flatMap(value =>
-          PLACES[where].map((script): Entry => {
-            const directory = where === 'language' ? script : where
-            const name = file.replace(/\{.+\}/, key === 'speciality' ? say(value, script) : value)
-            return {
-              path: `${where === 'root' || where === 'server' ? '' : `${directory}/`}${folder}/${name}`,
+        const [braces, key] = /\{(.+)\}/.exec(file) ?? ['', '']
+        for (const value of key ? valuesOf(key) : ['']) {
+          const picture = typeof drawing === 'function' ? drawing(value) : drawing
+          for (const [directory, script] of PLACES[where]) {
+            const name = file.replace(braces, key === 'speciality' ? say(value, script) : value)
+            yield {
+              path: `${directory}${folder}/${name}`,
               what,
               script,
-              atlas: packed && `${directory}/${folder}`,
-              picture: inScript(typeof drawing === 'function' ? drawing(value) : drawing, script),
+              atlas: packed && `${directory}${folder}`,
+              picture: { ...picture, body: say(picture.body, script) },
             }
-          }),
-        )
-      })
-    }),
-  )
+          }
+        }
+      }
+    }
+  }
 }
+export const catalogue = () => [...entries()]

@@ -1,5 +1,5 @@
 import { ICON } from './icons'
-import { at, C, each, INK, line, path, QUALITY, rect, star, stroke } from './svg'
+import { at, C, circle, each, INK, line, QUALITY, rect, stroke } from './svg'
 
 /** Frames around a player's head, 148 x 148; the head fits in 116 x 116 at 16, 16. */
 const ring = (colour: string, edge: string, width = 16) =>
@@ -13,9 +13,9 @@ export const FRAMES: Record<string, string> = {
   frame0: ring(C.gold, C.goldEdge),
   /** Hemp rope. */
   frame1:
-    ring('#E9CF9A', '#A8763A') +
-    each(18, i => line(`M${i < 9 ? 20 + i * 13 : 4} ${i < 9 ? 4 : 20 + (i - 9) * 13} l8 14`, '#A8763A', 3)) +
-    corners(() => path(star(9, 1, 4), '#E9CF9A', stroke(INK, 4))),
+    ring('#E9CF9A', '#C99A5A') +
+    rect(12, 12, 124, 124, 30, 'none', `stroke="#8A5A2C" stroke-width="14" stroke-dasharray="3 11"`) +
+    corners(() => circle(0, 0, 11, '#E9CF9A') + circle(0, 0, 4, '#8A5A2C', '')),
   frame2: ring('#FFD9C9', '#D9805C') + corners(() => at(0, 0, ICON.shell, 0.5)),
   frame3:
     ring('#D98B4C', '#7A4A2C') +

@@ -1,19 +1,34 @@
-import { mkdir, rm, writeFile } from 'node:fs/promises'
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pack } from './atlas'
 import { catalogue, type Entry } from './catalogue'
 import { Renderer } from './render'
 import { page } from './svg'
 
-/** Draws every picture and atlas of the game, and writes where each is found. */
+/** Where only pictures lie. */
+const FOLDERS = ['common', 'cn', 'tw', 'res']
+
+/** Draws every picture and atlas of the game, and writes where each is found. Files that stay the same are not touched. */
 export async function buildArt(out: string): Promise<void> {
   const renderer = new Renderer()
   const addresses: Record<string, string> = {}
 
-  async function put(file: string, content: Buffer | string) {
-    await mkdir(dirname(join(out, file)), { recursive: true })
-    await writeFile(join(out, file), content)
+  const written = new Set<string>()
+
+  async function put(file: string, content: Buffer) {
+    const target = join(out, file)
+    written.add(target)
+    if (
+      await readFile(target).then(
+        old => old.equals(content),
+        () => false,
+      )
+    )
+      return
+    await mkdir(dirname(target), { recursive: true })
+    await writeFile(target, content)
   }
+  const putJson = (file: string, content: unknown) => put(file, Buffer.from(JSON.stringify(content)))
 
   async function single({ path, picture: { width, height, body }, script }: Entry) {
     addresses[path] = path
@@ -29,11 +44,10 @@ export async function buildArt(out: string): Promise<void> {
     })
     for (const { path } of members) addresses[path] = `res/atlas/${name}.atlas`
     const cuts = Object.fromEntries(members.map(({ path }, i) => [path, frames[i]]))
-    await put(`res/atlas/${name}.atlas`, JSON.stringify({ image: `${name.split('/')[1]}.png`, frames: cuts }))
+    await putJson(`res/atlas/${name}.atlas`, { image: `${name.split('/')[1]}.png`, frames: cuts })
     await put(`res/atlas/${name}.png`, await renderer.draw(page(width, height, pieces.join(''), members[0].script)))
   }
 
-  for (const folder of ['common', 'cn', 'tw', 'res']) await rm(join(out, folder), { recursive: true, force: true })
   const entries = catalogue()
   const atlases = new Map<string, Entry[]>()
   for (const entry of entries) if (entry.atlas) atlases.set(entry.atlas, [...(atlases.get(entry.atlas) ?? []), entry])
@@ -42,7 +56,12 @@ export async function buildArt(out: string): Promise<void> {
     ...entries.filter(entry => !entry.atlas).map(single),
   ])
   await renderer.close()
-  await put('fileconfig.json', JSON.stringify(addresses))
+  await putJson('fileconfig.json', addresses)
+  for (const folder of FOLDERS) {
+    const files = await readdir(join(out, folder), { recursive: true, withFileTypes: true })
+    const old = files.filter(file => file.isFile()).map(file => join(file.parentPath, file.name))
+    await Promise.all(old.filter(file => !written.has(file)).map(file => rm(file)))
+  }
   await writeFile(join(import.meta.dirname, '../../build/art.json'), describe(entries))
 }
 

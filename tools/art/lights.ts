@@ -1,22 +1,4 @@
-import {
-  at,
-  C,
-  circle,
-  diamond,
-  dice,
-  each,
-  ellipse,
-  fade,
-  glow,
-  line,
-  path,
-  rect,
-  rise,
-  shade,
-  star,
-  stroke,
-  turn,
-} from './svg'
+import { at, C, diamond, dice, each, fade, glow, line, path, rise, shade, star, stroke, turn } from './svg'
 
 /** Light effects, frame by frame: rings, streaks and diamonds with a white core. All stand around 0, 0. */
 
@@ -28,6 +10,8 @@ const ray = (from: number, to: number, width: number, colour: string) =>
     colour,
     '',
   )
+
+const core = (r: number) => glow(0, 0, r, r, '#FFFFFF', 1) + glow(0, 0, r * 0.7, r * 0.7, '#FFFFFF', 1)
 
 /** A flash: light gathers until `peak`, then scatters. `time` runs from 0 to 1, `r` is the room around the centre. */
 export function burst(r: number, time: number, colour: string = C.gold, peak = 0.45): string {
@@ -41,7 +25,7 @@ export function burst(r: number, time: number, colour: string = C.gold, peak = 0
       glow(0, 0, r * (0.3 + 0.7 * k), r * (0.3 + 0.7 * k), colour, 0.3 + 0.6 * k) +
       ring(r * (0.9 - 0.45 * k), light, 3 + 5 * k, 0.4 + 0.6 * k) +
       sparks +
-      circle(0, 0, r * (0.06 + 0.24 * k), '#FFFFFF', '')
+      core(r * (0.12 + 0.4 * k))
     )
   }
   const k = (time - peak) / (1 - peak)
@@ -61,7 +45,7 @@ export function burst(r: number, time: number, colour: string = C.gold, peak = 0
     ring(r * (0.4 + 0.5 * k), '#FFFFFF', 12 * rest + 1, rest) +
     ring(r * (0.3 + 0.42 * k), colour, 8 * rest + 1, rest) +
     scattered +
-    fade(rest, circle(0, 0, r * 0.32 * rest, '#FFFFFF', ''))
+    fade(rest, core(r * (0.2 + 0.4 * rest)))
   )
 }
 
@@ -121,22 +105,24 @@ export function chain(w: number, h: number, frame: number, colour: string): stri
 
 /** Column of light that rises around a hero: the half behind it and the half before it. */
 export function column(w: number, h: number, colour: string, front: boolean): string {
-  const y = h - w * 0.2
-  const arc = front
-    ? `M${w * 0.06} ${y} A${w * 0.44} ${w * 0.15} 0 0 0 ${w * 0.94} ${y}`
-    : `M${w * 0.06} ${y} A${w * 0.44} ${w * 0.15} 0 0 1 ${w * 0.94} ${y}`
-  const motes = each(front ? 5 : 7, i =>
+  const [left, right, low] = [w * 0.06, w * 0.94, h - w * 0.2]
+  const rim = `${w * 0.44} ${w * 0.15} 0 0 ${front ? 0 : 1} ${right} ${low}`
+  const shaft = path(
+    `M${left} 0 L${right} 0 L${right} ${low} A${w * 0.44} ${w * 0.15} 0 0 1 ${left} ${low} Z`,
+    rise(colour),
+    '',
+  )
+  const motes = each(front ? 5 : 6, i =>
     path(
-      diamond(5, 11, w * (0.14 + 0.145 * i), h * (front ? 0.62 - 0.1 * (i % 3) : 0.25 + 0.12 * (i % 3))),
+      diamond(5, 11, w * (0.18 + 0.128 * i), h * (front ? 0.64 - 0.1 * (i % 3) : 0.25 + 0.12 * (i % 3))),
       shade(colour, 0.6),
       '',
     ),
   )
   return (
-    (front ? '' : rect(w * 0.06, 0, w * 0.88, y, 0, rise(colour), '')) +
-    (front ? '' : ellipse(w / 2, y, w * 0.44, w * 0.15, colour, 'fill-opacity=".4"')) +
-    line(arc, shade(colour, 0.5), 7) +
-    line(arc, '#FFFFFF', 3) +
+    (front ? '' : shaft) +
+    line(`M${left} ${low} A${rim}`, shade(colour, 0.5), 7) +
+    line(`M${left} ${low} A${rim}`, '#FFFFFF', 3) +
     motes
   )
 }

@@ -17,7 +17,7 @@ const METAL: Record<string, [string, string]> = {
 export const RANKS = Object.keys(METAL)
 
 /** Badge of a rank around 0, 0, some 280 x 240: each third step has one wing and one star more. */
-export function rank(name: string): string {
+export function rank(name: string, stars = true): string {
   const [light, dark] = METAL[name]
   const step = Math.floor(RANKS.indexOf(name) / 3) + 1
   const wing = (i: number) => {
@@ -31,11 +31,11 @@ export function rank(name: string): string {
   const wings = each(Math.min(step, 3), i => wing(Math.min(step, 3) - 1 - i))
   return (
     both(wings) +
-    (step > 3 ? path('M-34 -92 L-46 -122 L-18 -106 L0 -128 L18 -106 L46 -122 L34 -92 Z', C.gold, stroke(INK, 6)) : '') +
+    (step > 3 ? path('M-36 -78 L-48 -114 L-18 -98 L0 -122 L18 -98 L48 -114 L36 -78 Z', C.gold, stroke(INK, 6)) : '') +
     path(hex(92), dark, stroke(INK, 7)) +
     path(hex(76), grad(shade(light, 0.35), light), '') +
     path(hex(56), shade(dark, -0.35), stroke(dark, 4)) +
     icon('home', 0, -2, 86) +
-    each(step, i => at((i - (step - 1) / 2) * 40, 92, path(star(23, 0.5), C.gold, stroke(INK, 5))))
+    each(stars ? step : 0, i => at((i - (step - 1) / 2) * 40, 92, path(star(23, 0.5), C.gold, stroke(INK, 5))))
   )
 }

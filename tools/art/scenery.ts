@@ -1,3 +1,4 @@
+import { tower } from '../figures/towers'
 import { at, C, circle, dice, each, ellipse, fade, glow, grad, hex, line, path, rect, star, stroke } from './svg'
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
@@ -33,7 +34,7 @@ const farLight = (x: number, y: number, scale: number, side: number) =>
       path('M-20 -126 L0 -154 L20 -126 Z', '#171B54', ''),
     scale,
   )
-export const moonDisc = (x: number, y: number, r: number) => {
+const moonDisc = (x: number, y: number, r: number) => {
   const craters = [
     [-0.45, -0.35, 0.16],
     [0.5, -0.1, 0.2],
@@ -199,8 +200,8 @@ const rock =
   path('M-34 12 L-26 -16 L-4 -26 L20 -14 L34 12 Z', '#8C97B8', stroke('#3B4672', 4)) +
   path('M-20 -10 L-4 -20 L4 -8 L-10 2 Z', '#C5CBEA', '')
 
-/** Island with room for ten stages: sand, grass and a dotted gold way through it. Place of stage n: `STAGES`. */
-export const STAGES = [
+/** Places of the ten stages of an island. */
+const STAGES = [
   [300, 1500],
   [560, 1560],
   [800, 1440],
@@ -212,6 +213,7 @@ export const STAGES = [
   [820, 600],
   [560, 440],
 ]
+/** Sand, grass, a dotted gold way from stage to stage, and the lighthouse at its end. */
 export function island(): string {
   const shore =
     'M540 130 C760 110 980 300 960 560 C1000 760 900 900 960 1140 C1020 1420 900 1700 620 1720 C380 1780 120 1700 120 1440 C70 1240 180 1120 130 920 C60 620 240 150 540 130 Z'
@@ -221,7 +223,6 @@ export function island(): string {
     [900, 1250, 1],
     [230, 700, 1.2],
     [860, 1640, 0.9],
-    [700, 330, 1],
     [330, 480, 1.1],
   ]
   const rocks = [
@@ -237,15 +238,21 @@ export function island(): string {
     at(540, 930, at(-540, -930, path(shore, '#74B98A', stroke('#4F9A72', 10))), [0.88, 0.93]) +
     glow(540, 700, 330, 420, '#B8E09A', 0.55) +
     `<path d="${road}" fill="none" ${stroke('#A8763A', 26)} stroke-opacity=".35"/><path d="${road}" fill="none" ${stroke(C.goldLight, 12)} stroke-dasharray="2 30"/>` +
+    at(700, 330, tower(0), 0.62) +
     rocks.map(([x, y, scale]) => at(x, y, rock, scale)).join('') +
     plants.map(([x, y, scale]) => at(x, y, palm, scale)).join('')
   )
 }
-export const cloudBank = (w: number, h: number, colour: string) =>
-  at(
-    w / 2,
-    h / 2,
-    each(7, i =>
-      at((i % 3) * w * 0.22 - w * 0.22, Math.floor(i / 3) * h * 0.2 - h * 0.14, cloud(0, 0, w / 420, 1, colour)),
-    ),
-  )
+/** Heaped clouds that hide what lies below them. */
+export function cloudBank(w: number, h: number): string {
+  const roll = dice(5)
+  const rows = Math.round((h / w) * 5) + 1
+  return each(rows * 6, i => {
+    const row = Math.floor(i / 6)
+    const r = (h / rows) * (0.75 + roll() * 0.35)
+    const reach = (0.5 - Math.abs(row / (rows - 1) - 0.55) * 0.3) * w - r
+    const x = w / 2 + reach * (((i % 6) - 2.5) / 2.5)
+    const y = r + ((h - 2 * r) * row) / (rows - 1)
+    return circle(Math.round(x), Math.round(y), Math.round(r), grad('#C9CEFF', '#7E86DC'), '')
+  })
+}

@@ -29,7 +29,7 @@ const cells = entries.map(({ path, picture: { width, height, grid, body } }) => 
   }
   const [top, right, bottom, left] = (grid ?? '').split(',').map(Number)
   const margins = `M0 ${top} H${width} M0 ${height - bottom} H${width} M${left} 0 V${height} M${width - right} 0 V${height}`
-  const name = path.split('/').slice(-2).join('/')
+  const [folder, name] = path.split('/').slice(-2)
   const label = (words: string, row: number) =>
     text(0, height * scale + 10 + row * 14, words, 11, C.mist, { anchor: 'start', regular: true })
   const cell = at(
@@ -41,11 +41,12 @@ const cells = entries.map(({ path, picture: { width, height, grid, body } }) => 
       `<svg width="${width}" height="${height}">${body}</svg>${rect(0, 0, width, height, 0, 'none', 'stroke="#FFFFFF" stroke-width="1" stroke-opacity=".25"')}${grid ? line(margins, '#FF4D4D', 1) : ''}`,
       scale,
     ) +
-      label(name.slice(0, 26), 0) +
-      label(`${name.slice(26)} ${width} x ${height}${grid ? ` [${grid}]` : ''}`, 1),
+      label(folder, 0) +
+      label(name, 1) +
+      label(`${width} x ${height}${grid ? ` [${grid}]` : ''}`, 2),
   )
   x += cellWidth
-  shelf = Math.max(shelf, height * scale + 46)
+  shelf = Math.max(shelf, height * scale + 56)
   return cell
 })
 const height = Math.max(60, Math.ceil(y + shelf))

@@ -134,7 +134,6 @@ export const clip = (x: number, y: number, w: number, h: number, r: number, inne
 export const grey = (inner: string) => `<g filter="url(#grey)">${inner}</g>`
 /** In gold, light for light. */
 export const gilded = (inner: string) => `<g filter="url(#gold)">${inner}</g>`
-export const blur = (by: number, inner: string) => `<g filter="url(#b_${by})">${inner}</g>`
 
 function definition(id: string): string {
   const [kind, ...rest] = id.split('_')
@@ -152,8 +151,6 @@ function definition(id: string): string {
       const [x, y, w, h, r] = rest
       return `<clipPath id="${id}"><rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}"/></clipPath>`
     }
-    case 'b':
-      return `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${rest[0]}"/></filter>`
     case 'grey':
       return `<filter id="grey" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values="0.08"/><feComponentTransfer><feFuncR type="linear" slope=".72"/><feFuncG type="linear" slope=".72"/><feFuncB type="linear" slope=".8"/></feComponentTransfer></filter>`
     case 'gold':

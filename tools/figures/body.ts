@@ -2,6 +2,7 @@ import { at, C, circle, ellipse, mirror, RACE, rect, shade, stroke } from '../ar
 import { ears, face, hairBehind, hairFront, skull } from './head'
 import { headgear, headgearBehind } from './headgear'
 import { type Bone, hang, type Model } from './model'
+import { mimic } from './moods'
 import { motions } from './motions'
 import { torso } from './torso'
 import type { Traits } from './traits'
@@ -77,6 +78,12 @@ export function body(looks: Traits[], scale = 1): Model {
       { name: 'light', bone: 'weapon', pictures: sized(at(0, TIP[t.profession] * 0.8, gleam(accent))), show: -1 },
       { name: 'armFront', bone: 'armFront', pictures: arm },
       { name: 'head', bone: 'head', pictures: sized(onHead(skull(t) + face(t) + hairFront(t)), HEAD) },
+      {
+        name: 'faint',
+        bone: 'head',
+        pictures: sized(onHead(skull(t) + mimic(t, 'drop') + hairFront(t)), HEAD),
+        show: -1,
+      },
       { name: 'headgear', bone: 'head', pictures: levels(look => onHead(headgear(look)), HEAD) },
       ...(t.race === 55 ? [{ name: 'ears', bone: 'head', pictures: sized(onHead(ears(t)), HEAD) }] : []),
       ...(t.profession === 12 ? [{ name: 'offHand', bone: 'offHand', pictures: levels(shield, 0.8) }] : []),

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import items from '../../assets/tables/excel_props.json'
+import type { SkeletonData } from '../../src/engine'
 import { heroFiles } from '../../src/rules/heroSkeletons'
 import * as buffs from '../../src/rules/skillEffects/buffs'
 import * as hits from '../../src/rules/skillEffects/hits'
 import { skeletons } from '.'
 import type { Model } from './model'
-import { pack, type SkeletonFile } from './pack'
+import { pack } from './pack'
+import { traits } from './traits'
 
 const all = skeletons()
 const animations = (path: string) => all[path]?.motions.map(({ name }) => name)
@@ -70,9 +72,15 @@ test('a hero shows five levels, and changes nothing else with them', () => {
   }
 })
 
+test('heroes of one race and profession are told apart by their colours', () => {
+  const lines = Object.keys(heroFiles).map(line => traits(Number(line) * 10 + 1))
+  const looks = lines.map(({ race, profession, skin, cloth }) => [race, profession, skin, cloth].join())
+  expect(new Set(looks).size).toBe(looks.length)
+})
+
 test('each picture of a skeleton has its own place in the file beside it', async () => {
   const { sk, png } = await pack(all['dragon/HuWeiQiShi'], async svg => Buffer.from(svg))
-  const { regions, skins }: SkeletonFile = JSON.parse(sk)
+  const { regions, skins }: SkeletonData = JSON.parse(sk)
   const [width, height] = Array.from(png.toString().matchAll(/(?:width|height)="(\d+)"/g), match => Number(match[1]))
   const places = Object.values(regions)
   for (const [i, [x, y, w, h]] of places.entries()) {

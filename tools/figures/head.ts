@@ -7,7 +7,7 @@ const LAMPS = ['#FFE26B', '#7CF0FF', '#FF8A7A']
 /** Professions whose headgear leaves the hair to be seen. */
 const BAREHEADED = [11, 14, 15, 16]
 
-export function skull({ race, skin }: Traits): string {
+export function skull({ race, profession, skin }: Traits): string {
   switch (race) {
     case 51:
       return path('M-46 0 C-46 -38 -22 -46 0 -46 C22 -46 46 -38 46 0 C46 32 24 46 0 46 C-24 46 -46 32 -46 0 Z', skin)
@@ -18,7 +18,7 @@ export function skull({ race, skin }: Traits): string {
       )
     case 53:
       return (
-        both(path('M46 -8 L70 -18 L46 16 Z', skin)) +
+        (profession === 13 ? '' : both(path('M46 -8 L70 -18 L46 16 Z', skin))) +
         path(
           'M-48 -8 C-48 -40 -24 -46 0 -46 C24 -46 48 -40 48 -8 L48 18 C46 40 26 48 0 48 C-26 48 -46 40 -48 18 Z',
           skin,

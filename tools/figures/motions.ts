@@ -10,161 +10,125 @@ interface Act {
   aura?: [from: number, to: number]
 }
 
-const turn = (rotation: number): Pose => ({ rotation })
 /** A blow lands at 55 percent of its time. */
 const HIT = 0.55
+const REST: Pose = {}
+const turn = (rotation: number): Pose => ({ rotation })
+const wide = (scale: number): Pose => ({ scaleX: scale, scaleY: scale })
+
+/** There and back again. */
+const sway = (there: Pose, middle = 0.5): Keys => [
+  [0, REST],
+  [middle, there],
+  [1, REST],
+]
+/** From side to side. */
+const swing = (angle: number): Keys => [
+  [0, turn(angle)],
+  [0.5, turn(-angle)],
+  [1, turn(angle)],
+]
+/** Drawn back, held, and through the target. */
 const blow = (back: Pose, through: Pose): Keys => [
-  [0, {}],
+  [0, REST],
   [0.32, back],
   [0.42, back],
   [HIT, through],
   [0.72, through],
-  [1, {}],
+  [1, REST],
+]
+/** Up, held, and down again. */
+const hold = (there: Pose): Keys => [
+  [0, REST],
+  [0.4, there],
+  [0.7, there],
+  [1, REST],
+]
+/** Falls and stays so. */
+const fall = (on: number, way: Pose, end: Pose): Keys => [
+  [0, REST],
+  [on, way],
+  [1, end],
 ]
 
-const COMMON: Record<string, Act> = {
-  Idle: {
-    ms: 1000,
-    bones: {
-      torso: [
-        [0, {}],
-        [0.5, { y: 3 }],
-        [1, {}],
-      ],
-      head: [
-        [0, {}],
-        [0.55, { y: 2 }],
-        [1, {}],
-      ],
-      armFront: [
-        [0, {}],
-        [0.5, turn(3)],
-        [1, {}],
-      ],
-      armBack: [
-        [0, {}],
-        [0.5, turn(-4)],
-        [1, {}],
-      ],
-    },
+const IDLE: Act = {
+  ms: 1000,
+  bones: {
+    torso: sway({ y: 3 }),
+    head: sway({ y: 2 }, 0.55),
+    armFront: sway(turn(3)),
+    armBack: sway(turn(-4)),
   },
-  Move: {
-    ms: 600,
-    bones: {
-      body: [
-        [0, { rotation: -4 }],
-        [0.25, { y: -6, rotation: -4 }],
-        [0.5, { rotation: -4 }],
-        [0.75, { y: -6, rotation: -4 }],
-        [1, { rotation: -4 }],
-      ],
-      legFront: [
-        [0, turn(22)],
-        [0.5, turn(-22)],
-        [1, turn(22)],
-      ],
-      legBack: [
-        [0, turn(-22)],
-        [0.5, turn(22)],
-        [1, turn(-22)],
-      ],
-      armFront: [
-        [0, turn(-8)],
-        [0.5, turn(10)],
-        [1, turn(-8)],
-      ],
-      armBack: [
-        [0, turn(20)],
-        [0.5, turn(-20)],
-        [1, turn(20)],
-      ],
-      head: [
-        [0, {}],
-        [0.25, turn(2)],
-        [0.5, {}],
-        [0.75, turn(2)],
-        [1, {}],
-      ],
-    },
+}
+const MOVE: Act = {
+  ms: 600,
+  bones: {
+    body: [0, 1, 2, 3, 4].map(step => [step / 4, { y: step % 2 ? -6 : 0, rotation: -4 }]),
+    legFront: swing(22),
+    legBack: swing(-22),
+    armFront: swing(-9),
+    armBack: swing(20),
   },
-  Dead1: {
-    ms: 700,
-    bones: {
-      body: [
-        [0, {}],
-        [0.2, { x: 6, y: -12, rotation: 14 }],
-        [0.75, { x: -76, y: -14, rotation: 90 }],
-        [0.86, { x: -74, y: -20, rotation: 84 }],
-        [1, { x: -76, y: -14, rotation: 90 }],
-      ],
-      armFront: [
-        [0, {}],
-        [0.4, turn(70)],
-        [1, turn(40)],
-      ],
-      armBack: [
-        [0, {}],
-        [0.4, turn(-50)],
-        [1, turn(-20)],
-      ],
-      weapon: [
-        [0, {}],
-        [0.75, turn(-50)],
-        [1, turn(-40)],
-      ],
-      head: [
-        [0, {}],
-        [0.75, turn(-10)],
-        [1, turn(6)],
-      ],
-    },
+}
+const SKILL: Act = {
+  ms: 1000,
+  bones: {
+    body: [
+      [0, REST],
+      [0.2, { y: 3, scaleY: 0.95 }],
+      [0.4, { y: -12 }],
+      [0.7, { y: -12 }],
+      [0.85, REST],
+    ],
+    armFront: hold(turn(88)),
+    armBack: hold(turn(-104)),
+    weapon: hold(turn(-84)),
+    offHand: hold(turn(96)),
+    head: hold(turn(5)),
+    aura: [
+      [0.15, wide(0.2)],
+      [0.45, wide(1)],
+      [0.6, wide(1.06)],
+      [0.85, wide(0.1)],
+    ],
   },
-  Dead2: {
-    ms: 700,
-    bones: {
-      body: [
-        [0, {}],
-        [0.2, { y: -8 }],
-        [0.6, { y: 6, scaleY: 0.74, scaleX: 1.08 }],
-        [1, { y: 6, scaleY: 0.66, scaleX: 1.12 }],
-      ],
-      torso: [
-        [0, {}],
-        [0.6, turn(-10)],
-        [1, turn(-14)],
-      ],
-      head: [
-        [0, {}],
-        [0.2, turn(8)],
-        [0.7, { y: 8, rotation: -18 }],
-        [1, { y: 10, rotation: -22 }],
-      ],
-      armFront: [
-        [0, {}],
-        [0.6, turn(-40)],
-        [1, turn(-46)],
-      ],
-      armBack: [
-        [0, {}],
-        [0.6, turn(24)],
-        [1, turn(28)],
-      ],
-      legFront: [
-        [0, {}],
-        [0.6, turn(30)],
-        [1, turn(36)],
-      ],
-      legBack: [
-        [0, {}],
-        [0.6, turn(-30)],
-        [1, turn(-36)],
-      ],
-    },
+  light: [0.3, 0.8],
+  aura: [0.15, 0.85],
+}
+/** Falls on his back. */
+const DEAD1: Act = {
+  ms: 700,
+  bones: {
+    body: [
+      [0, REST],
+      [0.2, { x: 6, y: -12, rotation: 14 }],
+      [0.75, { x: -76, y: -24, rotation: 90 }],
+      [0.86, { x: -74, y: -30, rotation: 84 }],
+      [1, { x: -76, y: -24, rotation: 90 }],
+    ],
+    armFront: fall(0.4, turn(70), turn(40)),
+    armBack: fall(0.4, turn(-50), turn(-20)),
+    weapon: fall(0.75, turn(-50), turn(-40)),
+    head: fall(0.75, turn(-10), turn(6)),
+  },
+}
+/** Sinks to the floor. */
+const DEAD2: Act = {
+  ms: 700,
+  bones: {
+    body: fall(0.6, { y: 6, scaleX: 1.08, scaleY: 0.74 }, { y: 6, scaleX: 1.12, scaleY: 0.66 }),
+    torso: fall(0.6, turn(-10), turn(-14)),
+    head: fall(0.7, { y: 8, rotation: -18 }, { y: 10, rotation: -22 }),
+    armFront: fall(0.6, turn(-40), turn(-46)),
+    armBack: fall(0.6, turn(24), turn(28)),
+    legFront: fall(0.6, turn(30), turn(36)),
+    legBack: fall(0.6, turn(-30), turn(-36)),
   },
 }
 
-const SWORD: Record<string, Act> = {
-  ATK1: {
+/** Two attacks of each kind: a cut and a thrust, two shots, a spell thrown and one stamped into the ground. */
+const SWORD: [Act, Act] = [
+  {
     ms: 700,
     bones: {
       body: blow({ x: 8 }, { x: -18 }),
@@ -172,11 +136,11 @@ const SWORD: Record<string, Act> = {
       armFront: blow(turn(70), turn(-50)),
       weapon: blow(turn(10), turn(-34)),
       armBack: blow(turn(-20), turn(20)),
-      legFront: blow({}, turn(20)),
-      legBack: blow({}, turn(-20)),
+      legFront: blow(REST, turn(20)),
+      legBack: blow(REST, turn(-20)),
     },
   },
-  ATK2: {
+  {
     ms: 700,
     bones: {
       body: blow({ x: 14 }, { x: -28 }),
@@ -184,92 +148,52 @@ const SWORD: Record<string, Act> = {
       armFront: blow(turn(-44), turn(34)),
       weapon: blow(turn(-24), turn(-104)),
       armBack: blow(turn(30), turn(-26)),
-      legFront: blow({}, turn(26)),
-      legBack: blow({}, turn(-26)),
+      legFront: blow(REST, turn(26)),
+      legBack: blow(REST, turn(-26)),
     },
   },
-}
-const BOW: Record<string, Act> = {
-  ATK1: {
-    ms: 700,
-    bones: {
-      body: [
-        [0, {}],
-        [0.4, { x: 4 }],
-        [HIT, { x: 10 }],
-        [1, {}],
-      ],
-      torso: [
-        [0, {}],
-        [0.4, turn(7)],
-        [HIT, turn(2)],
-        [1, {}],
-      ],
-      armFront: [
-        [0, {}],
-        [0.3, turn(34)],
-        [0.7, turn(34)],
-        [1, {}],
-      ],
-      weapon: [
-        [0, {}],
-        [0.3, { rotation: -38, scaleX: 1.1 }],
-        [0.5, { rotation: -38, scaleX: 1.4 }],
-        [HIT, { rotation: -38, scaleX: 0.85 }],
-        [0.7, { rotation: -38 }],
-        [1, {}],
-      ],
-      armBack: [
-        [0, {}],
-        [0.5, turn(-46)],
-        [HIT, turn(10)],
-        [1, {}],
-      ],
-    },
-    light: [0.4, HIT],
+]
+const shot = (raised: number, jump: number): Act => ({
+  ms: 700,
+  bones: {
+    body: [
+      [0, REST],
+      [0.4, { x: 4, y: -jump }],
+      [HIT, { x: 10, y: -jump }],
+      [0.75, REST],
+    ],
+    torso: [
+      [0, REST],
+      [0.4, turn(7 + jump / 2)],
+      [HIT, turn(2)],
+      [1, REST],
+    ],
+    armFront: [
+      [0, REST],
+      [0.3, turn(raised)],
+      [0.7, turn(raised)],
+      [1, REST],
+    ],
+    weapon: [
+      [0, REST],
+      [0.3, { rotation: -raised, scaleX: 1.1 }],
+      [0.5, { rotation: -raised, scaleX: 1.4 }],
+      [HIT, { rotation: -raised, scaleX: 0.85 }],
+      [0.7, turn(-raised)],
+      [1, REST],
+    ],
+    armBack: [
+      [0, REST],
+      [0.5, turn(-50)],
+      [HIT, turn(10)],
+      [1, REST],
+    ],
   },
-  ATK2: {
-    ms: 700,
-    bones: {
-      body: [
-        [0, {}],
-        [0.4, { y: -12 }],
-        [HIT, { x: 8, y: -12 }],
-        [0.7, {}],
-        [1, {}],
-      ],
-      torso: [
-        [0, {}],
-        [0.4, turn(12)],
-        [HIT, turn(6)],
-        [1, {}],
-      ],
-      armFront: [
-        [0, {}],
-        [0.3, turn(52)],
-        [0.7, turn(52)],
-        [1, {}],
-      ],
-      weapon: [
-        [0, {}],
-        [0.3, { rotation: -44, scaleX: 1.1 }],
-        [0.5, { rotation: -44, scaleX: 1.4 }],
-        [HIT, { rotation: -44, scaleX: 0.85 }],
-        [0.7, { rotation: -44 }],
-        [1, {}],
-      ],
-      armBack: [
-        [0, {}],
-        [0.5, turn(-60)],
-        [HIT, turn(10)],
-        [1, {}],
-      ],
-    },
-    light: [0.4, HIT],
-  },
-}
-const STAFF: Record<string, Act> = {
-  ATK1: {
+  light: [0.4, HIT],
+})
+const BOW: [Act, Act] = [shot(34, 0), shot(50, 12)]
+const STAFF: [Act, Act] = [
+  {
     ms: 700,
     bones: {
       body: blow({ y: -4 }, { x: -10 }),
@@ -280,10 +204,10 @@ const STAFF: Record<string, Act> = {
     },
     light: [0.3, 0.66],
   },
-  ATK2: {
+  {
     ms: 700,
     bones: {
-      body: blow({ y: -16 }, { y: 0, scaleY: 0.95 }),
+      body: blow({ y: -16 }, { scaleY: 0.95 }),
       armFront: blow({ rotation: 56, y: -4 }, turn(6)),
       weapon: blow(turn(-54), turn(-8)),
       armBack: blow(turn(-70), turn(-10)),
@@ -291,72 +215,18 @@ const STAFF: Record<string, Act> = {
     },
     light: [0.3, 0.7],
   },
-}
-const SKILL: Act = {
-  ms: 1000,
-  bones: {
-    body: [
-      [0, {}],
-      [0.2, { y: 3, scaleY: 0.95 }],
-      [0.4, { y: -12 }],
-      [0.7, { y: -12 }],
-      [0.85, {}],
-      [1, {}],
-    ],
-    armFront: [
-      [0, {}],
-      [0.4, turn(88)],
-      [0.7, turn(88)],
-      [1, {}],
-    ],
-    armBack: [
-      [0, {}],
-      [0.4, turn(-104)],
-      [0.7, turn(-104)],
-      [1, {}],
-    ],
-    weapon: [
-      [0, {}],
-      [0.4, turn(-84)],
-      [0.7, turn(-84)],
-      [1, {}],
-    ],
-    offHand: [
-      [0, {}],
-      [0.4, turn(96)],
-      [0.7, turn(96)],
-      [1, {}],
-    ],
-    head: [
-      [0, {}],
-      [0.4, turn(5)],
-      [0.7, turn(5)],
-      [1, {}],
-    ],
-    aura: [
-      [0, { scaleX: 0.2, scaleY: 0.2 }],
-      [0.15, { scaleX: 0.2, scaleY: 0.2 }],
-      [0.45, {}],
-      [0.6, { scaleX: 1.06, scaleY: 1.06 }],
-      [0.85, { scaleX: 0.1, scaleY: 0.1 }],
-      [1, {}],
-    ],
-  },
-  light: [0.3, 0.8],
-  aura: [0.15, 0.85],
-}
+]
+
+type Shown = NonNullable<Motion['slots']>
+const AWAKE: Shown = { head: [[0, 0]], faint: [[0, -1]] }
+const FAINTING: Shown = { head: [[0, -1]], faint: [[0, 0]] }
 
 /** The acts of a hero in the order in which the game counts them, for a figure of this scale. */
 export function motions(profession: number, scale: number): Motion[] {
-  const attacks = profession < 14 ? SWORD : profession === 14 ? BOW : STAFF
-  const { Idle, Move, Dead1, Dead2 } = COMMON
-  const acts = { Idle, Move, ...attacks, Skill: SKILL, Dead1, Dead2 }
+  const [ATK1, ATK2] = profession < 14 ? SWORD : profession === 14 ? BOW : STAFF
+  const acts = { Idle: IDLE, Move: MOVE, ATK1, ATK2, Skill: SKILL, Dead1: DEAD1, Dead2: DEAD2 }
+  const sized = (pose: Pose): Pose => ({ ...pose, x: (pose.x ?? 0) * scale, y: (pose.y ?? 0) * scale })
   return Object.entries(acts).map(([name, { ms, bones, light, aura }]) => {
-    const sized = (pose: Pose): Pose => ({
-      ...pose,
-      ...(pose.x !== undefined && { x: pose.x * scale }),
-      ...(pose.y !== undefined && { y: pose.y * scale }),
-    })
     const shown = (span?: [number, number]): [number, number][] =>
       span
         ? [
@@ -371,7 +241,7 @@ export function motions(profession: number, scale: number): Motion[] {
       bones: Object.fromEntries(
         Object.entries(bones).map(([bone, keys]) => [bone, keys.map(([share, pose]) => [share * ms, sized(pose)])]),
       ),
-      slots: { light: shown(light), aura: shown(aura) },
+      slots: { light: shown(light), aura: shown(aura), ...(name.startsWith('Dead') ? FAINTING : AWAKE) },
     }
   })
 }

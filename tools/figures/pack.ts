@@ -1,21 +1,8 @@
 import { Resvg } from '@resvg/resvg-js'
-import { pack as arrange, type Frame } from '../art/atlas'
+import type { SkeletonData } from '../../src/engine'
+import { pack as arrange } from '../art/atlas'
 import { at, page } from '../art/svg'
-import type { Model, Pose } from './model'
-
-/** A skeleton file as the engine reads it. */
-export interface SkeletonFile {
-  regions: Record<string, Frame>
-  bones: (Pose & { name: string; parent?: string })[]
-  slots: { name: string; bone: string; show?: number }[]
-  skins: { name: string; slots: Record<string, { region: string; x: number; y: number }[]> }[]
-  animations: {
-    name: string
-    ms: number
-    bones: Record<string, [ms: number, Pose][]>
-    slots: Record<string, [ms: number, display: number][]>
-  }[]
-}
+import type { Model } from './model'
 
 /** The pixels that a drawing covers, with one to spare on each side. */
 function measure(drawing: string) {
@@ -44,7 +31,7 @@ export async function pack({ bones, slots, skins = [], motions }: Model, draw: (
     const { left, top, width, height } = sizes[i]
     return { region: `${i}`, x: left + width / 2, y: top + height / 2 }
   }
-  const file: SkeletonFile = {
+  const file: SkeletonData = {
     regions: Object.fromEntries(frames.map((frame, i) => [`${i}`, frame])),
     bones,
     slots: slots.map(({ name, bone, show }) => ({ name, bone, show })),

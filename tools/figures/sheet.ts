@@ -1,10 +1,11 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { createCanvas, type Image, loadImage, type SKRSContext2D } from '@napi-rs/canvas'
+import type { SkeletonData } from '../../src/engine'
 import { Renderer } from '../art/render'
 import { skeletons } from '.'
 import type { Pose } from './model'
-import { pack, type SkeletonFile } from './pack'
+import { pack } from './pack'
 
 // Frames of skeletons to look at: npx tsx tools/figures/sheet.ts GuangLing gltx tower/jfd
 // Draws each animation of the skeletons whose paths hold one of the words into build/figures.png.
@@ -12,25 +13,23 @@ import { pack, type SkeletonFile } from './pack'
 const FRAMES = 8
 const GROUND = '#2A667C'
 
-type Animation = SkeletonFile['animations'][number]
+type Animation = SkeletonData['animations'][number]
 
-function poseAt(keys: [number, Pose][] = [], ms: number): Required<Pose> {
-  const rest = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 }
+const REST: Required<Pose> = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 }
+function poseAt(keys: [number, Pose][] = [[0, REST]], ms: number): Required<Pose> {
   const next = keys.findIndex(([at]) => at > ms)
-  if (!keys.length) return rest
-  const to = keys.at(next)
-  const from = next > 0 ? keys[next - 1] : to
-  const [start, a] = from as [number, Pose]
-  const [end, b] = to as [number, Pose]
+  const [end, to] = keys.at(next) ?? [0, REST]
+  const [start, from] = next > 0 ? keys[next - 1] : [end, to]
   const share = end > start ? (ms - start) / (end - start) : 0
-  const between = (name: keyof Pose) => {
-    const [p, q] = [a[name] ?? rest[name], b[name] ?? rest[name]]
-    return [name, p + (q - p) * share]
+  const pose = { ...REST }
+  for (const name of Object.keys(REST) as (keyof Pose)[]) {
+    const a = from[name] ?? REST[name]
+    pose[name] = a + ((to[name] ?? REST[name]) - a) * share
   }
-  return Object.fromEntries((Object.keys(rest) as (keyof Pose)[]).map(between)) as unknown as Required<Pose>
+  return pose
 }
 
-function draw(pen: SKRSContext2D, file: SkeletonFile, image: Image, { bones, slots }: Animation, ms: number) {
+function draw(pen: SKRSContext2D, file: SkeletonData, image: Image, { bones = {}, slots = {} }: Animation, ms: number) {
   const place = (name?: string) => {
     const bone = file.bones.find(bone => bone.name === name)
     if (!bone) return
@@ -45,21 +44,23 @@ function draw(pen: SKRSContext2D, file: SkeletonFile, image: Image, { bones, slo
     const key = slots[slot.name]?.findLast(([at]) => at <= ms)
     const display = file.skins[0].slots[slot.name]?.[key?.[1] ?? slot.show ?? 0]
     if (!display) continue
-    const [sx, sy, w, h] = file.regions[display.region]
+    const { region, x = 0, y = 0 } = display
+    const [sx, sy, w, h] = file.regions[region]
     pen.save()
     place(slot.bone)
-    pen.drawImage(image, sx, sy, w, h, display.x - w / 2, display.y - h / 2, w, h)
+    pen.drawImage(image, sx, sy, w, h, x - w / 2, y - h / 2, w, h)
     pen.restore()
   }
 }
 
 const words = process.argv.slice(2)
 const chosen = Object.entries(skeletons()).filter(([path]) => words.some(word => path.includes(word)))
+if (!chosen.length) throw new Error(`No skeleton is named ${words.join(' or ')}`)
 const renderer = new Renderer()
 const rows = await Promise.all(
   chosen.map(async ([path, model]) => {
     const { sk, png } = await pack(model, svg => renderer.draw(svg))
-    const file: SkeletonFile = JSON.parse(sk)
+    const file: SkeletonData = JSON.parse(sk)
     return { path, file, image: await loadImage(png) }
   }),
 )

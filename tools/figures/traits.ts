@@ -11,6 +11,9 @@ const SKIN: Record<number, string[]> = {
   55: ['#EAF0FF', '#E2EED6', '#F6E1F3'],
 }
 
+/** What elementals are made of in their further skin. */
+const OTHER_SUBSTANCE: Record<number, string> = { 11020: '#FFE3D0', 11060: '#6FB4FF', 11080: '#C9F0FF' }
+
 /** What a hero is drawn from: everything follows from race, profession and the number of its line. */
 export interface Traits {
   /** 51 elemental, 52 human, 53 barbarian, 54 mechanical, 55 spirit. */
@@ -46,7 +49,7 @@ export function traits(heroId: number, skin = 0, level = 0): Traits {
     race,
     profession,
     order,
-    skin: pick(SKIN[race], race === 51 ? order - 1 : order),
+    skin: (skin && OTHER_SUBSTANCE[line]) || pick(SKIN[race], race === 51 ? order - 1 : order),
     hair: pick(HAIR, order * 3 + race + skin * 4),
     cloth: pick(CLOTH, order * 3 + profession * 2 + race + skin * 3),
     style: order % 4,

@@ -28,7 +28,7 @@ beforeEach(() => {
   sent = []
   raised = []
   game.server = { ing: true, send: (...message) => sent.push(message), connect() {}, close() {}, clear() {} }
-  vi.spyOn(eventUtils, 'event').mockImplementation((type, args = []) => raised.push([type, ...args]))
+  vi.spyOn(eventUtils, 'event').mockImplementation((type, args = []) => raised.push([type, ...args]) > 0)
   Object.assign(Control, { tips: vi.fn(), wait: vi.fn(), goldTips: vi.fn(), showNewHeroPanel: vi.fn() })
 })
 

@@ -13,6 +13,7 @@ import {
   type Command,
   drawing,
   type Fill,
+  FORM,
   LOOK,
   type Look,
   type Painter,
@@ -114,7 +115,8 @@ export class PixiPainter implements Painter {
     this.#renderer.render({ container: holder, target, clearColor: [0, 0, 0, 0] })
     holder.removeChild(view)
     if (parent) parent.addChildAt(view, index as number)
-    this.#place(view, node)
+    place(view, node)
+    this.#form(view, node)
     holder.destroy()
     return texture
   }
@@ -131,7 +133,8 @@ export class PixiPainter implements Painter {
     const stale = node._stale
     node._stale = 0
     if (stale & LOOK) this.#look(view, node._look())
-    if (stale & PLACE) this.#place(view, node)
+    if (stale & PLACE) place(view, node)
+    if (stale & FORM) this.#form(view, node)
     if (stale & STYLE) this.#style(view, node)
     if (stale & CHILDREN) arrange(view, node)
     this.#changed = true
@@ -142,12 +145,10 @@ export class PixiPainter implements Painter {
     }
   }
 
-  #place(view: NodeView, node: DisplayNode) {
+  #form(view: NodeView, node: DisplayNode) {
     const pivot = node._pivot()
-    view.position.set(node.x, node.y)
     view.scale.set(node.scaleX, node.scaleY)
     view.pivot.set(pivot.x + node._scrollX, pivot.y + node._scrollY)
-    view.angle = node.rotation
   }
 
   #style(view: NodeView, node: DisplayNode) {
@@ -240,6 +241,11 @@ export async function startPainter(canvas: HTMLCanvasElement) {
 const viewOf = (node: DisplayNode) => {
   node._view ??= new NodeView(node)
   return node._view as NodeView
+}
+
+function place(view: NodeView, node: DisplayNode) {
+  view.position.set(node.x, node.y)
+  view.angle = node.rotation
 }
 
 function* tree(node: DisplayNode): Generator<DisplayNode> {

@@ -26,9 +26,9 @@ export const money = {
       path(star(9, 0.45, 5, -8), '#FFF3CF', ''),
   ),
   energy: shaped(
-    diamond(24, 30),
+    'M0 -30 L24 -8 L0 30 L-24 -8 Z',
     C.energy,
-    path('M0 -30 L24 -8 L0 -2 Z', '#A9E8FF', '') + path('M-24 0 L0 -2 L0 30 Z', '#2E93D6', ''),
+    path('M0 -30 L24 -8 L0 -2 Z', '#A9E8FF', '') + path('M-24 -8 L0 -2 L0 30 Z', '#2E93D6', ''),
   ),
   exp: path('M0 -28 L9 -9 L28 0 L9 9 L0 28 L-9 9 L-28 0 L-9 -9 Z', '#FFE26B') + circle(0, 0, 6, '#FFFFFF', ''),
   cup:

@@ -29,7 +29,7 @@ const provision = (name: IconName, extra?: IconName) =>
       (extra ? icon(extra, 88, 88, 46) : ''),
   )
 /** What waits at a place of the adventure: a small island under its sign. */
-const event = (name: IconName, light = '#8FD4FF', size = 130) =>
+const event = (name: IconName, light = '#8FD4FF', above?: IconName) =>
   picture(
     240,
     240,
@@ -45,7 +45,8 @@ const event = (name: IconName, light = '#8FD4FF', size = 130) =>
           ellipse(120, 206, 84, 28, '#74B98A'),
       ) +
       circle(120, 120, 103, 'none', stroke(C.gold, 6)) +
-      icon(name, 120, 116, size),
+      icon(name, 120, above ? 128 : 116, 130) +
+      (above ? icon(above, 120, 52, 72) : ''),
   )
 const node = (name: IconName, from: string, to: string, lit: boolean) => {
   const body =
@@ -98,12 +99,12 @@ export const adventure: Drawings = {
   'adventure_map/xhbg_{01-02}.png': n => half(openSea(), n === '02'),
   'adventure_map/xhbg1_{01-02}.png': n => half(openSea(true), n === '02'),
   'adventure_map/xh1_{01-02}.png': n => half(island(), n === '02'),
-  'adventure_map/img_y.png': picture(1080, 900, cloudBank(1080, 900, '#8C92E0')),
+  'adventure_map/img_y.png': picture(1080, 900, cloudBank(1080, 900)),
   'adventure_map/img_djbox.png': sheet,
   'adventure_map/img_propbox4.png': plate,
   'adventure_map/img_mxzr.png': words('冒险阵容', 60),
   'adventure_event_icon/img_mxrk_zhs{1-3}.png': n =>
-    [event('fight'), event('skull', '#FF9C88'), event('skull', '#FF5E5E', 150)][+n - 1],
+    [event('fight'), event('skull', '#FF9C88'), event('skull', '#FF5E5E', 'crown')][+n - 1],
   'adventure_event_icon/img_mxrk_csm.png': event('portal', '#C79BFF'),
   'adventure_event_icon/img_mxrk_xyz.png': event('road'),
   'adventure_event_icon/img_mxrk_hsbx.png': event('box1'),
@@ -123,7 +124,7 @@ export const adventure: Drawings = {
 
   'adventure_result/img_qxzy.png': words('请选择一项', 60),
   'adventure_result/img_sjjl.png': words('升级奖励', 60),
-  'adventure_result/ic_title.png': emblem('up'),
+  'adventure_result/ic_title.png': emblem('star'),
   'adventure_rookie/img_zwgl.png': picture(
     480,
     260,

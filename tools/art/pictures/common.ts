@@ -28,7 +28,7 @@ import { dialog } from './shared'
 const half = (body: string, lower: boolean) => picture(1080, 960, at(0, lower ? -960 : 0, body))
 /** Two camps meet: waiting for a match to begin. */
 const camps =
-  nightSea([540, 960, 260], 1180) +
+  nightSea([540, 420, 170], 1180) +
   path('M0 0 L1080 0 L1080 820 L0 1100 Z', '#8C2238', 'fill-opacity=".42"') +
   path('M0 1100 L1080 820 L1080 1920 L0 1920 Z', '#1C3F86', 'fill-opacity=".42"') +
   line('M-20 1105 L1100 815', C.gold, 10)
@@ -59,7 +59,7 @@ export const common: Drawings = {
   'comp/bar_{bar}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
   'comp/slot.png': picture(112, 112, slot(112), 30),
   'comp/slot_{1-6}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
-  'comp/disc.png': picture(56, 56, badge(56, 'star').replace(/<g transform="translate\(0 0\).*/, '</g>')),
+  'comp/disc.png': picture(56, 56, badge(56)),
   'comp/hex.png': picture(80, 84, at(40, 42, hexPlate(38, '#1B2456', '#1B2456', C.line))),
   'comp/hex_on.png': picture(80, 84, at(40, 42, hexPlate(38, '#4E63CC', '#27347C', C.gold))),
   'comp/dot.png': picture(44, 44, at(22, 22, redDot())),

@@ -1,24 +1,30 @@
+import { tower } from '../../figures/towers'
 import { buttonFace, caption, fill, row, track } from '../blocks'
 import { consent, documentPage } from '../documents'
 import type { IconName } from '../icons'
 import { button, type Drawings, lettering, picture, sign, words } from '../picture'
 import { nightSea } from '../scenery'
-import { at, C, glow, INK, path, rect, stroke, text, turn } from '../svg'
-import { lighthouse, TOWERS } from '../towers'
+import { at, C, glow, INK, path, rect, rise, stroke, text, turn } from '../svg'
 
 const logo = (x: number, y: number, size: number) => lettering(x, y, 'VESKHOLD', size)
+/** Light that fades with the distance, straight up from 0, 0. */
+const beam = (reach: number, width: number, opacity = 1) =>
+  turn(
+    180,
+    at(
+      0,
+      -reach,
+      path(`M${-width} 0 L${width} 0 L0 ${reach} Z`, rise('#FFE9A0'), `fill-opacity="${opacity.toFixed(2)}"`),
+    ),
+  )
 /** The light turns: its beam seen from the front, growing and fading. */
 function beacon(frame: number) {
   const angle = (frame / 10) * Math.PI * 2
   const reach = Math.cos(angle) * 108
   const near = (Math.sin(angle) + 1) / 2
   return (
-    at(110, 200, lighthouse(TOWERS.tower0), 0.56) +
-    path(
-      `M110 76 L${110 + reach} ${44 - near * 12} L${110 + reach} ${108 + near * 12} Z`,
-      '#FFE9A0',
-      `fill-opacity="${(0.45 + near * 0.4).toFixed(2)}"`,
-    ) +
+    at(110, 200, tower(0), 0.56) +
+    at(110, 76, turn(reach > 0 ? 90 : -90, turn(180, beam(Math.abs(reach), 26 + near * 16, 0.6 + near * 0.4)))) +
     glow(110, 76, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
   )
 }
@@ -29,7 +35,7 @@ export const entry: Drawings = {
   'preload/ic_sy.png': picture(
     640,
     640,
-    at(320, 430, lighthouse(TOWERS.tower0), 1.25) + glow(320, 150, 190, 150, '#FFE9A0', 0.6) + logo(320, 540, 92),
+    at(320, 430, tower(0), 1.25) + glow(320, 150, 190, 150, '#FFE9A0', 0.6) + logo(320, 540, 92),
   ),
   'preload/bt_yhxy.png': picture(168, 48, text(84, 22, '《用户协议》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
   'preload/bt_ystk.png': picture(168, 48, text(84, 22, '《隐私政策》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
@@ -43,12 +49,7 @@ export const entry: Drawings = {
       at(
         210,
         210,
-        glow(0, 0, 200, 200, '#FFE9A0', 0.25 + +n * 0.15) +
-          turn(
-            +n * 22,
-            path('M0 0 L-70 -200 L70 -200 Z', '#FFE9A0', 'fill-opacity=".3"') +
-              path('M0 0 L-70 200 L70 200 Z', '#FFE9A0', 'fill-opacity=".3"'),
-          ),
+        glow(0, 0, 200, 200, '#FFE9A0', 0.25 + +n * 0.15) + turn(+n * 22, beam(205, 74) + turn(180, beam(205, 74))),
       ),
     ),
   'preload/tx_loading{1-10}.png': n => picture(220, 220, beacon(+n - 1)),
@@ -86,6 +87,6 @@ export const entry: Drawings = {
   'plonx/shareImage/share.jpg': picture(
     500,
     400,
-    at(-100, -260, nightSea([540, 560, 150], 640)) + at(250, 350, lighthouse(TOWERS.tower0), 0.8) + logo(250, 60, 62),
+    at(-100, -260, nightSea([540, 560, 150], 640)) + at(250, 350, tower(0), 0.8) + logo(250, 60, 62),
   ),
 }

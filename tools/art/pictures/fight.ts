@@ -4,7 +4,7 @@ import { beams, burst, chain, column, running } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { rank } from '../ranks'
 import { cellPath } from '../scenery'
-import { at, both, C, circle, glow, grad, grey, hex, INK, path, rect, shade, stroke, text, turn } from '../svg'
+import { at, both, C, circle, glow, grad, grey, hex, INK, path, rect, shade, stroke, text } from '../svg'
 import { dialog, emblem, plate, sheet } from './shared'
 
 /** Ball of light that flies to who gains something. */
@@ -40,43 +40,24 @@ const cardFrame = (colour: string) =>
 const equipmentPlace = (colour?: string) => picture(112, 112, slot(112, colour), 30)
 
 /** Emblem of a result: the lighthouse shines or has gone out. */
-function emblemOf(won: boolean) {
-  const wreath = both(
-    [0, 1, 2, 3, 4]
-      .map(i =>
-        at(
-          0,
-          24,
-          turn(
-            28 + i * 25,
-            at(
-              0,
-              -168,
-              turn(60, path('M0 0 C16 -12 46 -12 62 0 C46 14 16 14 0 0 Z', i % 2 ? C.leaf : C.good, stroke(INK, 5))),
-            ),
-          ),
-        ),
-      )
-      .join(''),
-  )
-  const badge = at(0, -14, rank(won ? 'brass' : 'iron'), 1.12)
-  const band =
-    path('M-300 96 L-236 84 L-236 164 L-300 176 L-276 134 Z', won ? '#A85A10' : '#36448F') +
-    path('M300 96 L236 84 L236 164 L300 176 L276 134 Z', won ? '#A85A10' : '#36448F')
-  const plank = rect(
-    -252,
-    70,
-    504,
-    112,
-    26,
-    won ? grad(C.goldLight, C.goldDeep) : grad('#8C9AC8', '#4B5688'),
-    stroke(INK, 8),
-  )
+function outcome(won: boolean) {
+  const badge = at(320, 184, rank(won ? 'legend' : 'iron', false), 1.24)
+  const [face, edge, low] = won
+    ? [grad(C.goldLight, C.goldDeep), '#7A3C08', '#A85A10']
+    : [grad('#8C9AC8', '#4B5688'), '#27305C', '#36448F']
+  const tail = path('M-300 26 L-236 14 L-236 94 L-300 106 L-276 64 Z', low)
   return picture(
     640,
     430,
-    at(320, 212, (won ? wreath : '') + (won ? badge : grey(badge)) + band + plank) +
-      text(320, 336, won ? '胜 利' : '失 败', 84, '#FFFFFF', { edge: won ? '#7A3C08' : '#27305C', edgeWidth: 14 }),
+    (won ? badge : grey(badge)) +
+      at(
+        320,
+        296,
+        both(tail) +
+          rect(-252, 0, 504, 116, 26, face, stroke(INK, 8)) +
+          rect(-240, 12, 480, 92, 18, 'none', stroke('#FFFFFF', 3)),
+      ) +
+      text(320, 354, won ? '胜 利' : '失 败', 84, '#FFFFFF', { edge, edgeWidth: 14 }),
   )
 }
 
@@ -167,8 +148,8 @@ export const fight: Drawings = {
   'fight_card/img_pkjyt3.png': picture(160, 64, track(160, 64), '28,34,28,34'),
   'fight_card/tt_title.png': words('手牌', 60),
 
-  'fight_result/ic_sl.png': emblemOf(true),
-  'fight_result/ic_sb.png': emblemOf(false),
+  'fight_result/ic_sl.png': outcome(true),
+  'fight_result/ic_sb.png': outcome(false),
   'fight_result/ic_star.png': sign('star', 64),
   'fight_result/tx_pwdj{1-11}.png': n => picture(240, 240, at(120, 120, burst(118, (+n - 1) / 10, C.gold, 0.72))),
   'fight_result/img_l{1-4}.png': n => picture(640, 640, at(320, 320, beams(320, '#FFD873', 12, (+n - 1) * 7.5))),

@@ -1,5 +1,5 @@
-import { buttonFace, panel, paper } from '../blocks'
-import { costPlate } from '../cards'
+import { badge, buttonFace, panel, paper } from '../blocks'
+import { costPlate, textPlate, upperPlate } from '../cards'
 import { type IconName, icon } from '../icons'
 import { ripple } from '../lights'
 import { type Drawings, lettering, picture, words } from '../picture'
@@ -22,24 +22,32 @@ const chapter = (name: IconName, label: string) =>
       text(302, 84, label, 52, '#FFFFFF', { edge: '#26307C', edgeWidth: 9 }),
   )
 
-/** Numbered remarks around a picture of the thing itself. */
-interface Remark {
-  x: number
-  y: number
-  /** Where the line from the words ends. */
-  to: [number, number]
-  words: string
+/** A card with a remark for each of its parts: where the remark stands, and where its line ends. */
+function cardParts() {
+  const remarks: [x: number, y: number, toX: number, toY: number, words: string][] = [
+    [130, 96, 322, 104, '消耗的能量'],
+    [770, 96, 560, 116, '卡牌名称'],
+    [770, 236, 558, 180, '对谁有效'],
+    [130, 336, 376, 290, '属于哪位英雄'],
+    [770, 436, 536, 396, '卡牌效果'],
+  ]
+  const card =
+    upperPlate(1) +
+    icon('book', 128, 132, 104) +
+    text(150, 38, '灯下苦读', 36, '#FFFFFF', { edge: '#1B4F3C', edgeWidth: 7 }) +
+    at(196, 72, badge(48, 'r51')) +
+    at(10, 190, textPlate(1)) +
+    text(128, 210, '潮歌', 24) +
+    text(128, 280, '潮歌获得', 28, C.paperInk, { regular: true }) +
+    text(128, 316, '20点经验', 28, C.paperInk, { regular: true }) +
+    at(20, 22, costPlate(42) + text(0, 0, '2', 48, '#FFFFFF', { edge: '#123A80', edgeWidth: 7 }))
+  const remark = ([x, y, toX, toY, label]: (typeof remarks)[number]) =>
+    tube(`M${x} ${y} L${toX} ${toY}`, C.goldLight, 4, 5) +
+    circle(toX, toY, 9, C.gold) +
+    at(x - 116, y - 34, paper(232, 72, 26)) +
+    text(x, y - 2, label, 32, C.paperInk)
+  return picture(900, 540, panel(900, 540, 40) + at(322, 78, card) + remarks.map(remark).join(''))
 }
-const remarks = (list: Remark[]) =>
-  list
-    .map(
-      ({ x, y, to: [tx, ty], words: label }) =>
-        tube(`M${x} ${y} L${tx} ${ty}`, C.goldLight, 4, 5) +
-        circle(tx, ty, 9, C.gold) +
-        at(x - 110, y - 32, paper(220, 68, 24)) +
-        text(x, y - 1, label, 30, C.paperInk),
-    )
-    .join('')
 
 /** A page that explains a mode: a title, then what to know, step by step. */
 function lesson(title: string, steps: [IconName, string, string][]) {
@@ -81,17 +89,7 @@ export const guide: Drawings = {
   'guide/tt_tsnl.png': hint('energy', '先使用能量卡'),
   'guide/tt_tsqp.png': hint('discard', '弃掉一张手牌'),
   'guide/tt_nlbz.png': hint('energy', '能量不足', true),
-  'guide/img_g142.png': picture(
-    820,
-    620,
-    remarks([
-      { x: 120, y: 70, to: [300, 130], words: '消耗的能量' },
-      { x: 700, y: 70, to: [470, 130], words: '卡牌名称' },
-      { x: 700, y: 230, to: [510, 200], words: '对谁有效' },
-      { x: 120, y: 330, to: [330, 320], words: '属于哪位英雄' },
-      { x: 700, y: 470, to: [490, 420], words: '卡牌效果' },
-    ]),
-  ),
+  'guide/img_g142.png': cardParts(),
   'guide/img_k2.png': picture(
     140,
     140,

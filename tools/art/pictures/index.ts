@@ -10,6 +10,7 @@ import { heroes } from './heroes'
 import { items } from './items'
 import { lobby } from './lobby'
 import { match } from './match'
+import { panels } from './panels'
 import { sharing } from './share'
 import { shop } from './shop'
 
@@ -21,6 +22,7 @@ export const drawings: Drawings = {
   ...cards,
   ...items,
   ...lobby,
+  ...panels,
   ...collection,
   ...shop,
   ...match,

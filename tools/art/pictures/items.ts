@@ -1,10 +1,13 @@
+import { head } from '../../figures/faces'
+import type { Mood } from '../../figures/moods'
 import { portrait } from '../../figures/portrait'
+import { tower } from '../../figures/towers'
+import { traits } from '../../figures/traits'
 import { FRAMES, headFrame } from '../frames'
 import { ICON, type IconName, icon, isIcon } from '../icons'
 import { type Drawings, picture, sign } from '../picture'
 import { blankRune, rune } from '../runes'
 import { at, C, circle, fade, gilded, grad, hex, INK, line, path, stroke, text } from '../svg'
-import { lighthouse, TOWERS } from '../towers'
 
 const SIZE = 120
 const item = (body: string) => picture(SIZE, SIZE, at(SIZE / 2, SIZE / 2, body))
@@ -54,9 +57,9 @@ function prop(name: string) {
   if (isIcon(name)) return large(name)
   if (kind === 'hero' || kind === 'skin') return item(face(rest.join('_')))
   if (kind in FRAMES) return item(at(-54, -54, headFrame(kind), 0.73))
-  if (TOWERS[kind]) return item(at(0, 52, lighthouse(TOWERS[kind]), 0.42))
-  const [hero, feeling] = [kind, rest[0]]
-  return item(at(-6, 4, face(hero, 96)) + at(34, -32, ICON[feeling as IconName], 0.82))
+  if (kind.startsWith('tower')) return item(at(0, 51, tower(+kind.slice(5)), 0.35))
+  const [hero, mood] = [+kind, rest[0] as Mood]
+  return item(at(-5, 12, head(traits(hero), mood), 0.57) + at(38, -36, ICON[mood], 0.7))
 }
 
 /** Blessings shine on gold, pacts on dark red. */

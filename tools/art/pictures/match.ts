@@ -87,7 +87,7 @@ export const match: Drawings = {
 
   'bounty_scene/{0-9}.png': digits(96),
   'bounty_scene/tt_s.png': words('胜', 80),
-  'bounty_scene/ic_bx{wins}.png': wins => picture(280, 250, at(140, 132, bountyBox(+wins))),
+  'bounty_scene/ic_bx{wins}.png': wins => picture(280, 290, at(140, 166, bountyBox(+wins))),
   'bounty_scene/ic_jb.png': sign('gold', 56),
   'bounty_scene/img_xznc.png': words('选择英雄', 60),
   'bounty_scene/img_xzcz.png': words('选择卡牌', 60),
@@ -106,7 +106,7 @@ export const match: Drawings = {
     panel(984, 260, 32, '#4A3796', '#241A5C') + lettering(492, 54, '下一场奖励', 44),
     '96,44,44,44',
   ),
-  'bounty_scene/img_cloud.png': picture(520, 220, cloudBank(520, 220, '#6C6FD0')),
+  'bounty_scene/img_cloud.png': picture(520, 220, cloudBank(520, 220)),
   'bounty_scene/img_light2.png': picture(640, 640, at(320, 320, beams(320, '#FFD873', 14))),
   'bounty_scene/img_k.png': plate,
 }

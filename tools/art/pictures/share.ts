@@ -1,3 +1,4 @@
+import { tower } from '../../figures/towers'
 import { box } from '../chests'
 import { ICON, type IconName } from '../icons'
 import { beams } from '../lights'
@@ -5,7 +6,6 @@ import { type Drawings, digits, lettering, picture, words } from '../picture'
 import { type RANKS, rank } from '../ranks'
 import { nightSea } from '../scenery'
 import { at, C, clip, glow, INK, path, rect, stroke, text } from '../svg'
-import { lighthouse, TOWERS } from '../towers'
 import { emblem } from './shared'
 
 /** Card for other people: a boast over the night sea, 750 x 600. */
@@ -21,7 +21,7 @@ const card = (centre: string, head: string, line: string) =>
       text(375, 560, 'VESKHOLD', 30, C.goldLight, { edge: INK, edgeWidth: 7 }) +
       rect(4, 4, 742, 592, 0, 'none', stroke(C.gold, 8)),
   )
-const large = (name: IconName) => at(0, 0, ICON[name], 3.6)
+const large = (name: IconName) => at(0, 0, ICON[name], 4.4)
 const TIERS: [(typeof RANKS)[number], string][] = [
   ['brass', '黄铜'],
   ['silver', '亮银'],
@@ -32,7 +32,7 @@ const TIERS: [(typeof RANKS)[number], string][] = [
   ['grand', '宗师'],
   ['legend', '传说'],
 ]
-const general = () => card(at(0, 130, lighthouse(TOWERS.tower0), 0.95), '来战！', '五位英雄，一手好牌')
+const general = () => card(at(0, 130, tower(0), 0.95), '来战！', '五位英雄，一手好牌')
 function share(number: string) {
   const n = +number
   if (n >= 1 && n <= 6) return card(at(0, 10, box('ky', true), 1.2), `赏金${n + 6}胜`, '这样的战绩没有几个人')
@@ -42,7 +42,7 @@ function share(number: string) {
 }
 
 /** A milestone: the popup puts the badge or the number into the light. */
-const poster = (head: string) =>
+const poster = (head: string, plate = '') =>
   picture(
     900,
     1060,
@@ -52,7 +52,7 @@ const poster = (head: string) =>
       rect(120, 12, 660, 150, 30, '#E2504E', stroke(INK, 8)) +
       rect(134, 26, 632, 122, 22, 'none', stroke(C.goldLight, 5)) +
       lettering(450, 88, head, 86) +
-      rect(90, 850, 720, 150, 44, C.well, `fill-opacity=".78" ${stroke(C.gold, 5)}`),
+      plate,
   )
 
 export const sharing: Drawings = {
@@ -63,6 +63,9 @@ export const sharing: Drawings = {
   'share/tt_title.png': words('分享', 60),
   'showTime/{0-9}.png': digits(180),
   'showTime/tt_ls.png': words('连胜', 120),
-  'showTime/bg_dwxy.png': poster('恭喜晋级'),
+  'showTime/bg_dwxy.png': poster(
+    '恭喜晋级',
+    rect(90, 850, 720, 150, 44, C.well, `fill-opacity=".78" ${stroke(C.gold, 5)}`),
+  ),
   'showTime/bg_lsxy.png': poster('势不可挡'),
 }

@@ -24,9 +24,14 @@ export function paling(drawing: string, from: number, to: number, since = 0.5): 
   return [[from, drawing], ...steps, [to, undefined]]
 }
 
-const scaled = (scale: number): Pose => ({ scaleX: scale, scaleY: scale })
 /** A pose of equal scale on both axes. */
-export const pose = (x: number, y: number, scale = 1, rotation = 0): Pose => ({ x, y, rotation, ...scaled(scale) })
+export const pose = (x: number, y: number, scale = 1, rotation = 0): Pose => ({
+  x,
+  y,
+  rotation,
+  scaleX: scale,
+  scaleY: scale,
+})
 
 /** Keys of a movement that starts fast and comes to rest. */
 export function ease(from: number, to: number, at: (share: number) => Pose, steps = 4): Piece['way'] {
@@ -38,6 +43,15 @@ export function ease(from: number, to: number, at: (share: number) => Pose, step
 /** Keys of an even movement. */
 export const run = (from: number, to: number, at: (share: number) => Pose, steps = 8): Piece['way'] =>
   Array.from({ length: steps + 1 }, (_, i) => [from + ((to - from) * i) / steps, at(i / steps)])
+
+/** Keys of a movement that begins anew all the time, first seen when `start` of it is over. */
+export function endless(ms: number, start: number, at: (share: number) => Pose): Piece['way'] {
+  const turn = Math.round(ms * (1 - start))
+  return [
+    ...(turn > 0 ? run(0, turn, t => at(start + (1 - start) * t), 4) : []),
+    ...(turn < ms ? run(turn + 1, ms, t => at(start * t), 4) : []),
+  ]
+}
 
 /** One skeleton for many effects: they take turns in using the same few bones and slots. */
 export function assemble(effects: Record<string, Effect>): Model {

@@ -90,7 +90,7 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
   // points down at a hero
   point: { loop: ['hover', 'light', { thing: 'pointer', up: 46 }] },
   // damage on the bar of a tower
-  Txtdh: { loop: ['glow', 'foe', { bit: 'flame', size: 0.7, ms: 500 }] },
+  Txtdh: { loop: ['orbit', 'foe', { bit: 'spark', count: 6, size: 0.7, up: 0, ms: 700 }] },
   // glow behind a round button
   trxx: { loop: ['glow', 'light'] },
   // loaded for every fight

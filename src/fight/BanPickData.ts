@@ -1,0 +1,68 @@
+import { Data } from '../data/Data'
+import { type Id, sameId } from '../data/ids'
+import { LanguageUtils } from '../data/LanguageUtils'
+import { getLocal, saveLocal } from '../framework/utils/storage'
+
+/** A lineup that the server suggests for the hero pick. */
+export interface SuggestedLineup {
+  name: string // in simplified Chinese
+  name2: string // in traditional Chinese
+  time: number
+  originlist: number[] // heroes
+  index: number // place in the list as received, from 1
+}
+
+const tabKey = () => `banpick_tab_selectedIndex${Data.user.uid}`
+const suggestionKey = () => `${Data.user.uid}bp_suggest_lineup_index`
+
+/** Before a ranked match both players pick their heroes in turns from one pool. */
+export const BanPickData = {
+  /** Whose turn it is, how many heroes are to be picked in it, and the seconds left. */
+  operationPlayer: 0,
+  choiceNumber: 0,
+  operationTime: 0,
+  /** Heroes that both sides have picked for good. */
+  selfLineup: [] as number[],
+  enemyLineup: [] as number[],
+  /** Those of the turn: the own ones, and those of whose turn it is as the server echoes them. */
+  choiceList: [] as number[],
+  tempChoiceList: [] as number[],
+  /** Suggested lineups, those in use, and the heroes that the player fields often. */
+  suggestList: [] as SuggestedLineup[],
+  suggestUsedList: [] as SuggestedLineup[],
+  commonList: [] as { id: number }[],
+
+  /** The tab of the pool that was chosen last. */
+  get selectedIndex(): string | null {
+    return getLocal(tabKey())
+  },
+  set selectedIndex(index: Id | null) {
+    saveLocal(tabKey(), index ?? '0')
+  },
+
+  /** The suggested lineup in use; -1 for none. */
+  get suggestUseIndex(): string {
+    return getLocal(suggestionKey()) ?? '1'
+  },
+
+  /** A pick begins. */
+  reset() {
+    this.selectedIndex = this.selectedIndex ?? '0'
+    this.operationTime = 0
+    this.operationPlayer = 0
+    this.choiceNumber = 0
+    this.selfLineup = []
+    this.enemyLineup = []
+    this.choiceList = []
+    this.tempChoiceList = []
+  },
+
+  getSuggestListByIndex(index: Id): Pick<SuggestedLineup, 'originlist'> {
+    return this.suggestList.find(lineup => sameId(lineup.index, index)) ?? { originlist: [] }
+  },
+
+  selectName({ name, name2 }: Pick<SuggestedLineup, 'name' | 'name2'>): string {
+    const names = { [LanguageUtils.CHINESE]: name, [LanguageUtils.TRADITIONALCHINESE]: name2 }
+    return names[LanguageUtils.language] ?? ''
+  },
+}

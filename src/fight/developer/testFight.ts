@@ -1,0 +1,93 @@
+import { Control } from '../../control/Control'
+import { resManager } from '../../control/resManager'
+import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
+import { isPlayer } from '../../data/proxy/decks'
+import { log } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
+import type { FightRecord } from '../record'
+import { HeroFactory } from '../units/HeroFactory'
+import { SkillFactory } from '../units/SkillFactory'
+import { readStoredFight, storedFight } from './storedFight'
+
+/** One side of a test fight as typed: ids joined by "|", a hero's with "_" and the skin. */
+export interface TestLineup {
+  id: string
+  card: string
+  equip: string
+  rune: string
+}
+
+const FIELDS = ['id', 'card', 'equip', 'rune'] as const
+
+type Side = 'self' | 'enemy'
+const keyOf = (side: Side, field: string) => `${side}_list_${field}_local`
+
+export const loadLineup = (side: Side) =>
+  Object.fromEntries(FIELDS.map(field => [field, getLocal(keyOf(side, field)) ?? ''])) as unknown as TestLineup
+
+export function saveLineup(side: Side, lineup: TestLineup) {
+  for (const field of FIELDS) {
+    saveLocal(keyOf(side, field), lineup[field])
+    log(keyOf(side, field), lineup[field])
+  }
+}
+
+const listOf = (text: string) => (text ? text.split('|') : [])
+
+/** The id of a hero's level 1, with the skin. */
+export function parseHero(text: string) {
+  const [id, skinIndex = '0'] = text.split('_')
+  return { id: int(`${id.slice(0, -1)}1`), skinIndex }
+}
+
+/** Heroes of a lineup; their places are counted from 1. */
+export const parseLineup = (text: string) =>
+  listOf(text).map((hero, index) => ({ ...parseHero(hero), position: index + 1 }))
+
+/** Replays a test fight; the first player of the record stands below. */
+export function showTestFight(record: FightRecord) {
+  Data.enemy.uid = Number(record.down)
+  log('5000 战斗数据：', record)
+  eventUtils.event(EventName.FIGHT_ANIMATION, [record])
+}
+
+/** Has the server work out a fight, or replays a stored one. `warmUp`: all effects and heroes are played once before. */
+export function startTestFight(own: TestLineup, enemy: TestLineup, warmUp: boolean) {
+  saveLineup('self', own)
+  saveLineup('enemy', enemy)
+  Data.temporary.fightTestSelfEquip = listOf(own.equip)
+  Data.temporary.fightTestEnemyEquip = listOf(enemy.equip)
+  if (!own.id || !enemy.id) {
+    Control.sTips('出战英雄不可以为空')
+    return
+  }
+  Control.wait()
+  Data.temporary.fightScene?.getMapLayer().resultToStopFight()
+  if (storedFight()) {
+    readStoredFight(record => {
+      Control.removeWait()
+      if (!record) return
+      Data.room.reverseTransform = isPlayer(record.up)
+      showTestFight(record)
+    })
+    return
+  }
+  const heroes = [...parseLineup(own.id), ...parseLineup(enemy.id)]
+  const ask = () => game.server.send(5000, ...requestOf(own, enemy))
+  resManager.loadFight(heroes, () => {
+    if (!warmUp) ask()
+    else if (heroes.every(({ id }) => Data.heroUtils.heroByID[id])) {
+      SkillFactory.cache(resManager.getSkillResByHeroId(heroes), () => HeroFactory.cache(heroes, ask))
+    } else Control.removeWait()
+  })
+}
+
+/** The lineups as typed, each with an empty record of adjustments for every hero. */
+const requestOf = (own: TestLineup, enemy: TestLineup) => [
+  ...[own, enemy].flatMap(({ id }) => [id, listOf(id).map(() => ({}))]),
+  ...(['card', 'equip', 'rune'] as const).flatMap(field => [own[field], enemy[field]]),
+]

@@ -1,0 +1,43 @@
+import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
+import { Component, stage } from '../../engine'
+import { log } from '../../framework/config'
+import { getWebParams } from '../../framework/utils/page'
+import type { BoardUnit } from '../board'
+import { HeroFactory } from '../units/HeroFactory'
+import { parseHero } from './testFight'
+
+const SIZE = 0.65
+const MOST_HEALING = 10000
+
+/** Heals its hero by some amount with a right click, to see the numbers. */
+class HurtTestScript extends Component {
+  declare owner: BoardUnit & Component['owner']
+
+  override onRightClick() {
+    const truthBlood = -Math.ceil(Math.random() * MOST_HEALING)
+    const chance = () => Math.random() < 0.5
+    const damage = { hurt: truthBlood, truthBlood, shieldBlood: 0, common: false, isMiss: chance(), isCrit: chance() }
+    this.owner.cutBloodVolume(damage)
+  }
+}
+
+let shown: BoardUnit | undefined
+
+/** Puts a single hero on the board, at the level and in the skin that its text names: "110104_1". */
+export function placeTestHero(text: string) {
+  const { id, skinIndex } = parseHero(text)
+  log('调试英雄', id)
+  shown?.destroy()
+  shown = undefined
+  const hero: BoardUnit = HeroFactory.getHeroByID(id, int(skinIndex), SIZE)
+  hero.x = Math.floor(stage.width / 2)
+  hero.y = Math.floor(stage.height / 2)
+  hero.clickEvent(!!getWebParams('heroTest'))
+  hero.level(int(text.split('_')[0].slice(-1)))
+  hero.bindID(Data.user.uid, id)
+  hero.showBlood()
+  Data.temporary.fightScene?.getMapLayer().add(hero)
+  hero.attach(HurtTestScript)
+  shown = hero
+}

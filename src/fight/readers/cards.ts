@@ -1,0 +1,241 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { WordKey } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import type { BondRecord } from '../../rules/FettersUtils'
+import { askForEnemyEquipment } from './equipment'
+import { isIdle } from './rounds'
+
+/** What was done with a hand card. */
+const PLAYED = 1
+
+const UNKNOWN_CARD = -1
+const USE_TIPS: Record<number, WordKey> = {
+  [UNKNOWN_CARD]: 'TIPUTILS_4003_1',
+  [-3]: 'TIPUTILS_4003_3',
+  [-4]: 'TIPUTILS_4003_4',
+  [-5]: 'TIPUTILS_4003_5',
+  [-7]: 'TIPUTILS_4003_7',
+}
+const REFRESH_TIPS: Record<number, WordKey> = {
+  [-1]: 'TIPUTILS_FJBCZ',
+  [-2]: 'TIPUTILS_ZTCW',
+  [-3]: 'TIPUTILS_COMMON_LACK_WNQ',
+  [-4]: 'TIPUTILS_SXCSBZ',
+}
+const TURN_TIPS: Record<number, WordKey> = { [-1]: 'TIPUTILS_4327_1', [-2]: 'TIPUTILS_4327_2' }
+
+export const readCards = (message: MsgRead) => message.readList(message.readByte(), () => message.readInt())
+
+const readJson = (message: MsgRead) => JSON.parse(message.readString() || '{}')
+
+/** The bonds that a player had in the last round. */
+export const readBonds = (message: MsgRead): BondRecord => ({
+  hashRaceOrDutyNumBase: readJson(message),
+  hashRaceOrDutyNumExtra_advBlessDemon: readJson(message),
+  hashRaceOrDutyNumExtra_equip: readJson(message),
+  hashHeroExtraHaveRaceOrDuty: readJson(message),
+})
+
+const adventureBuffs = (uid: number) =>
+  isPlayer(uid) ? Data.room.selfAdventureBuffArr : Data.room.enemyAdventureBuffArr
+
+/** A card that the player used has come to its end; without an id it goes back into the hand. */
+function used(type: number, card: string, uid: number) {
+  const isOwn = isPlayer(uid)
+  if (isOwn) eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
+  else if (uid === Data.enemy.uid) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
+  eventUtils.event(EventName.RECORD_OUT_CARD, [{ value: card, type, uid, round: Data.room.round }])
+  if (!isOwn || !Data.user.isGuide) return
+  Control.hideGuidePanel()
+  Data.guide.next(type === PLAYED ? 'outcard' : 'throwcard')
+}
+
+/** The answer to a choice of cards between the heaps; these change with a message of their own. */
+function heapAnimation(message: MsgRead, event: string) {
+  if (!isOtherRoom(message) && message.readInt() === 1) eventUtils.event(event)
+}
+
+/** A card that the player has picked joins the hand like one dealt. */
+function picked(message: MsgRead) {
+  if (isOtherRoom(message) || message.readInt() !== 1) return
+  Data.room.handCardArr = [message.readInt()]
+  eventUtils.event(EventName.GIVE_HAND_CARD, [Data.room.handCardArr])
+}
+
+/** The time in which the players play their cards. */
+export const cards: ReaderGroup = {
+  /** Cards are dealt: into the hand, or to choose the opening hand from. */
+  read_4001() {
+    if (isIdle(this)) return
+    const { room, guide } = Data
+    Control.removeWait()
+    room.handCardArr = this.readList(this.readByte(), () => this.readString())
+    if (room.selectCards === 1) {
+      room.selectCards = 0
+      room.selfChooseEnd = 0
+      eventUtils.event(EventName.FIGHT_CARD_CHOOSE, [room.handCardArr, room.operationTime])
+      guide.next('choosecard')
+    } else {
+      eventUtils.event(EventName.GIVE_HAND_CARD, [room.handCardArr])
+      guide.next('sendcard')
+    }
+    if (!room.roundStart) return
+    room.roundStart = false
+    guide.next('round_start_sendcard')
+  },
+
+  /** A hand card was played or thrown away, or the own one may not be. */
+  read_4003() {
+    if (isIdle(this)) return
+    Control.removeWait()
+    const code = this.readInt()
+    if (code === 1) {
+      used(this.readByte(), this.readString(), this.readInt())
+      return
+    }
+    if (code < 0) {
+      eventUtils.event('clear_guide_card_mask')
+      eventUtils.event(EventName.DO_GUIDE)
+    }
+    codeTip(code, USE_TIPS)
+    if (code === UNKNOWN_CARD) game.server.send(4050)
+    eventUtils.event(EventName.SELF_OUT_CARD, [0])
+  },
+
+  /** The own three heaps. */
+  read_4114() {
+    if (isOtherRoom(this)) return
+    Data.room.selfCardHeapArr = readCards(this)
+    Data.room.selfDiscardHeapArr = readCards(this)
+    Data.room.selfThrowCardHeapArr = readCards(this)
+    eventUtils.event(EventName.UPDATE_FIGHT_HEAP)
+  },
+
+  /** An adventure buff has gone. */
+  read_4300() {
+    if (isOtherRoom(this)) return
+    const list = adventureBuffs(this.readInt())
+    const uuid = this.readInt()
+    const index = list.findIndex(buff => Number(buff.uuid) === uuid)
+    if (index >= 0) list.splice(index, 1)
+  },
+
+  /** An adventure buff has come. */
+  read_4302() {
+    if (isOtherRoom(this)) return
+    adventureBuffs(this.readInt()).push(JSON.parse(this.readString()))
+  },
+
+  /** The cards for the opening hand were drawn again. */
+  read_4303() {
+    if (isOtherRoom(this)) return
+    const { room } = Data
+    Control.removeWait()
+    const code = this.readInt()
+    if (code === 1) {
+      room.refreshTime--
+      room.handCardArr = readCards(this)
+      game.server.send(10001)
+      eventUtils.event(EventName.FIGHT_CARD_CHOOSE_REFRESH, [room.handCardArr, this.readInt()])
+    } else codeTip(code, REFRESH_TIPS)
+  },
+
+  /** What the card rules know of both players, after whatever changes it. */
+  read_4306() {
+    if (isOtherRoom(this)) return
+    const { buffData } = Data
+    buffData.self_temp_obj = JSON.parse(this.readString())
+    buffData.enemy_temp_obj = JSON.parse(this.readString())
+    buffData.pcl(false, '', this.readInt())
+  },
+
+  /** One field of that. */
+  read_4307() {
+    if (isOtherRoom(this)) return
+    const { buffData, fetters } = Data
+    const uid = this.readInt()
+    const field = this.readString()
+    const value = JSON.parse(this.readString())
+    if (uid === buffData.self_obj.uid) Object.assign(buffData.self_temp_obj, { [field]: value })
+    else if (uid === buffData.enemy_obj.uid) Object.assign(buffData.enemy_temp_obj, { [field]: value })
+    fetters.setChange(uid, field, value)
+    buffData.pcl(false, field, uid)
+  },
+
+  /** Two heroes have changed their experience. */
+  read_4315() {
+    if (isOtherRoom(this)) return
+    const { room, fdUtils } = Data
+    const isOwn = isPlayer(this.readInt())
+    const lower = this.readInt()
+    const higher = this.readInt()
+    const list = isOwn ? room.selfHeroExpArr : room.enemyHeroExpArr
+    const [less, more] = [list[lower] ?? 0, list[higher] ?? 0]
+    if (isOwn) {
+      list[lower] = more
+      list[higher] = less
+      eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL)
+      eventUtils.event(EventName.GROW_EXP_HANDLER, [lower, more - less])
+    } else {
+      fdUtils.saveExp(lower, more)
+      fdUtils.saveExp(higher, less)
+    }
+  },
+
+  read_4316() {
+    heapAnimation(this, EventName.FIGHT_TAKE_TO_THROW_ANI)
+  },
+  read_4321() {
+    heapAnimation(this, EventName.FIGHT_THROW_TO_TAKE_ANI)
+  },
+
+  // One card of an offer, of the discard heap or of the draw heap
+  read_4318() {
+    picked(this)
+  },
+  read_4319() {
+    picked(this)
+  },
+  read_4320() {
+    picked(this)
+  },
+
+  read_4325() {
+    if (isOtherRoom(this)) return
+    Data.fetters.selfLastRoundFetters = readBonds(this)
+    Data.fetters.enemyLastRoundFetters = readBonds(this)
+  },
+
+  /** The own turn has ended. */
+  read_4326() {
+    if (isOtherRoom(this) || this.readInt() < 0) return
+    Data.temporary.canUseBag = false
+    Data.temporary.fightScene?.getCardLayer().selfHand.completeWait()
+  },
+
+  /** How rounds end was set. */
+  read_4327() {
+    codeTip(this.readInt(), TURN_TIPS)
+  },
+
+  /** The computer opponent has bought supplies. */
+  read_4329() {
+    if (isOtherRoom(this)) return
+    askForEnemyEquipment()
+    Data.proxy.refreshUsedRunes()
+  },
+
+  /** The hand is played out: the player ends the turn. */
+  read_4330() {
+    if (isOtherRoom(this) || !isPlayer(this.readInt())) return
+    Data.temporary.fightScene?.getCardLayer().selfHand.buttonOver()
+  },
+
+  // Nothing to do: no screen takes cards
+  read_4002() {},
+}

@@ -1,0 +1,16 @@
+import { Data } from '../../data/Data'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { game } from '../../framework/game'
+
+/** What the player wears and carries in the room; in an adventure it comes with the run. */
+export function askForOwnEquipment() {
+  if (Data.room.model === ADVENTURE_MODEL) {
+    Data.temporary.readAdventureInfo = true
+    Data.adventureUtils.queryRoom()
+  } else game.server.send(7301, Data.room.model)
+}
+
+/** What the opponent's heroes wear in this round, and wore in the one before. */
+export function askForEnemyEquipment() {
+  for (const id of [7310, 7311]) game.server.send(id, Data.room.model, Data.enemy.uid)
+}

@@ -1,0 +1,212 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Keyed } from '../../data/keyed'
+import type { LineupHero } from '../../data/player'
+import { currentDeck, isHero } from '../../data/proxy/decks'
+import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { copyObject } from '../../framework/utils/records'
+import { isOtherRoom, type ReaderGroup } from '../../net'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import type { PlayerRecord } from '../../rules/BuffData'
+import { type FightRecord, lastFrame } from '../record'
+import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
+import { isRanked } from './result'
+import { type FightSnapshot, OVER, PLAYBACK, readFight, readRoom } from './roomSnapshot'
+import { enterRoom } from './waitingRoom'
+
+const NO_ROOM = -1
+const FIGHTING = 1
+const WAITING = 2
+
+/** Until a replay that catches up gets under way. */
+const START_MS = 1000
+
+/** Steps of the tutorial that wait for the next round. */
+const ROUND_WAITS = ['talk-k1k2k3', 'PVP_WAIT_NEXT']
+
+/** The player's room: none, so that matching may begin; one with a running match; or one that waits for it. */
+export const resync: ReaderGroup = {
+  read_4050() {
+    if (isOtherRoom(this)) return
+    const state = this.readInt()
+    if (state === NO_ROOM) startMatching()
+    else if (state === FIGHTING) restoreFight(readFight(this))
+    else if (state === WAITING) enterRoom(readRoom(this))
+  },
+}
+
+/** A match is looked for once for each time that the player has asked for it. */
+function startMatching() {
+  const { room, proxy, temporary } = Data
+  Control.removeWait()
+  const { allow, question = '' } = proxy.fightPremise()
+  if (!allow && room.model !== BOUNTY_MODEL && room.model !== RANK_MODEL) {
+    Control.sTips(question)
+    Control.showMain()
+  } else if (temporary.doMatchIng) {
+    temporary.doMatchIng = false
+    game.server.send(3001, room.model)
+    if (isRanked(room.model)) umaSendEvent('other2')
+  } else Control.showMain()
+}
+
+/** Brings the whole match to where the server has it, whether its scene stands already or not. */
+function restoreFight(fight: FightSnapshot) {
+  enterRound(fight)
+  restoreTable(fight)
+  restoreTurn(fight)
+  restoreHeroes(fight)
+  dealHand(fight)
+  if (fight.replay) catchUp(fight.replay.record, fight.replay.played)
+  if (Data.user.isGuide) restoreGuide(fight.phase)
+  restoreOffers(fight)
+  Data.adventureUtils.chapterIndex = fight.chapterIndex
+  Data.adventureUtils.isGuide = fight.isGuide
+  Data.room.isGuide = fight.isGuide === 1
+}
+
+function enterRound(fight: FightSnapshot) {
+  const { room, temporary, enemy, fdUtils } = Data
+  const isReplay = fight.phase === PLAYBACK
+  const isNewRound = fight.round !== room.round
+  room.clear()
+  room.isFight = true
+  room.round = fight.round
+  room.operationTime = Math.floor(fight.ownTime / 1000)
+  room.supplylist = fight.supplies
+  room.supplyMoney = fight.supplyMoney
+  temporary.doMatchIng = false
+  temporary.isMatchLoadingComplete = true
+  // an earlier round's replay, whose end the player has missed, would keep the clock and the next one from starting
+  if (isNewRound) temporary.fightLoop = false
+
+  askForOwnEquipment()
+  enemy.uid = fight.opponent
+  game.server.send(2837, fight.opponent)
+  const { nickName, headUrl } = Data.userArr[fight.opponent] ?? enemy
+  Object.assign(enemy, { nickName, headUrl })
+
+  Control.removeWait()
+  Control.showFightScene()
+  temporary.fightScene?.showClock()
+  if (!isReplay || isNewRound) eventUtils.event(EventName.FIGHT_START_ROUND)
+  if (isReplay) return
+  fdUtils.resetComplete()
+  eventUtils.event(EventName.FIGHT_EVE_WAIT)
+}
+
+/** Towers, cards played, and heaps. */
+function restoreTable(fight: FightSnapshot) {
+  const { room, buffData, fdUtils, enemy } = Data
+  room.selfTowerHp = fight.ownTowers
+  room.enemyTowerHp = fight.enemyTowers
+  eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
+  eventUtils.event(EventName.UPDATE_USER_DATA)
+  for (const card of fight.usedCards) {
+    if (card.uid === enemy.uid && card.round === room.round) fdUtils.saveOutCard(card.value)
+    eventUtils.event(EventName.RECORD_OUT_CARD, [card])
+  }
+  eventUtils.event(EventName.REFRESH_FIGHT_HERO_ATTR)
+  buffData.self_temp_obj = fight.own
+  buffData.enemy_temp_obj = fight.enemy
+  buffData.obj = fight.cardRoom
+  room.selfCardHeapArr = fight.drawHeap
+  room.selfDiscardHeapArr = fight.discardHeap
+  room.selfThrowCardHeapArr = fight.thrownHeap
+  eventUtils.event(EventName.UPDATE_FIGHT_HEAP)
+}
+
+/** How far the player is in the turn. */
+function restoreTurn(fight: FightSnapshot) {
+  const { room, temporary } = Data
+  room.selfChooseEnd = room.round > 1 || room.isGuide ? 1 : fight.ownChoiceEnd
+  room.selectCards = fight.selectCards
+  const hand = temporary.fightScene?.getCardLayer().selfHand
+  if (fight.isOwnPlayOver) {
+    temporary.canUseBag = false
+    hand?.completeWait()
+  } else if (!fight.hand.length) hand?.buttonOver()
+}
+
+/** Experience and places of the heroes, whose lineups came with the room, and their bonds and buffs. */
+function restoreHeroes(fight: FightSnapshot) {
+  const { room, temporary, fetters, buffData, user } = Data
+  restoreLineup(fight.own, room.selfHeroExpArr, currentDeck())
+  restoreLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)
+  temporary.lastFightHero = copyObject([...currentDeck()])
+  fetters.selfLastRoundFetters = fight.ownBonds
+  fetters.enemyLastRoundFetters = fight.enemyBonds
+  buffData.pcl(true, '', Number(user.uid))
+  if (fight.phase !== PLAYBACK) {
+    eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    eventUtils.event(EventName.UPDATE_FIGHT_ENEMY_POSITION)
+  }
+  eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL, [true])
+  eventUtils.event(EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL, [true])
+  eventUtils.event(EventName.REFRESH_SELF_TEAM_LEVEL)
+  eventUtils.event(EventName.REFRESH_ENEMY_TEAM_LEVEL)
+  eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_FETTERS)
+  eventUtils.event(EventName.REFRESH_FIGHT_ENEMY_HERO_FETTERS)
+  askForEnemyEquipment()
+}
+
+function restoreLineup(player: PlayerRecord, experience: Keyed<number>, lineup: LineupHero[]) {
+  for (const [id, exp] of Object.entries(player.lastRoundExpArray ?? {})) experience[id] = exp || 0
+  for (const { heroID, position } of player.fightHeroVOS ?? []) {
+    const hero = lineup.find(isHero(heroID))
+    if (hero) hero.position = position
+  }
+}
+
+/** Who has finished the turn, or watches the fight, has no cards to play. */
+function dealHand(fight: FightSnapshot) {
+  const { room, guide } = Data
+  room.handCardArr = fight.isOwnPlayOver || fight.replay ? [] : fight.hand
+  if (room.selectCards) {
+    eventUtils.event(EventName.FIGHT_CARD_CHOOSE, [room.handCardArr, room.operationTime])
+    guide.next('choosecard')
+  } else eventUtils.event(EventName.GIVE_HAND_CARD, [room.handCardArr, true])
+  eventUtils.event(EventName.UPDATE_ENEMY_HANDCARD_NUMBER, [fight.enemyHand])
+  eventUtils.event(EventName.FIGHT_PLAY_CARD_STATE, [0, Number(fight.isEnemyPlayOver)])
+  eventUtils.event(EventName.REFRESH_FETTERS_BASE)
+}
+
+/** Replays a fight that has begun without the player, so much faster that it ends with the server's. */
+function catchUp(record: FightRecord, played: number) {
+  const { room, temporary, user } = Data
+  temporary.canUseBag = false
+  const length = (lastFrame(record) / game.fps) * 1000
+  if (length <= 0) {
+    room.rateReset()
+    return
+  }
+  const left = length - played - START_MS
+  room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
+  room.reverseTransform = String(record.up) === String(user.uid)
+  if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+}
+
+function restoreGuide(phase: number) {
+  const { guide, room } = Data
+  guide.toStep(true, room.model === RANK_MODEL || room.model === RANK_CRAZY_MODEL ? 'rankFight' : 'fight')
+  if (phase === OVER) {
+    guide.next('fight_over')
+    if (ROUND_WAITS.includes(guide.scene ?? '')) game.server.send(4040)
+  } else if (room.round > 1) guide.next('round_start_sendcard')
+  eventUtils.event(EventName.DO_GUIDE)
+}
+
+/** What can be bought, and at what price the opening hand can be drawn again. */
+function restoreOffers(fight: FightSnapshot) {
+  const { room } = Data
+  room.refreshCost = fight.refreshCost
+  room.refreshTime = fight.refreshTime
+  room.supplyRefreshTime = fight.supplyRefreshTime
+  eventUtils.event(EventName.FIGHT_CARD_CHOOSE_REFRESH, [undefined, room.refreshCost])
+  if (room.supplylist.length) eventUtils.event(EventName.SHOW_SUPPLY_ICON)
+  if (fight.isOwnPlayOver) eventUtils.event(EventName.FIGHT_EVE_OVER)
+  eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
+}

@@ -1,0 +1,168 @@
+import LZString from 'lz-string'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Keyed } from '../../data/keyed'
+import type { LineupHero } from '../../data/player'
+import { currentDeck, isHero, isPlayer } from '../../data/proxy/decks'
+import { log } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { copyObject } from '../../framework/utils/records'
+import { isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import type { FightRecord } from '../record'
+
+export const isIdle = (message: MsgRead) => isOtherRoom(message) || !Data.room.isFight
+
+/** Hit points of one side: the small towers, then the big one. */
+export const readTowers = (message: MsgRead): Keyed<number> => ({
+  1: message.readInt(),
+  2: message.readInt(),
+  3: message.readInt(),
+})
+
+/** A fight record that is broken is not replayed; the next round goes on. */
+export function unpackRecord(text: string): FightRecord | undefined {
+  try {
+    return JSON.parse(LZString.decompressFromEncodedURIComponent(text))
+  } catch (error) {
+    console.error(error)
+  }
+}
+
+/** A view that is missing stops nobody else. */
+function attempt(step: () => void) {
+  try {
+    step()
+  } catch (error) {
+    log(error)
+  }
+}
+
+/** The places that the server has given to the heroes of a lineup. */
+function readPlaces(message: MsgRead, lineup: LineupHero[]) {
+  const places = message.readList(message.readByte(), () => ({ id: message.readInt(), position: message.readByte() }))
+  for (const { id, position } of places) {
+    const hero = lineup.find(isHero(id))
+    if (hero) hero.position = position
+  }
+}
+
+/** The own lineup is the one that the server has confirmed last. */
+function restoreLineup() {
+  const { lastFightHero } = Data.temporary
+  if (lastFightHero) Data.fightHero[Data.user.battleIndex] = copyObject(lastFightHero)
+}
+
+/** The rounds of a match: their start, what is done besides playing cards, and their fights. */
+export const rounds: ReaderGroup = {
+  // Nothing to do: counts of elements, soul energy
+  read_4006() {},
+  read_4007() {},
+
+  /** A round starts. */
+  read_4008() {
+    if (isIdle(this)) return
+    const { temporary, room, fdUtils } = Data
+    temporary.fightLoop = false
+    temporary.canUseBag = true
+    room.round++
+    room.roundStart = true
+    room.selfTowerHp = readTowers(this)
+    room.enemyTowerHp = readTowers(this)
+    eventUtils.event(EventName.FIGHT_START_ROUND)
+    fdUtils.resetComplete()
+    eventUtils.event(EventName.FIGHT_EVE_WAIT)
+    eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
+    Data.guide.next('round_start')
+  },
+
+  /** The fight of the round; its towers are seen to suffer when the replay is over. */
+  read_4013() {
+    if (isOtherRoom(this)) return
+    const { temporary, room, user } = Data
+    temporary.fightScene?.removeFightCardChoose()
+    eventUtils.event(EventName.FIGHT_UPDATE_RUNE)
+    if (!room.isFight) return
+    Control.removeWait()
+    temporary.canUseBag = false
+    room.handCardArr = []
+    const record = unpackRecord(this.readString())
+    room.selfTowerHp = readTowers(this)
+    room.enemyTowerHp = readTowers(this)
+    Control.removeFightChoiceCardPanel()
+    Control.removeFightTakeCardPanel()
+    if (!record) return
+    room.reverseTransform = String(record.up) === String(user.uid)
+    temporary.fightAnimationData = record
+    room.fightRate = room.aniRate(record)
+    eventUtils.event(EventName.FIGHT_ANIMATION, [record])
+    eventUtils.event(EventName.START_FIGHT_ANIMATION)
+  },
+
+  /** Heroes have changed places, or may not. */
+  read_4019() {
+    if (isOtherRoom(this)) return
+    const { temporary, guide, enemy } = Data
+    const code = this.readInt()
+    if (code > 1) return
+    if (code < 1) {
+      restoreLineup()
+      eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
+      eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+      return
+    }
+    const uid = this.readInt()
+    if (uid === enemy.uid) {
+      readPlaces(this, Data.fightEnemyHero)
+      eventUtils.event(EventName.UPDATE_FIGHT_ENEMY_POSITION)
+    } else if (isPlayer(uid)) {
+      if (guide.data?.doNext === 'exchangePosition') eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
+      guide.next('exchangePosition')
+      temporary.lastFightHero ??= copyObject([...currentDeck()])
+      readPlaces(this, temporary.lastFightHero)
+      sound.playSound('usecard')
+      restoreLineup()
+      eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    }
+  },
+
+  /** Somebody says something. */
+  read_4020() {
+    if (isOtherRoom(this) || this.readInt() !== 1) return
+    const uid = this.readInt()
+    eventUtils.event(EventName.SHOW_CHAT, [Number.parseInt(this.readString(), 10), uid])
+  },
+
+  /** A player has finished the turn. */
+  read_4021() {
+    if (isOtherRoom(this)) return
+    const uid = this.readInt()
+    const hands = Data.temporary.fightScene?.getCardLayer()
+    if (isPlayer(uid)) {
+      Data.temporary.canUseBag = false
+      attempt(() => hands?.selfHand.completeWait())
+    } else if (uid === Data.enemy.uid) attempt(() => hands?.enemyHand.completeWait())
+  },
+
+  /** A player has chosen the opening hand. */
+  read_4023() {
+    if (!isPlayer(this.readInt())) return
+    Data.room.selfChooseEnd = 1
+    eventUtils.event(EventName.FIGHT_CARD_CHOOSE_END)
+    Data.guide.next('choosecard_end')
+  },
+
+  /** The opening hand after the exchange. */
+  read_4025() {
+    if (isIdle(this) || this.readInt() !== 1) return
+    const { room, temporary, guide } = Data
+    room.handCardArr = this.readList(this.readByte(), () => this.readInt())
+    room.selfChooseEnd = 1
+    room.selectCards = 0
+    eventUtils.event(EventName.FIGHT_CARD_CHOOSE_END, [room.handCardArr])
+    eventUtils.event(EventName.GIVE_HAND_CARD, [room.handCardArr])
+    temporary.fightScene?.removeFightCardChoose()
+    guide.next('sendcard')
+  },
+}

@@ -1,0 +1,62 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
+import { JsonUtils } from '../../data/JsonUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { FREE_MODEL, FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
+import { clock } from '../../engine'
+import { game } from '../../framework/game'
+import { BanPickData } from '../BanPickData'
+import { askForOwnEquipment } from './equipment'
+import type { RoomSnapshot } from './roomSnapshot'
+
+const CREATED = 0
+const PICK_STATES = [1, 2]
+
+/** Brings the player back to where the room waits for its match. */
+export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
+  const { room, temporary } = Data
+  room.roomID = roomID
+  room.status = status
+  room.playerArr = players
+  temporary.doMatchIng = false
+  askForOwnEquipment()
+  const opponent = players.findLast(({ id }) => !isPlayer(id))
+  if (opponent) {
+    const { id: uid, nickName, headUrl, star_number, towerIndex: towerNumber, headIndex: headNumber } = opponent
+    Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
+  }
+  if (pick) restorePick(pick)
+
+  const isFriendly = room.model === FRIEND_MODEL || room.model === FRIEND_CRAZY_MODEL
+  if (PICK_STATES.includes(status)) Control.showPickScene()
+  else if (room.model === FREE_MODEL) {
+    temporary.isMatchLoadingComplete = true
+    game.server.send(3140, 100)
+  } else if (isFriendly && status === CREATED) {
+    Control.removeWait()
+    Control.savePreScene(() => {
+      Control.wait()
+      game.server.send(3150)
+    })
+    Control.showFriendScene()
+  } else {
+    Control.removeWait()
+    Control.showMatchLoading()
+    Control.loadFightRes()
+  }
+}
+
+/** Goes on with the turn where it stands. */
+function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>) {
+  BanPickData.reset()
+  const own = lineups.findIndex(({ uid }) => isPlayer(uid))
+  if (own >= 0) {
+    BanPickData.selfLineup = lineups[own].heroes
+    BanPickData.enemyLineup = lineups[1 - own].heroes
+  }
+  BanPickData.operationPlayer = player
+  BanPickData.choiceNumber = count
+  const turn = Math.trunc(int(JsonUtils.getValue('match_selectModel_selectTime') ?? 0) / 1000)
+  BanPickData.operationTime = Math.max(0, turn - Math.floor((clock.wall - start) / 1000))
+}

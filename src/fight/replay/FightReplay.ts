@@ -1,0 +1,104 @@
+import { showAnew } from '../../control/opening'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { isPlayer } from '../../data/proxy/decks'
+import { timers } from '../../engine'
+import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import type { FightAction } from '../actions'
+import { FightAnalysis } from '../FightAnalysis'
+import type { FightRecord } from '../record'
+import type { FightMap } from './FightMap'
+import { perform } from './performance'
+
+/** The opponent's side is shown for so long before a fight that comes early. */
+const REVEAL_MS = 1000
+
+const FPS = 60
+
+/** The drawing order of the heroes is brought up to date every so many frames: when they fight, and in quiet frames. */
+const ORDER_FRAMES = 5
+const QUIET_ORDER_FRAMES = 2
+
+/** Plays a fight record on the board, one frame a tick. */
+export class FightReplay {
+  /** The frame that the next tick plays. */
+  currentFrame = 0
+  readonly #board: FightMap
+  #analysis?: FightAnalysis
+
+  constructor(board: FightMap) {
+    this.#board = board
+  }
+
+  /** A record has come; with `zip` it has to catch up with the server. */
+  receive(record?: FightRecord, zip?: boolean) {
+    if (Data.fdUtils.isComplete) {
+      this.#start(record, zip)
+      return
+    }
+    Data.fdUtils.complete()
+    timers.once(REVEAL_MS, this, this.#start, { args: [record, zip] })
+  }
+
+  /** Also a fight that has not begun. */
+  stop() {
+    timers.clearAll(this)
+    this.#analysis = undefined
+    Data.temporary.fightAnimation = false
+  }
+
+  attributesOf(onlyId: Id): Record<number, number> | undefined {
+    return this.#analysis?.attrByFrame(this.currentFrame).get(Number(onlyId))
+  }
+
+  #start(record?: FightRecord, zip?: boolean) {
+    const { temporary, proxy, room } = Data
+    timers.clear(this, this.#start)
+    if (config.info && record) showAnew('FightFUIDTestIcon', [record.fuid])
+    eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
+    proxy.resetStatistical()
+    if (config.fightDebugger) this.#board.clearAll()
+    if (temporary.fightEnd || !record) return
+    temporary.fightScene?.startFightHideSomething()
+    temporary.fightScene?.getClock().stop()
+    this.#board.getMap().clearShadows()
+    this.#board.lineups.startFight()
+    this.currentFrame = 0
+    this.#analysis = new FightAnalysis(record, zip)
+    sound.playSound('battlestart')
+    timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
+  }
+
+  #tick() {
+    const analysis = this.#analysis
+    if (!analysis) {
+      this.stop()
+      return
+    }
+    Data.temporary.fightAnimation = true
+    Data.temporary.fightLoop = true
+    const actions = analysis.dataByFrame(this.currentFrame++)
+    if (this.currentFrame >= analysis.frameDataArr.length) this.#over(analysis.record)
+    for (const action of actions ?? []) this.#play(action, analysis.record)
+    if (this.currentFrame % (actions ? ORDER_FRAMES : QUIET_ORDER_FRAMES) === 0) this.#board.lineups.refreshOrder()
+  }
+
+  #play(action: FightAction, record: FightRecord) {
+    const { startFrame } = action
+    if (startFrame) Data.temporary.fightScene?.getClock().setFightTime(Math.floor(startFrame / FPS))
+    perform(this.#board, action, record)
+  }
+
+  /** The winner's tower shoots. A match that is decided shows its result. */
+  #over({ wid }: FightRecord) {
+    const { fightScene } = Data.temporary
+    this.stop()
+    if (isPlayer(wid)) fightScene?.getDownBuildLayer().attack()
+    else if (Number(wid) === Data.enemy.uid) fightScene?.getUpBuildLayer().attack()
+    Data.room.rateReset()
+    if (Data.room.fightResultData) fightScene?.showResult()
+  }
+}

@@ -1,0 +1,68 @@
+import { Data } from '../../data/Data'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { setRes } from '../../data/utils/pictures'
+import { type DisplayNode, Picture, tweens } from '../../engine'
+import { config } from '../../framework/config'
+import { getWebParams } from '../../framework/utils/page'
+import { ForgDragon } from './ForgDragon'
+
+const BLINK_MS = 500
+
+/** Hides what the opponent does while the player still plays cards. */
+export class Fog {
+  readonly #layer: DisplayNode
+  readonly #forg = new ForgDragon()
+  /** The tutorial's blinking frame around the fog. */
+  readonly #mask = new Picture()
+  #isShown = false
+
+  constructor(layer: DisplayNode) {
+    this.#layer = layer
+    this.#forg.x = layer.width / 2
+    this.#forg.y = layer.height / 2.5
+    this.#forg.mouseThrough = true
+    this.#mask.mouseEnabled = false
+  }
+
+  /** As the round stands: the fog lies until the player has finished. */
+  update() {
+    if (Data.fdUtils.isComplete) this.lift()
+    else this.#show()
+  }
+
+  lift() {
+    if (Data.room.model === ADVENTURE_MODEL) return
+    this.#isShown = false
+    this.#forg.act('退散', false, () => this.#forg.detach())
+  }
+
+  /** The board leaves the display. */
+  remove() {
+    this.#isShown = false
+    this.#forg.detach()
+  }
+
+  showMask(): Picture {
+    const mask = this.#layer.add(this.#mask)
+    setRes(mask, 'guide/img_mwts.png')
+    mask.x = this.#forg.x - mask.width / 2
+    mask.y = Math.floor((this.#forg.y - mask.height) / 2)
+    tweens.clear(mask)
+    tweens.sequence(mask).to({ alpha: 0 }, BLINK_MS).to({ alpha: 1 }, BLINK_MS).play({ loop: true })
+    return mask
+  }
+
+  hideMask() {
+    tweens.clear(this.#mask)
+    this.#mask.alpha = 1
+    this.#mask.detach()
+  }
+
+  #show() {
+    if (this.#isShown || Data.room.model === ADVENTURE_MODEL || config.fightDebugger || getWebParams('forg')) return
+    this.#isShown = true
+    this.#forg.init('dragon/zhanzhengmiwu.sk', 1)
+    this.#layer.add(this.#forg)
+    this.#forg.act('出现', false, () => this.#forg.act('循环', true))
+  }
+}

@@ -1,0 +1,72 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { valuesOf } from '../../data/keyed'
+import type { ScreenRect } from '../../data/player'
+import { type Point, tweens } from '../../engine'
+import { HandAni } from '../../script/HandAni'
+import type { BoardUnit } from '../board'
+import { mesh } from '../hexBoard'
+import { isMeant } from './gains'
+import type { Lineups } from './Lineups'
+
+const REST_MS = 500
+const WALK_MS = 1000
+
+/** Area around a hero that the tutorial leaves lit. */
+const AREA = { width: 150, side: 75, above: 30, height: 45 }
+
+/** What the tutorial shows on the board. */
+export class GuideMarks {
+  readonly #lineups: Lineups
+  #finger?: HandAni
+
+  constructor(lineups: Lineups) {
+    this.#lineups = lineups
+  }
+
+  /** Where an own hero stands on the screen. */
+  areaOf(target: Id = ''): ScreenRect | undefined {
+    const unit = valuesOf(this.#lineups.selfHeroArr).find(unit => isMeant(unit, target))
+    if (!unit) return
+    const { x, y } = Data.proxy.guideChange(unit)
+    const { heroSize } = unit
+    return { x: x - AREA.side, y: y - heroSize - AREA.above, w: AREA.width, h: heroSize + AREA.height }
+  }
+
+  /** The own heroes of this id, race or profession; without one all heroes. */
+  light(isOn?: boolean, target?: Id) {
+    const { selfHeroArr, enemyHeroArr } = this.#lineups
+    const units = target
+      ? valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
+      : [selfHeroArr, enemyHeroArr].flatMap(valuesOf<BoardUnit>)
+    for (const unit of units) unit.triggerLight(isOn)
+  }
+
+  /** A finger drags a hero from place to place, over and over; without places it goes. */
+  drag(places: number[] = []) {
+    const finger = this.#finger
+    if (!places.length) {
+      if (finger) tweens.clear(finger)
+      finger?.detach()
+    } else if (finger?.parent) this.#lineups.heroLayer.add(finger)
+    else this.#walk(places.flatMap(place => this.#spot(place) ?? []))
+  }
+
+  #walk([first, ...others]: Point[]) {
+    if (!first) return
+    this.#finger ??= new HandAni()
+    const finger = this.#lineups.heroLayer.add(this.#finger)
+    finger.stop()
+    const way = tweens.sequence<Point>(finger).set(first)
+    for (const point of others) way.wait(REST_MS).to(point, WALK_MS)
+    way.play({ loop: true })
+  }
+
+  /** On the body of the hero who stands there. */
+  #spot(place: number): Point | undefined {
+    const cell = Data.room.selfPosArr[place]
+    const centre = cell && mesh(cell.x, cell.y)
+    const unit = valuesOf(this.#lineups.selfHeroArr).find(({ position }) => position === place)
+    return centre && { x: centre.x, y: centre.y - (unit?.heroSize ?? 0) / 2 }
+  }
+}

@@ -1,0 +1,173 @@
+import { Data } from '../../data/Data'
+import { type Id, int } from '../../data/ids'
+import { type Keyed, valuesOf } from '../../data/keyed'
+import type { LineupHero } from '../../data/player'
+import { currentDeck, isPlayer } from '../../data/proxy/decks'
+import type { BoardCell } from '../../data/received'
+import { type DisplayNode, tweens } from '../../engine'
+import { config } from '../../framework/config'
+import type { StandAction } from '../actions'
+import type { BoardUnit } from '../board'
+import { mesh } from '../hexBoard'
+import { HeroFactory } from '../units/HeroFactory'
+
+const SIZE = 0.88
+const TEST_SIZE = 0.65
+
+/** What the two sides differ in. */
+interface Side {
+  owner(): Id
+  heroes(): LineupHero[]
+  cells(): BoardCell[]
+  direction: string
+  drag: boolean
+}
+
+const OWN: Side = {
+  owner: () => Data.user.uid,
+  heroes: currentDeck,
+  cells: () => Data.room.selfPosArr,
+  direction: 'right',
+  drag: true,
+}
+
+const ENEMY: Side = {
+  owner: () => Data.enemy.uid,
+  heroes: () => Data.fightEnemyHero,
+  cells: () => Data.room.enemyPosArr,
+  direction: 'left',
+  drag: false,
+}
+
+const nameOf = (uid: Id = '', heroId: Id = '') => `${uid}_${heroId}`
+
+function moveTo(unit: BoardUnit, cell?: BoardCell) {
+  const centre = cell && mesh(cell.x, cell.y)
+  if (centre) Object.assign(unit, centre)
+}
+
+/** The heroes of both sides on the board. They are made once for a match. */
+export class Lineups {
+  /** By owner and hero, and while a fight is replayed also by the names of its record. */
+  allHeroArr: Keyed<BoardUnit> = {}
+  /** By the id of the hero's level 1. */
+  selfHeroArr: Keyed<BoardUnit> = {}
+  enemyHeroArr: Keyed<BoardUnit> = {}
+  /** Those whose place among the others follows their height on the screen. */
+  #ordered: BoardUnit[] = []
+
+  constructor(
+    readonly heroLayer: DisplayNode,
+    /** Hides those who stand above the own heroes. */
+    readonly forgLayer: DisplayNode,
+  ) {}
+
+  get units(): BoardUnit[] {
+    return [...new Set(valuesOf(this.allHeroArr))]
+  }
+
+  /** Both lineups take their places for a round. */
+  show() {
+    if (config.fightDebugger) return
+    this.#ordered = []
+    this.#showSide(OWN, this.selfHeroArr)
+    this.#showSide(ENEMY, this.enemyHeroArr)
+    this.refreshOrder()
+  }
+
+  /** Heroes have changed their places. */
+  moveOwn() {
+    this.#move(OWN, this.selfHeroArr)
+  }
+  moveEnemies() {
+    this.#move(ENEMY, this.enemyHeroArr)
+  }
+
+  /** The fight begins with those who take part in it. */
+  startFight() {
+    this.#ordered = []
+  }
+
+  /** The unit of a fight record; the developers' fight test has it made. */
+  enlist(action: StandAction): BoardUnit | undefined {
+    const unit = config.fightDebugger ? this.#makeTestUnit(action) : this.allHeroArr[nameOf(action.uid, action.hid)]
+    this.allHeroArr[action.only_id] = unit
+    if (unit) this.#ordered.push(this.heroLayer.add(unit))
+    return unit
+  }
+
+  /** Who stands lower is in front; the fog lies right beneath the rearmost own hero. */
+  refreshOrder() {
+    if (Data.temporary.scene !== 'fight') return
+    const { heroLayer, forgLayer } = this
+    const count = heroLayer.children.length
+    const units = this.#ordered.sort((a, b) => a.y - b.y)
+    let rearmost = count
+    for (let i = units.length - 1; i >= 0; i--) {
+      const index = Math.max(0, count - units.length + i)
+      if (units[i].parent) heroLayer.setChildIndex(units[i], index)
+      if (isPlayer(units[i].uid)) rearmost = Math.min(rearmost, index)
+    }
+    if (forgLayer.parent === heroLayer) heroLayer.setChildIndex(forgLayer, Math.max(rearmost - 1, 0))
+  }
+
+  /** The match is over: the heroes forget it and leave the board. */
+  clearAll() {
+    for (const unit of this.units) {
+      unit.resetAll()
+      tweens.clear(unit)
+      unit.detach()
+    }
+  }
+
+  destroyAll() {
+    for (const unit of this.units) unit.destroy()
+    this.#ordered = []
+    this.allHeroArr = {}
+    this.selfHeroArr = {}
+    this.enemyHeroArr = {}
+  }
+
+  #showSide(side: Side, byHero: Keyed<BoardUnit>) {
+    for (const { id, position, skinIndex } of side.heroes()) {
+      if (!id) continue
+      const name = nameOf(side.owner(), id)
+      const unit = this.allHeroArr[name] ?? HeroFactory.getHeroByID(id, int(skinIndex || 0), SIZE)
+      prepare(unit, id, side, side.cells()[position])
+      unit.position = position
+      this.allHeroArr[name] = unit
+      byHero[id] = unit
+      this.#ordered.push(this.heroLayer.add(unit))
+    }
+  }
+
+  #move({ heroes, cells }: Side, byHero: Keyed<BoardUnit>) {
+    if (Data.temporary.fightAnimation) return
+    for (const { id, position } of heroes()) {
+      const unit = byHero[id]
+      if (!unit) continue
+      moveTo(unit, cells()[position])
+      unit.updatePosition()
+      unit.position = position
+    }
+    this.refreshOrder()
+  }
+
+  #makeTestUnit({ hid, uid, lv, x, y }: StandAction): BoardUnit {
+    const unit = HeroFactory.getHeroByID(hid, Data.proxy.getHeroSkinIndex(hid), TEST_SIZE)
+    prepare(unit, hid, { owner: () => uid, direction: 'left', drag: false }, { x, y })
+    unit.level(lv)
+    return unit
+  }
+}
+
+function prepare(unit: BoardUnit, heroId: Id, side: Pick<Side, 'owner' | 'direction' | 'drag'>, cell?: BoardCell) {
+  unit.initDrag(side.drag)
+  moveTo(unit, cell)
+  unit.updatePosition()
+  unit.bindID(side.owner(), heroId)
+  unit.direction(side.direction)
+  unit.showBlood()
+  unit.clickEvent()
+  unit.reset()
+}

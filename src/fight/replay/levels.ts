@@ -1,0 +1,52 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { valuesOf } from '../../data/keyed'
+import type { Point } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import type { Lineups } from './Lineups'
+
+/** The heroes work out their levels from the experience that the room knows of. */
+
+/** After a reconnection a level is not announced. */
+export function refreshOwn(lineups: Lineups, isReconnected = false) {
+  const { room, proxy } = Data
+  for (const unit of valuesOf(lineups.selfHeroArr)) {
+    unit.exp = room.selfHeroExpArr[unit.heroID] ?? 0
+    unit.countActiveBuff()
+    proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
+    room.selfHeroLevel[unit.heroID] = unit.heroLevel
+    if (isReconnected) unit.animationToNextLevel = false
+  }
+  proxy.heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
+}
+
+export function refreshEnemies(lineups: Lineups) {
+  const { room, proxy } = Data
+  for (const unit of valuesOf(lineups.enemyHeroArr)) {
+    unit.exp = room.enemyHeroExpArr[unit.heroID] ?? 0
+    unit.countActiveBuff()
+    room.enemyHeroLevel[unit.heroID] = unit.heroLevel
+  }
+  proxy.heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
+}
+
+/** The same without telling anybody. */
+export function refreshAttributes({ selfHeroArr, enemyHeroArr }: Lineups) {
+  const { selfHeroExpArr, enemyHeroExpArr } = Data.room
+  for (const [units, exp] of [
+    [selfHeroArr, selfHeroExpArr],
+    [enemyHeroArr, enemyHeroExpArr],
+  ] as const) {
+    for (const unit of valuesOf(units)) {
+      unit.exp = exp[unit.heroID] ?? 0
+      unit.countActiveBuff()
+    }
+  }
+}
+
+/** The experience has reached its hero: who has gained a level shows it, and the bonds follow from there. */
+export function celebrate({ selfHeroArr }: Lineups, heroId: Id, point: Point) {
+  for (const unit of valuesOf(selfHeroArr)) unit.uplvAni()
+  eventUtils.event(EventName.REFRESH_SELF_TEAM_LEVEL, [true, heroId, point])
+}

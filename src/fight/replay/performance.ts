@@ -1,0 +1,134 @@
+import { Data } from '../../data/Data'
+import { currentDeck, isPlayer } from '../../data/proxy/decks'
+import type { BoardCell } from '../../data/received'
+import { config, log } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { AppInterface } from '../../platform/AppInterface'
+import type { Damage, FightAction, HurtAction, MoveAction, SkillAction, StandAction } from '../actions'
+import type { BoardUnit } from '../board'
+import { direction } from '../geometry'
+import { mesh } from '../hexBoard'
+import type { FightRecord } from '../record'
+import { logAction, logHurt, logMove, logRebound, logState } from './battleLog'
+import type { FightMap } from './FightMap'
+
+/** Has the unit of an action do it. What a unit that is not there should do is dropped. */
+export function perform(board: FightMap, action: FightAction, record: FightRecord) {
+  if (action.action === 'stand') stand(board, action, record)
+  else if (action.action === 'hurt') hurt(board, action)
+  else {
+    const unit = board.getHeroList()[action.only_id]
+    if (unit) act(board, unit, action)
+  }
+}
+
+function act(board: FightMap, unit: BoardUnit, action: Exclude<FightAction, StandAction | HurtAction>) {
+  switch (action.action) {
+    case 'move':
+      return move(unit, action)
+    case 'action':
+      logAction(unit, action)
+      return unit.attack(action)
+    case 'action_cd':
+      return unit.resetCd(action)
+    case 'action_jcd':
+      return unit.jcd(action)
+    case 'overlying':
+      return unit.overlying(action)
+    case 'common_skill':
+      return useSkill(board, unit, action)
+    case 'buff_start':
+      return unit.useBuffEffect(action)
+    case 'keep_start':
+    case 'shield_effect':
+      return unit.useKeepBuffEffect(action)
+    case 'keep_over':
+      return unit.keepBuffEffectEnd(action)
+    case 'keep_state':
+      return keepState(board, unit, action)
+    case 'hit_cd':
+      return unit.__updateHeroSkillCD(action)
+    case 'rebound':
+      logRebound(unit, action)
+      return unit.reBound(action)
+    case 're_alive':
+      unit.reAlive(action)
+      board.heroLayer.add(unit)
+      return
+    case 'dead':
+      return unit.godead(action)
+  }
+}
+
+/** A unit takes its place for the fight. */
+function stand(board: FightMap, action: StandAction, { fuid }: FightRecord) {
+  const unit = board.lineups.enlist(action)
+  log(`FUID：${fuid}`)
+  if (!unit) {
+    AppInterface.warn(`战斗英雄错误：${JSON.stringify(action)}`)
+    AppInterface.warn(`己方战斗阵容：${JSON.stringify(currentDeck())}`)
+    AppInterface.warn(`敌方战斗阵容：${JSON.stringify(Data.fightEnemyHero)}`)
+    AppInterface.warn(`FUID：${fuid}`)
+    return
+  }
+  if (config.fightDebugger) {
+    eventUtils.event(EventName.UPDATE_HERO_EQUIP)
+    eventUtils.event(EventName.UPDATE_ENEMY_HERO_EQUIP)
+  }
+  unit.onlyId = action.only_id
+  unit.only_name = action.only_id
+  unit.runSkillCd()
+  jump(unit, action)
+  unit.maxHP(action.maxHp)
+  unit.getBlood()?.changeFight()
+  unit.changeFight()
+}
+
+function jump(unit: BoardUnit, { x, y }: BoardCell) {
+  Object.assign(unit, mesh(x, y))
+}
+
+function move(unit: BoardUnit, action: MoveAction) {
+  const end = mesh(action.ex, action.ey)
+  if (!end) return
+  unit.direction(direction(unit, end))
+  unit.move()
+  unit.movePosition(end.x, end.y, action.endFrame - action.startFrame - 1)
+  logMove(unit, action)
+}
+
+function useSkill(board: FightMap, unit: BoardUnit, action: SkillAction) {
+  unit.skill(action)
+  if (action.transfer) {
+    unit.stopMove()
+    jump(unit, action.transfer)
+  }
+  const target = board.getHeroList()[action.attackTarget[0]?.target]
+  if (target) unit.direction(direction(unit, target))
+}
+
+/** The damage of projectiles is dealt where they land. */
+function hurt(board: FightMap, action: HurtAction) {
+  const units = board.getHeroList()
+  const unit = units[action.only_id]
+  if (!action.isFly) for (const target of action.attackTarget) units[target.target]?.cutBloodVolume(target)
+  logHurt(unit, action, units)
+  for (const { hurt } of action.attackTarget) count(unit, hurt, action.hurt_type, true)
+}
+
+function keepState(board: FightMap, unit: BoardUnit, action: SkillAction) {
+  unit.cutBloodVolume(action)
+  logState(unit, action)
+  const source = board.getHeroList()[action.origin_hid ?? '']
+  count(source, action.hurt, action.hurt_type)
+}
+
+/** Statistics of the own heroes. Lasting healing is not counted. */
+function count(unit: BoardUnit | undefined, hurt: Damage['hurt'], type = 1, withCure = false) {
+  if (!unit || !isPlayer(unit.heroUID)) return
+  const { proxy } = Data
+  proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
+  if (hurt >= 0) proxy.setHeroStatistical(unit.heroID, `hurt${type}` as 'hurt1', hurt, true)
+  else if (withCure) proxy.setHeroStatistical(unit.heroID, 'cure', -hurt, true)
+}

@@ -1,0 +1,82 @@
+import { Data } from '../../data/Data'
+import { DisplayNode } from '../../engine'
+import { safeArea } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
+import { game } from '../../framework/game'
+import { EnemyHand } from '../hand/EnemyHand'
+import { SelfHand } from '../hand/SelfHand'
+import type { FightScene } from './FightScene'
+
+const MARGIN = 10
+/** Between the record of played cards and the opponent. */
+const GAP = 35
+
+/** Both hands. */
+export class FightPlayCard extends DisplayNode {
+  selfHand!: SelfHand
+  enemyHand!: EnemyHand
+  readonly #scene: FightScene
+
+  constructor(scene: FightScene) {
+    super()
+    this.#scene = scene
+    this.width = config.gameW
+    this.height = config.gameH
+    this.mouseThrough = true
+    this.clearAll()
+  }
+
+  getSelfHand() {
+    return this.selfHand
+  }
+
+  /** The next match begins with new hands, the own one above. */
+  clearAll() {
+    this.selfHand?.destroy()
+    this.enemyHand?.destroy()
+    this.enemyHand = this.add(new EnemyHand(Data.enemy))
+    this.selfHand = this.add(new SelfHand(this.width, this.height))
+  }
+
+  roundStart() {
+    this.selfHand.round()
+    this.enemyHand.round()
+    this.#place()
+  }
+
+  startFightToHide() {
+    this.selfHand.wait()
+    this.enemyHand.wait()
+  }
+
+  hideHand() {
+    this.selfHand.startFight()
+    this.enemyHand.startFight()
+  }
+
+  showHand() {
+    this.selfHand.roundStart()
+    this.enemyHand.roundStart()
+  }
+
+  /** Takes back what the tutorial has highlighted in the own hand. */
+  guide() {
+    const { selfHand } = this
+    selfHand.triggerLight(false)
+    selfHand.triggerScrollHand(false)
+    selfHand.triggerTrash(false)
+    selfHand.triggerTextFrame(false)
+    selfHand.triggerPower(false)
+  }
+
+  /** At the edges of the screen, which may be taller or wider than the layer. */
+  #place() {
+    const { selfHand, enemyHand } = this
+    const { adap_y, screenWidth } = this.#scene
+    const above = safeArea.height / game.scale + this.#scene.getStaticLayer().recordCardPanel.height + GAP
+    enemyHand.x = MARGIN - (screenWidth - this.width) / 2
+    enemyHand.y = MARGIN + above - adap_y
+    selfHand.x = (this.width - selfHand.width) / 2
+    selfHand.y = this.height + adap_y - selfHand.height
+  }
+}

@@ -1,0 +1,184 @@
+import type { Id } from '../../data/ids'
+import type { HeroData } from '../../data/rows'
+import { DisplayNode, type Point } from '../../engine'
+import { type BaseScene, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+
+/** What can lie over the fight by its registered name; each is made when it is shown for the first time. */
+type Popup =
+  | 'FightFettersPanel'
+  | 'FightRuneInfoPanel'
+  | 'OutCardHeapPanel'
+  | 'LookRecordCardPanel'
+  | 'FightHeroInfoPanel'
+  | 'FightUserInfo'
+  | 'FightSet'
+  | 'PlayGuide'
+  | 'GameExplainPanel'
+  | 'HeadChat'
+  | 'BuildChat'
+  | 'GrowCombatPrompt'
+
+/** A popup as the fight opens it. */
+type Opened = BaseScene & { init(...args: unknown[]): void; show(id?: number): void; offx: number }
+
+/** Popups that stop the player from seeing the fight. */
+const COVERING: Popup[] = [
+  'LookRecordCardPanel',
+  'FightFettersPanel',
+  'FightHeroInfoPanel',
+  'OutCardHeapPanel',
+  'FightUserInfo',
+  'FightSet',
+]
+
+/** Distance of the upper popups from the top of the design area, and height of the prompt among the free space. */
+const TOP = 50
+const PROMPT_HEIGHT = 0.45
+
+/** The fight scene's popups, bubbles and prompts. */
+export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bottom' }) {
+  /** Takes the taps beside a popup. */
+  readonly #cover = this.#makeCover()
+  #onCover?: () => void
+
+  sceneIsShow(): boolean {
+    return COVERING.some(name => sceneLayer.get(name)?.parent === this)
+  }
+
+  // Information, closed by a tap beside it
+
+  showFettersExplainPanel(bond: unknown) {
+    eventUtils.event(EventName.CLEAR_GUIDE)
+    this.#overCover('FightFettersPanel', panel => panel.init(bond))
+  }
+
+  showRuneInfoPanel(rune: Id) {
+    this.#overCover('FightRuneInfoPanel', panel => panel.addParam(rune))
+  }
+
+  showAllOutCardPanel(cards: unknown[]) {
+    this.#overCover('OutCardHeapPanel', panel => panel.addParam(cards))
+  }
+
+  showLookRecordCardPanel(card: unknown, _uid?: Id) {
+    eventUtils.event(EventName.CLEAR_GUIDE)
+    this.#overCover('LookRecordCardPanel', panel => panel.init(card))
+  }
+
+  showGrayMark() {
+    this.add(this.#cover)
+  }
+
+  clearGrayMark() {
+    this.#cover.detach()
+  }
+
+  // Information, closed by its own means
+
+  showHeroInfoPanel(onlyId: Id, hero: HeroData | undefined, level: number, uid: Id, exp: number) {
+    eventUtils.event(EventName.CLEAR_GUIDE)
+    const panel = this.popup('FightHeroInfoPanel')
+    panel.init(onlyId, hero, level, uid, exp)
+    this.showCentred(panel)
+  }
+
+  removeHeroInfoPanel() {
+    this.closePopups('FightHeroInfoPanel')
+  }
+
+  showEnemyInfo() {
+    this.#showAbove('FightUserInfo')
+  }
+
+  showFightSet() {
+    this.#showAbove('FightSet')
+  }
+
+  // What somebody says, and what the fight announces
+
+  /** Beside a head, beneath the information about the opponent. */
+  showHeadChat(point: Point, id: number) {
+    const bubble = this.#bubble('HeadChat', point, id)
+    bubble.pivotY = bubble.height / 2
+    const info = sceneLayer.get('FightUserInfo')
+    if (info?.parent === this) this.setChildIndex(bubble, Math.max(this.childIndex(info) - 1, 0))
+  }
+
+  showBuildChat(point: Point, id: number) {
+    const bubble = this.#bubble('BuildChat', point, id)
+    bubble.pivotX = bubble.width / 2
+    bubble.pivotY = bubble.height
+  }
+
+  growCombatPrompt() {
+    const prompt = this.popup('GrowCombatPrompt')
+    prompt.show()
+    this.add(prompt)
+    prompt.x = Math.floor((this.width - prompt.width) / 2)
+    prompt.y = (this.height - prompt.height) * PROMPT_HEIGHT
+  }
+
+  protected popup(name: Popup): Opened {
+    return sceneLayer.registe(name) as Opened
+  }
+
+  protected closePopups(...names: Popup[]) {
+    for (const name of names) {
+      const popup = sceneLayer.get(name)
+      if (popup?.parent === this) popup.detach()
+    }
+  }
+
+  /** The next match begins without any of them. */
+  protected closeAll() {
+    this.clearGrayMark()
+    this.closePopups(...COVERING, 'FightRuneInfoPanel', 'PlayGuide')
+  }
+
+  protected showCentred(view: DisplayNode) {
+    this.add(view)
+    view.x = (this.width - view.width) / 2
+    view.y = (this.height - view.height) / 2
+  }
+
+  /** Placed when its content has given it its size. */
+  #overCover(name: Popup, fill: (popup: Opened) => void) {
+    const popup = this.popup(name)
+    this.showGrayMark()
+    this.add(popup)
+    fill(popup)
+    this.showCentred(popup)
+    this.#onCover = () => popup.detach()
+  }
+
+  #showAbove(name: Popup) {
+    const popup = this.add(this.popup(name))
+    popup.x = Math.floor((this.width - popup.width) / 2)
+    popup.y = TOP
+  }
+
+  #bubble(name: Popup, point: Point, id: number): Opened {
+    const bubble = this.add(this.popup(name))
+    bubble.show(id)
+    Object.assign(bubble, this.toLocal(point))
+    return bubble
+  }
+
+  /** Larger than any screen. */
+  #makeCover(): DisplayNode {
+    const cover = new DisplayNode()
+    cover.width = this.width * 1.5
+    cover.height = this.height * 1.5
+    cover.x = (this.width - cover.width) / 2
+    cover.y = (this.height - cover.height) / 2
+    cover.on('click', event => {
+      event?.stop()
+      cover.detach()
+      this.#onCover?.()
+    })
+    return cover
+  }
+}

@@ -1,0 +1,276 @@
+import { Control } from '../../control/Control'
+import { resManager } from '../../control/resManager'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { DisplayNode, timers } from '../../engine'
+import { log } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
+import { viewClass } from '../../framework/views'
+import { StageDownScript } from '../../script/StageDownScript'
+import { RightGiveUpScript } from '../developer/gestures'
+import { Clock2 } from '../hand/Clock2'
+import { StaticPanel } from '../hand/StaticPanel'
+import { FightMap } from '../replay/FightMap'
+import { FightEnemyBuild, FightSelfBuild } from '../towers/FightBuild'
+import { SkillFactory } from '../units/SkillFactory'
+import { FightPlayCard } from './FightPlayCard'
+import { FightPopups } from './FightPopups'
+import { FightSceneFPSScript } from './FightSceneFPSScript'
+import { explanation, guideStep } from './guideSteps'
+import { RookieUtilsScript } from './RookieUtilsScript'
+
+/** Distances from the lower edge of the screen, and of the clock from the right one. */
+const CLOCK = { right: 15, top: 550 }
+const CHAT_BOTTOM = 300
+const ICON_BOTTOM = 150
+
+/** The screen of a match. Made for the first one and used again for every later one. */
+export class FightScene extends FightPopups {
+  // From the ground up
+
+  /** The opponent's towers. */
+  readonly upBuild = this.add(new FightEnemyBuild())
+  /** The board with the heroes; replays the fights. */
+  readonly map = this.add(new FightMap())
+  /** The own towers. */
+  readonly downBuild = this.add(new FightSelfBuild())
+  /** Buffs at both sides, the played cards, the settings button. */
+  readonly staticPanel = this.add(new StaticPanel())
+  /** Buttons to talk and to buy, and those of bag and statistics. */
+  readonly chat = this.add(this.#bar('FightChat'))
+  readonly icon = this.add(this.#bar('FightIcon'))
+  readonly clock = this.add(new Clock2())
+  /** Both hands. */
+  readonly card = this.add(new FightPlayCard(this))
+  /** Floating numbers. */
+  readonly hurtPanel = this.add(new DisplayNode())
+
+  readonly #rookie = this.attach(RookieUtilsScript)
+  /** The end of the match has been handled. */
+  #isShowResult = false
+
+  constructor() {
+    super()
+    this.mouseThrough = true
+    this.hurtPanel.mouseEnabled = false
+    this.attach(StageDownScript)
+    this.c.attach(RightGiveUpScript)
+    Data.temporary.fightScene = this
+  }
+
+  // Where the parts of a fight find each other
+
+  getMapLayer() {
+    return this.map
+  }
+  getCardLayer() {
+    return this.card
+  }
+  getStaticLayer() {
+    return this.staticPanel
+  }
+  getUpBuildLayer() {
+    return this.upBuild
+  }
+  getDownBuildLayer() {
+    return this.downBuild
+  }
+  getHurtLayer() {
+    return this.hurtPanel
+  }
+  getClock() {
+    return this.clock
+  }
+
+  get hand() {
+    return this.card.selfHand
+  }
+
+  /** Width of the screen in units of the scene, and what lies below the design area. */
+  get screenWidth() {
+    return game.width / this.scaleX
+  }
+  get adap_y() {
+    return (game.height / this.scaleY - this.height) / 2
+  }
+
+  // A match
+
+  override onEnable() {
+    game.server.send(7001, Data.enemy.uid)
+    sound.play('fight')
+    Object.assign(Data.temporary, { fightEnd: false, fightWhiteFlag: false, lookEnemyAllFetters: false })
+    Data.proxy.resetStatistical()
+    this.attach(FightSceneFPSScript)
+    for (const [event, handler] of this.#events) eventUtils.on(event, this, handler)
+    this.#clear()
+    this.#place()
+    this.#startRound()
+    timers.atFrameEnd(this, this.guide)
+  }
+
+  override onDisable() {
+    this.#rookie.stop()
+    this.component(FightSceneFPSScript)?.destroy()
+    for (const [event, handler] of this.#events) eventUtils.off(event, this, handler)
+    this.#clear()
+    this.map.destroyAll()
+    explanation.hide()
+    resManager.trashHeroRes()
+  }
+
+  readonly #events: [string, (...args: never[]) => void][] = [
+    [EventName.FIGHT_START_ROUND, this.#startRound],
+    [EventName.FIGHT_ANIMATION, this.#startFight],
+    [EventName.DO_GUIDE, this.guide],
+    [EventName.FIGHT_CARD_CHOOSE, this.showFightCardChoose],
+  ]
+
+  /** The match has ended, and its last replay with it. */
+  showResult() {
+    eventUtils.event(EventName.FIGHT_HIDE_BAG)
+    eventUtils.event(EventName.FIGHT_HIDE_STATISTICAL)
+    Control.clearCommonElement()
+    this.upBuild.clearCheckRoomTimer()
+    this.downBuild.clearCheckRoomTimer()
+    if (this.#isShowResult) return
+    this.#isShowResult = true
+    this.map.resultToStopFight()
+  }
+
+  // A round
+
+  #startRound() {
+    const { room } = Data
+    SkillFactory.recoverAll()
+    this.upBuild.roundStart()
+    this.downBuild.roundStart()
+    this.card.roundStart()
+    this.map.roundStart()
+    this.staticPanel.roundStart()
+    room.rateReset()
+    this.card.showHand()
+    this.#remindRookie()
+    this.revisionLayer()
+    if (room.model === ADVENTURE_MODEL) this.clock.visible = false
+  }
+
+  /** A fight record has arrived. */
+  #startFight() {
+    this.upBuild.fightStart()
+    this.downBuild.fightStart()
+    this.card.hideHand()
+    this.closePopups('PlayGuide')
+    this.clock.visible = true
+  }
+
+  startFightHideSomething() {
+    this.card.startFightToHide()
+  }
+
+  /** The time to play cards begins. */
+  showClock() {
+    const { room } = Data
+    room.operationTime = Math.max(0, room.operationTime)
+    if (!room.operationTime || room.model === ADVENTURE_MODEL) return
+    this.clock.visible = true
+    this.clock.start(room.operationTime, undefined, () => this.timeOver())
+  }
+
+  timeOver() {
+    if (Data.user.isGuide) return
+    try {
+      Control.removeFightChoiceCardPanel()
+      Control.removeFightTakeCardPanel()
+      this.card.startFightToHide()
+      this.hand.completeWait()
+    } catch (error) {
+      log(error)
+    }
+  }
+
+  /** The opening hand is chosen; the panel has a clock of its own. */
+  showFightCardChoose(cards: Id[], seconds: number) {
+    this.clock.visible = false
+    sceneLayer.add('FightCardChoose', [cards, seconds])
+  }
+
+  removeFightCardChoose() {
+    this.clock.visible = true
+    sceneLayer.remove('FightCardChoose')
+  }
+
+  /** The opponent's towers lie beneath the own ones, but while they shoot. */
+  revisionLayer(shot?: 'upAttack' | 'downAttack') {
+    if (shot === 'downAttack') return
+    const [upper, lower] = shot ? [this.upBuild, this.downBuild] : [this.downBuild, this.upBuild]
+    const [from, to] = [this.childIndex(upper), this.childIndex(lower)]
+    if (from > to) return
+    this.setChildIndex(upper, to)
+    this.setChildIndex(lower, from)
+  }
+
+  // The tutorial
+
+  guide() {
+    guideStep(this)
+  }
+
+  showStory() {
+    this.showCentred(this.popup('GameExplainPanel'))
+  }
+
+  hideStory() {
+    this.closePopups('GameExplainPanel')
+  }
+
+  /** A hand shows how the card at this distance from the middle is played. */
+  showPlayGuide(offx = 0) {
+    const hint = this.popup('PlayGuide')
+    hint.offx = offx
+    this.showCentred(hint)
+  }
+
+  hidePlayGuide() {
+    this.hand.stopGuide()
+    this.closePopups('PlayGuide')
+  }
+
+  #remindRookie() {
+    const { user, gc } = Data
+    if (user.star_number <= gc.rookieGuideLevel && !user.isGuide) this.#rookie.run()
+  }
+
+  #clear() {
+    SkillFactory.recoverAll()
+    this.#isShowResult = false
+    this.upBuild.clearAll()
+    this.downBuild.clearAll()
+    this.map.clearAll()
+    this.staticPanel.clearAll()
+    this.card.clearAll()
+    this.closeAll()
+    this.clock.visible = false
+  }
+
+  #place() {
+    const { width, height, clock, chat, icon, adap_y, screenWidth } = this
+    const bottom = height + adap_y
+    for (const layer of [this.staticPanel, this.card]) layer.x = (width - layer.width) / 2
+    clock.x = (width + screenWidth) / 2 - CLOCK.right - clock.width
+    clock.y = bottom - CLOCK.top
+    chat.x = (width - chat.width) / 2
+    chat.y = bottom - CHAT_BOTTOM - chat.height
+    icon.x = (width - icon.width) / 2
+    icon.y = bottom - ICON_BOTTOM - icon.height
+  }
+
+  #bar(name: string) {
+    return new (viewClass(name))() as DisplayNode
+  }
+}

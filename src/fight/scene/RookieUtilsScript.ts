@@ -1,0 +1,37 @@
+import { Component, timers } from '../../engine'
+import { eventUtils } from '../../framework/events'
+
+const THINKING_MS = 2000
+const TIPS = 'rookie_fight_tips'
+
+/** Tells when a newer player has not touched the fight for a while; with `true`, that the player is back. */
+export class RookieUtilsScript extends Component {
+  #isRunning = false
+
+  run() {
+    this.#isRunning = true
+    this.#wait()
+  }
+
+  stop() {
+    this.#isRunning = false
+    this.onMouseDown()
+  }
+
+  override onMouseDown() {
+    timers.clear(this, this.#remind)
+    eventUtils.event(TIPS, [true])
+  }
+
+  override onMouseUp() {
+    if (this.#isRunning) this.#wait()
+  }
+
+  #wait() {
+    timers.once(THINKING_MS, this, this.#remind)
+  }
+
+  #remind() {
+    eventUtils.event(TIPS)
+  }
+}

@@ -1,0 +1,212 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { LanguageUtils } from '../../data/LanguageUtils'
+import type { ScreenRect } from '../../data/player'
+import { setRes } from '../../data/utils/pictures'
+import { Picture, timers } from '../../engine'
+import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
+import type { FightScene } from './FightScene'
+
+/** Lets the hand settle before something in it is pointed at. */
+const guideDelayTime = 100
+
+/** Places of the lineup that the finger changes, and the one that is marked. */
+const EXCHANGED = [3, 1]
+const MARKED = 1
+
+interface Lesson {
+  fight: FightScene
+  /** One card or several, and the hero, race or profession that the step is about. */
+  cards?: Id | Id[]
+  hero?: Id
+}
+
+interface GuideStep {
+  /** The step is spoken. */
+  voice?: true
+  /** Cards can be dragged. */
+  drag?: true
+  /** What happens at once, and what a moment later. */
+  now?: (lesson: Lesson) => void
+  later?: (lesson: Lesson) => void
+}
+
+/** The tutorial's text, with a hole in the dim around a place of the screen. */
+const say = (hole?: ScreenRect, done?: () => void) => Control.showGuidePanel(hole, done)
+
+const secondCard = ({ fight }: Lesson) => Data.proxy.guideChange(fight.hand.itemArr[1])
+
+/** Lights up the cards of the step, and a finger slides over them. */
+function pointAtCards(lesson: Lesson) {
+  const { fight, cards } = lesson
+  fight.card.guide()
+  fight.hand.triggerLight(true, cards)
+  fight.hand.triggerScrollHand(true, cards, true)
+}
+
+/** Explains the parts of a card over its enlarged picture. */
+export const explanation = {
+  image: undefined as Picture | undefined,
+  show({ hand }: FightScene) {
+    this.image ??= Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5 })
+    const { image } = this
+    setRes(image, 'guide/img_g142.png')
+    image.scaleX = image.scaleY = game.scale
+    const { c } = sceneLayer.layerOf('guide')
+    const view = hand.blursView
+    Object.assign(image, c.toLocal(view.toStage({ x: view.width / 2, y: view.height / 1.35 })))
+    c.add(image)
+  },
+  hide() {
+    this.image?.detach()
+  },
+}
+
+/** What the fight shows in each step of the tutorial. Steps that are not listed only keep the cards in the hand. */
+const STEPS: Record<string, GuideStep> = {
+  'talk-n01': { now: ({ fight }) => fight.showStory() },
+  'talk-n11': {
+    voice: true,
+    now({ fight }) {
+      fight.hideStory()
+      say(undefined, Control.hideGuidePanel)
+    },
+  },
+  'talk-n21': {
+    voice: true,
+    later(lesson) {
+      lesson.fight.hand.triggerLight(true)
+      lesson.fight.hand.playSubGuide()
+      say(secondCard(lesson))
+    },
+  },
+  'talk-n31': {
+    voice: true,
+    drag: true,
+    now({ fight }) {
+      fight.hand.stopSubGuide()
+      fight.hand.stopGuide()
+    },
+    later(lesson) {
+      pointAtCards(lesson)
+      say(secondCard(lesson))
+    },
+  },
+  'talk-n41': {
+    voice: true,
+    later({ fight, hero }) {
+      fight.card.guide()
+      fight.map.triggerLight(true, hero)
+      say(fight.map.guide(hero))
+    },
+  },
+  'talk-n51': {
+    voice: true,
+    drag: true,
+    now({ fight }) {
+      fight.map.triggerLight()
+      fight.hand.stopGuide()
+    },
+    later(lesson) {
+      pointAtCards(lesson)
+      say(secondCard(lesson))
+    },
+  },
+  'talk-n61': {
+    voice: true,
+    later(lesson) {
+      const { fight, cards } = lesson
+      pointAtCards(lesson)
+      explanation.hide()
+      fight.map.triggerLight()
+      say(secondCard(lesson), () => fight.hand.addBlurs([cards ?? 0].flat()[0]))
+    },
+  },
+  'talk-n71': {
+    now({ fight, cards, hero }) {
+      fight.hand.addGuideMask()
+      fight.card.guide()
+      fight.hand.triggerLight(true, cards)
+      fight.map.triggerLight(true, hero)
+      say()
+      explanation.show(fight)
+    },
+  },
+  'talk-n81': {
+    voice: true,
+    now({ fight }) {
+      explanation.hide()
+      fight.hand.removeBlurs()
+      fight.card.guide()
+      fight.map.triggerLight()
+      fight.map.getMap().twinkleShadows(Data.room.selfPosArr, MARKED)
+      fight.map.triggerDrag(EXCHANGED)
+      say()
+    },
+  },
+  'talk-n91': {
+    voice: true,
+    now({ fight }) {
+      fight.card.guide()
+      fight.map.triggerDrag()
+      fight.map.getMap().clearShadows()
+      say(Data.proxy.guideChange(fight.map.showForgMask()))
+    },
+  },
+  'talk-n101': {
+    voice: true,
+    now({ fight }) {
+      fight.map.hideForgMask()
+      say()
+    },
+  },
+  'talk-n111': {
+    voice: true,
+    later({ fight, cards }) {
+      Data.temporary.dragDisable = false
+      fight.hand.triggerThrow(cards)
+      say()
+    },
+  },
+  'talk-n131': { voice: true, now: () => say() },
+  'talk-k1k2k3': {
+    drag: true,
+    now({ fight }) {
+      fight.hand.clearGuideMask()
+      fight.hand.recoverTips()
+    },
+  },
+  'talk-k1k2k3k4k5': {
+    drag: true,
+    now({ fight }) {
+      fight.hand.clearGuideMask()
+      if (!Control.supplyState) fight.hand.recoverTips()
+    },
+  },
+}
+
+/** Does what the current step of the tutorial asks of the fight. */
+export function guideStep(fight: FightScene) {
+  const { data } = Data.guide
+  Data.temporary.dragDisable = !!data
+  if (!data) return
+  fight.hidePlayGuide()
+  const step = STEPS[data.scene ?? '']
+  if (!step) return
+  const lesson: Lesson = { fight, cards: data.necessary, hero: data.necessaryHero }
+  if (step.voice) {
+    sound.stopSound()
+    sound.playSound(`${LanguageUtils.separator}${data.id}`)
+  }
+  if (step.drag) Data.temporary.dragDisable = false
+  step.now?.(lesson)
+  if (step.later) timers.once(guideDelayTime, fight, goOn, { args: [step, lesson] })
+}
+
+/** The player may have left the fight meanwhile. */
+function goOn({ later }: GuideStep, lesson: Lesson) {
+  if (lesson.fight.onDisplay) later?.(lesson)
+}

@@ -1,0 +1,104 @@
+import { Data } from '../../data/Data'
+import { isPlayer } from '../../data/proxy/decks'
+import { log } from '../../framework/config'
+import { DragonBase } from '../../framework/DragonBase'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { FightBuildBlood } from './FightBuildBlood'
+import type { Side, TowerRow } from './towerTables'
+
+const ATTACK_RATE = 2
+const FALL_RATE = 1.5
+
+/** Where the player's own emotes appear, from the foot of the own big tower. */
+const CHAT = { tower: 'down_big', x: -7, y: -330 }
+
+/** A tower: it glows, shoots and falls. While its skeleton loads it keeps in mind what it should be showing. */
+export class DragonBuild extends DragonBase {
+  readonly index: number
+  readonly blood: FightBuildBlood
+  /** Hit points shown; absent before the first ones. */
+  bloodValue?: number
+  isBomb = false
+
+  constructor(
+    readonly data: TowerRow,
+    readonly belong: Side,
+  ) {
+    super()
+    this.index = data.index
+    this.x = data.x
+    this.y = data.y
+    this.blood = new FightBuildBlood(belong)
+    this.blood.scaleX = data.blood_scale
+    this.blood.scaleY = data.blood_scale
+    this.blood.x = data.blood_offx
+    this.blood.y = -this.blood.height * data.blood_scale
+    this.add(this.blood)
+  }
+
+  override onEnable() {
+    eventUtils.on(EventName.SHOW_CHAT, this, this.showChat)
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.SHOW_CHAT, this, this.showChat)
+  }
+
+  override resComplete() {
+    super.resComplete()
+    this.skeleton?.on('stopped', () => this.isBomb || this.play())
+  }
+
+  override play() {
+    if (this.isBomb) this.#act('Dead', FALL_RATE)
+    else this.#act('Idle', 1, true)
+  }
+
+  attack() {
+    if (!this.isBomb) this.#act('ATK', ATTACK_RATE)
+  }
+
+  /** Hit points that the server has not told yet count as all. */
+  setBlood(value = -1) {
+    this.bloodValue = value >= 0 ? value : this.data.maxHP
+    this.blood.setBlood(this.bloodValue)
+    if (this.bloodValue <= 0) this.bomb()
+  }
+
+  bomb() {
+    if (this.isBomb) return
+    this.isBomb = true
+    this.play()
+    sound.playSound('boom')
+    this.blood.detach()
+  }
+
+  /** Stands again with all its hit points. */
+  reset() {
+    this.isBomb = false
+    this.bloodValue = this.data.maxHP
+    this.blood.maxBlood = this.data.maxHP
+    this.add(this.blood)
+    this.play()
+  }
+
+  showChat(id: number, uid: number) {
+    if (this.data.towerName !== CHAT.tower || !isPlayer(uid)) return
+    try {
+      const point = this.toStage({ x: CHAT.x * game.scale, y: CHAT.y * game.scale })
+      Data.temporary.fightScene?.showBuildChat(point, id)
+    } catch (error) {
+      log(error)
+    }
+  }
+
+  #act(name: string, rate: number, loop = false) {
+    const { skeleton } = this
+    if (!skeleton) return
+    skeleton.rate = rate
+    skeleton.play(name, loop)
+  }
+}

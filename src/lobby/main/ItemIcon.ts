@@ -1,0 +1,64 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { AppConfig } from '../../framework/config'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { AppInterface } from '../../platform/AppInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/Img_Origin'
+import { Hearing } from '../Hearing'
+
+/** Entries of the lobby's menu of rewards. */
+export const Reward = { LOGIN: 1, GIFT_CODE: 3, DAILY_MEDAL: 4, INVITE: 5, WELFARE: 6 } as const
+export type Reward = (typeof Reward)[keyof typeof Reward]
+
+interface Entry {
+  icon: string
+  open(): void
+  /** A red dot stands so far from the right edge while something can be claimed. */
+  dot?: { claimable(): boolean; right: number }
+}
+
+const ENTRIES: Record<Reward, Entry> = {
+  [Reward.LOGIN]: {
+    icon: 'bt_dlyl',
+    open: () => Control.showLoginRewardPanel(),
+    dot: { claimable: () => Data.proxy.getLoginRewardOrigin(), right: 40 },
+  },
+  [Reward.GIFT_CODE]: { icon: 'bt_dhlb', open: () => Control.showAppExchangeCode() },
+  [Reward.DAILY_MEDAL]: { icon: 'bt_mrxz', open: () => Control.showEverydayMedalPanel() },
+  [Reward.INVITE]: {
+    icon: 'bt_fx',
+    open: () => Control.showInvitePanel(),
+    dot: { claimable: () => Data.proxy.getInviteOrigin(), right: 30 },
+  },
+  [Reward.WELFARE]: { icon: 'bt_flhj', open: () => AppInterface.toWeb(AppConfig.welfareWebUrl) },
+}
+
+/** A reward in the lobby's menu. */
+export class ItemIcon extends scene('item/ItemIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private entry?: Entry
+
+  override onAwake() {
+    this.btn.attach(BtnScript).do(() => this.entry?.open())
+    this.attach(Hearing).to({ [EventName.UPDATE_ORIGIN]: () => this.mark() })
+  }
+
+  override onEnable() {
+    this.mark()
+  }
+
+  override set dataSource(reward: Reward | undefined) {
+    if (!reward) return
+    this.entry = ENTRIES[reward]
+    coreUtils.setRes(this.btn, `main_scene/${this.entry.icon}.png`)
+    this.mark()
+  }
+
+  private mark() {
+    const dot = this.entry?.dot
+    coreUtils.clearScript(this.btn, Img_Origin)
+    if (dot?.claimable()) this.btn.attach(Img_Origin).position(-dot.right, 0)
+  }
+}

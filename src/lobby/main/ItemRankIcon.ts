@@ -1,0 +1,28 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { BtnScript } from '../../script/BtnScript'
+
+/** By board: its picture, and the player's place on it. */
+const BOARDS = {
+  3: ['bt_dzb', 'star_rank'],
+  2: ['bt_scb', 'adventure_rank'],
+  1: ['bt_kyb', 'crazy_rank'],
+} as const
+type Board = keyof typeof BOARDS
+
+/** A board in the lobby's menu. */
+export class ItemRankIcon extends scene('item/ItemRankIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private readonly button = this.btn.attach(BtnScript)
+
+  override set dataSource(board: Board | undefined) {
+    if (!board) return
+    const [icon, place] = BOARDS[board]
+    const rank = Data.user[place]
+    coreUtils.setRes(this.icon, `main_scene/${icon}.png`)
+    this.txt_rank.text = rank <= -1 ? Words.TIPUTILS_TEXT_WSB : rank
+    this.button.do(() => Control.showRank(board))
+  }
+}

@@ -1,0 +1,72 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import type { WinBoxSlot } from '../../data/WinBoxData'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../Hearing'
+
+/** Pictures by type of box; a number follows: 1 waits, 2 unlocks, 3 is ready. */
+const PICTURES: Record<number, string> = { 1: 'bt_slbx', 2: 'bt_glbx', 3: 'bt_mxbx', 4: 'bt_kybx' }
+
+/** A place for a win box. */
+export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private slot?: WinBoxSlot
+
+  override onAwake() {
+    this.c.attach(BtnScript).do(() => Control.showWinBoxPanel(this.slot))
+    this.attach(Hearing).to({
+      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.tick(),
+      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.askAgain(),
+    })
+  }
+
+  override set dataSource(slot: WinBoxSlot | undefined) {
+    if (!slot) return
+    this.slot = slot
+    this.draw(slot)
+  }
+
+  private draw({ have, type, position, unlockCom, unlockTime }: WinBoxSlot) {
+    const { winBox } = Data
+    const show = (state: number, text: string, color: string) => {
+      coreUtils.setRes(this.c, `main_scene/${PICTURES[type] ?? PICTURES[1]}${state}.png`)
+      Object.assign(this.txt, { text, color })
+    }
+    const unlocks = have && !unlockCom && unlockTime > 0
+    this.c.visible = have
+    this.time_c.visible = have && !unlockCom && !unlocks
+    this.txt_needTime.text = winBox.getUnlockTimeByType(type) + Words.TIPUTILS_TEXT_XS
+    this.image_video.visible = unlocks && winBox.videoTime > 0
+    this.container_res.visible = unlocks && winBox.videoTime <= 0
+    if (unlockCom) show(3, Words.TIPUTILS_TEXT_DJKQ, '#b4513c')
+    else if (unlocks) {
+      show(2, coreUtils.numberToJsTime(unlockTime, 2, Words.TIPUTILS_TEXT_XS, Words.TIPUTILS_TEXT_F), '#456ab5')
+      this.showCost(winBox.getUnlockCost(position))
+    } else show(1, Words.TIPUTILS_TEXT_DDJS, '#46506e')
+  }
+
+  /** What it costs to open the box at once. */
+  private showCost(cost: number) {
+    const { container_res, txt_cost } = this
+    txt_cost.text = cost
+    container_res.width = txt_cost.x + txt_cost.width
+    container_res.x = Math.floor((this.width - container_res.width) / 2)
+  }
+
+  private tick() {
+    const { slot } = this
+    if (!slot?.have || !slot.opened) return
+    if (!slot.unlockTime) slot.unlockCom = true
+    this.draw(slot)
+  }
+
+  /** A countdown has ended. If it was this one, the server says which box is the next. */
+  private askAgain() {
+    const { slot } = this
+    if (slot?.have && slot.opened && !slot.unlockTime) game.server.send(6301)
+  }
+}

@@ -1,0 +1,76 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { AppConfig } from '../../framework/config'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { BtnScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/Img_Origin'
+import { Hearing } from '../Hearing'
+import { SideMenu, stack } from './sideBar'
+
+const GAP = 5
+
+/** Boards, universal tickets, and the gift for new players. */
+export class LeftIcon extends scene('icon/LeftIcon', {
+  layer: 'icon',
+  ani: 'left',
+  left: true,
+  top: true,
+  safeArea: true,
+}) {
+  private readonly boards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
+
+  override onAwake() {
+    this.btn_rank.attach(BtnScript).do(() => {
+      this.arrange()
+      this.boards.open()
+    })
+    this.btn_us.attach(BtnScript).do(() => Control.showUsPanel())
+    this.btn_limit_time.attach(BtnScript).do(() => Control.showLimitTimePanel())
+    this.attach(Hearing).to({
+      [EventName.UPDATE_USER_DATA]: () => this.offerGift(),
+      [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.offerGift(),
+      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.countDown(),
+      [EventName.UPDATE_ORIGIN]: () => this.markTickets(),
+      [EventName.UPDATE_US_INFO]: () => this.markTickets(),
+      [EventName.UPDATE_RANK_SILVERSTAR_RES]: (stars = 0) => this.gainSilverStars(stars),
+    })
+  }
+
+  override onEnable() {
+    this.arrange()
+    this.offerGift()
+    this.markTickets()
+  }
+
+  private arrange() {
+    this.boards.fill([3, 2, 1])
+    stack(this, [this.btn_rank, this.btn_us, this.btn_limit_time], GAP)
+  }
+
+  private offerGift() {
+    if (AppConfig.registTimeLimitReward && Data.limitTimeData.valid()) this.add(this.btn_limit_time)
+    else this.btn_limit_time.detach()
+  }
+
+  private countDown() {
+    const { surp_time } = Data.limitTimeData
+    this.txt_limit_time.text = surp_time
+    if (!surp_time) this.offerGift()
+  }
+
+  /** A player without tickets is reminded of those he can still claim today. */
+  private markTickets() {
+    const { us, user } = Data
+    const allowance = user.gloryRoadVip ? us.vipGetAllTime : us.getAllTime
+    coreUtils.clearScript(this.btn_us, Img_Origin)
+    if (!user.us && us.getTime < allowance) this.btn_us.attach(Img_Origin).position(-30, 0)
+  }
+
+  private gainSilverStars(stars: number) {
+    const { gc, user } = Data
+    user.silverStar = Math.min(Math.max(user.silverStar + stars, 0), gc.silverStar)
+    this.offerGift()
+  }
+}

@@ -1,0 +1,90 @@
+import { Data } from '../../data/Data'
+import { timers } from '../../engine'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { GetTaskScript, GloryRoadScript, SeasonScript } from '../../script/buttons'
+import { UIAdapter } from '../../script/UIAdapter'
+import { UIUtils } from '../../script/UIUtils'
+import { Hearing } from '../Hearing'
+import { lockCrazy, playAdventure, playRanked } from './playButtons'
+import { RankBadge } from './RankBadge'
+import { RoadBox } from './RoadBox'
+import { TaskLine } from './TaskLine'
+
+/** The step of the tutorial that explains the ways into a match. */
+const MODES_STEP = 'talk-n151'
+
+const CLAIMED = 1
+
+/** The lobby's hub. */
+export class MainScene extends scene('scene/MainScene', { top: true, safeArea: true }) {
+  /** The player's rank in one of the modes. */
+  private readonly badge = new RankBadge(this.rank, this.btn_model, this.shadow)
+  /** The way along the glory road. */
+  private readonly road = new RoadBox(this)
+  /** The challenge of the day. */
+  private readonly task = new TaskLine(this)
+
+  override onAwake() {
+    this.btn_fight.attach(BtnScript).do(playRanked)
+    this.btn_adventure.attach(BtnScript).do(playAdventure)
+    lockCrazy(this.btn_crazy)
+    this.rank.lv_icon.attach(SeasonScript)
+    this.btn_box.attach(GloryRoadScript)
+    this.btn_task.attach(GetTaskScript)
+
+    this.attach(Hearing).to({
+      [EventName.UPADTE_TASK]: () => this.task.draw(),
+      [EventName.GET_TASK_REWARD]: code => code === CLAIMED && this.task.draw(),
+      [EventName.UPDATE_ORIGIN]: () => {
+        this.task.draw()
+        this.road.draw()
+      },
+      [EventName.UPDATE_PLAYER_INFO]: () => this.badge.draw(),
+      [EventName.UPDATE_SEASON]: () => this.badge.draw(),
+      [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.badge.change(stars, mode),
+      [EventName.UPDATE_CUP_RES]: cups => this.road.gain(cups),
+      [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.road.draw(),
+      [EventName.UPDATE_WINBOX]: () => this.drawBoxes(),
+    })
+  }
+
+  override onEnable() {
+    const { guide } = Data
+    guide.toStep(false, 'main')
+    if (guide.scene === MODES_STEP) UIUtils.showRouteMark(0.7, this.model_c)
+    this.badge.draw()
+    this.task.draw()
+    this.road.draw()
+    this.drawBoxes()
+    game.server.send(6601)
+    timers.atFrameEnd(this, this.chooseMode)
+  }
+
+  override onDisable() {
+    timers.clearAll(this)
+  }
+
+  /** Spreads the blocks between the glory road and the tabs. */
+  override adapterUI() {
+    const { btn_box, rank_c, model_c, boxList } = this
+    const blocks = [rank_c, model_c, boxList]
+    const bottom = game.height / game.scale - UIAdapter.mainBottomSize - safeArea.height
+    let y = btn_box.y + btn_box.height
+    const gap = (bottom - y - blocks.reduce((sum, { height }) => sum + height, 0)) / 4
+    for (const block of blocks) {
+      block.y = y + gap
+      y = block.y + block.height
+    }
+  }
+
+  private chooseMode() {
+    this.badge.choose()
+  }
+
+  private drawBoxes() {
+    this.boxList.array = Data.winBox.list
+  }
+}

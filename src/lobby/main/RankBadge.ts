@@ -1,0 +1,107 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { ShowTimeUtils } from '../../data/ShowTimeUtils'
+import type { DisplayNode, Members } from '../../engine'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
+import { CustomCombox } from '../../script/CustomCombox'
+import { CustomComboxGroup } from '../../script/CustomComboxGroup'
+import { FlyLight } from '../../script/FlyLight'
+import { GainQueue } from './GainQueue'
+
+const CHOICE_KEY = 'LOCAL_SELECT_RANK_MODEL'
+
+/** Where the account counts the stars of each mode. */
+const STARS = {
+  [RANK_MODEL]: 'star_number',
+  [RANK_CRAZY_MODEL]: 'crazy_number',
+  [ADVENTURE_MODEL]: 'adventure_number',
+} as const
+type Mode = keyof typeof STARS
+
+interface StarChange {
+  stars: number
+  mode: Mode
+}
+
+/** The rank of one mode, which the player chooses. Stars that were won fly into it. */
+export class RankBadge {
+  private mode?: Mode
+  private readonly modes: CustomCombox
+  private readonly light: FlyLight
+  private readonly changes = new GainQueue<StarChange>((change, credited) => this.show(change, credited))
+
+  /** `start`: from where stars come flying. */
+  constructor(
+    private readonly badge: DisplayNode,
+    button: DisplayNode,
+    private readonly start: DisplayNode,
+  ) {
+    this.light = badge.attach(FlyLight).starSkin('main_scene/ic_star1.png')
+    this.modes = button
+      .attach(CustomCombox)
+      .autoSelect(false)
+      .container('adventure_scene/img_k.png', '30,30,30,30', 15)
+      .space(0, 2)
+      .init(CustomComboxGroup.RankModel, choice => {
+        choice.x = (button.width - choice.width) / 2 - 8
+        choice.y = Math.floor((button.height - choice.height) / 2)
+        button.add(choice)
+        this.mode = choice.value.id as Mode
+        coreUtils.saveLocal(CHOICE_KEY, this.mode)
+        this.draw()
+      })
+  }
+
+  /** Shows a mode, by default the one chosen last on this device. */
+  choose(mode?: Mode) {
+    this.modes.select(Number(mode ?? coreUtils.getLocal(CHOICE_KEY)) || RANK_MODEL)
+  }
+
+  draw(animated = false, promoted = false) {
+    if (this.mode) coreUtils.setRankLevel(this.badge, Data.user[STARS[this.mode]], animated, promoted)
+  }
+
+  /** Stars were won or lost. They are not counted yet. */
+  change(stars: number, mode: Mode) {
+    this.changes.add({ stars, mode })
+  }
+
+  private show({ stars, mode }: StarChange, credited: () => void) {
+    this.choose(mode)
+    const land = () => {
+      this.credit(stars, mode)
+      credited()
+    }
+    if (stars <= 0 || !this.badge.onDisplay) return land()
+    const { gc, guide, user } = Data
+    if (mode === RANK_MODEL && user.star_number + stars >= gc.heroOpenLevel) guide.toStep(false, 'main')
+    this.light.play(land, stars, sceneLayer.layerOf('transparent').c, coreUtils.getRankStar(this.badge), this.start)
+  }
+
+  private credit(stars: number, mode: Mode) {
+    const { proxy, user } = Data
+    const field = STARS[mode]
+    sound.playSound('collect')
+    if (!stars) return
+    const before = proxy.starTransformRank(user[field])
+    const after = proxy.starTransformRank(before.allStar + stars)
+    const promoted = stars > 0 && before.nextNeedStar > 0 && before.name !== after.name
+    user[field] = Math.max(user[field] + stars, 0)
+    eventUtils.event(EventName.UPDATE_USER_DATA)
+    this.draw(stars > 0, promoted)
+    if (promoted) showOff(after.allStar)
+  }
+}
+
+/** Congratulates on a tier that is worth it. */
+function showOff(stars: number) {
+  const id = ShowTimeUtils.fitLevel(stars)
+  if (!id) return
+  Control.showTimePanel({ type: 'level', data: ShowTimeUtils.getLevelInfoById(id) })
+  ShowTimeUtils.saveLevelById(id)
+}

@@ -1,0 +1,51 @@
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import type { Members } from '../../engine'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { CommonProgress } from '../../script/CommonProgress'
+import { FlyLight } from '../../script/FlyLight'
+import { GainQueue } from './GainQueue'
+import { lightUp } from './lightUp'
+
+/** How far the player is on the glory road. Cups that were won fly into it. */
+export class RoadBox {
+  private readonly light: FlyLight
+  private readonly gains = new GainQueue<number>((cups, credited) => this.show(cups, credited))
+
+  constructor(private readonly view: Members<'scene/MainScene'>) {
+    this.light = view.btn_box.attach(FlyLight).starSkin('main_scene/ic_jb1.png')
+    view.boxAni.stop(0)
+  }
+
+  draw(animated = false, refill = false) {
+    const { view } = this
+    const { gloryRoad } = Data
+    const [cups, needed, level] = gloryRoad.info
+    const bar = view.bar.component(CommonProgress)
+    view.txt_cup_lv.text = level ? `${cups}/${needed}` : '0/0'
+    view.txt_lv.text = level ?? 1
+    if (level) bar?.setProgress(needed ? cups / needed : 0, animated, refill)
+    else bar?.setProgress(1)
+
+    const atPeak = level !== undefined && level === gloryRoad.gloryRoadRewardList.at(-1)?.id
+    view.txt_road_title.text = atPeak ? Words.TIPUTILS_TEXT_DFBX : Words.TIPUTILS_TEXT_RYZL
+    view.maxBox.visible = atPeak
+    view.box_lv.visible = !atPeak
+    lightUp(view.boxAni, gloryRoad.getRankOrigin() !== null)
+  }
+
+  /** Cups were won. They are not counted yet. */
+  gain(cups: number) {
+    if (cups > 0) this.gains.add(cups)
+  }
+
+  private show(cups: number, credited: () => void) {
+    const { view } = this
+    const land = () => {
+      this.draw(true, Data.gloryRoad.gainCups(cups))
+      credited()
+    }
+    if (!view.btn_box.onDisplay) return land()
+    this.light.play(land, cups, sceneLayer.layerOf('transparent').c, view.box_cup, view.shadow)
+  }
+}

@@ -1,0 +1,56 @@
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { Marquee } from './Marquee'
+
+/** Runs the server's broadcasts, over every scene. */
+export class HornScript extends Marquee {
+  override onAwake() {
+    super.onAwake()
+    eventUtils.on(EventName.HORN, this, this.start)
+  }
+
+  protected next() {
+    return Data.hornArr.shift()
+  }
+}
+
+/** Runs headlines and other notices, unless the player does not want them or is in a match. */
+export class NewsScript extends Marquee {
+  protected override readonly gap = 20
+
+  override onAwake() {
+    super.onAwake()
+    eventUtils.on(EventName.NEWS, this, this.start)
+    eventUtils.on(EventName.NEWS_STOP, this, this.stop)
+  }
+
+  protected next() {
+    const { horn, temporary } = Data
+    if (horn.localSet || ['match', 'fight'].includes(temporary.scene)) return undefined
+    return horn.list.shift()?.notice
+  }
+}
+
+/** The bar of broadcasts. */
+export class Horn extends scene('panel/Horn', { layer: 'tips', scaleX: 1, scaleY: 1, top: true, offy: 30 }) {
+  override onAwake() {
+    this.attach(HornScript)
+  }
+}
+
+/** The bar of notices. */
+export class News extends scene('panel/News', {
+  layer: 'tips',
+  scaleX: 1,
+  scaleY: 1,
+  top: true,
+  safeArea: true,
+}) {
+  override onAwake() {
+    this.params.offy += 160 * game.scale
+    this.attach(NewsScript)
+  }
+}

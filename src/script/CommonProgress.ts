@@ -1,0 +1,155 @@
+import { Component, type DisplayNode, Label, timers, tweens } from '../engine'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+
+const MOVE_MS = 150
+/** Before a bar fills for a rise in level. */
+const RISE_DELAY = 100
+
+const toCents = (value: number) => Math.round(value * 100) / 100
+
+/**
+ * Shows a picture up to a part of its width. A bar with a time runs by the clock, from empty to full or the other way;
+ * one without is moved by its screen.
+ */
+export class CommonProgress extends Component {
+  /** Where a run begins: 0 fills, 1 drains. */
+  progress = 1
+  /** Seconds of a run; 0: the screen moves the bar. */
+  time = 0
+  /** Raised at the end of a run. */
+  eventName: string = EventName.COMMON_PROGRESS_SUCCESS
+  /** The run waits for `start`. */
+  manual = false
+  /** Stays at the end of the fill, and goes when the bar is full. */
+  tail?: DisplayNode
+  /** Shows the fill in percent. */
+  progressText?: Label
+  /** A run that has ended begins anew, and no event is raised. */
+  loop = false
+  /** Length of a move by the screen. */
+  tweenTime = MOVE_MS
+
+  /** What shows of the owner. */
+  private readonly shown = { x: 0, y: 0, width: 0, height: 0 }
+  private readonly countdown = Object.assign(new Label(), {
+    color: '#ffffff',
+    bold: true,
+    align: 'center',
+    valign: 'middle',
+  })
+  private secondsLeft = 0
+  private showsTime = false
+  /** Counts the moves, so that a rise in level gives way to what came after it. */
+  private moves = 0
+
+  set dynamicTime(seconds: number) {
+    this.time = seconds
+  }
+
+  override onEnable() {
+    if (!this.manual) this.start()
+    const { x, y, width, height } = this.owner
+    const size = { x, y: y + height / 2, width, height: height * 4, fontSize: Math.floor(height * 4) }
+    Object.assign(this.countdown, size)
+  }
+
+  /** The run goes on and will tell of its end. */
+  override onDisable() {
+    this.owner.clip = undefined
+    this.shown.width = 0
+    this.endCountdown()
+  }
+
+  override onDestroy() {
+    tweens.clear(this.shown)
+    this.countdown.destroy()
+  }
+
+  override onUpdate() {
+    const { owner, progressText, shown, tail } = this
+    if (tail) {
+      tail.x = (tail.parent === owner ? 0 : owner.x) + Math.min(shown.width, owner.width)
+      tail.visible = shown.width !== owner.width
+    }
+    if (progressText) progressText.text = `${Math.round(toCents(shown.width / owner.width) * 100)}%`
+  }
+
+  /** Runs from the beginning, on request with the seconds left below the bar. */
+  start(showTime = false) {
+    tweens.clear(this.shown)
+    this.fit()
+    this.shown.width = this.progress * this.owner.width
+    this.run(this.time)
+    if (!showTime) return
+    this.showsTime = true
+    this.secondsLeft = this.time
+    this.owner.parent?.add(this.countdown)
+    this.count()
+    timers.every(1000, this, this.count)
+  }
+
+  /** Lets the run end in so many seconds. */
+  recount(seconds: number) {
+    tweens.clear(this.shown)
+    this.run(seconds)
+  }
+
+  stop() {
+    tweens.clear(this.shown)
+    timers.clear(this, this.count)
+  }
+
+  /**
+   * Moves a bar without a time to a fill of 0 to 1. With `rise`, it first fills up, as the level before does, and then
+   * begins again from empty; `done` is called when it is full.
+   */
+  setProgress(value: number, animated = false, rise = false, done?: () => void) {
+    this.fit()
+    if (this.time) return
+    const { owner, shown, tweenTime } = this
+    const move = ++this.moves
+    const width = toCents(value * owner.width)
+    if (!animated) tweens.to(shown, { width }, 0)
+    else if (!rise) tweens.to(shown, { width }, tweenTime, { done })
+    else {
+      const full = () => {
+        done?.()
+        if (move !== this.moves) return
+        shown.width = 0
+        tweens.to(shown, { width }, tweenTime, { done: () => this.complete() })
+      }
+      tweens.to(shown, { width: owner.width }, tweenTime, { delay: RISE_DELAY, done: full })
+    }
+  }
+
+  resetZero() {
+    this.shown.width = 0
+  }
+
+  private fit() {
+    this.shown.height = this.owner.height
+    this.owner.clip = this.shown
+  }
+
+  private run(seconds: number) {
+    if (!this.time || (this.progress !== 0 && this.progress !== 1)) return
+    const width = this.progress ? 0 : this.owner.width
+    tweens.to(this.shown, { width }, seconds * 1000, { done: () => this.complete() })
+  }
+
+  private complete() {
+    if (this.loop) this.start(this.showsTime)
+    else eventUtils.event(this.eventName)
+  }
+
+  private count() {
+    if (this.secondsLeft > 0) this.countdown.text = `${this.secondsLeft--}s`
+    else this.endCountdown()
+  }
+
+  private endCountdown() {
+    timers.clear(this, this.count)
+    this.countdown.detach()
+  }
+}

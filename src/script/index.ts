@@ -1,0 +1,19 @@
+import { register } from '../engine'
+import { registerViews } from '../framework/views'
+import { AutoTextContainer } from './AutoTextContainer'
+import { Btn_Scale } from './Btn_Scale'
+import { CommonProgress } from './CommonProgress'
+import { HandAni } from './HandAni'
+import { SceneBack } from './SceneBack'
+import { Text_Scroll } from './Text_Scroll'
+
+registerViews({ SceneBack })
+
+// embedded by layouts
+register('ui.panel.HandAniUI', HandAni)
+
+// behaviours that layouts name
+register('script/Btn_Scale', Btn_Scale)
+register('script/CommonProgress', CommonProgress)
+register('script/Text_Scroll', Text_Scroll)
+register('script/AutoTextContainer', AutoTextContainer)

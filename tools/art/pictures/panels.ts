@@ -1,0 +1,134 @@
+import { panel, paper, row } from '../blocks'
+import { type IconName, icon } from '../icons'
+import { button, type Drawings, lettering, picture, sign, words } from '../picture'
+import { nightSea, quietNight } from '../scenery'
+import { at, C, circle, clip, fade, glow, grad, INK, line, rect, stroke, text } from '../svg'
+import { emblem, hollow, listRow, option, plate, sheet } from './shared'
+
+const rankRow = (from: string, to: string) => picture(984, 116, row(984, 116, 26, from, to), 36)
+/** Row of a mode: its badge of now and the best one of earlier seasons stand under these words. */
+function seasonRow(label: string, name: IconName, from: string, to: string) {
+  const heading = (x: number, words: string) => text(x, 40, words, 32, C.light, { edge: to, edgeWidth: 6 })
+  return picture(
+    984,
+    320,
+    row(984, 320, 32, from, to) +
+      icon(name, 92, 132, 116) +
+      text(92, 226, label, 42, '#FFFFFF', { edge: INK, edgeWidth: 7 }) +
+      line('M180 36 L180 284 M580 36 L580 284', C.light, 3) +
+      heading(380, '当前段位') +
+      heading(780, '历史最高'),
+  )
+}
+function giftBody(name: IconName) {
+  return (
+    rect(4, 4, 452, 232, 32, grad('#5A6FD6', '#27347C'), stroke(INK, 6)) +
+    rect(12, 12, 436, 216, 26, 'none', stroke(C.gold, 5)) +
+    glow(330, 120, 130, 110, '#FFE9A0', 0.6) +
+    icon(name, 330, 122, 170)
+  )
+}
+function gift(label: string, name: IconName) {
+  return picture(460, 240, giftBody(name) + lettering(136, 120, label, 46))
+}
+
+/** Boards, profile, invitations, mail, tasks, news, seasons and gifts. */
+export const panels: Drawings = {
+  'rank_panel/img_pw1.png': rankRow('#3A4AA0', '#29377F'),
+  'rank_panel/img_pw2.png': rankRow('#2F3D8C', '#212C6B'),
+  'rank_panel/ic_title.png': emblem('board'),
+  'user_panel/bt_bgmoff.png': picture(
+    132,
+    68,
+    rect(3, 3, 126, 62, 31, '#3FB069') + circle(97, 34, 24, '#FFFFFF') + icon('check', 42, 34, 40),
+  ),
+  'user_panel/bt_bgmon.png': picture(
+    132,
+    68,
+    rect(3, 3, 126, 62, 31, '#36448F') + circle(35, 34, 24, C.mist) + icon('close', 92, 34, 36),
+  ),
+  'user_panel/bt_jtzw2.png': option('中文'),
+  'user_panel/bt_ftzw2.png': option('繁體'),
+  'user_panel/img_xkbox.png': picture(120, 120, panel(120, 120, 24), 30),
+  'user_panel/img_k2.png': hollow,
+  'invite_panel/ic_addavatar.png': picture(
+    112,
+    112,
+    rect(3, 3, 106, 106, 24, C.well, `fill-opacity=".6" ${stroke(C.line, 4)} stroke-dasharray="14 12"`) +
+      icon('addPerson', 56, 56, 70),
+  ),
+  'invite_panel/bg_invite.png': picture(
+    960,
+    460,
+    clip(6, 6, 948, 448, 36, at(-60, -520, nightSea([540, 680, 170], 820))) +
+      rect(6, 6, 948, 448, 36, 'none', stroke(C.gold, 6)) +
+      lettering(480, 92, '邀请好友，一起守灯', 62) +
+      icon('friends', 300, 260, 170) +
+      icon('plus', 480, 260, 72) +
+      icon('gift', 660, 260, 170) +
+      text(480, 402, '每邀请一位好友，双方都有奖励', 34, C.light, { edge: INK, edgeWidth: 7 }),
+  ),
+  'invite_panel/bg_player.png': plate,
+  'email/ic_wd.png': sign('mail', 84),
+  'email/ic_yd.png': picture(84, 84, fade(0.75, icon('mailOpen', 42, 42, 78))),
+  'email/img_yj.png': emblem('mail'),
+  'task/bg_rwwwc.png': listRow(148),
+  'task/bg_rwywc.png': listRow(148, true),
+  'task/img_fxyl.png': emblem('share'),
+  'task/bt_lqjl.png': button('green', 260, 96, '领取奖励', 40),
+  'task/tt_title.png': words('每日挑战', 60),
+  'task/ic_title.png': emblem('flag'),
+  'news_scene/bg_news.png': picture(
+    984,
+    1180,
+    paper(984, 1180, 36) + line('M60 150 L924 150 M60 160 L924 160', C.paperEdge, 4),
+    '190,60,60,60',
+  ),
+  'news_scene/img_news.png': picture(
+    864,
+    360,
+    clip(0, 0, 864, 360, 24, at(-108, -560, nightSea([540, 700, 130], 800))) +
+      rect(3, 3, 858, 354, 22, 'none', stroke(C.paperEdge, 6)) +
+      icon('horn', 432, 190, 170),
+  ),
+  'news_scene/tt_xwtt.png': picture(420, 100, text(210, 50, '群岛头条', 76, C.paperInk)),
+  'news_scene/ic_title.png': emblem('news'),
+  'season/img_sjdabg1a.png': seasonRow('冒险', 'island', '#4FB38A', '#1D5F62'),
+  'season/img_sjdabg1b.png': seasonRow('对战', 'fight', '#5A6FD6', '#27347C'),
+  'season/img_sjdabg1c.png': seasonRow('狂野', 'flame', '#A86BE6', '#4A2890'),
+  'season/img_sjjs.png': plate,
+  'season/img_sjbg.png': picture(1080, 1920, quietNight()),
+  'season/tt_title.png': words('赛季档案', 60),
+  'adv_panel/tt_mggt.png': words('免广告特权', 64),
+  'adv_panel/img_kx.png': sheet,
+  'everydayMedal/img_mrxz.png': words('每日勋章', 64),
+  'everydayMedal/bt_jrydc.png': button('off', 360, 104, '今日已达成', 42),
+  'everydayMedal/bt_ljgk.png': button('gold', 360, 104, '立即观看', 42, 'video'),
+  'everydayMedal/ic_title.png': emblem('medal'),
+  'limitTime/img_xshl{1-2}.png': n => words(n === '1' ? '限时好礼' : '新人特惠', 68, n === '1' ? 'gold' : 'red'),
+  'limitTime/bt_lq{1-3}.png': n =>
+    [button('green', 260, 96, '领取', 42), button('off', 260, 96, '已领取', 42), button('off', 260, 96, '未达成', 42)][
+      +n - 1
+    ],
+  'limitTime/bt_ljgk.png': button('gold', 360, 104, '立即观看', 42, 'video'),
+  'limitTime/bt_buy2.png': button('gold', 320, 104),
+  'limitTime/img_xxbox.png': plate,
+  'limitTime/ic_title.png': emblem('hourglass'),
+  'login_box_panel/img_day2.png': gift('次日登录', 'heroes'),
+  'login_box_panel/img_day7.png': gift('七日大礼', 'box4'),
+  'login_box_panel/img_jll.png': listRow(148),
+  'login_box_panel/img_jll2.png': listRow(148, true),
+  'login_box_panel/ic_title.png': emblem('gift'),
+  'login_box_panel/tt_title.png': words('登录有礼', 64),
+  'old_login_box_panel/img_day2.png': picture(460, 240, giftBody('heroes')),
+  'old_login_box_panel/img_day7.png': gift('七日大礼', 'box4'),
+  'old_login_box_panel/img_jll.png': listRow(148),
+  'old_login_box_panel/img_jll2.png': listRow(148, true),
+  'old_login_box_panel/ic_title.png': emblem('gift'),
+  'old_login_box_panel/tt_title.png': words('登录有礼', 64),
+  'growGift/bg_czl.png': gift('成长礼', 'trophyRoad'),
+  'growGift/ic_title.png': emblem('trophyRoad'),
+  'us_panel/img_k2.png': hollow,
+  'us_panel/ic_title.png': emblem('ticket'),
+  'us_panel/tt_title.png': words('万能券', 64),
+}

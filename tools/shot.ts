@@ -1,0 +1,76 @@
+import { existsSync, mkdirSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { parseArgs } from 'node:util'
+import { openPage } from '../e2e/page'
+import { startPractice } from '../practice'
+import { readLayouts } from './layouts'
+import { checkLayouts } from './layouts/check'
+import { prepare } from './prepare'
+
+/**
+ * Takes a picture of a screen as the player sees it: the real client in Chromium, signed in at a practice server.
+ *
+ *     npx tsx tools/shot.ts TipsPanel --args '["确定购买吗？"]'
+ *     npx tsx tools/shot.ts MainBottom HeroScene ResIcon --size 887x1920 --out build/shots/heroes.png
+ *     npx tsx tools/shot.ts prefab/RankLevel --after 'coreUtils.setRankLevel(view, 63)'
+ *
+ * Names are views, shown one above the other, or layouts with their folder, placed in the middle as they are.
+ *
+ * --args    arguments of the last view, as JSON: what its `addParam` gets
+ * --size    the phone's window: 1080x1920 (default), 887x1920 for a tall phone, 1080x1440 for a tablet
+ * --before  JavaScript that runs before the views are made, e.g. 'Data.user.gold = 5'
+ * --after   JavaScript that runs when they stand, e.g. 'tap(view.btn_sure)'; both know Data, Control, Words, game,
+ *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one) and `tap(node or x, y)`
+ * --wait    milliseconds until the picture is taken, 700 by default: opening animations are over
+ * --open    nothing is shown but what --after opens, e.g. 'Control.showHero()'
+ * --out     the picture, by default build/shots/<last name>.png
+ *
+ * Layouts are read afresh each time. After changes to art or tables run `npx tsx tools/prepare.ts`.
+ */
+const { values, positionals: views } = parseArgs({
+  allowPositionals: true,
+  options: {
+    args: { type: 'string', default: '[]' },
+    size: { type: 'string', default: '1080x1920' },
+    before: { type: 'string', default: '' },
+    after: { type: 'string', default: '' },
+    wait: { type: 'string', default: '700' },
+    open: { type: 'boolean', default: false },
+    out: { type: 'string' },
+  },
+})
+if (!views.length && !values.open) throw new Error('Which view? See the head of tools/shot.ts.')
+
+const root = join(import.meta.dirname, '..')
+const out = values.out ?? join(root, 'build/shots', `${(views.at(-1) ?? 'screen').replaceAll('/', '-')}.png`)
+const [width, height] = values.size.split('x').map(Number)
+
+if (!existsSync(join(root, 'build/public/fileconfig.json'))) await prepare()
+const layouts = readLayouts()
+for (const fault of checkLayouts(layouts)) console.warn(fault)
+
+const practice = await startPractice({ onFault: console.warn })
+const { page, errors, close } = await openPage('tools/shot/page.ts', { width, height, scale: 1, phone: true })
+page.on('console', message => {
+  if (['error', 'warning'].includes(message.type())) console.warn(message.text())
+})
+try {
+  await page.waitForFunction('window.shoot')
+  await page.evaluate(request => (window as unknown as { shoot(request: object): Promise<void> }).shoot(request), {
+    layouts,
+    port: practice.port,
+    views,
+    args: JSON.parse(values.args),
+    before: values.before,
+    after: values.after,
+  })
+  await page.waitForTimeout(Number(values.wait))
+  mkdirSync(dirname(out), { recursive: true })
+  await page.screenshot({ path: out })
+  console.log(out)
+} finally {
+  for (const error of errors) console.error(error)
+  await close()
+  await practice.stop()
+}
+process.exit(errors.length ? 1 : 0)

@@ -1,0 +1,139 @@
+import { createStore } from '../../src/boot/store'
+import { Control } from '../../src/control/Control'
+import { resManager } from '../../src/control/resManager'
+import { dataFile } from '../../src/data/configFile'
+import { Data } from '../../src/data/Data'
+import { JsonUtils } from '../../src/data/JsonUtils'
+import { LanguageUtils, setWords, Words } from '../../src/data/LanguageUtils'
+import { DisplayNode, type LayoutMap, loader, setLayouts, stage, View } from '../../src/engine'
+import { pointer } from '../../src/engine/pointer'
+import { coreUtils } from '../../src/framework/coreUtils'
+import { EventName } from '../../src/framework/EventName'
+import { eventUtils } from '../../src/framework/events'
+import { game } from '../../src/framework/game'
+import { sceneLayer } from '../../src/framework/sceneLayer'
+import { startGame } from '../../src/framework/startGame'
+import { Net, SocketEvent, Vesk_read, Vesk_send } from '../../src/net'
+
+interface Request {
+  layouts: LayoutMap
+  /** Of the practice server. */
+  port: number
+  views: string[]
+  args: unknown[]
+  before: string
+  after: string
+}
+
+const once = (event: string) =>
+  new Promise<void>(done => {
+    const hear = () => {
+      eventUtils.off(event, hear, hear)
+      done()
+    }
+    eventUtils.on(event, hear, hear)
+  })
+const frames = (count: number): Promise<void> =>
+  new Promise(done => requestAnimationFrame(() => (count > 1 ? frames(count - 1).then(done) : done())))
+
+/** Lists of files on their way, the pictures that nodes ask for themselves included. */
+let loading = 0
+const { load } = loader
+loader.load = (entries, options = {}) => {
+  loading++
+  load.call(loader, entries, {
+    ...options,
+    done() {
+      loading--
+      options.done?.()
+    },
+  })
+}
+async function loaded() {
+  do await frames(3)
+  while (loading)
+}
+
+/** A room that is being worked on must not keep the others from being seen. */
+async function openRooms() {
+  const rooms = import.meta.glob(['../../src/*/index.ts', '!../../src/{engine,boot}/index.ts'])
+  await Promise.all(
+    Object.entries(rooms).map(([path, open]) => open().catch(error => console.error(`${path}: ${error}`))),
+  )
+}
+
+async function readFiles(layouts: LayoutMap) {
+  const read = (list: Parameters<typeof loader.load>[0]) => new Promise<void>(done => loader.load(list, { done }))
+  await read([...resManager.configRes, ...resManager.i18nRes])
+  LanguageUtils.language = LanguageUtils.CHINESE
+  setWords(loader.get(dataFile('json/i18n/cn.json')) as typeof Words)
+  await read(resManager.preRes)
+  setLayouts(layouts)
+  JsonUtils.initConfig()
+  JsonUtils.init()
+}
+
+/** The account of the practice server, as the login and its queries tell of it. */
+async function signIn(port: number) {
+  const net = new Net()
+  net.registeSendList(Vesk_send)
+  net.registeReadList(Vesk_read)
+  game.server = net
+  // keeps the login from opening the lobby
+  Data.temporary.fightEnd = true
+  Data.login.type = Data.login.VISITOR_PLATFORM
+  net.connect(`ws://127.0.0.1:${port}/socket`)
+  await once(SocketEvent.CONNECT)
+  net.send(1020)
+  while (!Data.user.uid) await frames(1)
+  // answers come in the order of asking
+  net.send(10001)
+  await once(EventName.SYNC_RES)
+  Data.login.mainResComplete = true
+  Data.temporary.scene = 'shot'
+}
+
+function tap(...spot: [DisplayNode] | [x: number, y: number]) {
+  const [node, y] = spot
+  const place = node instanceof DisplayNode ? node.toStage({ x: node.width / 2, y: node.height / 2 }) : { x: node, y }
+  pointer.press(place.x, place.y as number)
+  pointer.release()
+}
+
+/** A view on its layer, or a bare layout in the middle. */
+function show(name: string, args?: unknown[]): DisplayNode {
+  if (!name.includes('/')) return sceneLayer.add(name, args)
+  const view = sceneLayer.layerOf('panel').c.add(new View(name))
+  view.x = (game.width - view.width) / 2
+  view.y = (game.height - view.height) / 2
+  return view
+}
+
+async function shoot({ layouts, port, views, args, before, after }: Request) {
+  await new Promise<void>(done => startGame(done))
+  stage.background = '#171F57'
+  createStore()
+  await openRooms()
+  await readFiles(layouts)
+  await signIn(port)
+  const known = { Data, Control, Words, game, sceneLayer, coreUtils, eventUtils, EventName, tap }
+  const run = (code: string, view?: DisplayNode) =>
+    new Function(...Object.keys(known), 'view', `return (async () => { ${code} })()`)(...Object.values(known), view)
+
+  // the first showing only asks for its pictures: screens are made when theirs have been loaded
+  const showAll = () => views.map((name, i) => show(name, i === views.length - 1 ? args : [])).at(-1)
+  await run(before)
+  if (views.length) {
+    showAll()
+    await loaded()
+    sceneLayer.container.destroy()
+    sceneLayer.init()
+    await run(before)
+  }
+  const view = showAll()
+  await loaded()
+  await run(after, view)
+  await loaded()
+}
+
+Object.assign(window, { shoot })

@@ -1,0 +1,174 @@
+/** Samples a second. */
+export const RATE = 32_000
+
+/** Name of a note, as F#4, or its frequency; a pair glides from one to the other. */
+export type Pitch = string | number
+export type Voice = keyof typeof VOICES
+/** A sound in a mix: what plays, when, for how many seconds, how high and how loud. */
+export type Tone = [voice: Voice, at: number, seconds: number, pitch: Pitch | [from: Pitch, to: Pitch], loud?: number]
+
+const SEMITONES: Record<string, number> = { C: -9, D: -7, E: -5, F: -4, G: -2, A: 0, B: 2 }
+export function frequency(pitch: Pitch): number {
+  if (typeof pitch === 'number') return pitch
+  const [, letter, sharp, octave] = /^([A-G])(#?)(\d)$/.exec(pitch) ?? []
+  if (!letter) throw new Error(`${pitch} is no note`)
+  return 440 * 2 ** ((SEMITONES[letter] + (sharp ? 1 : 0)) / 12 + Number(octave) - 4)
+}
+
+const TURN = Math.PI * 2
+/** Overtones of a string: they fade the faster the higher they are. */
+const string = (phase: number, t: number, bright: number) => {
+  let sum = 0
+  for (let k = 1; k <= 6; k++) sum += (Math.sin(phase * k) / k ** 1.3) * Math.exp(-t * k * bright)
+  return sum
+}
+
+/** `wave` gives the swing at a phase, `t` seconds after the start; `attack` in seconds, `decay` how fast it fades. */
+interface Instrument {
+  attack: number
+  decay: number
+  wave: (phase: number, t: number) => number
+}
+const VOICES = {
+  /** A plucked string. */
+  pluck: { attack: 0.004, decay: 1.4, wave: (phase, t) => string(phase, t, 1.6) },
+  /** A small bell. */
+  bell: {
+    attack: 0.002,
+    decay: 3,
+    wave: (phase, t) =>
+      Math.sin(phase + 1.6 * Math.exp(-t * 7) * Math.sin(phase * 3.5)) + 0.25 * Math.sin(phase * 2) * Math.exp(-t * 3),
+  },
+  /** A wooden flute with a little breath in its tone. */
+  flute: {
+    attack: 0.07,
+    decay: 0.4,
+    wave: (phase, t) => {
+      const p = phase + 0.09 * Math.sin(t * 31) * Math.min(1, t * 2)
+      return Math.sin(p) + 0.22 * Math.sin(p * 2) + 0.07 * Math.sin(p * 3)
+    },
+  },
+  /** A horn from afar. */
+  horn: {
+    attack: 0.05,
+    decay: 0.7,
+    wave: (phase, t) => {
+      const open = Math.min(1, t * 6)
+      return (
+        Math.sin(phase) + open * (0.5 * Math.sin(phase * 2) + 0.3 * Math.sin(phase * 3) + 0.14 * Math.sin(phase * 4))
+      )
+    },
+  },
+  /** Many soft strings. */
+  pad: {
+    attack: 0.7,
+    decay: 0.1,
+    wave: phase =>
+      Math.sin(phase) + Math.sin(phase * 1.004 + 1) + 0.3 * Math.sin(phase * 2.003) + 0.1 * Math.sin(phase * 3),
+  },
+  bass: { attack: 0.02, decay: 0.9, wave: phase => Math.sin(phase) + 0.25 * Math.sin(phase * 2) },
+  /** A drum: its pitch falls as the skin comes to rest. */
+  drum: { attack: 0.002, decay: 6, wave: phase => Math.sin(phase) + 0.3 * Math.sin(phase * 1.6) },
+  /** A dry wooden tick. */
+  wood: { attack: 0.001, decay: 9, wave: phase => Math.sin(phase) + 0.5 * Math.sin(phase * 2.7) },
+  /** A vowel, for murmured words. */
+  talk: {
+    attack: 0.018,
+    decay: 1.2,
+    wave: phase =>
+      Math.sin(phase) + 0.55 * Math.sin(phase * 2) + 0.4 * Math.sin(phase * 4) + 0.12 * Math.sin(phase * 5),
+  },
+  /** Wind, paper, dust: noise around a pitch. */
+  air: { attack: 0.01, decay: 2.5, wave: () => 0 },
+  /** Surf: the same, coming and going slowly. */
+  surf: { attack: 3, decay: 0, wave: () => 0 },
+} satisfies Record<string, Instrument>
+
+function play(voice: Voice, seconds: number, from: number, to: number): Float32Array {
+  const { attack, decay, wave }: Instrument = VOICES[voice]
+  const samples = new Float32Array(Math.round(seconds * RATE))
+  const noisy = voice === 'air' || voice === 'surf'
+  const release = voice === 'surf' ? 3 : Math.min(voice === 'pad' ? 0.8 : 0.3, seconds * 0.3)
+  let phase = 0
+  let seed = 12345
+  let low = 0
+  let band = 0
+  for (let i = 0; i < samples.length; i++) {
+    const t = i / RATE
+    const share = t / seconds
+    const pitch = voice === 'drum' ? from * 0.5 ** Math.min(1, share * 4) : from * (to / from) ** share
+    phase += (TURN * pitch) / RATE
+    let value: number
+    if (noisy) {
+      seed = (seed * 16807) % 2147483647
+      const width = Math.min(1, (TURN * pitch) / RATE)
+      low += width * band
+      band += width * (seed / 1073741823.5 - 1 - low - band * 0.7)
+      value = band * 1.6
+    } else value = wave(phase, t)
+    const shape = Math.min(1, t / attack) * Math.exp(-decay * t) * Math.min(1, (seconds - t) / release)
+    samples[i] = value * shape
+  }
+  return samples
+}
+
+/** Lets the sound ring in a hall: four echoes of different length that feed themselves. */
+function hall(samples: Float32Array, amount: number): Float32Array {
+  const wet = new Float32Array(samples.length)
+  for (const delay of [0.0297, 0.0371, 0.0411, 0.0437]) {
+    const size = Math.round(delay * 2.2 * RATE)
+    const line = new Float32Array(size)
+    let dull = 0
+    for (let i = 0; i < samples.length; i++) {
+      const echo = line[i % size]
+      dull += 0.45 * (echo - dull)
+      line[i % size] = samples[i] + dull * 0.72
+      wet[i] += echo / 4
+    }
+  }
+  return samples.map((value, i) => value + wet[i] * amount)
+}
+
+/** Plays the tones together, until all of them have faded in the hall. `room` is the hall's share. */
+function sum(tones: Tone[], room: number, tail: number): Float32Array {
+  const length = Math.max(...tones.map(([, at, seconds]) => at + seconds)) + tail
+  const all = new Float32Array(Math.round(length * RATE))
+  const played = new Map<string, Float32Array>()
+  for (const [voice, at, seconds, pitch, loud = 1] of tones) {
+    const [from, to] = (Array.isArray(pitch) ? pitch : [pitch, pitch]).map(frequency)
+    const key = `${voice} ${seconds} ${from} ${to}`
+    const samples = played.get(key) ?? play(voice, seconds, from, to)
+    played.set(key, samples)
+    const start = Math.round(at * RATE)
+    for (let i = 0; i < samples.length; i++) all[start + i] += samples[i] * loud
+  }
+  return hall(all, room)
+}
+
+/** Makes the loudest swing as large as `peak`. */
+function level(samples: Float32Array, peak: number): Float32Array {
+  const highest = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
+  return samples.map(value => (value / highest) * peak)
+}
+
+const FADE = 0.05 * RATE
+export function mix(tones: Tone[], { peak = 0.6, room = 0.25, tail = 0.4 } = {}): Float32Array {
+  const samples = sum(tones, room, tail)
+  return level(samples, peak).map((value, i) => value * Math.min(1, (samples.length - i) / FADE))
+}
+
+/**
+ * A piece that follows on itself: what still rings at its end is heard at its beginning. `lead` seconds of the end
+ * also stand before the first note, for players that start within the file.
+ */
+export function loop(tones: Tone[], seconds: number, lead: number, peak: number): Float32Array {
+  const once = sum(tones, 0.35, 1)
+  const length = Math.round(seconds * RATE)
+  const ring = new Float32Array(length)
+  for (const [i, value] of once.entries()) ring[i % length] += value
+  const start = length - Math.round(lead * RATE)
+  const samples = new Float32Array(length * 2 - start)
+  samples.set(ring.subarray(start))
+  samples.set(ring, length - start)
+  return level(samples, peak)
+}
