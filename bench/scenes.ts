@@ -1,4 +1,3 @@
-import { Box } from '../src/engine/paint/box'
 import { Container, Sprite as PixiSprite, Texture as PixiTexture, Text, WebGLRenderer } from 'pixi.js'
 import { DisplayNode, Label, List, loader, Picture, stage, startEngine } from '../src/engine'
 import { drawing } from '../src/engine/look'
@@ -88,9 +87,10 @@ async function benchPictures() {
   // beside the engine's canvas, since one that nobody sees costs less
   document.body.append(renderer.canvas)
   renderer.canvas.style.cssText = 'position:fixed;left:0;top:0;width:540px'
-  const theirs = new Container()
+  const scene = new Container()
+  const theirs = scene.addChild(new Container())
   const textures = Array.from({ length: 8 }, (_, i) => PixiTexture.from(dot(i * 45)))
-  const sprites = pictures.map((_, i) => { const b = theirs.addChild(new Box()); b.show(textures[i % 8], 0, 0, 48, 48); return b })
+  const sprites = pictures.map((_, i) => theirs.addChild(new PixiSprite(textures[i % 8])))
   const direct = () => {
     sprites.forEach((sprite, i) => {
       const { x, y } = path(i, time)
@@ -98,7 +98,7 @@ async function benchPictures() {
       sprite.y = y
       sprite.angle = time
     })
-    renderer.render(theirs)
+    renderer.render(scene)
   }
 
   for (let i = 0; i < 200; i++) {

@@ -1,5 +1,5 @@
-import { chromium } from 'playwright-core'
 import { createServer } from 'vite'
+import { launchBrowser } from './browser'
 
 interface PageOptions {
   width?: number
@@ -16,10 +16,7 @@ const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like G
 export async function openPage(script: string, { width = 540, height = 960, scale = 2, phone }: PageOptions = {}) {
   const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' })
   await server.listen()
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-  })
+  const browser = await launchBrowser()
   const page = await browser.newPage({
     viewport: { width, height },
     deviceScaleFactor: scale,

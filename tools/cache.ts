@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { threadId } from 'node:worker_threads'
 
 const folder = join(import.meta.dirname, '../build/cache')
 
@@ -10,6 +11,9 @@ export async function cached(input: string, make: () => Buffer | Promise<Buffer>
   if (existsSync(file)) return readFileSync(file)
   const made = await make()
   mkdirSync(folder, { recursive: true })
-  writeFileSync(file, made)
+  // Another build may read it at any moment: it appears whole or not at all.
+  const draft = `${file}.${process.pid}.${threadId}`
+  writeFileSync(draft, made)
+  renameSync(draft, file)
   return made
 }

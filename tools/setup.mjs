@@ -1,8 +1,9 @@
 // Brings a fresh clone to where the project's own commands run: node tools/setup.mjs [browser]
 import { execFileSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { findChromium } from './chromium.mjs'
 
 const root = join(import.meta.dirname, '..')
 const run = (command, ...args) => execFileSync(command, args, { cwd: root, stdio: 'inherit' })
@@ -29,17 +30,4 @@ if (process.argv.includes('browser') && !findChromium()) {
     console.error('The browser tests need Chromium: install it, or name it in the environment variable CHROMIUM.')
     process.exit(1)
   }
-}
-
-function findChromium() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
-  const paths = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
-  return [process.env.CHROMIUM, ...paths].find(path => {
-    try {
-      accessSync(path, constants.X_OK)
-      return true
-    } catch {
-      return false
-    }
-  })
 }

@@ -60,8 +60,12 @@ const catalogue = {
       dataEntry(`${separator}cardExplain.json`, 'json'),
       dataEntry(`${separator}guide.json`, 'json'),
       ...ownEntries({ languageImages: 'preload/bt_yhxy preload/bt_ystk' }),
-      { url: `${config.headUrl}ui.json${version.cacheRes}`, type: 'json' },
+      { url: catalogue.uiUrl, type: 'json' },
     ]
+  },
+  /** All layouts. */
+  get uiUrl(): string {
+    return `${config.headUrl}ui.json${version.cacheRes}`
   },
   get agreementRes(): FileEntry[] {
     return ownEntries({ languageImages: AGREEMENT_PAGES[LanguageUtils.language] })

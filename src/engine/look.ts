@@ -50,18 +50,26 @@ export type Command =
   | { kind: 'picture'; texture: Texture; x: number; y: number }
 
 /** What of a node is out of date on the drawing side. */
-export const PLACE = 1
 /** Scale and pivot, which also follows the size. */
-export const FORM = 2
-export const LOOK = 4
-export const CHILDREN = 8
-export const STYLE = 16
-export const EVERYTHING = 31
+export const FORM = 1
+export const LOOK = 2
+export const CHILDREN = 4
+export const STYLE = 8
+export const EVERYTHING = 15
+
+/** Where a node is drawn. */
+export interface Placed {
+  x: number
+  y: number
+  angle: number
+}
 
 /** The drawing side. It starts some time after the tree, and headless never. */
 export interface Painter {
   /** The node is on display and something of it is out of date. */
   touch(node: DisplayNode): void
+  /** The place of a node that it knows has changed. */
+  moved(node: DisplayNode): void
   /** Frees what it keeps for a destroyed node. */
   release(node: DisplayNode): void
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture

@@ -2,7 +2,7 @@ import { type Component, disable, enable, POINTER_HOOKS, runHook, updates } from
 import { Emitter } from './emitter'
 import type { Filter } from './filters'
 import { around, aroundShapes, corners, inShape, type Point, type Rect, type Shape } from './geometry'
-import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, PLACE, STYLE } from './look'
+import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, type Placed, STYLE } from './look'
 import type { StageEvent } from './pointer'
 import { Texture } from './texture'
 import { timers } from './timers'
@@ -60,8 +60,8 @@ export class DisplayNode extends Emitter {
   #awake = false
   #destroyed = false
 
-  /** What the drawing side keeps for this node. @internal */
-  _view: unknown
+  /** What the drawing side keeps for this node. Its place changes most, so it is written at once. @internal */
+  _view: Placed | undefined
   /** What of it is out of date. @internal */
   _stale = EVERYTHING
   /** How far the children are scrolled. @internal */
@@ -85,7 +85,9 @@ export class DisplayNode extends Emitter {
   set x(value: number) {
     if (value === this.#x) return
     this.#x = value
-    this._touch(PLACE)
+    if (!this._view) return
+    this._view.x = value
+    drawing.painter?.moved(this)
   }
 
   get y() {
@@ -94,7 +96,9 @@ export class DisplayNode extends Emitter {
   set y(value: number) {
     if (value === this.#y) return
     this.#y = value
-    this._touch(PLACE)
+    if (!this._view) return
+    this._view.y = value
+    drawing.painter?.moved(this)
   }
 
   /** The set size, else that of the content; `undefined` unsets it. */
@@ -140,7 +144,9 @@ export class DisplayNode extends Emitter {
   set rotation(value: number) {
     if (value === this.#rotation) return
     this.#rotation = value
-    this._touch(PLACE)
+    if (!this._view) return
+    this._view.angle = value
+    drawing.painter?.moved(this)
   }
 
   get pivotX() {

@@ -44,6 +44,9 @@ function hit(node: DisplayNode, point: Point): DisplayNode | undefined {
   return node !== stage && node._holds(point) && catches(node) ? node : undefined
 }
 
+/** What a tap on that point of the stage would reach. */
+export const nodeAt = (point: Point) => hit(stage, point)
+
 /** The nodes under the pointer, from the deepest up to the one on the stage. */
 function underPointer(): DisplayNode[] {
   const path: DisplayNode[] = []

@@ -5,12 +5,12 @@ import type { DisplayNode, Point } from '../engine'
 import type {
   AttackAction,
   CooldownAction,
-  Damage,
   DeadAction,
   FightAction,
   HurtAction,
   SkillAction,
   StacksAction,
+  Target,
 } from './actions'
 import type { CellMarkers } from './CellMarkers'
 
@@ -46,14 +46,12 @@ export interface BoardUnit extends DisplayNode {
   // Before the fight
 
   initDrag(drag?: boolean): void
-  updatePosition(): void
   bindID(uid: Id, heroId: Id): void
   direction(side?: string): void
   showBlood(): void
   clickEvent(isTest?: boolean): void
   level(level?: number): void
   uplvAni(): void
-  countActiveBuff(): void
   triggerLight(value?: boolean): void
   __checkEnemyHeroInfo(): void
 
@@ -81,7 +79,7 @@ export interface BoardUnit extends DisplayNode {
   useBuffEffect(action: SkillAction): void
   useKeepBuffEffect(action: SkillAction): void
   keepBuffEffectEnd(action: SkillAction): void
-  cutBloodVolume(damage: Damage): void
+  cutBloodVolume(damage: Target | SkillAction): void
   reBound(action: SkillAction): void
   reAlive(action: SkillAction): void
   godead(action: DeadAction): void

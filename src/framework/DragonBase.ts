@@ -16,6 +16,8 @@ export class DragonBase extends DisplayNode {
   sca = 1
   /** Height before scaling; places labels and effects above the figure. */
   protected __hero_size = 0
+  /** Its files cannot be loaded: nothing is to be seen of it. */
+  protected isMissing = false
   private cacheActionID = 0
   /** Counts the uses of this figure, so that a load of an earlier use is ignored. */
   private use = 0
@@ -33,10 +35,14 @@ export class DragonBase extends DisplayNode {
     this.skin = skin
     this.skinIndex = skinIndex
     this.sca = sca
+    this.isMissing = false
     const use = ++this.use
-    TempletFactory.createTemplet(allUrl(skin), () => {
-      if (use === this.use && !this.destroyed) this.resComplete()
-    })
+    const stillWanted = () => use === this.use && !this.destroyed
+    TempletFactory.createTemplet(
+      allUrl(skin),
+      () => stillWanted() && this.resComplete(),
+      () => stillWanted() && this.resMissing(),
+    )
   }
 
   resComplete() {
@@ -45,6 +51,10 @@ export class DragonBase extends DisplayNode {
     this.skeSize(this.sca)
     this.play()
     this.cacheActionID = 0
+  }
+
+  resMissing() {
+    this.isMissing = true
   }
 
   /** Each kind of figure plays an animation of its own. */
@@ -73,6 +83,10 @@ export class DragonBase extends DisplayNode {
   /** Plays every animation once at high speed, so that none is prepared in the middle of a fight. */
   cache(done: () => void) {
     const { skeleton } = this
+    if (this.isMissing) {
+      done()
+      return
+    }
     if (!skeleton) {
       timers.afterFrames(WARM_UP_RETRY_FRAMES, this, this.cache, { args: [done] })
       return

@@ -7,17 +7,17 @@ const map = new Map<string, SkeletonTemplate>()
 export const TempletFactory = {
   _getUrl: allUrl,
 
-  /** The callback runs once the template is there: within the call when it is there already. */
-  createTemplet(path: string, done?: () => void) {
+  /** Calls back once: within the call when the template is there already, with `failed` when its files are missing. */
+  createTemplet(path: string, done?: () => void, failed?: () => void) {
     if (!path) throw new Error('create templet can not null.')
     if (map.has(path)) {
       done?.()
       return
     }
     loadSkeleton(path, template => {
-      if (!template) return
-      map.set(path, template)
-      done?.()
+      if (template) map.set(path, template)
+      if (template) done?.()
+      else failed?.()
     })
   },
 

@@ -8,19 +8,31 @@ export type Platform = (typeof ReleasePlatform)[keyof typeof ReleasePlatform] | 
 /** Sign-in kinds: 1 guest, 2 phone, 3 TapTap, 4 Apple, 5 Facebook, 6 Google. */
 type LoginKinds = readonly number[]
 
+/** What the build is made for, as the environment of the build command tells; by default the domestic app. */
+const { VITE_PLATFORM = ReleasePlatform.APP, VITE_EDITION, VITE_KIND, VITE_SIGN_IN } = import.meta.env ?? {}
+const platform = VITE_PLATFORM as Platform
+const os = VITE_EDITION === 'os'
+const online = VITE_KIND !== 'test'
+
+/** The sign-ins of the edition, unless the build names its own. */
+const signIns = (kinds: LoginKinds): LoginKinds => VITE_SIGN_IN?.split(',').map(Number) ?? kinds
+
 const resourceVersion = '2.5.900'
+const contentUrl = `${deployment.cdn}plonx/${resourceVersion}/`
+/** Released mini-games fetch their files; all other builds bring them along. */
+const filesUrl = online && [ReleasePlatform.WX, ReleasePlatform.QQ].includes(platform as never) ? contentUrl : ''
 
 /** Everything that differs between builds, and the server addresses that start-up fills in. */
 export const config = {
-  platform: ReleasePlatform.APP as Platform,
+  platform,
   /** Overseas edition. */
-  os: false,
+  os,
   /** Release or review build; false makes a test build that honours page parameters. */
-  online: true,
+  online,
   /** Console logging. */
   log: false,
   /** Shows ids behind names. */
-  info: false,
+  info: !online,
   mustBeReadNotice: true,
   miniGameAllowLanguage: false,
   allHurtEffect: false,
@@ -40,10 +52,10 @@ export const config = {
   WEB_IOS_V: '1',
   local_res_v: '2.5.900.001',
 
-  androidLoginType: [2, 3] as LoginKinds,
-  iosLoginType: [2, 4] as LoginKinds,
-  androidOsLoginType: [1, 6] as LoginKinds,
-  iosOsLoginType: [1, 4, 6] as LoginKinds,
+  androidLoginType: signIns([2, 3]),
+  iosLoginType: signIns([2, 4]),
+  androidOsLoginType: signIns([1, 6]),
+  iosOsLoginType: signIns([1, 4, 6]),
   androidBindType: [2, 3] as LoginKinds,
   iosBindType: [2, 3, 4] as LoginKinds,
   androidOsBindType: [6] as LoginKinds,
@@ -57,13 +69,13 @@ export const config = {
   appVideoExamine: false,
 
   cdn: deployment.cdn,
-  allUrl: `${deployment.cdn}plonx/${resourceVersion}/`,
+  allUrl: contentUrl,
   /** Prefix of every resource path; empty when the files come with the package. */
-  headUrl: '',
+  headUrl: filesUrl,
   /** Prefix of the JSON data files. */
-  file_v: '',
-  soundUrl: 'sound/',
-  excelDir: 'excel/in/',
+  file_v: filesUrl,
+  soundUrl: `${filesUrl}sound/`,
+  excelDir: os ? 'excel/os/' : 'excel/in/',
   gameW: 1080,
   gameH: 1920,
   screenMode: 'none',

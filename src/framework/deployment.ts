@@ -16,6 +16,21 @@ export const deployment = {
   tapCommunityWebUrl: 'http://127.0.0.1:8006/community.html',
   gameGLWebUrl: 'http://127.0.0.1:8006/guide.html',
   welfareWebUrl: 'http://127.0.0.1:8006/welfare.html',
+
+  // Where players update the app
+
+  /** The overseas app: its package on Google Play, its page in the App Store. */
+  googlePackage: '',
+  appStoreOsUrl: '',
+  appStoreUrl: '',
+  /** The game on TapTap: its id there, and its page for phones without the TapTap app. */
+  tapTapId: '',
+  tapTapUrl: '',
+
+  /** The TapTap services for developers: sign-in, and the check of age and play time. */
+  tapClientId: '',
+  tapClientToken: '',
+  tapServerUrl: '',
   /** Share pictures that the mini-game host has approved: the id it issued and the picture's address, by picture. */
   shareTemplates: {} as Record<string, { id: string; wx: string } | undefined>,
 }

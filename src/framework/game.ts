@@ -2,6 +2,8 @@
 export interface GameServer {
   /** The socket is open. */
   readonly ing: boolean
+  /** Pause in milliseconds before connecting again. */
+  readonly ci: number
   /** Writes and sends a message; the arguments are those of its writer. */
   send(id: number, ...args: unknown[]): void
   connect(address: string): void

@@ -1,9 +1,89 @@
-/** The app shell around the client; a browser has none. */
+import type { TextInput } from '../engine'
+import { safeArea } from '../framework/BaseScene'
+import { config } from '../framework/config'
+import { AppAdjust } from './AppAdjust'
+import { AppModules } from './AppModules'
+import { isAgreed } from './agreement'
+import { lifeCycle } from './lifeCycle'
+import { links } from './links'
+import { noticeMessage } from './notice'
+import { report } from './reports'
+import { askModule, Platform, shell, systemType } from './shell'
+import { versions } from './versions'
+
+/** The one way by which the client reaches the app shell around it. Screens call it without knowing the build. */
 export const AppInterface = {
-  /** Starts the shell's check of the player's name and age. */
-  antiAddiction() {},
-  /** The age that it found; 0 for none. */
-  getUserAge: () => 0,
-  /** Reports something odd that the client has met. */
-  warn(_text: string) {},
+  /** The shell can be used. */
+  isReady: false,
+
+  /** The shell is ready; called by the shell. */
+  apiReady() {
+    AppInterface.isReady = true
+    safeArea.height = shell().safeArea.top
+    AppModules.init(true)
+  },
+  /** Leaving and restarting the client. */
+  ...lifeCycle,
+
+  /** The user agreement and the privacy policy are accepted. */
+  get localAgreement(): boolean {
+    return isAgreed()
+  },
+  /** Asks for leave to be tracked by advertisers, where the player has not decided yet, and calls back in any case. */
+  iAdRequest(callback: () => void) {
+    const done = () => callback()
+    if (systemType() !== Platform.IOS) askModule('taptapAd', 'requestPermission', {}, done)
+    else {
+      askModule('iAd', 'adTrackingEnable', {}, result => {
+        if (result?.state === 0) askModule('iAd', 'adRequest', {}, done)
+        else callback()
+      })
+    }
+  },
+
+  /** Start-up: the maintenance notice, and what this version may do. */
+  noticeMessage,
+  ...versions,
+
+  /** The store, web pages. */
+  ...links,
+  toLianDongMiniProgram() {},
+
+  /** Puts the clipboard into a text field. */
+  setPaste(textField: TextInput) {
+    askModule('clipBoard', 'get', {}, result => {
+      textField.text = result?.value ?? ''
+    })
+  },
+  appShareImage(_data: unknown, _type: 'wx' | 'friend' | 'qq' | 'qqSpace') {},
+
+  /** Error reports to the operator. */
+  ...report,
+
+  /** Statistics, and attribution, which only the overseas edition on Android has. */
+  umEvent: AppModules.umEvent,
+  adjustEvent: (token: string) => attribute(() => AppAdjust.trackEvent(token)),
+  adjustPurchaseEvent: (token: string, code: string, value: number | string) =>
+    attribute(() => AppAdjust.trackPurchaseEvent(token, code, value)),
+
+  /** Sign-ins, bindings and the age of the player. */
+  tapLogin: AppModules.tapLogin,
+  appleLogin: AppModules.appleLogin,
+  facebookLogin: AppModules.facebookLogin,
+  googleLogin: AppModules.googleLogin,
+  bindTap: AppModules.bindTap,
+  bindApple: AppModules.bindApple,
+  bindFacebook: AppModules.bindFacebook,
+  bindGoogle: AppModules.bindGoogle,
+  antiAddiction: AppModules.antiAddiction,
+  getUserAge: AppModules.getUserAge,
+}
+
+function attribute(send: () => void) {
+  if (!config.os || systemType() !== Platform.ANDROID) return
+  try {
+    send()
+  } catch {
+    // whoever raises an event of the game must not suffer from it
+  }
 }

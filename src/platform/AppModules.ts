@@ -1,5 +1,81 @@
-/** Sign-ins and purchases of the app shell. */
-export const AppModules = {
-  /** What the sign-in that is under way is for. */
-  authticationPass: 'login' as 'login' | 'bind',
+import { stage } from '../engine'
+import { config, ReleasePlatform } from '../framework/config'
+import { eventUtils } from '../framework/events'
+import { sound } from '../framework/sound'
+import { AppAdjust } from './AppAdjust'
+import { antiAddiction } from './ageCheck'
+import { isAgreed } from './agreement'
+import { report } from './reports'
+import { type Answer, askModule, Platform, shell, systemType } from './shell'
+import { signIns } from './signIns'
+import { getUserAge } from './tapTap'
+
+let inited = false
+let isListening = false
+/** The statistics of the domestic edition are there. */
+let hasStatistics = false
+
+/** Accounts and services of the app shell's native modules. */
+export const AppModules = Object.assign(signIns, {
+  /** Starts the services of the shell, once the player has agreed to the documents and `isReady` tells of the shell. */
+  init(isReady: boolean) {
+    if (!inited && config.platform === ReleasePlatform.APP && isAgreed()) {
+      inited = true
+      if (config.os) startAttribution()
+      else startStatistics()
+    }
+    if (isReady) listen()
+  },
+
+  antiAddiction,
+  getUserAge,
+
+  umEvent(eventId: string) {
+    if (hasStatistics && eventId) askModule('umAnalytics', 'onEvent', { eventId })
+  },
+})
+
+function startStatistics() {
+  hasStatistics = true
+  const system = systemType()
+  const start = () => askModule('umAnalytics', 'init', { debugMode: false }, expect(`${system}友盟模块初始化失败.`))
+  if (system === Platform.IOS) start()
+  else askModule('umAnalytics', 'config', {}, expect('友盟配置以及初始化失败.', start))
+}
+
+const expect =
+  (complaint: string, next?: () => void): Answer =>
+  result => {
+    if (!result?.status) report.warn(complaint)
+    else next?.()
+  }
+
+function startAttribution() {
+  if (systemType() !== Platform.ANDROID) return
+  try {
+    AppAdjust.addEvent()
+  } catch (error) {
+    report.error({ error })
+  }
+}
+
+/** The app goes to the background and comes back. */
+function listen() {
+  if (isListening) return
+  isListening = true
+  const tellStatistics = (operation: string) => {
+    if (hasStatistics && systemType() === Platform.ANDROID) askModule('umAnalytics', operation)
+  }
+  shell().addEventListener('resume', () => {
+    eventUtils.event('APP_REBACK_SHOW')
+    sound.unmute()
+    stage.rendering = true
+    tellStatistics('onResume')
+  })
+  shell().addEventListener('pause', () => {
+    eventUtils.event('APP_PAUSE_SHOW')
+    sound.mute()
+    stage.rendering = false
+    tellStatistics('onPause')
+  })
 }

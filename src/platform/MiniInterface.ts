@@ -1,13 +1,159 @@
-import { askHost } from './miniHost'
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { config, log, ReleasePlatform, version } from '../framework/config'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { getWebParams } from '../framework/utils/page'
+import { askHost, callHost, type HostButton, type ShareData } from './miniHost'
 
-/** What the client wants of a mini-game host; everywhere else nothing happens. */
-export const MiniInterface = {
-  /** A new name at every reading, for players whom nobody has named. */
-  get randomName(): string {
-    return `Player${1001 + Math.floor(Math.random() * 8999)}`
-  },
-  umaBindId: (openid: string) => askHost('umaBindId', openid),
+/** The client runs in a mini-game host. */
+export const isMiniGame = () => config.platform === ReleasePlatform.WX || config.platform === ReleasePlatform.QQ
+
+/** Size of the authorization button in design units. */
+const BUTTON = { width: 373, height: 80 }
+
+/** How a mini-game was opened. */
+interface Launch {
+  /** The parameters of the link: who shared it, and from where. */
+  query?: { uid?: string; location?: string }
 }
 
-export const umaSendEvent = (event: string) => askHost('umaSendEvent', event)
+interface Banner {
+  show(): Promise<void>
+  hide(): void
+  destroy(): void
+}
+
+/** What the client wants of a mini-game host. It asks without knowing the build: elsewhere nothing happens. */
+export const MiniInterface = {
+  // Shares: the adapter writes when one began, and settles it when the game comes back
+
+  callBack: undefined as ((shared?: boolean) => void) | undefined,
+  isShare: false,
+  shareStartTime: 0,
+  shareNumber: 0,
+  shareFailNumber: 0,
+  shareTopFailNumber: 0,
+
+  /** The banner of the result screens, made by the adapter. */
+  resultBannerAd: undefined as Banner | undefined,
+  /** The adapter's full-screen authorization button, kept between uses. */
+  btnUserInfo: undefined as HostButton | undefined,
+  /** When the game went to the background during a fight, else 0. */
+  onHideTime: 0,
+
+  // Login
+
+  /** Starts the host's login. A test build without a host takes the identity from the page address. */
+  getUserID() {
+    if (askHost('wxGameLogin')) return
+    const uid = getWebParams('uid')
+    if (config.online || !uid || !isMiniGame()) {
+      log('请在地址中加入参数 uid')
+      return
+    }
+    const { login } = Data
+    login.isAuth = true
+    login.type = config.platform === ReleasePlatform.QQ ? login.QQ_PLATFORM : login.WX_PLATFORM
+    login.openid = uid
+    MiniInterface.createPlayer()
+    eventUtils.event('auth_login')
+  },
+
+  /** Makes up a profile for players whom nobody has named. */
+  createPlayer() {
+    Object.assign(Data.login, { nickName: MiniInterface.randomName, headUrl: '0', sex: 0, mobile: '' })
+  },
+
+  /** A new name at every reading. */
+  get randomName(): string {
+    return `Player${Math.ceil(Math.random() * (9999 - 1001)) + 1001}`
+  },
+
+  umaBindId: (openid: string) => askHost('umaBindId', openid),
+
+  /** A new host button at every reading, in the middle of the window; it asks for the player's profile. */
+  get authButton(): HostButton | undefined {
+    if (!isMiniGame()) return undefined
+    const { windowWidth, windowHeight } = callHost('getSystemInfoSync')
+    const [width, height] = [BUTTON.width * game.ratio_max, BUTTON.height * game.ratio_max]
+    const style = { left: (windowWidth - width) / 2, top: (windowHeight - height) / 2, width, height }
+    const image = `${config.cdn}plonx/comp/bt_sq.png${version.cacheRes}`
+    return callHost('createUserInfoButton', { type: 'image', image, style })
+  },
+
+  // Shares
+
+  /** The callback hears once whether the share counts, or at once and without a word when there could be none. */
+  share(callBack?: (shared?: boolean) => void, data: ShareData = {}, description = '') {
+    MiniInterface.callBack = callBack
+    const query = `uid=${Data.user.uid}${data.location ? `&location=${data.location}` : ''}`
+    if (!askHost('wxGameShare', data, query, description)) callBack?.()
+  },
+  shareSuccess() {
+    MiniInterface.callBack?.(true)
+  },
+  shareFail() {
+    MiniInterface.callBack?.(false)
+  },
+
+  // Banner of the result screens
+
+  async resultBanner() {
+    if (!isMiniGame() || !config.allowResultBanner) return
+    if (!MiniInterface.resultBannerAd) askHost('initResultBanner')
+    try {
+      await MiniInterface.resultBannerAd?.show()
+    } catch (error) {
+      log(error)
+    }
+  },
+  hideResultBanner() {
+    const banner = MiniInterface.resultBannerAd
+    if (!isMiniGame() || !banner) return
+    banner.hide()
+    if (!config.bannerAdCloseDestroy) return
+    banner.destroy()
+    MiniInterface.resultBannerAd = undefined
+  },
+
+  // Foreground and end
+
+  /** The game comes to the foreground, perhaps through somebody's link. */
+  onShow(launch: Launch = {}) {
+    const { temporary } = Data
+    const { uid, location } = launch.query ?? {}
+    if (uid) temporary.paramUid = Number(uid)
+    if (location) temporary.paramLocation = location
+    log(temporary.paramUid, temporary.paramLocation)
+    if (temporary.scene === 'main') Control.shareOrder()
+    eventUtils.event(EventName.ONSHOW)
+  },
+  onHide() {},
+
+  exitMini() {
+    if (isMiniGame()) callHost('exitMiniProgram')
+  },
+
+  // For the framework
+
+  /** A file is missing that must be there: the player can only leave. */
+  loadResError() {
+    if (isMiniGame()) askHost('wxAlert', '', '网络错误，请重启游戏', MiniInterface.exitMini, MiniInterface.exitMini)
+  },
+
+  /** The host's storage. Failing is the sign to use the engine's. */
+  setlocal(key: string, value: string) {
+    if (!isMiniGame()) throw new Error('please use app localStorage.')
+    callHost('setStorageSync', key, value)
+  },
+  getlocal(key: string): string {
+    if (!isMiniGame()) throw new Error('please use app localStorage.')
+    return callHost('getStorageSync', key)
+  },
+}
+
+/** A mark of the statistics; only mini-game hosts take them. */
+export const umaSendEvent = (event: string, value?: unknown) => askHost('umaSendEvent', event, value)
 export const wxGameAuth = () => askHost('wxGameAuth')

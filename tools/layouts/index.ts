@@ -26,9 +26,10 @@ export function readLayouts(folder = join(root, 'ui')): LayoutMap {
 export function buildLayouts(out: string) {
   const layouts = readLayouts()
   const faults = checkLayouts(layouts)
-  if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
   write(join(out, 'ui.json'), JSON.stringify(layouts))
   write(join(root, 'build/types/layouts.d.ts'), writeTypes(layouts))
+  // Thrown last, so that one faulty layout keeps nobody from looking at the others.
+  if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
 }
 
 function write(path: string, text: string) {

@@ -2,9 +2,6 @@ import { Data } from '../Data'
 import { type Id, sameId } from '../ids'
 import type { Deck } from '../player'
 
-/** Room modes in which the player fields a lineup of their own. */
-export { ADVENTURE_MODEL as ADVENTURE, BOUNTY_MODEL as BOUNTY } from '../roomModes'
-
 /** The player's deck in use; empty before the decks have arrived. */
 export const currentDeck = (): Deck => Data.fightHero[Data.user.battleIndex] ?? []
 

@@ -2,21 +2,22 @@ import { config } from '../../framework/config'
 import { Data } from '../Data'
 import { type Id, sameId } from '../ids'
 import type { LineupHero } from '../player'
-import { ADVENTURE, currentDeck, isHero, isPlayer } from './decks'
+import { ADVENTURE_MODEL } from '../roomModes'
+import { currentDeck, isHero, isPlayer } from './decks'
 
 const BAG_CELLS = 30
 const SLOTS = 3
 
 /** The equipment in the bag by position, 0 for an empty cell. */
 export function bagList(model?: number): Id[] {
-  const inAdventure = (model || Data.room.model) === ADVENTURE
+  const inAdventure = (model || Data.room.model) === ADVENTURE_MODEL
   const { equipArr } = inAdventure ? Data.adventureUtils : Data.room
   return Array.from({ length: BAG_CELLS }, (_, position) => equipArr[position] ?? 0)
 }
 
 /** The player's lineup, whose heroes wear the equipment. */
 export const lineupEquipList = (model?: number): LineupHero[] =>
-  (model || Data.room.model) === ADVENTURE ? Data.adventureUtils.adventureFightHero : currentDeck()
+  (model || Data.room.model) === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 
 /** The equipment that a hero of either player wears. */
 export function equipmentList(heroId: Id, uid: Id): Id[] {

@@ -7,7 +7,7 @@ import { type Hand, startHeadless } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameServer, game } from '../../framework/game'
 import { copyObject } from '../../framework/utils/records'
 import { Data } from '../Data'
 import type { Keyed } from '../keyed'
@@ -27,7 +27,7 @@ beforeEach(() => {
   createStore()
   sent = []
   raised = []
-  game.server = { ing: true, send: (...message) => sent.push(message), connect() {}, close() {}, clear() {} }
+  game.server = { send: (...message: unknown[]) => sent.push(message) } as unknown as GameServer
   vi.spyOn(eventUtils, 'event').mockImplementation((type, args = []) => raised.push([type, ...args]) > 0)
   Object.assign(Control, { tips: vi.fn(), wait: vi.fn(), goldTips: vi.fn(), showNewHeroPanel: vi.fn() })
 })

@@ -4,20 +4,21 @@ import { game } from '../../framework/game'
 import { Data } from '../Data'
 import type { Id } from '../ids'
 import type { LineupHero } from '../player'
-import { ADVENTURE, BOUNTY, currentDeck, isHero, isPlayer } from './decks'
+import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../roomModes'
+import { currentDeck, isHero, isPlayer } from './decks'
 
 /** The lineup that a player fields in a room mode. */
 function lineupOf(uid: Id, model: number): LineupHero[] {
   if (!isPlayer(uid)) return Data.fightEnemyHero
-  if (model === BOUNTY) return Data.bountyRoom.bountyHero
-  return model === ADVENTURE ? Data.adventureUtils.adventureFightHero : currentDeck()
+  if (model === BOUNTY_MODEL) return Data.bountyRoom.bountyHero
+  return model === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 }
 
 /** The same for the current room; in the bounty mode with the heroes on offer. */
 function heroesInRoom(uid: Id): LineupHero[] {
   const { model } = Data.room
   const lineup = lineupOf(uid, model)
-  return model === BOUNTY && isPlayer(uid) ? [...lineup, ...Data.bountyRoom.choiceHero] : lineup
+  return model === BOUNTY_MODEL && isPlayer(uid) ? [...lineup, ...Data.bountyRoom.choiceHero] : lineup
 }
 
 /** Stores the runes that a hero carries. */
@@ -28,7 +29,7 @@ export function setRunes(uid: Id, heroId: Id, runes: string[]): void {
 /** The runes to show for a hero in the current room: in the adventure those carried, elsewhere those in effect. */
 export function getRunes(_model: number, uid: Id, heroId: Id): string[] {
   const hero = heroesInRoom(uid).find(isHero(heroId))
-  return (Data.room.model === ADVENTURE ? hero?.runeArr : hero?.usedRuneArr) ?? []
+  return (Data.room.model === ADVENTURE_MODEL ? hero?.runeArr : hero?.usedRuneArr) ?? []
 }
 
 /** Stores the runes in effect for a hero in a room mode. */

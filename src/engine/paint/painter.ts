@@ -18,7 +18,6 @@ import {
   type Look,
   type Painter,
   type Part,
-  PLACE,
   STYLE,
 } from '../look'
 import type { DisplayNode } from '../node'
@@ -77,6 +76,14 @@ export class PixiPainter implements Painter {
     this.#queue.push(node)
   }
 
+  moved(node: DisplayNode) {
+    this.#changed = true
+    if (!this.#cached.size) return
+    for (let above: DisplayNode | undefined = node; above; above = above.parent) {
+      if (above.cached) viewOf(above).updateCacheTexture()
+    }
+  }
+
   release(node: DisplayNode) {
     const view = node._view as NodeView | undefined
     node._view = undefined
@@ -133,16 +140,10 @@ export class PixiPainter implements Painter {
     const stale = node._stale
     node._stale = 0
     if (stale & LOOK) this.#look(view, node._look())
-    if (stale & PLACE) place(view, node)
     if (stale & FORM) this.#form(view, node)
     if (stale & STYLE) this.#style(view, node)
     if (stale & CHILDREN) arrange(view, node)
-    this.#changed = true
-    if (this.#cached.size) {
-      for (let above: DisplayNode | undefined = node; above; above = above.parent) {
-        if (above.cached) viewOf(above).updateCacheTexture()
-      }
-    }
+    this.moved(node)
   }
 
   #form(view: NodeView, node: DisplayNode) {
@@ -238,9 +239,12 @@ export async function startPainter(canvas: HTMLCanvasElement) {
   return painter
 }
 
-const viewOf = (node: DisplayNode) => {
-  node._view ??= new NodeView(node)
-  return node._view as NodeView
+function viewOf(node: DisplayNode): NodeView {
+  if (node._view) return node._view as NodeView
+  const view = new NodeView(node)
+  node._view = view
+  place(view, node)
+  return view
 }
 
 function place(view: NodeView, node: DisplayNode) {

@@ -3,7 +3,7 @@ import { int } from '../../data/ids'
 import { Component, stage } from '../../engine'
 import { log } from '../../framework/config'
 import { getWebParams } from '../../framework/utils/page'
-import type { BoardUnit } from '../board'
+import type { DragonHero } from '../units/DragonHero'
 import { HeroFactory } from '../units/HeroFactory'
 import { parseHero } from './testFight'
 
@@ -12,17 +12,19 @@ const MOST_HEALING = 10000
 
 /** Heals its hero by some amount with a right click, to see the numbers. */
 class HurtTestScript extends Component {
-  declare owner: BoardUnit & Component['owner']
+  declare owner: DragonHero
 
   override onRightClick() {
     const truthBlood = -Math.ceil(Math.random() * MOST_HEALING)
     const chance = () => Math.random() < 0.5
-    const damage = { hurt: truthBlood, truthBlood, shieldBlood: 0, common: false, isMiss: chance(), isCrit: chance() }
-    this.owner.cutBloodVolume(damage)
+    this.owner.cutBloodVolume({
+      ...{ target: 0, origin: '', origin_oid: 0, startFrame: 0, common: false },
+      ...{ hurt: truthBlood, truthBlood, shieldBlood: 0, isMiss: chance(), isCrit: chance() },
+    })
   }
 }
 
-let shown: BoardUnit | undefined
+let shown: DragonHero | undefined
 
 /** Puts a single hero on the board, at the level and in the skin that its text names: "110104_1". */
 export function placeTestHero(text: string) {
@@ -30,7 +32,8 @@ export function placeTestHero(text: string) {
   log('调试英雄', id)
   shown?.destroy()
   shown = undefined
-  const hero: BoardUnit = HeroFactory.getHeroByID(id, int(skinIndex), SIZE)
+  const hero = HeroFactory.getHeroByID(id, int(skinIndex), SIZE)
+  if (!hero) return
   hero.x = Math.floor(stage.width / 2)
   hero.y = Math.floor(stage.height / 2)
   hero.clickEvent(!!getWebParams('heroTest'))

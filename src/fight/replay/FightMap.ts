@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import type { CardBuff } from '../../rules/cards'
+import { Hearing } from '../../script/Hearing'
 import type { Board } from '../board'
 import { CellMarkers } from '../CellMarkers'
 import type { FightRecord } from '../record'
@@ -38,31 +39,28 @@ export class FightMap extends DisplayNode implements Board {
     this.width = config.gameW
     this.height = config.gameH
     this.mouseThrough = true
+    this.attach(Hearing).to({
+      [EventName.FIGHT_ANIMATION]: (record?: FightRecord, zip?: boolean) => this.#replay.receive(record, zip),
+      [EventName.ONSHOW]: () => game.server.send(2400),
+      [EventName.REFRESH_FIGHT_SELF_HERO_LEVEL]: (isReconnected?: boolean) => refreshOwn(this.lineups, isReconnected),
+      [EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL]: () => refreshEnemies(this.lineups),
+      [EventName.REFRESH_FIGHT_HERO_ATTR]: () => refreshAttributes(this.lineups),
+      [EventName.GROW_EXP_HANDLER]: (id: Id, exp: number, giver?: Id) => showExperience(this.lineups, id, exp, giver),
+      [EventName.GROW_HERO_ATTR]: (buff: CardBuff) => showAttributes(this.lineups, buff),
+      [EventName.ADD_LIGHT_ANIMATION]: (id: Id, point: Point) => celebrate(this.lineups, id, point),
+      [EventName.UPDATE_HERO_INDEX]: () => this.lineups.refreshOrder(),
+      [EventName.UPDATE_FIGHT_SELF_POSITION]: () => this.#moveOwn(),
+      [EventName.UPDATE_FIGHT_ENEMY_POSITION]: () => this.lineups.moveEnemies(),
+      [EventName.FIGHT_EVE_WAIT]: () => this.#fog.update(),
+      [EventName.FIGHT_EVE_OVER]: () => this.#fog.lift(),
+    })
   }
-
-  readonly #events: [string, (...args: never[]) => void][] = [
-    [EventName.FIGHT_ANIMATION, (record?: FightRecord, zip?: boolean) => this.#replay.receive(record, zip)],
-    [EventName.ONSHOW, () => game.server.send(2400)],
-    [EventName.REFRESH_FIGHT_SELF_HERO_LEVEL, (isReconnected?: boolean) => refreshOwn(this.lineups, isReconnected)],
-    [EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL, () => refreshEnemies(this.lineups)],
-    [EventName.REFRESH_FIGHT_HERO_ATTR, () => refreshAttributes(this.lineups)],
-    [EventName.GROW_EXP_HANDLER, (id: Id, exp: number, giver?: Id) => showExperience(this.lineups, id, exp, giver)],
-    [EventName.GROW_HERO_ATTR, (buff: CardBuff) => showAttributes(this.lineups, buff)],
-    [EventName.ADD_LIGHT_ANIMATION, (id: Id, point: Point) => celebrate(this.lineups, id, point)],
-    [EventName.UPDATE_HERO_INDEX, () => this.lineups.refreshOrder()],
-    [EventName.UPDATE_FIGHT_SELF_POSITION, () => this.#moveOwn()],
-    [EventName.UPDATE_FIGHT_ENEMY_POSITION, () => this.lineups.moveEnemies()],
-    [EventName.FIGHT_EVE_WAIT, () => this.#fog.update()],
-    [EventName.FIGHT_EVE_OVER, () => this.#fog.lift()],
-  ]
 
   override onEnable() {
     this.#fog.update()
-    for (const [event, handler] of this.#events) eventUtils.on(event, this, handler)
   }
 
   override onDisable() {
-    for (const [event, handler] of this.#events) eventUtils.off(event, this, handler)
     this.#replay.stop()
     this.#fog.remove()
   }

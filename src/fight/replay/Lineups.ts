@@ -9,6 +9,7 @@ import { config } from '../../framework/config'
 import type { StandAction } from '../actions'
 import type { BoardUnit } from '../board'
 import { mesh } from '../hexBoard'
+import type { DragonHero } from '../units/DragonHero'
 import { HeroFactory } from '../units/HeroFactory'
 
 const SIZE = 0.88
@@ -38,6 +39,10 @@ const ENEMY: Side = {
   direction: 'left',
   drag: false,
 }
+
+/** A hero that this client does not know yet leaves its place empty. */
+const makeUnit = (id: Id, skinIndex: number, size: number): BoardUnit | undefined =>
+  Data.heroUtils.heroByID[id] && HeroFactory.getHeroByID(id, skinIndex, size)
 
 const nameOf = (uid: Id = '', heroId: Id = '') => `${uid}_${heroId}`
 
@@ -121,7 +126,10 @@ export class Lineups {
   }
 
   destroyAll() {
-    for (const unit of this.units) unit.destroy()
+    for (const unit of this.units) {
+      unit.clear()
+      HeroFactory.recover(unit as DragonHero)
+    }
     this.#ordered = []
     this.allHeroArr = {}
     this.selfHeroArr = {}
@@ -130,9 +138,9 @@ export class Lineups {
 
   #showSide(side: Side, byHero: Keyed<BoardUnit>) {
     for (const { id, position, skinIndex } of side.heroes()) {
-      if (!id) continue
       const name = nameOf(side.owner(), id)
-      const unit = this.allHeroArr[name] ?? HeroFactory.getHeroByID(id, int(skinIndex || 0), SIZE)
+      const unit = this.allHeroArr[name] ?? makeUnit(id, int(skinIndex || 0), SIZE)
+      if (!unit) continue
       prepare(unit, id, side, side.cells()[position])
       unit.position = position
       this.allHeroArr[name] = unit
@@ -147,14 +155,14 @@ export class Lineups {
       const unit = byHero[id]
       if (!unit) continue
       moveTo(unit, cells()[position])
-      unit.updatePosition()
       unit.position = position
     }
     this.refreshOrder()
   }
 
-  #makeTestUnit({ hid, uid, lv, x, y }: StandAction): BoardUnit {
-    const unit = HeroFactory.getHeroByID(hid, Data.proxy.getHeroSkinIndex(hid), TEST_SIZE)
+  #makeTestUnit({ hid, uid, lv, x, y }: StandAction): BoardUnit | undefined {
+    const unit = makeUnit(hid, Data.proxy.getHeroSkinIndex(hid), TEST_SIZE)
+    if (!unit) return
     prepare(unit, hid, { owner: () => uid, direction: 'left', drag: false }, { x, y })
     unit.level(lv)
     return unit
@@ -164,7 +172,6 @@ export class Lineups {
 function prepare(unit: BoardUnit, heroId: Id, side: Pick<Side, 'owner' | 'direction' | 'drag'>, cell?: BoardCell) {
   unit.initDrag(side.drag)
   moveTo(unit, cell)
-  unit.updatePosition()
   unit.bindID(side.owner(), heroId)
   unit.direction(side.direction)
   unit.showBlood()

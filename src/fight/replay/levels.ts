@@ -13,7 +13,6 @@ export function refreshOwn(lineups: Lineups, isReconnected = false) {
   const { room, proxy } = Data
   for (const unit of valuesOf(lineups.selfHeroArr)) {
     unit.exp = room.selfHeroExpArr[unit.heroID] ?? 0
-    unit.countActiveBuff()
     proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
     room.selfHeroLevel[unit.heroID] = unit.heroLevel
     if (isReconnected) unit.animationToNextLevel = false
@@ -25,7 +24,6 @@ export function refreshEnemies(lineups: Lineups) {
   const { room, proxy } = Data
   for (const unit of valuesOf(lineups.enemyHeroArr)) {
     unit.exp = room.enemyHeroExpArr[unit.heroID] ?? 0
-    unit.countActiveBuff()
     room.enemyHeroLevel[unit.heroID] = unit.heroLevel
   }
   proxy.heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
@@ -38,10 +36,7 @@ export function refreshAttributes({ selfHeroArr, enemyHeroArr }: Lineups) {
     [selfHeroArr, selfHeroExpArr],
     [enemyHeroArr, enemyHeroExpArr],
   ] as const) {
-    for (const unit of valuesOf(units)) {
-      unit.exp = exp[unit.heroID] ?? 0
-      unit.countActiveBuff()
-    }
+    for (const unit of valuesOf(units)) unit.exp = exp[unit.heroID] ?? 0
   }
 }
 

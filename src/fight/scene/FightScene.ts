@@ -11,6 +11,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import { viewClass } from '../../framework/views'
+import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
 import { RightGiveUpScript } from '../developer/gestures'
 import { Clock2 } from '../hand/Clock2'
@@ -59,6 +60,12 @@ export class FightScene extends FightPopups {
     this.mouseThrough = true
     this.hurtPanel.mouseEnabled = false
     this.attach(StageDownScript)
+    this.attach(Hearing).to({
+      [EventName.FIGHT_START_ROUND]: () => this.#startRound(),
+      [EventName.FIGHT_ANIMATION]: () => this.#startFight(),
+      [EventName.DO_GUIDE]: () => this.guide(),
+      [EventName.FIGHT_CARD_CHOOSE]: (cards: Id[], seconds: number) => this.showFightCardChoose(cards, seconds),
+    })
     this.c.attach(RightGiveUpScript)
     Data.temporary.fightScene = this
   }
@@ -107,7 +114,6 @@ export class FightScene extends FightPopups {
     Object.assign(Data.temporary, { fightEnd: false, fightWhiteFlag: false, lookEnemyAllFetters: false })
     Data.proxy.resetStatistical()
     this.attach(FightSceneFPSScript)
-    for (const [event, handler] of this.#events) eventUtils.on(event, this, handler)
     this.#clear()
     this.#place()
     this.#startRound()
@@ -117,19 +123,11 @@ export class FightScene extends FightPopups {
   override onDisable() {
     this.#rookie.stop()
     this.component(FightSceneFPSScript)?.destroy()
-    for (const [event, handler] of this.#events) eventUtils.off(event, this, handler)
     this.#clear()
     this.map.destroyAll()
     explanation.hide()
     resManager.trashHeroRes()
   }
-
-  readonly #events: [string, (...args: never[]) => void][] = [
-    [EventName.FIGHT_START_ROUND, this.#startRound],
-    [EventName.FIGHT_ANIMATION, this.#startFight],
-    [EventName.DO_GUIDE, this.guide],
-    [EventName.FIGHT_CARD_CHOOSE, this.showFightCardChoose],
-  ]
 
   /** The match has ended, and its last replay with it. */
   showResult() {

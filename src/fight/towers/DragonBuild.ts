@@ -3,9 +3,9 @@ import { isPlayer } from '../../data/proxy/decks'
 import { log } from '../../framework/config'
 import { DragonBase } from '../../framework/DragonBase'
 import { EventName } from '../../framework/EventName'
-import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
+import { Hearing } from '../../script/Hearing'
 import { FightBuildBlood } from './FightBuildBlood'
 import type { Side, TowerRow } from './towerTables'
 
@@ -37,14 +37,7 @@ export class DragonBuild extends DragonBase {
     this.blood.x = data.blood_offx
     this.blood.y = -this.blood.height * data.blood_scale
     this.add(this.blood)
-  }
-
-  override onEnable() {
-    eventUtils.on(EventName.SHOW_CHAT, this, this.showChat)
-  }
-
-  override onDisable() {
-    eventUtils.off(EventName.SHOW_CHAT, this, this.showChat)
+    this.attach(Hearing).to({ [EventName.SHOW_CHAT]: this.#showChat })
   }
 
   override resComplete() {
@@ -85,7 +78,7 @@ export class DragonBuild extends DragonBase {
     this.play()
   }
 
-  showChat(id: number, uid: number) {
+  readonly #showChat = (id: number, uid: number) => {
     if (this.data.towerName !== CHAT.tower || !isPlayer(uid)) return
     try {
       const point = this.toStage({ x: CHAT.x * game.scale, y: CHAT.y * game.scale })

@@ -4,8 +4,8 @@ import { FREE_MODEL } from '../../data/roomModes'
 import { DisplayNode, timers } from '../../engine'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
-import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { Hearing } from '../../script/Hearing'
 import { DragonBuild } from './DragonBuild'
 import { TowerShot } from './TowerShot'
 import { BIG, type Side, towerPointArr } from './towerTables'
@@ -40,15 +40,14 @@ export class FightBuild extends DisplayNode {
     this.width = config.gameW
     this.height = config.gameH
     this.mouseThrough = true
+    this.attach(Hearing).to({ [EventName.UPDATE_FIGHT_BUILD]: () => this.updateBuildBlood() })
   }
 
   override onEnable() {
     this.initBuild()
-    eventUtils.on(EventName.UPDATE_FIGHT_BUILD, this, this.updateBuildBlood)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.UPDATE_FIGHT_BUILD, this, this.updateBuildBlood)
     this.clearRequest()
   }
 

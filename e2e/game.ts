@@ -1,0 +1,178 @@
+import type { Request } from 'playwright-core'
+import { startPractice } from '../practice'
+import type { Options as PracticeOptions } from '../practice/server'
+import type { TestHook } from '../src/boot/testHook'
+import type { Label, TextInput } from '../src/engine'
+import type { config } from '../src/framework/config'
+import { launchBrowser } from './browser'
+import { serveClient } from './client'
+
+declare const testHook: TestHook
+
+export interface GameOptions {
+  /** The account at the practice server. */
+  practice?: PracticeOptions
+  /** The phone's window; a desktop has another `userAgent`. */
+  width?: number
+  height?: number
+  userAgent?: string
+  /** What the device has stored: the agreement, an identity. */
+  stored?: Record<string, string>
+  /** Another build: `{ os: true }` is the overseas edition. */
+  build?: Partial<typeof config>
+}
+
+const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
+
+/** How long a step of the game may take, also on a busy machine. */
+const PATIENCE = 60_000
+
+/** What the device of a player who was here before has stored. */
+export const KNOWN_PLAYER = {
+  vesk_rider_agreement: 'true',
+  vesk_rider_login_platform: '3',
+  vesk_rider_login_openid: 'a-known-device',
+  vesk_rider_login_name: 'Player1001',
+}
+
+/**
+ * The whole game for a test: practice services on free ports, the built client, and a page of a real browser. Nodes are
+ * named by paths of names or classes on the way to them: "AppLogin/list/0". Everything waits for what it needs.
+ */
+export async function openGame({
+  practice: practiceOptions,
+  width = 540,
+  height = 960,
+  userAgent = PHONE,
+  stored = {},
+  build = {},
+}: GameOptions = {}) {
+  const [practice, client, browser] = await Promise.all([
+    startPractice(practiceOptions),
+    serveClient('development'),
+    launchBrowser(),
+  ])
+  const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
+  context.setDefaultTimeout(PATIENCE)
+  const page = await context.newPage()
+
+  const errors: Error[] = []
+  const requests: Request[] = []
+  page.on('pageerror', error => errors.push(error))
+  page.on('request', request => requests.push(request))
+
+  // the services are where this test has put them
+  await page.route('**/json/config*.json*', async route => {
+    const response = await route.fetch()
+    const socket_version = `ws://127.0.0.1:${practice.versionPort}/socket`
+    const updateNoticeUrl = `http://127.0.0.1:${practice.httpPort}/getMaintainstatus`
+    await route.fulfill({ response, json: { ...(await response.json()), socket_version, updateNoticeUrl } })
+  })
+  await page.route('http://127.0.0.1:8006/**', route =>
+    route.continue({ url: route.request().url().replace(':8006', `:${practice.httpPort}`) }),
+  )
+  await page.addInitScript(
+    ({ stored, build }) => {
+      for (const [key, value] of Object.entries(stored))
+        if (!localStorage.getItem(key)) localStorage.setItem(key, value)
+      // before the client, which starts with the same event
+      window.addEventListener('load', () =>
+        Object.assign((window as unknown as { winConfig: object }).winConfig, build),
+      )
+    },
+    { stored, build },
+  )
+  await page.goto(client.url)
+
+  const spotOf = async (path: string) => {
+    const spot = await page
+      .waitForFunction(path => testHook.spot(path), path, { polling: 'raf' })
+      .catch(() => {
+        throw new Error(`"${path}" cannot be tapped`)
+      })
+    return (await spot.jsonValue()) as { x: number; y: number }
+  }
+
+  const game = {
+    page,
+    practice,
+    /** What went wrong in the page unheard. */
+    errors,
+    /** Everything that the page has asked for. */
+    requests,
+
+    /** Waits until a node is on the stage and visible. */
+    async sees(path: string) {
+      await page
+        .waitForFunction(path => Boolean(testHook.find(path)), path)
+        .catch(() => {
+          throw new Error(`"${path}" does not appear`)
+        })
+    },
+    async misses(path: string) {
+      await page
+        .waitForFunction(path => !testHook.find(path), path)
+        .catch(() => {
+          throw new Error(`"${path}" does not go away`)
+        })
+    },
+    isShown: (path: string) => page.evaluate(path => Boolean(testHook.find(path)), path),
+
+    /** The text of a label, a button or a field. */
+    text: (path: string) =>
+      page.evaluate(path => {
+        const node = testHook.find(path) as (Label & { label?: string }) | undefined
+        return node?.text ?? node?.label
+      }, path),
+    /** Waits until a label or button says this. */
+    async reads(path: string, text: string) {
+      await game.until(async () => (await game.text(path)) === text, `"${path}" to read "${text}"`)
+    },
+
+    /** Taps a node as soon as it stands still and nothing covers it. */
+    async tap(path: string, button: 'left' | 'right' = 'left') {
+      const { x, y } = await spotOf(path)
+      await page.mouse.click(x, y, { button })
+    },
+    /** Carries a node to another, as a finger does. */
+    async drag(from: string, to: string) {
+      const [start, end] = [await spotOf(from), await spotOf(to)]
+      await page.mouse.move(start.x, start.y)
+      await page.mouse.down()
+      await page.mouse.move(end.x, end.y, { steps: 8 })
+      await page.mouse.up()
+    },
+    /** Types into a field. */
+    async type(path: string, text: string) {
+      await game.tap(path)
+      await page.keyboard.type(text)
+      await page.waitForFunction(
+        ([path, text]) => (testHook.find(path) as TextInput | undefined)?.text.endsWith(text),
+        [path, text],
+      )
+    },
+
+    /** Waits for something outside the page, such as a request at the practice server. */
+    async until(condition: () => unknown, what = String(condition)) {
+      const end = Date.now() + PATIENCE
+      while (!(await condition())) {
+        if (Date.now() > end) throw new Error(`waited in vain for ${what}`)
+        await new Promise(next => setTimeout(next, 20))
+      }
+    },
+    /** Waits for a request of the client and gives its fields; `from` skips older ones. */
+    async asked(id: number, from = 0) {
+      const find = () => practice.received.slice(from).find(request => request.id === id)
+      await game.until(find, `message ${id}`)
+      return find()?.fields
+    },
+
+    async close() {
+      await browser.close()
+      await Promise.all([client.close(), practice.stop()])
+    },
+  }
+  return game
+}
+
+export type Game = Awaited<ReturnType<typeof openGame>>

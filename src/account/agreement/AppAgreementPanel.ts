@@ -1,0 +1,54 @@
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Component, type StageEvent } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { config, ReleasePlatform } from '../../framework/config'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { saveLocal } from '../../framework/utils/storage'
+import { AppInterface } from '../../platform/AppInterface'
+import { AGREEMENT_KEY } from '../../platform/agreement'
+import { MiniInterface } from '../../platform/MiniInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { openLegalText } from '../start/VersionIcon'
+
+/** At the first start: nothing happens until the player agrees to both documents. */
+export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: 'app' }) {
+  override onAwake() {
+    this.btn_agree.attach(AppAgreeNextScript)
+    this.btn_refuse.attach(AppDisagreeExitScript)
+    this.btn_xy.attach(BtnScript).do(() => openLegalText('agreement'))
+    this.btn_ys.attach(BtnScript).do(() => openLegalText('privacy'))
+  }
+
+  override addParam(agreed?: () => void) {
+    this.btn_refuse.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_BTY)
+    this.btn_agree.component(AppAgreeNextScript)?.callMe(agreed)
+  }
+}
+
+class AppAgreeNextScript extends Component {
+  private next?: () => void
+
+  callMe(next?: () => void) {
+    this.next = next
+  }
+
+  override onClick(event?: StageEvent) {
+    event?.stop()
+    saveLocal(AGREEMENT_KEY, true)
+    sceneLayer.remove(AppAgreementPanel)
+    this.next?.()
+  }
+}
+
+/** Leaves the program. Only mini-games show the button: an app is left by the means of the phone. */
+class AppDisagreeExitScript extends Component {
+  override onEnable() {
+    if (config.platform !== ReleasePlatform.APP) this.owner.visible = true
+  }
+
+  override onClick(event?: StageEvent) {
+    event?.stop()
+    if (config.platform === ReleasePlatform.APP) AppInterface.appExit()
+    else MiniInterface.exitMini()
+  }
+}

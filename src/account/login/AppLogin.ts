@@ -1,0 +1,70 @@
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Sprite } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
+import { coreUtils } from '../../framework/coreUtils'
+import type { LegalText } from '../../platform/links'
+import { Platform, systemType } from '../../platform/shell'
+import { BtnScript } from '../../script/BtnScript'
+import { openLegalText } from '../start/VersionIcon'
+import type { ItemLogin } from './ItemLogin'
+
+const { fylabels } = LanguageUtils
+
+const LINK_COLOR = '#FFC23D'
+/** Between the last row and the agreement, and between that and the panel's edge. */
+const GAP = 32
+
+/** The ways of signing in. It is left only by logging in; at home the player has to accept the documents first. */
+export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {
+  private isAccepted = false
+
+  override onAwake() {
+    this.btn_choice.attach(BtnScript).do(() => this.accept(!this.isAccepted))
+    this.list.onRender = (row: ItemLogin) => row.allow(() => config.os || this.isAccepted)
+    this.writeAgreement()
+  }
+
+  override onEnable() {
+    this.title.label = fylabels(Words.TIPUTILS_TITLE_DLFS)
+    this.txt_explain.text = fylabels(Words.TIPUTILS_TEXT_ZDZC)
+    this.accept(false)
+    this.list.array = methodsOfBuild()
+    this.fit()
+  }
+
+  private accept(value: boolean) {
+    this.isAccepted = value
+    coreUtils.setRes(this.btn_choice, value ? 'common/bt_ch2.png' : 'common/bt_ch1.png')
+  }
+
+  /** The panel grows with its rows; the agreement stands below the last one. */
+  private fit() {
+    const { bg, c_select, list } = this
+    c_select.visible = !config.os
+    c_select.y = list.y + list.height + GAP
+    const end = config.os ? list.y + list.height : c_select.y + c_select.height
+    bg.height = end + GAP - bg.y
+    this.height = end + GAP
+    this.relocation()
+  }
+
+  private writeAgreement() {
+    const line = this.txt_shadow
+    const text = (key: 1 | 2 | 3 | 4) => fylabels(Words[`TIPUTILS_TEXT_LOGINSM_${key}`])
+    const link = (key: 2 | 4, link: LegalText) => ({ text: text(key), link, color: LINK_COLOR })
+    line.setRuns([{ text: text(1) }, link(2, 'agreement'), { text: text(3) }, link(4, 'privacy')])
+    for (const { link, rects } of line.links) {
+      for (const { x, y, width, height } of rects) {
+        const area = Object.assign(line.add(new Sprite()), { x, y, width, height })
+        area.attach(BtnScript).do(() => openLegalText(link as LegalText))
+      }
+    }
+  }
+}
+
+function methodsOfBuild(): readonly number[] {
+  const { androidLoginType, iosLoginType, androidOsLoginType, iosOsLoginType } = config
+  const [android, ios] = config.os ? [androidOsLoginType, iosOsLoginType] : [androidLoginType, iosLoginType]
+  return systemType() === Platform.IOS ? ios : android
+}

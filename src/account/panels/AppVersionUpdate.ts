@@ -1,0 +1,38 @@
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { config, ReleasePlatform } from '../../framework/config'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { AppInterface } from '../../platform/AppInterface'
+import type { Comparison } from '../../platform/versions'
+import { BtnScript } from '../../script/BtnScript'
+
+const { fylabels } = LanguageUtils
+
+/** There is a newer version. Who may still play this one can put the update off. */
+export class AppVersionUpdate extends scene('app/AppVersionUpdate', { layer: 'app' }) {
+  private goOn?: () => void
+
+  override onAwake() {
+    for (const button of [this.btn_update_alone, this.btn_update]) {
+      button.attach(BtnScript).do(() => AppInterface.callUpdate())
+    }
+    this.btn_jump.attach(BtnScript).do(() => {
+      sceneLayer.remove(this)
+      this.goOn?.()
+    })
+  }
+
+  override addParam(version?: Comparison, goOn?: () => void) {
+    const { btn_update_alone, btn_update, btn_jump } = this
+    const { closed, updateTip } = version ?? { closed: true, updateTip: Words.TIPUTILS_UPDATE_DEFAULT_TIPS }
+    this.goOn = goOn
+    this.title.label = fylabels(Words.TIPUTILS_TITLE_NEWVERSION)
+    this.txt.text = fylabels(updateTip ?? '')
+    btn_update.label = btn_update_alone.label = fylabels(Words.TIPUTILS_BTN_NV_UPDATE)
+    btn_jump.label = fylabels(Words.TIPUTILS_BTN_NV_JUMP)
+    // a mini-game is updated by its host
+    const hasStore = config.platform === ReleasePlatform.APP
+    btn_update_alone.visible = hasStore && closed
+    btn_update.visible = btn_jump.visible = hasStore && !closed
+  }
+}

@@ -1,0 +1,38 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { config, ReleasePlatform } from '../../framework/config'
+import { eventUtils } from '../../framework/events'
+import { SocketEventStateUtils } from '../../net'
+import { BtnScript } from '../../script/BtnScript'
+
+/** Where the player stands without an identity: one button leads to the ways of signing in. */
+export class Login extends scene('scene/Login', { bottom: true }) {
+  override onAwake() {
+    this.btn_app.attach(BtnScript).do(() => this.loginHandler())
+  }
+
+  override onEnable() {
+    Data.login.loginIng = false
+    Data.temporary.reConnect = false
+    Data.temporary.scene = 'login'
+    this.arrangeButtons()
+  }
+
+  /** The two others have no use yet. A mini-game host needs a frame before it shows the button. */
+  private arrangeButtons() {
+    for (const button of [this.btn_app, this.btn_wx, this.btn_visitor]) button.detach()
+    const show = () => {
+      this.btn_app.x = this.width / 2
+      this.add(this.btn_app)
+    }
+    if (config.platform === ReleasePlatform.APP) show()
+    else timers.afterFrames(1, this, show)
+  }
+
+  private loginHandler() {
+    if (config.platform === ReleasePlatform.APP) Control.showAppLogin()
+    else eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
+  }
+}

@@ -1,0 +1,63 @@
+import { Data } from '../../data/Data'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Component, timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { eventUtils } from '../../framework/events'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CloseScript } from '../../script/CloseScript'
+
+/** So many taps on the title, each soon after the one before, skip the notice. */
+const TAPS = 10
+const SOON = 500
+
+/** An announcement of the server, or the notice of a maintenance, which keeps the player out. */
+export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark', ani: 2 }) {
+  private count = 0
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(QuickJumpNotice)
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.title.attach(BtnScript).do(() => this.titleTapped())
+  }
+
+  override onEnable() {
+    this.title.label = LanguageUtils.fylabels(Words.TIPUTILS_TITLE_GG)
+    this.updateNotice()
+  }
+
+  override addParam(disabledClose?: boolean) {
+    this.count = 0
+    this.btn_close.visible = !disabledClose
+  }
+
+  updateNotice() {
+    this.txt_notice.text = Data.notice
+    this.content.scroll.value = 0
+  }
+
+  /** For developers, who get in during a maintenance. */
+  jump() {
+    eventUtils.event('DEVELOPER_JUMP_NOTICE')
+  }
+
+  private titleTapped() {
+    timers.clear(this, this.forget)
+    this.count++
+    if (this.count === TAPS) this.jump()
+    else timers.once(SOON, this, this.forget)
+  }
+
+  private forget() {
+    this.count = 0
+  }
+}
+
+class QuickJumpNotice extends Component {
+  declare owner: NoticePanel
+
+  override onRightClick() {
+    this.owner.jump()
+  }
+}

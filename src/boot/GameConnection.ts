@@ -1,0 +1,94 @@
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { Words } from '../data/LanguageUtils'
+import { timers } from '../engine'
+import { config, ReleasePlatform } from '../framework/config'
+import { game } from '../framework/game'
+import { getWebParams } from '../framework/utils/page'
+import { Net, SocketEventStateUtils } from '../net'
+import { MiniInterface, umaSendEvent } from '../platform/MiniInterface'
+import { openRooms } from './rooms'
+import { renew, VersionCompare } from './VersionCompare'
+
+const LOGIN_RETRY = 1000
+
+const connection = new Net()
+
+/** Connects to the game server that the version check has chosen, logs in, and does so again after a loss. */
+export const GameConnection = {
+  initSocket() {
+    game.server = connection
+    renew(connection)
+  },
+
+  /** Every way to a new game connection begins here. Its readers are those of all rooms. */
+  async testVersion() {
+    Control.loadingTips(Words.TIPUTILS_GET_VERSION_INFO)
+    try {
+      await openRooms()
+    } catch {
+      SocketEventStateUtils.socketFailHandler()
+      return
+    }
+    GameConnection.initSocket()
+    SocketEventStateUtils.versionConnectCallBack = VersionCompare.test
+    SocketEventStateUtils.closeCallBack = VersionCompare.connect
+    VersionCompare.init()
+  },
+
+  connectSocket() {
+    SocketEventStateUtils.closeCallBack = GameConnection.connectSocket
+    const { socketAddress, socketVersionAddress, dynamic_port } = config
+    if (!socketAddress) {
+      SocketEventStateUtils.socketFailHandler()
+      return
+    }
+    // who was refused at the version check has no game server: the next login asks again
+    if (socketAddress === socketVersionAddress) return
+    Control.removeSockeTips()
+    Data.temporary.socketConnectionIng = true
+    const developer = config.online ? '' : getWebParams('d')
+    connection.connect(developer ? config.getTestAddress(developer) : `${socketAddress}:${dynamic_port}/socket`)
+  },
+
+  /** Logs in with the known identity, or asks for one first. */
+  getUserInfoToLogin() {
+    if (!connection.ing) {
+      SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
+      GameConnection.testVersion()
+      return
+    }
+    umaSendEvent('begin5')
+    if (Data.login.logined) GameConnection.authCompleteIntoGame()
+    else if (config.platform === ReleasePlatform.APP) Control.showLogin()
+    else MiniInterface.getUserID()
+  },
+
+  /** Sends the login, as soon as there is a connection. */
+  authCompleteIntoGame() {
+    const { login, temporary, user } = Data
+    timers.clearAll(GameConnection)
+    if (temporary.isMatching) Control.hideMatchPanel()
+    temporary.reset()
+    if (user.uid) temporary.reConnect = true
+    const loading = Control.getLoading()
+    if (loading && !loading.parent) Control.wait()
+
+    if (!connection.ing) {
+      Control.wait()
+      if (temporary.socketConnectionIng) {
+        timers.once(LOGIN_RETRY, GameConnection, GameConnection.authCompleteIntoGame)
+      } else GameConnection.testVersion()
+      return
+    }
+    temporary.socketConnectionIng = false
+    if (login.loginIng) {
+      Control.removeWait()
+      return
+    }
+    Control.loadingTips(Words.TIPUTILS_LOGINING)
+    if (config.platform !== ReleasePlatform.APP && !login.isAuth) MiniInterface.createPlayer()
+    temporary.logining = true
+    connection.send(1020, login.type, login.openid, login.nickName, login.headUrl, login.sex, login.mobile)
+  },
+}

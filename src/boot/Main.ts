@@ -1,0 +1,152 @@
+import { Control } from '../control/Control'
+import { resManager } from '../control/resManager'
+import { dataFile } from '../data/configFile'
+import { Data } from '../data/Data'
+import { JsonUtils } from '../data/JsonUtils'
+import { LanguageUtils, setWords, Words } from '../data/LanguageUtils'
+import { type FileEntry, type LayoutMap, loader, setLayouts, timers } from '../engine'
+import { config, ReleasePlatform } from '../framework/config'
+import { eventUtils } from '../framework/events'
+import { loadUtils } from '../framework/loadUtils'
+import { sound } from '../framework/sound'
+import { startGame } from '../framework/startGame'
+import { getWebParams } from '../framework/utils/page'
+import { SocketEventStateUtils } from '../net'
+import { AppInterface } from '../platform/AppInterface'
+import { AppModules } from '../platform/AppModules'
+import { umaSendEvent } from '../platform/MiniInterface'
+import { GameConnection } from './GameConnection'
+import { transformUI } from './transformUI'
+
+const isApp = () => config.platform === ReleasePlatform.APP
+
+const load = (list: FileEntry[], done: () => void) => loadUtils.load(list, done, null, true)
+
+/**
+ * The start-up, from the page's load event to the version check. Each step begins when the load, the request or the
+ * player's answer of the one before is complete. Nothing leaves the device before the player has agreed.
+ */
+export class Main {
+  constructor() {
+    startGame(() => load(resManager.configRes, () => this.start()))
+  }
+
+  start() {
+    if (!config.online) this.setTestV()
+    sound.syncLocal()
+    SocketEventStateUtils.onEvent()
+    LanguageUtils.init()
+    Data.timerUtils.start()
+    GameConnection.initSocket()
+    this.onEvent()
+    if (config.online) Data.login.initlocal()
+    this.enter()
+  }
+
+  /** Page parameters of test builds. */
+  setTestV() {
+    config.VERSION = getWebParams('v') || config.VERSION
+    config.PACKAGE_V = getWebParams('pv') || config.PACKAGE_V
+    if (getWebParams('log') === 'false') config.log = false
+    if (getWebParams('info') === 'false') config.info = false
+  }
+
+  onEvent() {
+    const events = {
+      [SocketEventStateUtils.AUTH_LOGIN]: GameConnection.authCompleteIntoGame,
+      [SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING]: GameConnection.initSocket,
+      [SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT]: GameConnection.testVersion,
+      [SocketEventStateUtils.SOCKET_TO_CONNECT]: GameConnection.connectSocket,
+      [SocketEventStateUtils.SOCKET_CONNECT_LOGIN]: GameConnection.getUserInfoToLogin,
+      CHANGE_GAME_LANGUAGE: AppInterface.reStart,
+      DEVELOPER_JUMP_NOTICE: this.checkVersionUpdate,
+    }
+    for (const [event, handler] of Object.entries(events)) eventUtils.on(event, this, handler)
+  }
+
+  // Texts, layouts and tables
+
+  enter() {
+    load(resManager.i18nRes, () => {
+      this.initLanguage()
+      load(resManager.logoRes, () => this.logoComplete())
+    })
+  }
+
+  initLanguage() {
+    if (!isApp() && !config.miniGameAllowLanguage) LanguageUtils.language = LanguageUtils.CHINESE
+    const dictionary = loader.get<typeof Words>(dataFile(`json/i18n/${LanguageUtils.separator.slice(0, -1)}.json`))
+    if (dictionary) setWords(dictionary)
+  }
+
+  logoComplete() {
+    umaSendEvent('begin1')
+    // the app shell has a picture of its own for the start
+    if (!isApp()) Control.showLogo()
+    this.preload()
+  }
+
+  /** The layouts are rewritten in place, so each time they are read afresh. */
+  preload() {
+    loader.drop(resManager.uiUrl)
+    load(resManager.preRes, () => this.preloadComplete())
+  }
+
+  preloadComplete() {
+    umaSendEvent('begin2')
+    JsonUtils.initConfig()
+    JsonUtils.init()
+    Data.cardUtils.init()
+    if (!config.online) this.setTestSocketAddress()
+    this.uiRelationLanguage()
+  }
+
+  setTestSocketAddress() {
+    const developer = getWebParams('d')
+    if (developer) config.socketVersionAddress = config.getTestAddress(developer, 8005)
+  }
+
+  uiRelationLanguage() {
+    const layouts = loader.get<LayoutMap>(resManager.uiUrl)
+    if (!layouts) {
+      this.preload()
+      return
+    }
+    transformUI(layouts, LanguageUtils.separator, LanguageUtils.othersKeyword)
+    setLayouts(layouts)
+    this.loading()
+  }
+
+  // With the loading screen
+
+  loading() {
+    load(resManager.loadRes, () => {
+      umaSendEvent('begin3')
+      Control.removeLogo()
+      this.testAuthorization()
+      if (isApp()) timers.afterFrames(2, this, AppInterface.appLaunched)
+    })
+  }
+
+  testAuthorization() {
+    Control.showLoading()
+    if (AppInterface.localAgreement) this.authorizationDone()
+    else Control.showAppAgreementPanel(() => this.authorizationDone())
+  }
+
+  authorizationDone() {
+    AppInterface.iAdRequest(() => {})
+    this.queryUpdateNotice()
+  }
+
+  queryUpdateNotice() {
+    Control.loadingTips(Words.TIPUTILS_SOCKET_CONNECTING)
+    AppInterface.noticeMessage(() => this.checkVersionUpdate())
+  }
+
+  checkVersionUpdate() {
+    Control.showLoading()
+    AppModules.init(AppInterface.isReady)
+    GameConnection.testVersion()
+  }
+}

@@ -1,0 +1,55 @@
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { safeArea } from '../framework/BaseScene'
+import { config, log } from '../framework/config'
+import { miniGame } from '../framework/miniGame'
+import { sound } from '../framework/sound'
+import { SocketEventStateUtils } from '../net'
+import { AppInterface } from '../platform/AppInterface'
+import { isMiniGame, MiniInterface, umaSendEvent } from '../platform/MiniInterface'
+import { Main } from './Main'
+import { VersionCompare } from './VersionCompare'
+
+/** The names by which the app shell and the scripts of mini-game hosts reach the client. */
+export function publish() {
+  Object.assign(globalThis, {
+    Main,
+    VersionCompare,
+    SocketEventStateUtils,
+    SceneControl: Control,
+    winConfig: config,
+    winData: Data,
+    winMiniInter: MiniInterface,
+    appMiniInter: AppInterface,
+    sound,
+
+    /** The shell calls it when it is ready. */
+    apiready: () => AppInterface.apiReady(),
+    umaSendEvent,
+    adjustEvent(token: string) {
+      log(token)
+      AppInterface.adjustEvent(token)
+    },
+  })
+  Object.defineProperty(globalThis, 'safeAreaHeight', {
+    configurable: true,
+    get: () => safeArea.height,
+    set: (height: number) => {
+      safeArea.height = height
+    },
+  })
+  if (isMiniGame()) miniGame.host = MiniInterface
+}
+
+/** Uncaught errors are reported to the operator; a report that fails makes no second error. */
+export function watchErrors() {
+  const tell = (error: unknown) => {
+    try {
+      AppInterface.error({ error })
+    } catch {
+      // there is nobody left to tell
+    }
+  }
+  window.addEventListener('error', event => tell(event.error))
+  window.addEventListener('unhandledrejection', event => tell(event.reason))
+}

@@ -1,0 +1,27 @@
+import { addReaders, type ReaderGroup } from '../net'
+// what the player sees until the lobby opens is part of the first script
+import '../script'
+import '../account'
+
+/** Opening a room makes its screens, rows and behaviours known by name; its readers are joined here. */
+interface Room {
+  readers?: ReaderGroup[]
+}
+
+/** The rooms that arrive while the loading screen stands. */
+const ROOMS: (() => Promise<Room>)[] = []
+
+let opened: Promise<void> | undefined
+
+async function open() {
+  for (const { readers = [] } of await Promise.all(ROOMS.map(room => room()))) addReaders(...readers)
+}
+
+/** Opens all rooms, once. When they cannot be fetched, the next call tries again. */
+export function openRooms(): Promise<void> {
+  opened ??= open().catch(error => {
+    opened = undefined
+    throw error
+  })
+  return opened
+}

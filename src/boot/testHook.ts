@@ -1,0 +1,44 @@
+import { type DisplayNode, List, stage } from '../engine'
+import { nodeAt } from '../engine/pointer'
+
+/** The first node below another that has this name or class, the nearest levels first. */
+function below(node: DisplayNode, name: string): DisplayNode | undefined {
+  if (/^\d+$/.test(name)) return node instanceof List ? node.cellAt(Number(name)) : node.children[Number(name)]
+  const nodes = [...node.children]
+  for (const child of nodes) {
+    if (!child.visible) continue
+    if (child.name === name || child.constructor.name === name) return child
+    nodes.push(...child.children)
+  }
+}
+
+function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boolean {
+  return node !== undefined && (node === owner || isWithin(node.parent, owner))
+}
+
+/** Where each node was looked for last. */
+const seen = new Map<string, string>()
+
+/** By which browser tests see and reach the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
+const testHook = {
+  find(path: string): DisplayNode | undefined {
+    return path.split('/').reduce<DisplayNode | undefined>((node, name) => node && below(node, name), stage)
+  },
+
+  /** A point of the window where a tap reaches the node, once it stands still and nothing covers it. */
+  spot(path: string): { x: number; y: number } | undefined {
+    const node = testHook.find(path)
+    if (!node) return
+    const middle = node.toStage({ x: node.width / 2, y: node.height / 2 })
+    const place = `${middle.x} ${middle.y}`
+    const isStill = seen.get(path) === place
+    seen.set(path, place)
+    if (!isStill || !isWithin(nodeAt(middle), node)) return
+    const { x, y, scale } = stage.frame
+    return { x: x + middle.x * scale, y: y + middle.y * scale }
+  },
+}
+
+export type TestHook = typeof testHook
+
+Object.assign(window, { testHook })

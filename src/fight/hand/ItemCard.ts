@@ -1,0 +1,159 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { setNewCardDes, setNewCardPower, setNewCardRes, setNewCardTime } from '../../data/faces/cards'
+import type { Id } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import type { CardData } from '../../data/rows'
+import { timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { Hearing } from '../../script/Hearing'
+
+/** A card by its id, or a record that has one. */
+export type CardRef = Id | { cardID?: Id; cid?: Id }
+
+export const idOf = (card: CardRef): Id => (typeof card === 'object' ? (card.cardID ?? card.cid ?? '') : card)
+
+/** The card's row; a card that the table lacks is reported. */
+export function findCard(id: Id): CardData | undefined {
+  const row = Data.cardDataArr[id]
+  if (!row) Control.warnTips(`${Words.TIPUTILS_UNKOWNCARDID}：${id}`, '#ff0000')
+  return row
+}
+
+/** A card, face up or down: as the table has it, or live, as it would be played now. */
+export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** Live cost and text. */
+  change = false
+  /** Shows in a fight what playing the card would bring. */
+  cvl = false
+  /** On its way to the server: cost and text stay as they are. */
+  outing = false
+  #id: Id = ''
+  #row?: CardData
+  readonly #size = { width: this.width, height: this.height }
+
+  override onAwake() {
+    this.attach(Hearing).to({
+      [EventName.PLAYER_POWER_CHANGE]: () => this.changePower(),
+      [EventName.REFRESH_CARD_DES]: () => this.changeDes(),
+    })
+  }
+
+  override onEnable() {
+    this.outing = false
+  }
+
+  override onDisable() {
+    this.outing = false
+    this.change = false
+    this.off('click', this.#look, this)
+  }
+
+  /** Shows a card; its text follows at the end of the frame. One that the table lacks has a blank face. */
+  data(card: CardRef, isBack = false) {
+    this.#id = idOf(card)
+    this.#row = findCard(this.#id)
+    setNewCardRes(this.card, this.#row)
+    timers.atFrameEnd(this, this.#draw)
+    if (isBack) this.backSide()
+    else this.cardSide()
+  }
+
+  override set dataSource(card: CardRef | undefined) {
+    if (card) this.data(card)
+  }
+
+  getValue(): Id {
+    return this.#id
+  }
+
+  /** What it costs. */
+  get power(): number {
+    if (!this.#row) return 0
+    return this.change ? Data.cardUtils.usePower(this.#id) : this.#row.point
+  }
+
+  backSide() {
+    this.back.visible = true
+    this.card.visible = false
+  }
+
+  cardSide() {
+    this.back.visible = false
+    this.card.visible = this.#row !== undefined
+  }
+
+  /** Brings cost, text and gains up to date. */
+  changeDes() {
+    if (!this.outing) this.#draw()
+    this.count()
+  }
+
+  changeAttr() {
+    if (!this.outing) this.#drawText()
+  }
+
+  changePower() {
+    if (this.outing) return
+    this.#drawCost()
+    this.count()
+  }
+
+  /** Works out what the card would bring, once a frame: it is tried out with the rules. */
+  count() {
+    if (this.cvl) timers.atFrameEnd(this, this.#drawGains)
+  }
+
+  assignDes(text: string) {
+    setNewCardDes(this.card, text)
+  }
+
+  /** From now on, until the card leaves the display, a tap shows it enlarged. */
+  addClick() {
+    this.on('click', this.#look, this)
+  }
+
+  resizeScale(factor: number) {
+    this.scaleX = this.scaleY = factor
+    this.width = this.#size.width * factor
+    this.height = this.#size.height * factor
+  }
+
+  /** Points at the cost. */
+  playPowerAni() {
+    this.powerAni.play(0, true)
+  }
+
+  stopPowerAni() {
+    this.powerAni.stop(0)
+  }
+
+  #draw() {
+    this.#drawText()
+    this.#drawCost()
+    this.count()
+  }
+
+  #drawText() {
+    const row = this.#row
+    if (!row) return
+    const { cardUtils } = Data
+    if (this.change) {
+      setNewCardDes(this.card, cardUtils.useDes(row.id) + cardUtils.useFightDes(row.id), cardUtils.extraDes(row.id))
+    } else setNewCardDes(this.card, row.baseDes)
+    setNewCardTime(this.card, row, cardUtils.useTime(row.id))
+  }
+
+  #drawCost() {
+    if (this.#row && this.change) setNewCardPower(this.card, this.power, this.#row.point)
+  }
+
+  #drawGains() {
+    if (this.#row && Data.room.isFight) Data.proxy.cardValue(this.card, this.#row)
+  }
+
+  #look() {
+    if (this.#row) Control.showTalentInfoPanel(this.#row, false, this.cvl)
+  }
+}

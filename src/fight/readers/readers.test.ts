@@ -1,0 +1,387 @@
+import LZString from 'lz-string'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import words from '../../../assets/i18n/cn.json'
+import type { Replies } from '../../../practice/messages'
+import { replies } from '../../../practice/wire/catalogue'
+import { createStore } from '../../boot/store'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { setWords } from '../../data/LanguageUtils'
+import type { GuideStep } from '../../data/received'
+import { clock } from '../../engine'
+import { startHeadless } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { type GameServer, game } from '../../framework/game'
+import { addReaders, Net, Vesk_read } from '../../net'
+import { BanPickData } from '../BanPickData'
+import type { FightRecord } from '../record'
+import { cards } from './cards'
+import { result } from './result'
+import { resync } from './resync'
+import { rounds } from './rounds'
+
+const [OWN, ENEMY, STRANGER] = [5001, 5002, 5003]
+const [RANKED, FREE, BOUNTY, ADVENTURE, FRIEND] = [7, 2, 4, 6, 8]
+
+/** What a message led to, in order: operations of the screens, requests, and the events that a test asks for. */
+let done: string[]
+
+const note = (name: string, ...args: unknown[]) =>
+  done.push([name, ...args.filter(arg => typeof arg !== 'function')].join(' '))
+
+const recorder = (prefix = ''): ProxyHandler<object> => ({
+  get:
+    (_, name) =>
+    (...args: unknown[]) =>
+      note(prefix + String(name), ...args),
+})
+
+const hears = (...events: string[]) => {
+  for (const event of events) eventUtils.on(event, event, (...args) => note(`<${event}>`, ...args))
+}
+
+addReaders(rounds, cards, result, resync)
+const net = new Net()
+net.registeReadList(Vesk_read)
+
+function read<Id extends keyof Replies>(id: Id, fields: Replies[Id]) {
+  done = []
+  net.readList.get(id)?.(replies.encode(id, fields))
+  return done
+}
+
+beforeEach(() => {
+  startHeadless()
+  eventUtils.clear()
+  createStore()
+  setWords(words)
+  done = []
+  const hand = new Proxy({}, recorder('hand.'))
+  Object.setPrototypeOf(Control, new Proxy({}, recorder()))
+  game.server = new Proxy({}, recorder()) as GameServer
+  Data.temporary.fightScene = {
+    getCardLayer: () => ({ selfHand: hand, enemyHand: new Proxy({}, recorder('opponent.')) }),
+    getDownBuildLayer: () => ({ clearRequest: () => note('clearRequest') }),
+    removeFightCardChoose: () => {},
+    showClock: () => note('showClock', Data.room.operationTime),
+    showResult: () => note('showResult'),
+  }
+  Data.user.uid = OWN
+  Data.enemy.uid = ENEMY
+  Data.room.model = RANKED
+  Data.room.isFight = true
+  const hero = (id: number, position: number) => ({ id, position })
+  Data.fightHero[0] = [1, 2, 3, 4, 5].map(place => hero(110001 + place * 100, place))
+  Data.fightEnemyHero = [hero(120101, 1), hero(120201, 2)]
+})
+
+const towers = { ownSmall1: 10, ownSmall2: 9, ownBig: 20, enemySmall1: 0, enemySmall2: 7, enemyBig: 20 }
+
+const record = (frames: number, up = ENEMY): FightRecord => ({
+  up,
+  down: up === OWN ? ENEMY : OWN,
+  wid: OWN,
+  fuid: 1,
+  record: {},
+  totalFrame: [{ s: [{ s: 'dead', f: 1, sf: frames }] }],
+})
+
+const pack = (text: string) => LZString.compressToEncodedURIComponent(text)
+
+describe('a round', () => {
+  it('starts with its towers, and with the bag open', () => {
+    Object.assign(Data.temporary, { fightLoop: true, canUseBag: false })
+    Data.fdUtils.isComplete = true
+    hears(EventName.FIGHT_START_ROUND, EventName.FIGHT_EVE_WAIT, EventName.UPDATE_FIGHT_BUILD)
+    expect(read(4008, { mode: RANKED, ...towers })).toEqual([
+      '<fight_start_round>',
+      '<fight_eve_wait>',
+      '<update_fight_build>',
+    ])
+    expect(Data.room).toMatchObject({ round: 1, roundStart: true, enemyTowerHp: { 1: 0, 2: 7, 3: 20 } })
+    expect(Data.temporary).toMatchObject({ fightLoop: false, canUseBag: true })
+    expect(Data.fdUtils.isComplete).toBe(false)
+  })
+
+  it('ends in a fight that is replayed from the side of the player', () => {
+    const fights: FightRecord[] = []
+    eventUtils.on(EventName.FIGHT_ANIMATION, null, fight => fights.push(fight))
+    for (const up of [OWN, ENEMY]) {
+      read(4013, { mode: RANKED, fightRecord: pack(JSON.stringify(record(600, up))), ...towers })
+      expect(Data.room.reverseTransform).toBe(up === OWN)
+    }
+    expect(fights).toHaveLength(2)
+    expect(Data.room.fightRate).toBeCloseTo(10000 / 8000)
+    expect(Data.room).toMatchObject({ handCardArr: [], selfTowerHp: { 1: 10, 2: 9, 3: 20 } })
+  })
+
+  it.each(['', '{', pack('{'), pack('')])('keeps its towers when the fight "%s" cannot be read', fightRecord => {
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    hears(EventName.FIGHT_ANIMATION)
+    expect(read(4013, { mode: RANKED, fightRecord, ...towers })).not.toContain('<fight_animation>')
+    expect(Data.room.enemyTowerHp).toEqual({ 1: 0, 2: 7, 3: 20 })
+  })
+
+  it('changes nothing when it belongs to another room, or no fight is running', () => {
+    hears(...Object.values(EventName))
+    const before = JSON.stringify(Data.room)
+    expect(read(4008, { mode: FREE, ...towers })).toEqual([])
+    expect(read(4013, { mode: FREE, fightRecord: '', ...towers })).toEqual([])
+    expect(read(4003, { mode: FREE, code: -1 })).toEqual([])
+    expect(read(4001, { mode: FREE, cards: ['20803'] })).toEqual([])
+    Data.room.isFight = false
+    expect(read(4008, { mode: RANKED, ...towers })).toEqual([])
+    expect(read(4013, { mode: RANKED, fightRecord: '', ...towers })).toEqual(['<FIGHT_UPDATE_RUNE>'])
+    Data.room.isFight = true
+    expect(JSON.stringify(Data.room)).toBe(before)
+  })
+})
+
+describe('heroes', () => {
+  const placesOf = (lineup = Data.fightHero[0]) => lineup?.map(({ position }) => position).join('')
+  const move = (uid: number, heroId: number, position: number) =>
+    read(4019, { mode: RANKED, code: 1, uid, heroes: [{ heroId, position }] })
+
+  it('go where the server has confirmed them, and back there after a refusal', () => {
+    hears(EventName.UPDATE_FIGHT_SELF_POSITION, EventName.UPDATE_FIGHT_ENEMY_POSITION)
+    const refuse = () => read(4019, { mode: RANKED, code: -1 })
+    refuse()
+    expect(placesOf()).toBe('12345')
+    move(OWN, 110101, 2)
+    expect([placesOf(), done]).toEqual(['22345', ['<UPDATE_FIGHT_SELF_POSITION>']])
+    Data.fightHero[0]?.forEach(hero => {
+      hero.position = 5
+    })
+    refuse()
+    expect(placesOf()).toBe('22345')
+    expect(move(ENEMY, 120201, 4)).toEqual(['<UPDATE_FIGHT_ENEMY_POSITION>'])
+    expect(placesOf(Data.fightEnemyHero)).toBe('14')
+    expect(move(STRANGER, 120201, 1)).toEqual([])
+  })
+
+  it('exchange experience', () => {
+    hears(EventName.GROW_EXP_HANDLER)
+    Data.room.selfHeroExpArr = { 110101: 30, 110201: 200 }
+    const swap = (uid: number) => read(4315, { mode: RANKED, uid, lowerExpHeroId: 110101, higherExpHeroId: 110201 })
+    expect(swap(OWN)).toEqual(['<grow_exp_handler> 110101 170'])
+    expect(Data.room.selfHeroExpArr).toEqual({ 110101: 200, 110201: 30 })
+    Data.room.enemyHeroExpArr = { 110201: 200 }
+    Data.fdUtils.isComplete = true
+    swap(ENEMY)
+    expect(Data.room.enemyHeroExpArr).toEqual({ 110101: 200, 110201: 0 })
+  })
+})
+
+describe('a card', () => {
+  beforeEach(() =>
+    hears(
+      EventName.SELF_OUT_CARD,
+      EventName.SELF_DISCARD,
+      EventName.ENEMY_OUT_CARD,
+      EventName.RECORD_OUT_CARD,
+      EventName.DO_GUIDE,
+    ),
+  )
+
+  it.each([
+    [0, ['<self_out_card> 0']],
+    [-1, ['<DO_GUIDE>', 'sTips 数据错误', 'send 4050', '<self_out_card> 0']],
+    [-2, ['<DO_GUIDE>', '<self_out_card> 0']],
+    [-5, ['<DO_GUIDE>', 'sTips 能量不足', '<self_out_card> 0']],
+  ])('goes back into the hand for code %i', (code, expected) => {
+    expect(read(4003, { mode: RANKED, code })).toEqual(['removeWait', ...expected])
+  })
+
+  it.each([
+    [OWN, 1, ['<self_out_card> 20803']],
+    [OWN, 2, ['<self_discard> 20803']],
+    [ENEMY, 2, ['<enemy_out_card> 20803']],
+    [STRANGER, 1, []],
+  ])('of %i is used, type %i', (uid, type, expected) => {
+    expect(read(4003, { mode: RANKED, code: 1, type, cardId: '20803', uid })).toEqual([
+      'removeWait',
+      ...expected,
+      '<record_out_card> [object Object]',
+    ])
+  })
+
+  it('is dealt into the hand, or offered while the opening hand is to be chosen', () => {
+    hears(EventName.FIGHT_CARD_CHOOSE, EventName.GIVE_HAND_CARD)
+    const deal = () => read(4001, { mode: RANKED, cards: ['20803', '20201'] })
+    Object.assign(Data.room, { selectCards: 1, operationTime: 20 })
+    expect(deal()).toEqual(['removeWait', '<fight_card_choose> 20803,20201 20'])
+    expect(deal()).toEqual(['removeWait', '<give_hand_card> 20803,20201'])
+  })
+})
+
+it('hands the turn over when the player has ended it, and offers the button when the hand is empty', () => {
+  expect(read(4330, { mode: RANKED, uid: ENEMY })).toEqual([])
+  expect(read(4330, { mode: RANKED, uid: OWN })).toEqual(['hand.buttonOver'])
+  expect(read(4326, { mode: RANKED, code: -1 })).toEqual([])
+  expect(read(4326, { mode: RANKED, code: 0 })).toEqual(['hand.completeWait'])
+  expect(read(4021, { mode: RANKED, uid: ENEMY })).toEqual(['opponent.completeWait'])
+  expect(Data.temporary.canUseBag).toBe(false)
+})
+
+describe('the end of a match', () => {
+  const ranked = {
+    ...{ starsWon: 1, starsLost: 0, gold: '20', cups: '12', videoStarBonus: 1, videoStarCount: 3, crit: 2 },
+    ...{ winStreak: 4, winBox: 1, loseBox: 0, protection: 0 },
+  }
+  const adventure = { money: 30, equipId: 70021, runeId: '0', eventType: 2, refreshCost: 0, levelUp: 0, newExp: 55 }
+
+  it('keeps what each mode tells of it', () => {
+    Data.user.keepWinNumber = 3
+    read(4010, { mode: RANKED, winnerUid: OWN, ...ranked, mvp: 110101 } as unknown as Replies[4010])
+    expect(Data.room.fightResultData).toMatchObject({ winner: OWN, cup: '12', winBox: 1, mvp: 110101 })
+    expect([Data.user.keepWinNumber, Data.room.enemyTowerHp]).toEqual([4, { 1: 0, 2: 0, 3: 0 }])
+    expect(done).toContain('send 6301')
+
+    Data.room.model = ADVENTURE
+    read(4010, { mode: ADVENTURE, winnerUid: STRANGER, ...adventure, mvp: 1 } as unknown as Replies[4010])
+    const list = [
+      { id: 0, number: 30 },
+      { id: 70021, number: 1 },
+    ]
+    expect(Data.room.fightResultData).toMatchObject({ newExp: 55, list, mvp: 1 })
+    expect(Data.room.selfTowerHp).toEqual({ 1: 0, 2: 0, 3: 0 })
+
+    Data.room.model = FRIEND
+    read(4010, { mode: FRIEND, winnerUid: ENEMY, mvp: 120101 } as unknown as Replies[4010])
+    expect(Data.room.fightResultData).toEqual({ winner: ENEMY, mvp: 120101 })
+    expect(Data.user.keepWinNumber).toBe(4)
+  })
+
+  it.each([
+    ['no replay runs', { fightAnimation: false }, ['showResult', 'showFightResult']],
+    ['a replay runs', { fightAnimation: true }, ['showFightResult']],
+    ['the player has given up', { fightAnimation: true, fightWhiteFlag: true }, ['showResult', 'showFightResult']],
+  ])('shows its result at once, and closes the fight when %s', (_, flags, expected) => {
+    Object.assign(Data.temporary, flags)
+    Data.room.model = BOUNTY
+    read(4010, { mode: BOUNTY, winnerUid: OWN, mvp: 1 } as unknown as Replies[4010])
+    expect(done.filter(entry => entry.startsWith('show'))).toEqual(expected)
+    expect(Data.room.isFight).toBe(false)
+  })
+})
+
+describe('coming back', () => {
+  const noRoom = () => read(4050, { mode: Data.room.model, state: -1 } as Replies[4050])
+
+  it('to no room begins a match once for each wish, and only with a full lineup', () => {
+    Data.temporary.doMatchIng = true
+    expect(noRoom()).toEqual(['removeWait', 'send 3001 7'])
+    expect(noRoom()).toEqual(['removeWait', 'showMain'])
+    Data.fightHero[0]?.pop()
+    Data.temporary.doMatchIng = true
+    expect(noRoom()).toEqual(['removeWait', 'send 3001 7'])
+    Data.room.model = FREE
+    expect(noRoom()).toEqual(['removeWait', 'sTips 上阵英雄不足', 'showMain'])
+  })
+
+  const player = { uid: OWN, expArray: { 110101: 40 }, cur_energy: 6, max_energy: 10 }
+  const bonds = { Base: {}, BlessDemon: {}, Equip: {}, HeroExtra: {} }
+  const bondsOf = (side: string) => Object.fromEntries(Object.entries(bonds).map(([name, map]) => [side + name, map]))
+  const match = {
+    ...{ mode: RANKED, state: 1, phase: 3, round: 2, opponentUid: ENEMY, ownTimeMs: 12_900, enemyTimeMs: 0 },
+    ...{ supplies: [], supplyMoney: 5, ownTowerAttack: 1, enemyTowerAttack: 1, ...towers, used: [] },
+    ...{ own: player, opponent: { uid: ENEMY, fightHeroVOS: [{ heroID: 120201, position: 5 }] }, room: {} },
+    ...{ hand: [20803], enemyHandCount: 3, drawHeap: [1, 2], discardHeap: [], removedHeap: [] },
+    ...{ ownFinished: 0, enemyFinished: 1, ownChoiceDone: 0, enemyChoiceDone: 0, choiceOpen: 0 },
+    ...{ ...bondsOf('own'), ...bondsOf('enemy'), refreshCost: 2, refreshesLeft: 1, supplyRefreshesLeft: 0 },
+    ...{ chapterIndex: 0, isGuide: 0 },
+  }
+  const resume = (changes: object) => read(4050, { ...match, ...changes } as unknown as Replies[4050])
+
+  it('to the operation phase finds energy, clock, hand and heroes as the server has them', () => {
+    hears(EventName.FIGHT_START_ROUND, EventName.GIVE_HAND_CARD, EventName.PLAYER_POWER_CHANGE)
+    Object.assign(Data.temporary, { fightLoop: true, doMatchIng: true })
+    resume({})
+    expect(done).toEqual(
+      expect.arrayContaining(['showClock 12', `<player_power_change> ${OWN} 6 10`, '<give_hand_card> 20803 true']),
+    )
+    expect(done.indexOf('showFightScene')).toBeLessThan(done.indexOf('<fight_start_round>'))
+    expect(Data.room).toMatchObject({ round: 2, curPower: 6, selfHeroExpArr: { 110101: 40 }, selfChooseEnd: 1 })
+    expect(Data.room.selfCardHeapArr).toEqual([1, 2])
+    expect(Data.fightEnemyHero[1].position).toBe(5)
+    expect(Data.temporary).toMatchObject({ fightLoop: false, doMatchIng: false })
+  })
+
+  it.each([
+    ['cards left', {}, false, ['20803']],
+    ['none left', { hand: [] }, false, []],
+    ['the turn over', { ownFinished: 1 }, true, []],
+  ])('with %s shows what can still be done', (_, changes, isOver, hand) => {
+    resume(changes)
+    expect(done.includes('hand.completeWait')).toBe(isOver)
+    expect(done.includes('hand.buttonOver')).toBe(!isOver && !hand.length)
+    expect(Data.room.handCardArr).toEqual(hand)
+  })
+
+  it.each([
+    ['is in the middle', 3600, 20_000, (3600 / 3480) * (60 / 39), true],
+    ['is over by the clock', 3600, 90_000, 3600 / 3480, true],
+    ['has nothing in it', 0, 0, 1, false],
+  ])('to a fight that %s plays it faster', (_, frames, playedMs, rate, isPlayed) => {
+    hears(EventName.FIGHT_ANIMATION)
+    resume({ phase: 5, fightRecord: record(frames), playedMs })
+    expect(Data.room.fightRate).toBeCloseTo(rate, 3)
+    expect(done.some(entry => entry.startsWith('<fight_animation>'))).toBe(isPlayed)
+    expect(Data.room.refreshCost).toBe(2)
+  })
+
+  it('to a fight that still runs here leaves it alone, but not the fight of an earlier round', () => {
+    hears(EventName.FIGHT_ANIMATION, EventName.FIGHT_START_ROUND)
+    const starts = () => done.filter(entry => entry.startsWith('<fight'))
+    Data.temporary.fightLoop = true
+    Data.room.round = 2
+    resume({ phase: 5, fightRecord: record(3600), playedMs: 0 })
+    expect(starts()).toEqual([])
+    resume({ round: 3, phase: 5, fightRecord: record(3600), playedMs: 0 })
+    expect(starts()).toEqual(['<fight_start_round>', '<fight_animation> [object Object] true'])
+  })
+
+  const guest = (uid: number) => ({
+    ...{ uid, nickname: `n${uid}`, headUrl: '', stars: 9, headIndex: 1, towerIndex: 106002, ready: 1, loadProgress: 0 },
+  })
+  const wait = (mode: number, status: number, more = {}) => {
+    Data.room.model = mode
+    const room = { mode, state: 2, roomId: 8, status, tutorial: 0, players: [guest(OWN), guest(ENEMY)], ...more }
+    return read(4050, room as unknown as Replies[4050])
+  }
+
+  it('to a room that waits opens the screen where it does', () => {
+    const opens = (mode: number, status: number) => wait(mode, status).filter(entry => /show|3140/.test(entry))
+    expect(opens(RANKED, 2)).toEqual(['showPickScene'])
+    expect(opens(RANKED, 3)).toEqual(['showMatchLoading'])
+    expect(opens(FREE, 3)).toEqual(['send 3140 100'])
+    expect(opens(FRIEND, 0)).toEqual(['showFriendScene'])
+    expect(opens(FRIEND, 4)).toEqual(['showMatchLoading'])
+    expect(Data.enemy).toMatchObject({ uid: ENEMY, nickName: 'n5002', towerNumber: 106002 })
+  })
+
+  it.each([
+    [12_400, 18],
+    [45_000, 0],
+  ])('to a pick whose turn began %i ms ago leaves %i seconds', (gone, left) => {
+    JsonUtils.config = { match_selectModel_selectTime: 30_000 }
+    const pick = {
+      ...{ playerA: ENEMY, heroesA: [120101], playerB: OWN, heroesB: [110101] },
+      ...{ turnUid: OWN, heroesToPick: 2, turnStartMs: clock.wall - gone },
+    }
+    wait(RANKED, 1, pick)
+    expect(BanPickData).toMatchObject({ selfLineup: [110101], enemyLineup: [120101], operationTime: left })
+  })
+})
+
+it('stops the tutorial from asking for the next round once the match is over', () => {
+  const step: GuideStep = { doNext: 'gameOver' }
+  const signs: string[] = []
+  Data.guide.getDataByStep = () => step
+  Data.guide.next = sign => signs.push(sign)
+  Data.room.model = FREE
+  read(4010, { mode: FREE, winnerUid: OWN, mvp: 1 } as unknown as Replies[4010])
+  expect([signs, done.includes('clearRequest')]).toEqual([['gameOver'], true])
+})

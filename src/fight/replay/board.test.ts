@@ -1,0 +1,199 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import words from '../../../assets/i18n/cn.json'
+import { readLayouts } from '../../../tools/layouts'
+import { readTables } from '../../../tools/tables'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { setWords } from '../../data/LanguageUtils'
+import { DisplayNode, Label, loader, Picture, stage } from '../../engine'
+import { type Hand, startHeadless } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import type { FightRecord } from '../record'
+import { ENEMY, OWN, openBattle } from '../units/fixture'
+
+const [tables, layouts] = [readTables(), readLayouts()]
+const HERO = 110301
+
+let hand: Hand
+let battle: ReturnType<typeof openBattle>
+let layer: DisplayNode
+/** What the replay asked of the other parts of the fight. */
+let done: string[]
+
+function open(fps = 60) {
+  hand = startHeadless({ files: 'build/public' })
+  loader.useAtlasMap('fileconfig.json')
+  hand.step()
+  battle = openBattle({ own: [HERO, 130101], enemies: [110101, 140901], fps }, tables, layouts)
+  setWords(words)
+  done = []
+  layer = stage.add(new DisplayNode())
+  const note = (name: string) => () => done.push(name)
+  Data.temporary.fightScene = {
+    getMapLayer: () => battle.board,
+    getHurtLayer: () => layer,
+    getClock: () => ({ stop() {}, setFightTime: (seconds: number) => done.push(`${seconds} s`) }),
+    startFightHideSomething() {},
+    getDownBuildLayer: () => ({ attack: note('own shot') }),
+    getUpBuildLayer: () => ({ attack: note('enemy shot') }),
+    showResult: note('result'),
+  }
+  battle.board.roundStart()
+}
+
+beforeEach(() => open())
+
+const hear = (event: string, ...args: unknown[]) => eventUtils.event(event, args)
+
+describe('heroes on the board', () => {
+  it('stand in front of each other by height, the fog right beneath the rearmost own one', () => {
+    const { board } = battle
+    const [own, near, far, enemy] = [1, 2, 3, 4].map(battle.unit)
+    for (const [unit, y] of [
+      [own, 900],
+      [near, 1200],
+      [far, 300],
+      [enemy, 500],
+    ] as const) {
+      unit.y = y
+    }
+    hear(EventName.UPDATE_HERO_INDEX)
+    expect(board.heroLayer.children).toEqual([far, enemy, board.forgLayer, own, near])
+  })
+
+  it('are the same in the next round, and take the places that the lineup gives them', () => {
+    const unit = battle.unit(1)
+    Data.fightHero[0]?.[0] && Object.assign(Data.fightHero[0][0], { position: 1 })
+    hear(EventName.UPDATE_FIGHT_SELF_POSITION)
+    expect(unit.position).toBe(1)
+    Data.temporary.fightAnimation = true
+    const { x } = unit
+    Object.assign(Data.fightHero[0]?.[0] ?? {}, { position: 0 })
+    hear(EventName.UPDATE_FIGHT_SELF_POSITION)
+    expect(unit.x).toBe(x)
+    battle.board.roundStart()
+    expect(battle.unit(1)).toBe(unit)
+    expect(unit.x).not.toBe(x)
+  })
+
+  it('leave a place empty that belongs to a hero nobody knows', () => {
+    Data.fightEnemyHero.push({ id: 999991, position: 1 })
+    battle.board.roundStart()
+    expect(Object.keys(battle.board.enemyHeroArr)).toHaveLength(2)
+  })
+})
+
+describe('what a hero gains', () => {
+  const texts = () => layer.children.flatMap(node => (node instanceof Label ? node.text : []))
+  const balls = () => layer.children.filter(node => node instanceof Picture).length
+
+  it.each([
+    [31, 2],
+    [200, 5],
+    [0, 0],
+  ])('flies to it: %i experience in %i balls', (amount, count) => {
+    const refreshed: number[] = []
+    eventUtils.on(EventName.ADD_LIGHT_ANIMATION, null, () => refreshed.push(Data.room.selfHeroLevel[HERO] ?? 0))
+    Data.room.selfHeroExpArr = { [HERO]: amount }
+    hear(EventName.GROW_EXP_HANDLER, HERO, amount)
+    expect([balls(), texts()]).toEqual([count, [`经验+${amount}`]])
+    hand.run(2000)
+    expect([layer.children.length, refreshed.length]).toEqual([0, count ? 1 : 0])
+  })
+
+  it('counts experience beyond the last level in blessings', () => {
+    JsonUtils.config = { cardRoom_overExpBuff_needHowMuchExp: '10' }
+    const unit = battle.unit(1)
+    const full = Data.proxy.getMaxExp(HERO)
+    for (const [before, amount, stacks] of [
+      [full - 5, 25, 2],
+      [full + 3, 30, 3],
+      [0, 10, 0],
+    ]) {
+      unit.exp = before
+      hear(EventName.GROW_EXP_HANDLER, HERO, amount)
+      hand.run(310)
+      expect(texts().filter(text => text.startsWith('王者赐福'))).toEqual(stacks ? [`王者赐福+${stacks}`] : [])
+      hand.run(2000)
+    }
+  })
+
+  it('names attributes one after the other, but no blessing', () => {
+    const gain = (values: string) => hear(EventName.GROW_HERO_ATTR, { target: HERO, values })
+    gain('100|1|5')
+    expect(balls()).toBe(0)
+    gain('1|1|40')
+    gain('1|1|50')
+    hand.run(560)
+    expect(texts()).toHaveLength(1)
+    hand.run(200)
+    expect(texts()).toHaveLength(2)
+  })
+})
+
+describe('a fight', () => {
+  const record = (wid: number, ...frames: number[]): FightRecord => {
+    const s = frames.map(sf => ({ s: 'attri' as const, f: 1, sf, attri: { 1: sf } }))
+    return { up: ENEMY, down: OWN, wid, fuid: 1, record: {}, totalFrame: [{ s }] }
+  }
+  const dead = (sf: number) => ({ s: 'dead' as const, f: 1, sf })
+  const fight = (wid: number, last: number) => ({ ...record(wid), totalFrame: [{ s: [dead(0), dead(last)] }] })
+  const isOver = () => done.some(entry => entry.endsWith('shot'))
+
+  it.each([
+    [60, 2000],
+    [30, 4000],
+  ])('at %i frames a second takes %i ms for two seconds of its own', (fps, ms) => {
+    open(fps)
+    hear(EventName.FIGHT_ANIMATION, fight(OWN, 120))
+    hand.run(ms - 100)
+    expect([Data.temporary.fightAnimation, isOver()]).toEqual([true, false])
+    hand.run(200)
+    expect([Data.temporary.fightAnimation, done]).toEqual([false, ['own shot', '2 s']])
+  })
+
+  it('makes up for frames that came late, and ends once', () => {
+    hear(EventName.FIGHT_ANIMATION, fight(ENEMY, 60))
+    hand.run(200)
+    hand.step(500)
+    hand.run(200)
+    expect(isOver()).toBe(false)
+    hand.step(3000)
+    hand.run(1000)
+    expect(done.filter(entry => entry.endsWith('shot'))).toEqual(['enemy shot'])
+  })
+
+  it.each([
+    ['without a frame', record(OWN), ['own shot']],
+    ['without a winner', record(0, 3), []],
+  ])('%s ends, and a decided match shows its result', (_, fight, shots) => {
+    Data.room.fightResultData = { winner: OWN }
+    hear(EventName.FIGHT_ANIMATION, fight)
+    hand.run(200)
+    expect(done).toEqual([...shots, 'result'])
+  })
+
+  it('that comes early waits for the opponent to be seen, unless the player leaves', () => {
+    Data.fdUtils.isComplete = false
+    hear(EventName.FIGHT_ANIMATION, fight(OWN, 30))
+    expect(Data.fdUtils.isComplete).toBe(true)
+    hand.run(900)
+    expect(Data.temporary.fightAnimation).toBe(false)
+    hand.run(1000)
+    expect(isOver()).toBe(true)
+
+    open()
+    Data.fdUtils.isComplete = false
+    hear(EventName.FIGHT_ANIMATION, fight(OWN, 30))
+    battle.board.clearAll()
+    hand.run(3000)
+    expect([Data.temporary.fightLoop, isOver()]).toEqual([false, false])
+  })
+
+  it('knows the attributes of the moment', () => {
+    hear(EventName.FIGHT_ANIMATION, record(OWN, 10, 50, 90))
+    hand.run(700)
+    expect(battle.board.getCurrentFrameAttrByOnlyId('1')).toEqual({ 1: 50 })
+  })
+})

@@ -1,0 +1,292 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { isPlayer } from '../../data/proxy/decks'
+import type { HeroData } from '../../data/rows'
+import { pool, tweens } from '../../engine'
+import { DragonBase } from '../../framework/DragonBase'
+import { EventName } from '../../framework/EventName'
+import { clearScript } from '../../framework/utils/nodes'
+import { Hearing } from '../../script/Hearing'
+import type { StacksAction } from '../actions'
+import type { BoardUnit } from '../board'
+import { ItemBlood } from './bar/ItemBlood'
+import { HeroTextBlood } from './effects/HeroTextBlood'
+import { UnitEffect } from './effects/UnitEffect'
+import { UseFlySkill } from './effects/UseFlySkill'
+import { UseTransmit } from './effects/UseTransmit'
+import { HeroActs } from './hero/HeroActs'
+import { HeroCooldown } from './hero/HeroCooldown'
+import { HeroEffects } from './hero/HeroEffects'
+import { HeroGrowth } from './hero/HeroGrowth'
+import { HeroLife } from './hero/HeroLife'
+import { HeroMapDrag } from './hero/HeroMapDrag'
+import { HeroMarks } from './hero/HeroMarks'
+import { HeroSkills } from './hero/HeroSkills'
+import { TapArea } from './hero/TapArea'
+import type { UnitTraits } from './unitTraits'
+
+const BAR = 'blood_sign'
+
+/** Skins of a figure. The ring at its feet tells whose it is. */
+const RING = { none: 0, own: 1, enemy: 2 }
+
+/** A hero on the board. It replays what the fight record has it do; in the lobby it just stands there. */
+export class DragonHero extends DragonBase implements BoardUnit {
+  /** Level and experience. */
+  readonly growth = new HeroGrowth(this)
+  /** Standing, walking, striking, falling. */
+  readonly acts = new HeroActs(this)
+  /** Hit points and shield. */
+  readonly life = new HeroLife(this)
+  /** What it does to others. */
+  readonly skills = new HeroSkills(this)
+  /** What buffs, equipment, runes and bonds show. */
+  readonly effects = new HeroEffects(this)
+  /** When its skill is ready. */
+  readonly cooldown = new HeroCooldown(this)
+  /** What points at it. */
+  readonly marks = new HeroMarks(this)
+  /** Where it can be tapped. */
+  readonly taps = new TapArea(this)
+  /** The bar above it. */
+  blood?: ItemBlood
+
+  /** Its name in the running fight record. */
+  onlyId: Id = ''
+  /** Its place in the lineup. */
+  position = 0
+  /** Owner. */
+  uid: Id = 0
+  /** What the ids of its levels begin with, and its row at the level it has. */
+  prefix = ''
+  info?: HeroData
+  /** Row of the next number that hops off it. */
+  yIndex = 0
+  #ring = RING.none
+
+  constructor(readonly traits: UnitTraits) {
+    super()
+    this.__hero_size = traits.size
+    this.attach(Hearing).to({
+      [EventName.FIGHT_CHOICE_CARD]: this.marks.choose,
+      [EventName.FIGHT_CANCEL_CHOICE_CARD]: this.marks.clear,
+    })
+  }
+
+  // Who it is
+
+  /** Id of the hero's level 1, by which lineups and tables know it. */
+  get heroID(): string {
+    return `${this.prefix}1`
+  }
+  get heroUID() {
+    return this.uid
+  }
+  get heroLevel() {
+    return this.growth.ske_level
+  }
+  get heroKind() {
+    return this.info?.kind ?? 0
+  }
+  get heroProfession() {
+    return this.info?.profession ?? 0
+  }
+
+  bindID(uid: Id, heroId: Id) {
+    this.uid = uid
+    this.prefix = Data.heroUtils.heroByID[heroId]?.levelPrefix ?? ''
+    this.readInfo()
+    this.#showRing(isPlayer(uid) ? RING.own : RING.enemy)
+  }
+
+  infoAt(level: number): HeroData | undefined {
+    return Data.heroUtils.heroByID[`${this.prefix}${level}`]
+  }
+
+  /** The rows of the level that it has now. */
+  readInfo() {
+    this.info = this.infoAt(this.heroLevel)
+    this.cooldown.skillInfo = this.info && Data.proxy.getSkillCdInfo(this.info.skill)
+  }
+
+  // The figure
+
+  /** A hero whose files are missing fights on unseen. */
+  override get isReady() {
+    return super.isReady || this.isMissing
+  }
+  get isDead() {
+    return this.acts.isDead
+  }
+  /** 1 looks to the left, -1 to the right. */
+  get facing() {
+    return this.c.scaleX || 1
+  }
+
+  override init(skin: string, skinIndex = 0, sca = 1) {
+    this.growth.ske_level = 1
+    this.cooldown.reset()
+    super.init(skin, skinIndex, sca)
+  }
+
+  override resComplete() {
+    super.resComplete()
+    this.#showRing()
+    this.acts.repeat()
+  }
+
+  override resMissing() {
+    super.resMissing()
+    this.acts.repeat()
+  }
+
+  // On the board
+
+  override onDisable() {
+    clearScript(this, HeroMapDrag)
+  }
+
+  showBlood() {
+    this.blood ??= pool.take(BAR, () => new ItemBlood())
+    const { blood } = this
+    blood.x = Math.floor(-blood.width / 2)
+    blood.y = -this.heroSize - blood.height
+    blood.alpha = 1
+    blood.belong(this.uid, this.heroID, this.heroSize)
+    this.add(blood)
+    blood.changeExp()
+  }
+
+  getBlood() {
+    return this.blood
+  }
+
+  /** A round begins. */
+  reset() {
+    this.yIndex = 0
+    this.growth.animationToNextLevel = false
+    this.cooldown.reset()
+    this.life.reset()
+    this.#endFight()
+    this.acts.reset()
+    this.blood?.reset(this.heroLevel)
+  }
+
+  /** The match is over. */
+  resetAll() {
+    this.growth.ske_level = 1
+    this.cooldown.reset()
+    this.acts.rise()
+  }
+
+  /** Stands in the lobby, where nobody owns it. */
+  model() {
+    this.#dropBar()
+    this.#showRing(RING.none)
+    this.direction('left')
+    this.acts.reset()
+  }
+
+  /** Dead, and faded away. What it has shot still lands. */
+  readonly leave = () => {
+    this.detach()
+    this.#clearScripts()
+  }
+
+  /** Forgets everything, so that the unit can serve another player. */
+  clear() {
+    this.#endFight()
+    this.acts.reset()
+    this.marks.end()
+    this.taps.clear()
+    this.#dropBar()
+    this.dropSkeleton()
+  }
+
+  override destroy() {
+    if (!this.destroyed) this.clear()
+    super.destroy()
+  }
+
+  #endFight() {
+    this.skills.clear()
+    clearScript(this, UseFlySkill)
+    this.#clearScripts()
+    tweens.clear(this)
+  }
+
+  #clearScripts() {
+    for (const effect of [UnitEffect, UseTransmit, HeroTextBlood]) clearScript(this, effect)
+    this.marks.unlight()
+  }
+
+  #dropBar() {
+    const { blood } = this
+    if (!blood) return
+    this.blood = undefined
+    tweens.clear(blood)
+    blood.detach()
+    pool.give(BAR, blood)
+  }
+
+  #showRing(ring = this.#ring) {
+    this.#ring = ring
+    this.skeleton?.showSkin(ring)
+  }
+
+  updatePosition() {}
+  countActiveBuff() {}
+
+  // What the fight record has it do
+
+  readonly stand = this.acts.stand
+  readonly move = this.acts.move
+  readonly movePosition = this.acts.movePosition
+  readonly stopMove = this.acts.stopMove
+  readonly attack = this.acts.attack
+  readonly skill = this.skills.skill
+  readonly runSkillCd = this.cooldown.runSkillCd
+  readonly resetCd = this.cooldown.resetCd
+  readonly jcd = this.cooldown.jcd
+  readonly __updateHeroSkillCD = this.cooldown.__updateHeroSkillCD
+  readonly useBuffEffect = this.effects.useBuffEffect
+  readonly useKeepBuffEffect = this.effects.useKeepBuffEffect
+  readonly keepBuffEffectEnd = this.effects.keepBuffEffectEnd
+  readonly maxHP = this.life.maxHP
+  readonly hitEffect = this.life.hitEffect
+  readonly cutBloodVolume = this.life.cutBloodVolume
+  readonly reBound = this.life.reBound
+  readonly godead = this.life.godead
+  readonly reAlive = this.life.reAlive
+  readonly overlying = (stacks: StacksAction) => this.blood?.overlying(stacks)
+
+  // Levels, marks and taps
+
+  get exp() {
+    return this.growth.hExp
+  }
+  set exp(value: number) {
+    this.growth.setExp(value)
+  }
+  get animationToNextLevel() {
+    return this.growth.animationToNextLevel
+  }
+  set animationToNextLevel(value: boolean) {
+    this.growth.animationToNextLevel = value
+  }
+  readonly level = this.growth.level
+  readonly uplvAni = this.growth.uplvAni
+  readonly changeFight = this.marks.clear
+  readonly triggerLight = this.marks.triggerLight
+  readonly equipOverHero = this.marks.light
+  readonly equipOutHero = this.marks.unlight
+  readonly supplyOverHero = this.marks.supplyOverHero
+  readonly supplyOutHero = this.marks.supplyOutHero
+  readonly guideArrow = this.marks.guideArrow
+  readonly guideArrowRecover = this.marks.guideArrowRecover
+  readonly triggerExpert = this.marks.triggerExpert
+  readonly initDrag = this.taps.initDrag
+  readonly clickEvent = this.taps.clickEvent
+  readonly __checkHeroInfo = this.taps.__checkHeroInfo
+  readonly __checkEnemyHeroInfo = this.taps.__checkEnemyHeroInfo
+}

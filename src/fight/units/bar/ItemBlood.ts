@@ -1,0 +1,231 @@
+import { Data } from '../../../data/Data'
+import { type Id, sameId } from '../../../data/ids'
+import { isPlayer } from '../../../data/proxy/decks'
+import { setRes } from '../../../data/utils/pictures'
+import { Label, type List, type PathStep, tweens } from '../../../engine'
+import { scene } from '../../../framework/BaseScene'
+import { config } from '../../../framework/config'
+import { EventName } from '../../../framework/EventName'
+import { CommonProgress } from '../../../script/CommonProgress'
+import { Hearing } from '../../../script/Hearing'
+import type { StacksAction } from '../../actions'
+import type { ItemFightHeroEquip } from './ItemFightHeroEquip'
+
+const MOVE_MS = 150
+
+/** Pictures of the health and of the health just lost, and colour of the badge with the level. */
+const SIDES = {
+  own: ['fight/img_hpa.png', 'fight/img_hpb.png', '#2E6FD0'],
+  enemy: ['fight/img_hpb.png', 'fight/img_hpe.png', '#B23A56'],
+}
+
+/** The badge, a hexagon around its middle. */
+const BADGE = { x: 20, y: 18, edge: 20, face: 16, outline: '#1A1440' }
+/** What a hero wears hangs so far below its feet. */
+const BELOW_FEET = 12
+
+const hexagon = (radius: number) =>
+  Array.from({ length: 6 }, (_, i): PathStep => {
+    const angle = ((i + 0.5) * Math.PI) / 3
+    const corner = [BADGE.x + radius * Math.cos(angle), BADGE.y + radius * Math.sin(angle)] as const
+    return i ? { line: corner } : { move: corner }
+  })
+
+const toCents = (value: number) => Math.round(value * 100) / 100
+
+/** The bar above a hero: health and shield, level and experience, cooldown, equipment and runes. */
+export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX: 1, scaleY: 1 }) {
+  belongUid: Id = 0
+  belongHid: Id = 0
+  /** Width of full health. */
+  readonly #full: number = this.line.width
+  /** What shows of the experience. */
+  readonly #exp = { x: 0, y: 0, width: 0, height: this.expBar.height }
+  readonly #cooldown = this.progress.component(CommonProgress) as CommonProgress
+  #owner?: Label
+
+  constructor() {
+    super()
+    this.mouseEnabled = false
+    this.expBar.clip = this.#exp
+    this.list.onRender = (cell: ItemFightHeroEquip, index: number) => this.#renderEquipment(cell, index)
+    this.attach(Hearing).to({
+      [EventName.UPDATE_HERO_EQUIP]: () => this.initEquipment(),
+      [EventName.UPDATE_ENEMY_HERO_EQUIP]: () => this.initEnemyEquipment(),
+      [EventName.FIGHT_UPDATE_RUNE]: () => this.updateRunes(),
+      [EventName.UPDATE_HERO_TAKE_RUNES]: () => this.updateRunes(),
+    })
+  }
+
+  override onEnable() {
+    this.showTarget()
+    this.bloodProgress(1, 1)
+    this.setLevel(1)
+    this.#exp.width = 0
+  }
+
+  override onDisable() {
+    this.list.array = []
+  }
+
+  /** `heroSize` is the height at which the bar hangs. */
+  belong(uid: Id, hid: Id, heroSize: number) {
+    this.belongUid = uid
+    this.belongHid = hid
+    const [health, lost, color] = isPlayer(uid) ? SIDES.own : SIDES.enemy
+    setRes(this.line, health)
+    setRes(this.lost_blood, lost)
+    this.badge.draw.clear().path(hexagon(BADGE.edge), { color: BADGE.outline }).path(hexagon(BADGE.face), { color })
+    this.list.y = this.height + heroSize + BELOW_FEET
+    this.#showEquipment()
+    if (config.info) this.#nameOwner()
+  }
+
+  /** A round begins. */
+  reset(level: number) {
+    tweens.clear(this)
+    this.alpha = 1
+    this.setLevel(level)
+    this.bloodProgress(1, 1)
+    this.stopProgress()
+    this.updateRunes()
+  }
+
+  // Looks
+
+  /** While cards are played: with the experience. */
+  changeExp() {
+    this.ani.stop(0)
+  }
+
+  /** In the fight: with the cooldown. */
+  changeFight() {
+    this.ani.play()
+  }
+
+  // Health
+
+  bloodProgress(blood: number, max: number, shield = 0) {
+    const { line, lost_blood, a_shield } = this
+    const whole = blood + Math.max(shield, 0)
+    const overflow = Math.max(whole - max, 0)
+    const width = this.#widthOf(blood - overflow, max)
+    a_shield.width = this.#widthOf(shield > 0 ? whole : 0, max)
+    tweens.clear(line)
+    if (overflow) tweens.to(line, { width }, MOVE_MS)
+    else {
+      line.width = width
+      tweens.to(lost_blood, { width }, MOVE_MS)
+    }
+  }
+
+  // Level and experience
+
+  setLevel(level: number) {
+    this.txt_level.text = level
+  }
+
+  set exp(text: string) {
+    this.txt_exp.text = text
+  }
+
+  /** Moves to a share; with `rise` it first fills up, and goes on from empty if a next share is given. */
+  exProgress(value: number, rise = false, next = -1) {
+    const full = this.expBar.width
+    tweens.clear(this.#exp)
+    if (!rise || value) {
+      tweens.to(this.#exp, { width: Math.max(toCents(full * value), 0) }, MOVE_MS)
+      return
+    }
+    const again = () => {
+      if (next < 0) return
+      this.#exp.width = 0
+      this.exProgress(next)
+    }
+    tweens.to(this.#exp, { width: full }, MOVE_MS, { done: again })
+  }
+
+  // Cooldown
+
+  /** Seconds of a run; with 0 the bar shows what it is told. */
+  setProgress(seconds: number) {
+    this.#cooldown.dynamicTime = seconds
+  }
+
+  setValue(share: number) {
+    this.#cooldown.setProgress(share)
+  }
+
+  setCdValue(seconds: number) {
+    this.#cooldown.recount(seconds)
+  }
+
+  startProgress() {
+    if (this.#cooldown.time) this.#cooldown.start()
+  }
+
+  stopProgress() {
+    this.#cooldown.stop()
+  }
+
+  // Equipment, runes and targets of cards
+
+  initEquipment() {
+    if (isPlayer(this.belongUid)) this.#showEquipment()
+  }
+
+  initEnemyEquipment() {
+    if (sameId(this.belongUid, Data.enemy.uid)) this.#showEquipment()
+  }
+
+  updateRunes() {
+    const runes = Data.proxy.getUsedRunes(Data.room.model, this.belongUid, this.belongHid)
+    this.list_rune.repeatX = runes.length
+    this.list_rune.array = runes
+  }
+
+  /** Races, professions or heroes that a chosen card is for. */
+  showTarget(list: readonly Id[] = []) {
+    this.#showRow(this.list_card_target, list)
+  }
+
+  /** An effect of equipment has gained or lost stacks. */
+  overlying(stacks: StacksAction) {
+    for (const cell of this.list.cells as ItemFightHeroEquip[]) cell.overlying(stacks)
+  }
+
+  #showEquipment() {
+    this.#showRow(this.list, Data.proxy.equipmentList(this.belongHid, this.belongUid))
+  }
+
+  /** In the middle. */
+  #showRow(list: List, entries: readonly Id[]) {
+    list.repeatX = entries.length
+    list.array = entries
+    list.x = Math.floor((this.width - list.width) / 2)
+  }
+
+  /** The place that has got what was just bought flashes, once. */
+  #renderEquipment(cell: ItemFightHeroEquip, index: number) {
+    const { supplyWear } = Data.room
+    cell.uid = this.belongUid
+    cell.hid = this.belongHid
+    if (supplyWear?.index !== index || !isPlayer(cell.uid) || !sameId(supplyWear.hid, cell.hid)) return
+    cell.flash()
+    Data.room.supplyWear = undefined
+  }
+
+  /** Widths are whole units. */
+  #widthOf(part: number, whole: number) {
+    const share = whole > 0 ? Math.min(Math.max(part / whole, 0), 1) : 0
+    return Math.trunc(toCents(this.#full * toCents(share)))
+  }
+
+  /** For developers. */
+  #nameOwner() {
+    this.#owner ??= this.add(Object.assign(new Label(), { fontSize: 30, bold: true, color: '#ffffff', stroke: 3 }))
+    this.#owner.text = `${this.belongUid}:${this.belongHid}`
+    this.#owner.x = (this.width - this.#owner.width) / 2
+    this.#owner.y = this.height - this.#owner.height / 2
+  }
+}

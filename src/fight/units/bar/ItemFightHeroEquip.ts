@@ -1,0 +1,125 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { type Id, sameId } from '../../../data/ids'
+import { isPlayer } from '../../../data/proxy/decks'
+import type { EquipmentRow } from '../../../data/rows'
+import { setRes } from '../../../data/utils/pictures'
+import { timers } from '../../../engine'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { clearScript } from '../../../framework/utils/nodes'
+import { CustomUnlock } from '../../../script/CustomUnlock'
+import { Enlarge } from '../../../script/Enlarge'
+import { Hearing } from '../../../script/Hearing'
+import type { StacksAction } from '../../actions'
+import { EquipGridLight } from '../../EquipGridLight'
+
+const LIGHT_SIZE = 0.5
+const POP_SIZE = 1.1
+
+const FRAME = 'adventure_scene/img_zbbox3.png'
+const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
+
+/** The layer in which tips appear during a fight. */
+const TIPS_LAYER = 'bottom'
+
+/** Something that a hero wears in the fight, with the stacks of its effect. */
+export class ItemFightHeroEquip extends scene('fight/item/ItemFightHeroEquip', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** Whose hero wears it; the bar tells. */
+  uid: Id = 0
+  hid: Id = 0
+  /** What it would become together with the item that is dragged. */
+  composeId: Id = 0
+  readonly #light = this.attach(EquipGridLight).scaleSize(LIGHT_SIZE)
+  readonly #burst = this.icon.attach(CustomUnlock)
+  #row?: EquipmentRow
+
+  constructor() {
+    super()
+    this.attach(Hearing).to({
+      [EventName.FIGHT_START_ROUND]: () => this.#clearStacks(),
+      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#showCompose(item),
+      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#removeCompose(),
+      [EventName.EQUIP_MOUSE_OVER_MYSELF_HERO]: (hid: Id) => this.#showTips(hid),
+      // the cells may be about to be drawn anew
+      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#greet, hid, item),
+    })
+  }
+
+  override onEnable() {
+    this.#clearStacks()
+  }
+
+  override set dataSource(item: Id) {
+    this.#row = Data.excal_equip[item]
+    this.#showIcon(this.#row)
+  }
+
+  /** It has just been bought or made. */
+  flash() {
+    this.#burst.unlock()
+  }
+
+  /** Shows the stacks of an effect if it is one of this item's. */
+  overlying({ buffid, overlying }: StacksAction) {
+    if (!this.#stackingBuffs().some(id => sameId(id, buffid))) return
+    const { txt_overlying } = this
+    const text = overlying > 0 ? String(overlying) : ''
+    if (text && text !== txt_overlying.text) {
+      clearScript(txt_overlying, Enlarge)
+      txt_overlying.attach(Enlarge).singleEnlargeTween(POP_SIZE)
+    }
+    txt_overlying.text = text
+  }
+
+  #stackingBuffs(): string[] {
+    const { heroSkill, heroSkillBuff } = Data.heroUtils
+    return String(this.#row?.equipBuff ?? '')
+      .split('|')
+      .flatMap(skill => String(heroSkill[skill]?.skillBuff ?? '').split('|'))
+      .filter(buff => Number.parseInt(String(heroSkillBuff[buff]?.skillEffect), 10))
+  }
+
+  #clearStacks() {
+    this.txt_overlying.text = ''
+  }
+
+  #showIcon(row?: EquipmentRow) {
+    setRes(this.icon, row && `equipIcon/${row.equipIcon}.png`)
+  }
+
+  #showCompose(item?: Id) {
+    if (!isPlayer(this.uid) || !this.#row || !item) return
+    const composed = Data.eu.compose(this.#row.equipID, item)
+    if (!composed) return
+    this.composeId = composed
+    this.#light.start()
+    setRes(this.bg, COMPOSABLE_FRAME)
+    this.#showIcon(Data.excal_equip[composed])
+  }
+
+  #removeCompose() {
+    this.composeId = 0
+    this.#light.stop()
+    setRes(this.bg, FRAME)
+    this.#showIcon(this.#row)
+  }
+
+  /** The dragged item is over this hero: tells what would come of it. */
+  #showTips(hid: Id) {
+    if (!this.composeId || !sameId(hid, this.hid)) return
+    const { proxy, room } = Data
+    const tip = {
+      id: this.composeId,
+      wear: true,
+      bag: proxy.bagList(room.model),
+      useList: proxy.lineupEquipList(room.model),
+    }
+    const point = proxy.localToLayer(this.icon, TIPS_LAYER, { x: 0, y: -this.icon.height })
+    Control.showEquipTips(tip, point, TIPS_LAYER)
+  }
+
+  #greet(hid: Id, item: Id) {
+    if (this.onDisplay && sameId(hid, this.hid) && sameId(item, this.#row?.equipID ?? 0)) this.flash()
+  }
+}

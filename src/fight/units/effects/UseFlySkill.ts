@@ -1,0 +1,104 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { Component, type Point, timers, tweens } from '../../../engine'
+import { game } from '../../../framework/game'
+import { angle } from '../../../framework/utils/geometry'
+import type { EffectRow } from '../../../rules/skillEffects/EffectTable'
+import { BeziarAnimation } from '../../../script/BeziarAnimation'
+import type { SkillAction } from '../../actions'
+import { beziarPoint, pointDistance } from '../../geometry'
+import type { DragonHero } from '../DragonHero'
+import { board, unitOf } from '../onBoard'
+import type { SkillDragon } from './SkillDragon'
+import { startEffect } from './UnitEffect'
+
+/** Way of a projectile in a frame at the nominal frame rate. */
+const SPEED = 20
+/** Frames of a curved flight. */
+const CURVE_FRAMES = 25
+/** Projectiles that fly to one target together part by this angle. */
+const SPREAD = 60
+/** Without a height of its own a projectile lands so far above the feet. */
+const LANDING = 30
+
+type Cast = Pick<SkillAction, 'skillID' | 'origin_hid'>
+
+const flyTime = (from: Point, to: Point) => (pointDistance(from, to) / (SPEED * game.fps)) * 1000
+
+/** The angle of a projectile in a fan: 60 to each side; an odd one flies straight. */
+function spreadOf(index: number, count: number) {
+  if (count === 2) return index ? SPREAD : -SPREAD
+  return (index % 2 ? -1 : 1) * SPREAD * Math.ceil(index / 2)
+}
+
+/** Where a projectile must go for its picture to meet the target. */
+function landing({ hity, offx, offy }: EffectRow, dir: number, target: DragonHero): Point {
+  return {
+    x: target.x - (dir === 1 ? offx : -offx),
+    y: hity === undefined ? target.y - offy - LANDING : target.y - hity * target.heroSize,
+  }
+}
+
+/** What a unit sends on its way: one projectile, or a fan of them. `arrive` runs once, unless the unit is cleared. */
+export class UseFlySkill extends Component {
+  declare owner: DragonHero
+  #shots: SkillDragon[] = []
+
+  /** Without a projectile, or without the target, the arrival comes at once. */
+  skill(cast: Cast, dir: number, target: Id, arrive: () => void) {
+    const row = Data.heroUtils.getBulletData(cast.skillID, this.owner.heroSize)
+    this.#fly(row, cast.origin_hid, dir, target, arrive)
+  }
+
+  /** Draws something out of this unit to the one who caused it. */
+  absorbSkill({ origin_hid = 0 }: Cast, row: EffectRow, dir: number, arrive: () => void) {
+    this.#fly(row, origin_hid, dir, origin_hid, arrive)
+  }
+
+  /** Several projectiles to one target, on curves; the last one counts. */
+  multipleSkill(cast: Cast, dir: number, aim: Id, arrive: () => void, count: number) {
+    const { owner } = this
+    const target = unitOf(aim)
+    const row = Data.heroUtils.getBulletData(cast.skillID, owner.heroSize)
+    if (!row || !target) return this.#over(arrive)
+    for (let i = 0; i < count; i++) {
+      const last = i === count - 1
+      const way = [owner, beziarPoint(owner, target, spreadOf(i, count)), target].map(({ x, y }) => ({ x, y }))
+      const shot = this.#shoot(row, cast.origin_hid, dir, target)
+      const land = () => (last ? this.#over(arrive) : shot.destroy())
+      shot.attach(BeziarAnimation).play(way, CURVE_FRAMES, -1, land)
+    }
+  }
+
+  override onDestroy() {
+    for (const shot of this.#shots) shot.destroy()
+  }
+
+  #fly(row: EffectRow | undefined, cause: Id | undefined, dir: number, aim: Id, arrive: () => void) {
+    const target = unitOf(aim)
+    if (!row || !target) return this.#over(arrive)
+    const shot = this.#shoot(row, cause, dir, target)
+    const end = landing(row, dir, target)
+    const ms = flyTime(shot, end)
+    tweens.to(shot, end, ms)
+    // not the end of the movement: some projectiles are seen for a part of the way only
+    timers.once(ms, this, this.#over, { args: [arrive] })
+  }
+
+  #shoot(row: EffectRow, cause: Id | undefined, dir: number, target: DragonHero): SkillDragon {
+    const { owner } = this
+    const shot = startEffect(row, cause, dir)
+    this.#shots.push(shot)
+    shot.x = owner.x
+    shot.y = owner.y
+    shot.setRotation((dir === 1 ? 90 : 270) - angle(owner, target))
+    board()?.add(shot)
+    return shot
+  }
+
+  #over(arrive: () => void) {
+    if (this.destroyed) return
+    this.destroy()
+    arrive()
+  }
+}

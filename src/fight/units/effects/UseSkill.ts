@@ -1,0 +1,27 @@
+import type { Id } from '../../../data/ids'
+import type { EffectRow } from '../../../rules/skillEffects/EffectTable'
+import { UnitEffect } from './UnitEffect'
+
+/** The entry of a fight record that an effect comes from. */
+export interface Cause {
+  skillID?: Id
+  origin_hid?: Id
+}
+
+/** What a skill, a buff, equipment, a rune or a bond shows on a unit: once, or until the record ends it. */
+export class UseSkill extends UnitEffect {
+  cause?: Cause
+  /** A unit shows one effect of this name at a time. */
+  uniqueName?: string
+
+  /** `done` runs when the animation has ended by itself. */
+  buff(cause: Cause, row: EffectRow, dir: number, done?: () => void) {
+    this.cause = cause
+    this.uniqueName = row.uniqueName
+    this.show(row, cause.origin_hid, dir, done)
+  }
+
+  override onUpdate() {
+    if (this.row?.follow) this.follow()
+  }
+}

@@ -1,0 +1,48 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { ADVENTURE_MODEL } from '../../../data/roomModes'
+import { Component, type DisplayNode, tweens } from '../../../engine'
+import { EquipUtils } from '../../../rules/EquipUtils'
+import type { DragonHero } from '../DragonHero'
+import { ExpComponent } from './ExpComponent'
+import { RuneComponent } from './RuneComponent'
+
+const PULSE_MS = 1000
+
+/** While an item is dragged, shows on a hero what it would move or raise: its experience, or its rune. */
+export class HeroBuyLight extends Component {
+  declare owner: DragonHero
+  private preview?: DisplayNode
+
+  use(item?: Id) {
+    if (item === EquipUtils.LHMZ_ALIAS) this.show(this.experience())
+    else if (item && Data.eu.isFWYJ(item)) this.show(this.rune())
+  }
+
+  override onDisable() {
+    this.preview?.destroy()
+  }
+
+  private experience() {
+    const { exp, heroID } = this.owner
+    const view = new ExpComponent()
+    view.exp = Math.min(exp, Data.proxy.getMaxExp(heroID))
+    return view
+  }
+
+  private rune() {
+    const { proxy, room, user } = Data
+    const runes = room.model === ADVENTURE_MODEL ? proxy.getUsedRunes : proxy.getRunes
+    const view = new RuneComponent()
+    view.rune = runes(room.model, user.uid, this.owner.heroID)
+    return view
+  }
+
+  private show(view: DisplayNode) {
+    this.preview = this.owner.add(view)
+    view.x = -view.width / 2
+    view.y = -(this.owner.heroSize + view.height) / 2
+    const pulse = tweens.sequence(view).wait(PULSE_MS).to({ alpha: 0 }, PULSE_MS).to({ alpha: 1 }, PULSE_MS)
+    pulse.play({ loop: true })
+  }
+}

@@ -1,0 +1,181 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import type { EffectRow } from '../../../rules/skillEffects/EffectTable'
+import type { SkillAction } from '../../actions'
+import type { DragonHero } from '../DragonHero'
+import type { Blow } from '../effects/HeroTextBlood'
+import { UseFlySkill } from '../effects/UseFlySkill'
+import { type Cause, UseSkill } from '../effects/UseSkill'
+import { useElectricChain } from '../effects/useElectricChain'
+import { board, unitOf } from '../onBoard'
+import { isEquipEffect, isRuneEffect, isTeamEffect, showsEquipEffect } from './effectKinds'
+
+/** Equipment and runes that strike with lightning, from target to target. */
+const EQUIPMENT_CHAINS = ['80041', '80042', '81041', '81042']
+const RUNE_CHAINS = ['88088', '88089', '88090']
+
+const isSame = (a: Id = '', b: Id = '') => String(a) === String(b)
+
+/** What buffs, equipment, runes and bonds show on a unit and on those whom it strikes. */
+export class HeroEffects {
+  readonly #unit: DragonHero
+
+  constructor(unit: DragonHero) {
+    this.#unit = unit
+  }
+
+  // Entries of a fight record
+
+  useBuffEffect = (action: SkillAction) => {
+    if (this.#unit.isDead) return
+    this.equipSkillBuff(action)
+    this.equipmentBuff(action)
+    this.runeSkillBuff(action)
+    this.runeBuff(action)
+    this.teamSkillBuff(action)
+    if (!isEquipEffect(action.skillID))
+      this.#spread(action, Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize))
+  }
+
+  /** A lasting state; one that starts brings its shield. */
+  useKeepBuffEffect = (action: SkillAction) => {
+    if (this.#unit.isDead) return
+    this.useBuffEffect(action)
+    if (action.action === 'keep_start') this.#unit.life.shield(action.shp)
+  }
+
+  /** Ends the state that began first, with all that it shows. */
+  keepBuffEffectEnd = ({ skillID }: SkillAction) => {
+    const effects = this.#unit.components(UseSkill)
+    const first = effects.find(({ cause }) => isSame(cause?.skillID, skillID))
+    for (const effect of effects) if (first && effect.cause === first.cause) effect.overHandler()
+  }
+
+  /** A skill that is an effect of a bond or of a rune shows it instead of an attack. */
+  takesOver(action: SkillAction): boolean {
+    if (this.teamSkillBuff(action) || this.runeSkillBuff(action)) return true
+    this.equipSkillBuff(action)
+    return false
+  }
+
+  revive(action: SkillAction) {
+    this.teamSkillBuff(action)
+    this.runeBuff(action)
+  }
+
+  // What they show
+
+  /** A skill takes effect. */
+  produceSkillBuff(action: SkillAction) {
+    this.#spread(action, Data.heroUtils.getSkillBuffData(action.skillID, this.#unit.heroSize))
+  }
+
+  /** The unit loses or gains hit points. */
+  showBlow(blow: Blow) {
+    if ('skillID' in blow) {
+      this.equipmentBuff(blow)
+      this.runeBuff(blow)
+    }
+    const rows = Data.heroUtils.getCustomData(sourceOf(blow), this.#unit.heroSize) ?? []
+    for (const row of rows) this.#showOnce(this.#unit, blow, row, () => this.hitBuff(blow))
+  }
+
+  /** After a hit or a healing. Who is on the side of its cause may show something else. */
+  hitBuff(blow: Blow) {
+    const unit = this.#unit
+    const reflects = 'action' in blow && blow.action === 'rebound'
+    const shown = reflects ? unitOf(blow.origin_hid) : unit
+    if (!shown || (!reflects && unit.isDead)) return
+    const cause = 'origin_oid' in blow ? blow.origin_oid : blow.only_id
+    const isPartner = () => !board()?.getEnemyAllOnlyId(cause).includes(String(unit.onlyId))
+    for (const row of Data.heroUtils.getHitBuffData(sourceOf(blow), this.#unit.heroSize)) {
+      const name = row.partner && isPartner() ? row.partner : row.name
+      this.#show(shown, blow, { ...row, name })
+    }
+  }
+
+  private equipSkillBuff(action: SkillAction) {
+    const { skillID, attackTarget } = action
+    if (!showsEquipEffect(skillID)) return
+    if (EQUIPMENT_CHAINS.includes(String(skillID))) useElectricChain(this.#unit, 'equipment', attackTarget)
+    this.produceSkillBuff(action)
+  }
+
+  private equipmentBuff(action: SkillAction) {
+    if (showsEquipEffect(action.skillID)) this.#showBuffs(action)
+  }
+
+  private runeSkillBuff(action: SkillAction): boolean {
+    const { skillID, attackTarget } = action
+    if (!isRuneEffect(skillID)) return false
+    if (RUNE_CHAINS.includes(String(skillID))) useElectricChain(this.#unit, 'rune', attackTarget)
+    else {
+      this.produceSkillBuff(action)
+      for (const target of attackTarget) unitOf(target.target)?.hitEffect(target)
+    }
+    return true
+  }
+
+  private runeBuff(action: SkillAction) {
+    if (isRuneEffect(action.skillID)) this.#showBuffs(action)
+  }
+
+  private teamSkillBuff(action: SkillAction): boolean {
+    if (!isTeamEffect(action.skillID)) return false
+    for (const row of Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize)) {
+      this.#show(this.#unit, action, row)
+      for (const target of action.attackTarget) unitOf(target.target)?.hitEffect(target)
+    }
+    this.#absorb(action)
+    return true
+  }
+
+  /** Draws something out of the targets, or of all opponents, into the one whose bond it is. */
+  #absorb(action: SkillAction) {
+    const { skillID, origin_hid = 0, attackTarget } = action
+    const shots = Data.heroUtils.getAbsorbBulletData(skillID, this.#unit.heroSize)
+    if (!shots) return
+    const names = attackTarget.length
+      ? attackTarget.map(({ target }) => target)
+      : board()?.getEnemyAllOnlyId(origin_hid)
+    const arrive = () => {
+      const owner = unitOf(origin_hid)
+      if (!owner || owner.isDead) return
+      const rows = Data.heroUtils.getAbsorbBuffData(skillID, this.#unit.heroSize) ?? []
+      for (const row of rows) this.#showOnce(owner, action, row)
+    }
+    for (const victim of new Set(names?.map(unitOf))) {
+      if (!victim || victim.isDead) continue
+      for (const shot of shots) victim.attach(UseFlySkill).absorbSkill(action, shot, this.#unit.facing, arrive)
+    }
+  }
+
+  #showBuffs(action: SkillAction) {
+    for (const row of Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize))
+      this.#showOnce(this.#unit, action, row)
+  }
+
+  /** Each effect on the unit itself or on its targets, as its row has it. */
+  #spread(action: SkillAction, rows: EffectRow[]) {
+    const { attackTarget: targets } = action
+    for (const row of rows) {
+      if (row.uniqueName) this.#showOnce(this.#unit, action, row)
+      else if (!row.aim && targets.length) {
+        for (const { target } of row.single ? targets.slice(0, 1) : targets) this.#show(unitOf(target), action, row)
+      } else if (!this.#unit.isDead) this.#show(this.#unit, action, row)
+    }
+  }
+
+  #showOnce(unit: DragonHero, cause: Cause, row: EffectRow, done?: () => void) {
+    const { uniqueName } = row
+    if (uniqueName && unit.components(UseSkill).some(effect => effect.uniqueName === uniqueName)) return
+    this.#show(unit, cause, row, done)
+  }
+
+  #show(unit: DragonHero | undefined, cause: Cause, row: EffectRow, done?: () => void) {
+    unit?.attach(UseSkill).buff(cause, row, this.#unit.facing, done)
+  }
+}
+
+/** The skill that a blow comes from. */
+const sourceOf = (blow: Blow) => ('origin' in blow ? blow.origin : blow.skillID)

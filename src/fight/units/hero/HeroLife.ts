@@ -1,0 +1,112 @@
+import { isPlayer } from '../../../data/proxy/decks'
+import { tweens } from '../../../engine'
+import { config } from '../../../framework/config'
+import { sound } from '../../../framework/sound'
+import type { DeadAction, SkillAction, Target } from '../../actions'
+import type { DragonHero } from '../DragonHero'
+import { type Blow, HeroTextBlood } from '../effects/HeroTextBlood'
+import { UseHit } from '../effects/UseHit'
+
+/** Hit points of a unit that has not taken its place in the fight yet. */
+const UNKNOWN = 9999
+
+/** Hit points and shield of a unit. The record says what every blow takes from either. */
+export class HeroLife {
+  bloodValue = UNKNOWN
+  maxBlood = 0
+  /** One for all types of damage. */
+  a_max_shield_blood = 0
+  /** Frame of the record in which the unit has come back to life. */
+  realiveFrame = 0
+  readonly #unit: DragonHero
+
+  constructor(unit: DragonHero) {
+    this.#unit = unit
+  }
+
+  reset() {
+    this.bloodValue = UNKNOWN
+    this.a_max_shield_blood = 0
+    this.realiveFrame = 0
+  }
+
+  maxHP = (value: number) => {
+    this.maxBlood = value
+    this.bloodValue = value || (this.#unit.info?.hp ?? 0)
+  }
+
+  /** A blow that began before the unit came back to life is forgotten. */
+  cutBloodVolume = (blow: Blow) => {
+    if (blow.startFrame < this.realiveFrame) return
+    this.#unit.effects.showBlow(blow)
+    this.#lose(blow, blow.truthBlood)
+  }
+
+  /** Damage that somebody has thrown back on the unit. */
+  reBound = (action: SkillAction) => {
+    this.#lose(action, action.rebound_hp ?? 0)
+    this.#unit.effects.hitBuff(action)
+  }
+
+  hitEffect = (target: Target) => {
+    const unit = this.#unit
+    sound.playSound('jzty')
+    if (unit.isDead) return
+    if (target.truthBlood > 0 || target.shieldBlood > 0) unit.attach(UseHit).hit(target.origin, target, unit.facing)
+    unit.effects.hitBuff(target)
+  }
+
+  shield(value = 0) {
+    this.a_max_shield_blood = value
+    this.countDeath()
+  }
+
+  godead = ({ startFrame }: DeadAction) => {
+    this.#unit.skills.release(startFrame)
+    this.#die()
+  }
+
+  reAlive = (action: SkillAction) => {
+    const unit = this.#unit
+    this.#die()
+    this.realiveFrame = action.startFrame
+    unit.acts.rise()
+    if (unit.blood) {
+      tweens.clear(unit.blood)
+      unit.blood.alpha = 1
+    }
+    unit.clickEvent()
+    this.bloodValue = action.re_alive_hp ?? 0
+    this.countDeath()
+    unit.stand()
+    unit.effects.revive(action)
+    unit.runSkillCd()
+  }
+
+  /** Shows what is left; a unit without hit points dies. */
+  countDeath() {
+    const { blood } = this.#unit
+    blood?.bloodProgress(this.bloodValue, this.maxBlood, this.a_max_shield_blood)
+    if (this.bloodValue <= 0) this.#unit.acts.dead()
+  }
+
+  #die() {
+    this.a_max_shield_blood = 0
+    this.bloodValue = 0
+    this.countDeath()
+  }
+
+  #lose(blow: Blow, blood: number) {
+    if (this.#showsNumber(blow)) this.#unit.attach(HeroTextBlood).start(blow, this.#unit.facing)
+    this.a_max_shield_blood -= Math.max(blow.shieldBlood, 0)
+    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, 0), this.maxBlood)
+    this.countDeath()
+  }
+
+  /** On the opponent's units all but plain common attacks, on the own ones healing alone. */
+  #showsNumber(blow: Blow): boolean {
+    if (config.info && config.allHurtEffect) return true
+    if (isPlayer(this.#unit.uid)) return blow.truthBlood < 0
+    return !blow.common || ('isCrit' in blow && blow.isCrit)
+  }
+}

@@ -1,0 +1,118 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { sameId } from '../../../data/ids'
+import { currentDeck } from '../../../data/proxy/decks'
+import { Component, clock, type Point, timers } from '../../../engine'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+import { sound } from '../../../framework/sound'
+import type { DragonHero } from '../DragonHero'
+import { board } from '../onBoard'
+
+/** A press of at most this length is a tap, unless the finger has moved so far. */
+const TAP_MS = 200
+const DISTANCE = 3
+
+interface Press {
+  time: number
+  /** Where the unit is held, and where the finger began in its parent; without a hold the unit stays where it is. */
+  hold?: Point
+  start: Point
+  isMove: boolean
+}
+
+/** Lets the player tap an own hero, or drag it to another place of the lineup while cards are played. */
+export class HeroMapDrag extends Component {
+  declare owner: DragonHero
+  /** What a tap opens. */
+  openFunc?: () => void
+  private press?: Press
+
+  override onEnable() {
+    eventUtils.on(EventName.RESET_FIGHT_HERO_POSITION, this, this.stop)
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.RESET_FIGHT_HERO_POSITION, this, this.stop)
+    this.press = undefined
+  }
+
+  override onMouseDown() {
+    const canDrag = !Data.fdUtils.isComplete && !Data.temporary.fightAnimation
+    this.press = {
+      time: clock.wall,
+      hold: canDrag ? this.owner.pointer() : undefined,
+      start: this.finger(),
+      isMove: false,
+    }
+    if (!canDrag) return
+    Control.hideGuidePanel()
+    board()?.getMap().showArea(Data.room.selfPosArr)
+    board()?.triggerDrag()
+    sound.playSound('takecard')
+  }
+
+  override onUpdate() {
+    const { owner, press } = this
+    if (!press?.hold) return
+    const { x, y } = this.finger()
+    owner.parent?.add(owner)
+    owner.x = x - press.hold.x
+    owner.y = y - press.hold.y
+    if (Math.abs(x - press.start.x) > DISTANCE || Math.abs(y - press.start.y) > DISTANCE) press.isMove = true
+  }
+
+  override onMouseUp() {
+    this.release()
+  }
+
+  override onStageMouseUp() {
+    this.release()
+  }
+
+  /** Once for a press, whoever hears of it first. */
+  private release() {
+    const { press } = this
+    if (!press) return
+    this.press = undefined
+    const isShort = clock.wall - press.time <= TAP_MS
+    if (!isShort && !press.hold) return
+    if (isShort && !press.isMove) {
+      sound.playSound('button')
+      if (press.hold) this.openFunc?.()
+      else this.owner.__checkHeroInfo()
+    } else if (press.hold) timers.once(TAP_MS, eventUtils, eventUtils.event, { args: [EventName.DO_GUIDE] })
+    if (isShort || !press.hold || !this.drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    this.stop()
+    board()?.getMap().clearShadows()
+  }
+
+  /** Takes the place under the unit; who stood there changes with it. */
+  private drop(): boolean {
+    const { owner } = this
+    const place =
+      board()
+        ?.getMap()
+        .getMovePosition(owner.toStage({ x: 0, y: 0 })) ?? -1
+    if (place < 0) return false
+    const before = owner.position
+    const lineup = currentDeck()
+    for (const hero of lineup) {
+      if (sameId(hero.id, owner.heroID)) hero.position = place
+      else if (hero.position === place) hero.position = before
+    }
+    eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    if (place !== before) game.server.send(4019, lineup)
+    return true
+  }
+
+  private stop() {
+    this.press = undefined
+    eventUtils.event(EventName.UPDATE_HERO_INDEX)
+  }
+
+  private finger(): Point {
+    return this.owner.parent?.pointer() ?? this.owner.pointer()
+  }
+}

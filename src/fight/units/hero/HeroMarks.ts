@@ -1,0 +1,94 @@
+import { Data } from '../../../data/Data'
+import { expert, recoverExpert } from '../../../data/faces/experts'
+import { type Id, sameId } from '../../../data/ids'
+import { isPlayer } from '../../../data/proxy/decks'
+import { type DisplayNode, pool } from '../../../engine'
+import { allUrl } from '../../../framework/addresses'
+import { CommonDragon } from '../../../framework/CommonDragon'
+import { clearScript } from '../../../framework/utils/nodes'
+import type { DragonHero } from '../DragonHero'
+import { HeroBuyLight } from './HeroBuyLight'
+import { HeroLight } from './HeroLight'
+
+const ARROW = 'line_arrow_dragon'
+
+/** What points at a unit: cards, items that are dragged, and the tutorial. */
+export class HeroMarks {
+  readonly #unit: DragonHero
+  #arrow?: CommonDragon
+  #tag?: DisplayNode
+
+  constructor(unit: DragonHero) {
+    this.#unit = unit
+  }
+
+  /** A card is chosen: the own heroes that it is for are marked with what makes them fit. */
+  choose = (card: Id = 0) => {
+    const { uid, info, heroID } = this.#unit
+    this.clear()
+    const targets = Data.cardDataArr[card]?.target ?? []
+    const fits = (id?: Id) => !!id && targets.some(target => sameId(target, id))
+    const mark = isPlayer(uid) && [info?.kind, info?.profession, heroID].find(fits)
+    if (!mark) return
+    this.#unit.blood?.showTarget([mark])
+    this.light()
+  }
+
+  clear = () => {
+    this.#unit.blood?.showTarget([])
+    this.unlight()
+  }
+
+  /** The unit leaves the fight. */
+  end() {
+    this.unlight()
+    this.supplyOutHero()
+    this.guideArrowRecover()
+    this.triggerExpert(false)
+  }
+
+  /** The tutorial means this hero, or does not any more. */
+  triggerLight = (isOn = false) => {
+    this.clear()
+    if (isOn) this.light()
+  }
+
+  light = () => {
+    this.unlight()
+    this.#unit.c.attach(HeroLight)
+  }
+
+  unlight = () => clearScript(this.#unit.c, HeroLight)
+
+  /** An item is dragged: shows what it would change. */
+  supplyOverHero = (item?: Id) => {
+    this.supplyOutHero()
+    this.#unit.attach(HeroBuyLight).use(item)
+  }
+
+  supplyOutHero = () => clearScript(this.#unit, HeroBuyLight)
+
+  /** An arrow points down at the hero. */
+  guideArrow = () => {
+    const unit = this.#unit
+    this.guideArrowRecover()
+    this.#arrow = unit.add(pool.take(ARROW, () => new CommonDragon()))
+    this.#arrow.y = -unit.heroSize
+    this.#arrow.init(allUrl('dragon/point.sk'), 1, undefined, ARROW, true)
+  }
+
+  guideArrowRecover = () => {
+    this.#arrow?.stop()
+    this.#arrow = undefined
+  }
+
+  /** Names what the hero is best at. */
+  triggerExpert = (isOn: boolean) => {
+    const { info, heroSize, sca } = this.#unit
+    recoverExpert(this.#tag)
+    this.#tag = isOn ? this.#unit.add(expert(info?.type ?? '', 0, 1)) : undefined
+    if (!this.#tag) return
+    this.#tag.x = Math.floor(-this.#tag.width / 2)
+    this.#tag.y = -(heroSize + this.#tag.height * sca) / 2
+  }
+}

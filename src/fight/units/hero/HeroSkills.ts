@@ -1,0 +1,110 @@
+import { Data } from '../../../data/Data'
+import { timers } from '../../../engine'
+import type { SkillAction, Target } from '../../actions'
+import type { DragonHero } from '../DragonHero'
+import { UseFlySkill } from '../effects/UseFlySkill'
+import { UseTransmit } from '../effects/UseTransmit'
+import { useElectricChain } from '../effects/useElectricChain'
+import { unitOf } from '../onBoard'
+
+/** Share of an animation before the hit, for skills that nobody knows. */
+const PRE_RATIO = 0.55
+
+/** A skill on its way to the point of its animation at which it takes effect. */
+interface Launch {
+  action: SkillAction
+  frame: number // of the record, in which it is due
+}
+
+/** What a unit does to others: its skills take effect in the midst of their animation, or where their projectiles land. */
+export class HeroSkills {
+  readonly #unit: DragonHero
+  readonly #launches = new Set<Launch>()
+
+  constructor(unit: DragonHero) {
+    this.#unit = unit
+  }
+
+  skill = (action: SkillAction) => {
+    const { skeleton, traits } = this.#unit
+    const isScheduled = this.#schedule(action)
+    if (!traits.extra || action.common || !skeleton || (traits.extra === 'chain' && !isScheduled)) return
+    const half = skeleton.duration / skeleton.rate / 2
+    timers.once(half, this, this.#showExtra, { args: [action.attackTarget], keep: true })
+  }
+
+  /** The unit dies in this frame: what it had done by then still counts, if the replay was held up in between. */
+  release(frame: number) {
+    for (const launch of this.#launches) {
+      if (launch.frame > frame) continue
+      this.#forget(launch)
+      this.#hit(launch.action)
+    }
+  }
+
+  clear() {
+    timers.clearAll(this)
+    for (const launch of this.#launches) this.#forget(launch)
+  }
+
+  /** Gives whether the skill will take effect later: effects of bonds, runes and equipment do so at once. */
+  #schedule(action: SkillAction): boolean {
+    const { skeleton, isDead, effects, stand } = this.#unit
+    if (!skeleton || isDead) {
+      this.#hit(action)
+      return false
+    }
+    if (effects.takesOver(action)) return false
+    const share = action.preRatio ?? Data.heroUtils.heroSkill[action.skillID]?.preRatio ?? PRE_RATIO
+    const ms = (skeleton.duration / skeleton.rate) * share
+    const { fightRate, roomFPS } = Data.room
+    const launch = { action, frame: action.startFrame + (ms / 1000) * fightRate * roomFPS }
+    this.#launches.add(launch)
+    timers.once(ms, launch, () => this.#launch(launch))
+    skeleton.on('stopped', stand)
+    return true
+  }
+
+  #launch(launch: Launch) {
+    this.#forget(launch)
+    const unit = this.#unit
+    if (unit.isDead) return
+    const { action } = launch
+    const { attackTarget: targets, skillID, attack_count: count = 1 } = action
+    const land = (hit: readonly Target[]) => () => {
+      unit.effects.produceSkillBuff(action)
+      this.#hit(action, hit)
+    }
+    const row = Data.heroUtils.getBulletData(skillID)
+    // one projectile for all
+    if (row?.single && targets[0]) {
+      unit.attach(UseFlySkill).skill(action, unit.facing, targets[0].target, land(targets))
+      return
+    }
+    for (const target of targets) {
+      const flight = unit.attach(UseFlySkill)
+      if (row && count > 1) flight.multipleSkill(action, unit.facing, target.target, land([target]), count)
+      else flight.skill(action, unit.facing, target.target, land([target]))
+    }
+  }
+
+  /** Projectiles bring their damage with them; that of other skills has its own place in the record. */
+  #hit({ isFly, attackTarget }: SkillAction, targets = attackTarget) {
+    for (const target of targets) {
+      const unit = unitOf(target.target)
+      unit?.hitEffect(target)
+      if (isFly) unit?.cutBloodVolume(target)
+    }
+  }
+
+  #showExtra(targets: readonly Target[]) {
+    const unit = this.#unit
+    if (unit.traits.extra === 'chain') useElectricChain(unit, 'skill', targets)
+    else unit.attach(UseTransmit).use(targets)
+  }
+
+  #forget(launch: Launch) {
+    timers.clearAll(launch)
+    this.#launches.delete(launch)
+  }
+}

@@ -1,0 +1,15 @@
+import { Data } from '../../../data/Data'
+import { type Id, sameId } from '../../../data/ids'
+import { setRes } from '../../../data/utils/pictures'
+import { scene } from '../../../framework/BaseScene'
+
+/** The rune of a hero that could be raised. */
+export class RuneComponent extends scene('fight/RuneComponent', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** The first counts, unless it has its last level. A hero without any shows a question mark. */
+  set rune(runes: readonly Id[] | undefined) {
+    const { runeData } = Data
+    const first = runes?.[0]
+    this.visible = !!runes && (!first || !sameId(runeData._getNextRuneId(first), first))
+    setRes(this.icon, first ? `runeIcon/${runeData.excal_data[first]?.runeIcon}.png` : 'runeIcon/wh.png')
+  }
+}

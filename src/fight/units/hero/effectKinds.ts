@@ -1,0 +1,17 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { valuesOf } from '../../../data/keyed'
+
+/** What a skill id of a fight record stands for, if it is no skill of the hero itself. */
+
+/** An effect of equipment. */
+export const isEquipEffect = (id: Id): boolean =>
+  valuesOf(Data.excal_equip).some(({ equipBuff }) => String(equipBuff).split('|').includes(String(id)))
+
+/** Equipment shows its effects only where its skill says so. */
+export const showsEquipEffect = (id: Id): boolean => isEquipEffect(id) && !!Data.heroUtils.heroSkill[id]?.equipEffect
+
+export const isRuneEffect = (id: Id): boolean => Data.runeData.isRuneByEffect(id)
+
+/** An effect of a bond. */
+export const isTeamEffect = (id: Id): boolean => Data.fetters.ids.includes(String(id))

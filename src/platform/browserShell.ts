@@ -1,0 +1,52 @@
+import { Words } from '../data/LanguageUtils'
+import { page, storage } from '../engine'
+import type { Answer, Shell, ShellModule } from './shell'
+
+const DEVICE_KEY = 'vesk_rider_device'
+
+/** Whoever knows it can act as the visitor of this browser. */
+function newDeviceId(): string {
+  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('')
+  storage.set(DEVICE_KEY, id)
+  return id
+}
+
+/** Statistics: their data go nowhere. Every other native module says that it cannot do what it is asked. */
+const AGREEING = ['umAnalytics', 'readId', 'adjust']
+
+const standIn = (id: string): ShellModule =>
+  new Proxy({} as ShellModule, {
+    get: (_, operation: string) => (param?: object, answer?: Answer) => {
+      browserShell.calls.push([id, operation, param])
+      if (AGREEING.includes(id)) answer?.({ status: true })
+      else answer?.(undefined, { code: -1, msg: Words.TIPUTILS_SQQQSB })
+    },
+  })
+
+/** Lets a browser run the client of the phone app: answers for the phone, and at once for all native modules. */
+export const browserShell: Shell & { calls: [module: string, operation: string, param?: object][] } = {
+  /** What the native modules were asked. */
+  calls: [],
+  get systemType() {
+    return page.isIOS ? 'ios' : page.isAndroid ? 'android' : 'browser'
+  },
+  systemVersion: '',
+  get deviceId() {
+    return storage.get(DEVICE_KEY) ?? newDeviceId()
+  },
+  safeArea: { top: 0 },
+  closeLaunchView: () => document.getElementById('launch')?.remove(),
+  openApp() {
+    throw new Error('a browser opens no apps')
+  },
+  appInstalled: (_, answer) => answer({ installed: false }),
+  closeWidget() {
+    throw new Error('a page cannot close itself')
+  },
+  rebootApp: () => page.reload(),
+  addEventListener(event, hear) {
+    const state = event === 'pause' ? 'hidden' : 'visible'
+    document.addEventListener('visibilitychange', () => document.visibilityState === state && hear())
+  },
+  require: standIn,
+}
