@@ -1,0 +1,103 @@
+import heroRows from '../../assets/tables/excel_hero.json'
+import type { Cell } from './board'
+import { type Skill, skillsOf } from './skills'
+
+const rows = new Map(heroRows.map(row => [row.heroID, row]))
+
+/** Attributes by the ids under which the client knows them. */
+export const ATTRIBUTE = {
+  health: 1,
+  attack: 2,
+  spellPower: 3,
+  attackSpeed: 4,
+  range: 5,
+  armour: 6,
+  resistance: 7,
+  speed: 8,
+  hit: 9,
+  dodge: 10,
+  critical: 11,
+  criticalDamage: 12,
+} as const
+
+export type Attributes = Record<number, number>
+
+/** A hero as it goes into a battle. */
+export interface Entrant {
+  /** The hero at its level: the line with the level as its last digit. */
+  heroId: number
+  cell: Cell
+  /** What cards, equipment, runes and bonds add. */
+  bonus?: Attributes
+}
+
+const MAGICAL = 2
+
+/** A hero on the board while a battle is worked out. */
+export class Fighter {
+  cell: Cell
+  hp: number
+  shield = 0
+  /** Busy walking or striking until this frame. */
+  busy = 0
+  /** Frames, own attacks or hits that the skill still needs. */
+  readyAt: number
+  charged = 0
+  /** Damage dealt. */
+  hurt = 0
+  readonly attributes: Attributes
+  readonly attack: Skill
+  readonly skill: Skill
+
+  constructor(
+    readonly id: number,
+    readonly uid: number,
+    readonly entrant: Entrant,
+  ) {
+    const row = rows.get(entrant.heroId)
+    if (!row) throw new Error(`there is no hero ${entrant.heroId}`)
+    const magical = row.atkType === MAGICAL
+    this.attributes = {
+      [ATTRIBUTE.health]: row.hp,
+      [ATTRIBUTE.attack]: magical ? 0 : row.atk,
+      [ATTRIBUTE.spellPower]: magical ? row.atk : 0,
+      [ATTRIBUTE.attackSpeed]: row.atkSpeed,
+      [ATTRIBUTE.range]: row.shot,
+      [ATTRIBUTE.armour]: row.def,
+      [ATTRIBUTE.resistance]: row.mdef,
+      [ATTRIBUTE.speed]: row.speed,
+      [ATTRIBUTE.hit]: row.hi,
+      [ATTRIBUTE.dodge]: row.dog,
+      [ATTRIBUTE.critical]: row.critical,
+      [ATTRIBUTE.criticalDamage]: row.crt,
+    }
+    for (const [id, amount] of Object.entries(entrant.bonus ?? {})) {
+      this.attributes[Number(id)] = (this.attributes[Number(id)] ?? 0) + amount
+    }
+    const { attack, skill } = skillsOf(row.skill)
+    this.attack = { ...attack, magical }
+    this.skill = skill
+    this.cell = entrant.cell
+    this.hp = this.maxHp
+    this.readyAt = skill.atStart
+  }
+
+  get maxHp() {
+    return Math.round(this.attributes[ATTRIBUTE.health])
+  }
+
+  get alive() {
+    return this.hp > 0
+  }
+
+  /** What a blow or a cure of this skill is worth before the target's armour. */
+  power({ ratio, base, magical }: Skill): number {
+    const { [ATTRIBUTE.attack]: attack, [ATTRIBUTE.spellPower]: spellPower } = this.attributes
+    return ratio * (magical ? spellPower || attack : attack || spellPower) + base
+  }
+
+  isReady(frame: number): boolean {
+    const { charge, needed } = this.skill
+    return charge === 'time' ? frame >= this.readyAt : charge !== 'never' && this.charged >= needed
+  }
+}
