@@ -2,7 +2,7 @@ import { Container, Sprite as PixiSprite, Texture as PixiTexture, Text, WebGLRen
 import { DisplayNode, Label, List, loader, Picture, stage, startEngine } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
-const FRAMES = 300
+const FRAMES = 900
 
 const nextFrame = window.requestAnimationFrame.bind(window)
 const wait = () => new Promise<number>(resolve => nextFrame(resolve))
@@ -123,8 +123,8 @@ async function benchPictures() {
   if (location.hash) return 0
   ours.destroy()
   renderer.destroy()
-  console.log(JSON.stringify({own: median(own.slice(60)), other: median(other.slice(60)), ox: Math.max(...own)}))
-  return median(own.slice(60)) / median(other.slice(60))
+  console.log(JSON.stringify({own: median(own.slice(600)), other: median(other.slice(600)), ox: Math.max(...own)}))
+  return median(own.slice(600)) / median(other.slice(600))
 }
 
 class Row extends DisplayNode {

@@ -14,4 +14,6 @@ export async function serveClient(mode: 'production' | 'development') {
 }
 
 /** Runs once before all browser tests. */
-export const setup = () => buildClient('development')
+export async function setup() {
+  await buildClient('development')
+}

@@ -1,5 +1,5 @@
 import type { Request } from 'playwright-core'
-import { startPractice } from '../practice'
+import { type Practice, startPractice } from '../practice'
 import type { Options as PracticeOptions } from '../practice/server'
 import type { TestHook } from '../src/boot/testHook'
 import type { Label, TextInput } from '../src/engine'
@@ -7,11 +7,18 @@ import type { config } from '../src/framework/config'
 import { launchBrowser } from './browser'
 import { serveClient } from './client'
 
-declare const testHook: TestHook
+declare global {
+  interface Window {
+    /** Absent while the page loads. */
+    testHook?: TestHook
+  }
+}
 
 export interface GameOptions {
   /** The account at the practice server. */
   practice?: PracticeOptions
+  /** Sets the services up before the page opens. */
+  prepare?: (practice: Practice) => void
   /** The phone's window; a desktop has another `userAgent`. */
   width?: number
   height?: number
@@ -20,6 +27,8 @@ export interface GameOptions {
   stored?: Record<string, string>
   /** Another build: `{ os: true }` is the overseas edition. */
   build?: Partial<typeof config>
+  /** The client as players get it. Nodes cannot be reached by their paths in it. */
+  release?: boolean
 }
 
 const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
@@ -41,17 +50,20 @@ export const KNOWN_PLAYER = {
  */
 export async function openGame({
   practice: practiceOptions,
+  prepare,
   width = 540,
   height = 960,
   userAgent = PHONE,
   stored = {},
   build = {},
+  release = false,
 }: GameOptions = {}) {
   const [practice, client, browser] = await Promise.all([
     startPractice(practiceOptions),
-    serveClient('development'),
+    serveClient(release ? 'production' : 'development'),
     launchBrowser(),
   ])
+  prepare?.(practice)
   const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
@@ -86,7 +98,7 @@ export async function openGame({
 
   const spotOf = async (path: string) => {
     const spot = await page
-      .waitForFunction(path => testHook.spot(path), path, { polling: 'raf' })
+      .waitForFunction(path => window.testHook?.spot(path), path, { polling: 'raf' })
       .catch(() => {
         throw new Error(`"${path}" cannot be tapped`)
       })
@@ -104,24 +116,24 @@ export async function openGame({
     /** Waits until a node is on the stage and visible. */
     async sees(path: string) {
       await page
-        .waitForFunction(path => Boolean(testHook.find(path)), path)
+        .waitForFunction(path => Boolean(window.testHook?.find(path)), path)
         .catch(() => {
           throw new Error(`"${path}" does not appear`)
         })
     },
     async misses(path: string) {
       await page
-        .waitForFunction(path => !testHook.find(path), path)
+        .waitForFunction(path => !window.testHook?.find(path), path)
         .catch(() => {
           throw new Error(`"${path}" does not go away`)
         })
     },
-    isShown: (path: string) => page.evaluate(path => Boolean(testHook.find(path)), path),
+    isShown: (path: string) => page.evaluate(path => Boolean(window.testHook?.find(path)), path),
 
     /** The text of a label, a button or a field. */
     text: (path: string) =>
       page.evaluate(path => {
-        const node = testHook.find(path) as (Label & { label?: string }) | undefined
+        const node = window.testHook?.find(path) as (Label & { label?: string }) | undefined
         return node?.text ?? node?.label
       }, path),
     /** Waits until a label or button says this. */
@@ -147,7 +159,7 @@ export async function openGame({
       await game.tap(path)
       await page.keyboard.type(text)
       await page.waitForFunction(
-        ([path, text]) => (testHook.find(path) as TextInput | undefined)?.text.endsWith(text),
+        ([path, text]) => (window.testHook?.find(path) as TextInput | undefined)?.text.endsWith(text),
         [path, text],
       )
     },

@@ -1,4 +1,4 @@
-import { createServer } from 'vite'
+import { createLogger, createServer, type Plugin } from 'vite'
 import { launchBrowser } from './browser'
 
 interface PageOptions {
@@ -12,9 +12,39 @@ interface PageOptions {
 
 const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
 
+/** An empty page with the script. Isolated from others, it may read the time exactly. */
+const pageOf = (script: string): Plugin => ({
+  name: 'page',
+  configureServer({ middlewares }) {
+    middlewares.use('/page', (_, response) => {
+      response.setHeader('Content-Type', 'text/html')
+      response.setHeader('Cross-Origin-Opener-Policy', 'same-origin')
+      response.setHeader('Cross-Origin-Embedder-Policy', 'require-corp')
+      response.end(`<link rel="icon" href="data:,"><body><script type="module" src="/${script}"></script>`)
+    })
+  },
+})
+
+/** Says what is wrong with a file once, and without the way there. */
+function briefLogger() {
+  const logger = createLogger('error')
+  const told = new Set<string>()
+  const { error } = logger
+  logger.error = (message, options) => {
+    const [first] = message.replace(/^.*?error: /, '').split('\n')
+    if (!told.has(first)) error(first, options)
+    told.add(first)
+  }
+  return logger
+}
+
 /** Runs one script of the project in a page of its own, in a real browser. */
 export async function openPage(script: string, { width = 540, height = 960, scale = 2, phone }: PageOptions = {}) {
-  const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' })
+  const server = await createServer({
+    server: { port: 0, hmr: false, watch: null },
+    plugins: [pageOf(script)],
+    customLogger: briefLogger(),
+  })
   await server.listen()
   const browser = await launchBrowser()
   const page = await browser.newPage({
@@ -24,14 +54,6 @@ export async function openPage(script: string, { width = 540, height = 960, scal
   })
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
-  await page.route('**/page', route =>
-    route.fulfill({
-      contentType: 'text/html',
-      // a page that is isolated from others may read the time exactly
-      headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
-      body: `<body><script type="module" src="/${script}"></script>`,
-    }),
-  )
   await page.goto(`${server.resolvedUrls?.local[0]}page`)
   return {
     page,

@@ -1,4 +1,5 @@
 import type { Account } from './account/account'
+import type { Matches } from './match/Matches'
 import type { Replies, Requests } from './messages'
 import type { OtherPlayer } from './others'
 import type { Random } from './random'
@@ -8,6 +9,7 @@ import type { ReplyId, RequestId } from './wire/catalogue'
 export interface Host {
   readonly account: Account
   readonly others: readonly OtherPlayer[]
+  readonly matches: Matches
   /** Sends a message of its own accord; from within a reply function it follows the answer. */
   push<Id extends ReplyId>(id: Id, fields: Replies[Id]): void
   /** Runs an action after so many milliseconds, unless the server stops or the returned function is called before. */

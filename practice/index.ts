@@ -1,5 +1,6 @@
 import { type Options, PracticeServer } from './server'
 
+export { quick } from './match/plan'
 export { cut, shapes } from './script'
 
 /** Starts the game's services on this machine, on free ports unless told otherwise. */

@@ -6,6 +6,7 @@ import { createAccount } from './account/start'
 import { fields } from './fields'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
+import { type MatchPlan, usual } from './match/plan'
 import type { Replies } from './messages'
 import { otherPlayers } from './others'
 import { randomFrom } from './random'
@@ -24,6 +25,8 @@ export interface Options {
   seed?: number
   /** An account that has seen nothing of the game yet. */
   newcomer?: boolean
+  /** How matches go, where it differs from the usual. */
+  match?: Partial<MatchPlan>
   /** Milliseconds since 1970; the computer's clock if left out. */
   now?: () => number
   /** Hears of every fault at once. */
@@ -61,13 +64,14 @@ export class PracticeServer {
   /** Messages pushed while a request is carried out; they follow its answer. */
   private held: [ReplyId, Fields][] | undefined
 
-  constructor({ seed = 1, newcomer = false, now = Date.now, onFault }: Options) {
+  constructor({ seed = 1, newcomer = false, match = {}, now = Date.now, onFault }: Options) {
     this.onFault = onFault
     const random = randomFrom(seed)
     this.account = createAccount({ newcomer, now: now(), random })
     this.host = {
       account: this.account,
       others: otherPlayers(random),
+      matches: { plan: { ...usual, ...match }, prize: 0 },
       push: (id, fields) => this.push(id, fields),
       later: (delay, action) => this.later(delay, action),
       now,
@@ -89,6 +93,15 @@ export class PracticeServer {
     return portOf(this.http)
   }
 
+  /** How the player's matches go; what a test leaves out is as usual. */
+  set match(plan: Partial<MatchPlan>) {
+    this.host.matches.plan = { ...usual, ...plan }
+  }
+
+  get match(): MatchPlan {
+    return this.host.matches.plan
+  }
+
   /** Keys of the frames that the client has not acknowledged. */
   get unacknowledged() {
     return this.current?.unacknowledged ?? []
@@ -103,6 +116,12 @@ export class PracticeServer {
     for (const timer of this.timers) clearTimeout(timer)
     for (const connection of this.connections) connection.drop()
     await Promise.all([this.game, this.versions, this.http].map(close))
+  }
+
+  /** Puts another account in the place of the player's. */
+  renewAccount(newcomer: boolean) {
+    const { now, random } = this.host
+    Object.assign(this.account, createAccount({ newcomer, now: now(), random }))
   }
 
   /** Sends a message of the server's own accord. Without a signed-in client it is lost. */

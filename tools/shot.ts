@@ -20,7 +20,8 @@ import { prepare } from './prepare'
  * --size    the phone's window: 1080x1920 (default), 887x1920 for a tall phone, 1080x1440 for a tablet
  * --before  JavaScript that runs before the views are made, e.g. 'Data.user.gold = 5'
  * --after   JavaScript that runs when they stand, e.g. 'tap(view.btn_sure)'; both know Data, Control, Words, game,
- *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one) and `tap(node or x, y)`
+ *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one), `tap(node or x, y)` and
+ *           `show(name, args)`, which gives the view it shows
  * --wait    milliseconds until the picture is taken, 700 by default: opening animations are over
  * --open    nothing is shown but what --after opens, e.g. 'Control.showHero()'
  * --out     the picture, by default build/shots/<last name>.png
@@ -52,8 +53,11 @@ for (const fault of checkLayouts(layouts)) console.warn(fault)
 const practice = await startPractice({ onFault: console.warn })
 const { page, errors, close } = await openPage('tools/shot/page.ts', { width, height, scale: 1, phone: true })
 page.on('console', message => {
-  if (['error', 'warning'].includes(message.type())) console.warn(message.text())
+  // what could not be loaded is told by name, too
+  const text = message.text()
+  if (['error', 'warning'].includes(message.type()) && !text.startsWith('Failed to load resource')) console.warn(text)
 })
+page.setDefaultTimeout(60_000)
 try {
   await page.waitForFunction('window.shoot')
   await page.evaluate(request => (window as unknown as { shoot(request: object): Promise<void> }).shoot(request), {

@@ -1,9 +1,21 @@
-import { createServer } from 'vite'
+import { createServer, type Plugin } from 'vite'
 import { prepare } from './prepare'
 
 await prepare()
-await import('../practice/main')
-const server = await createServer()
+const { practice } = await import('../practice/main')
+
+/** Whoever opens the page with `?newcomer` begins the game from the start. */
+const newcomers: Plugin = {
+  name: 'newcomers',
+  configureServer({ middlewares }) {
+    middlewares.use((request, _, next) => {
+      if (/^\/\?(.*&)?newcomer\b/.test(request.url ?? '')) practice.renewAccount(true)
+      next()
+    })
+  },
+}
+
+const server = await createServer({ plugins: [newcomers] })
 await server.listen()
-console.log('\nThe practice server is up. Open the game at:')
+console.log('\nOpen the game, or begin it as a new player with ?newcomer behind the address:')
 server.printUrls()

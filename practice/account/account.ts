@@ -157,6 +157,8 @@ export interface Account {
     emoteVideos: number
     freePack: boolean
     likes: number
+    /** How often the cups of a victory can still be doubled. */
+    doublings: number
   }
   /** Goods on offer in the limited and the emote zone of the shop. */
   offers: { limited: number[]; emotes: number[] }

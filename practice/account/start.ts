@@ -93,7 +93,7 @@ function freshAccount(now: number): Account {
     invited: [],
     inviteClaims: new Set(),
     giftCodes: new Set(),
-    today: { videos: 0, tickets: 0, shopVideos: 3, emoteVideos: 3, freePack: true, likes: 5 },
+    today: { videos: 0, tickets: 0, shopVideos: 3, emoteVideos: 3, freePack: true, likes: 5, doublings: 5 },
     offers: { limited: [105101, 106003, 107005], emotes: [200005, 200006, 200007] },
   }
 }

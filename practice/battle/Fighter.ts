@@ -27,8 +27,9 @@ export interface Entrant {
   /** The hero at its level: the line with the level as its last digit. */
   heroId: number
   cell: Cell
-  /** What cards, equipment, runes and bonds add. */
+  /** What cards, equipment, runes and bonds add: amounts, and shares of the hero's own attributes. */
   bonus?: Attributes
+  shares?: Attributes
 }
 
 const MAGICAL = 2
@@ -61,7 +62,8 @@ export class Fighter {
       [ATTRIBUTE.health]: row.hp,
       [ATTRIBUTE.attack]: magical ? 0 : row.atk,
       [ATTRIBUTE.spellPower]: magical ? row.atk : 0,
-      [ATTRIBUTE.attackSpeed]: row.atkSpeed,
+      // The table has the seconds from one attack to the next.
+      [ATTRIBUTE.attackSpeed]: 1 / row.atkSpeed,
       [ATTRIBUTE.range]: row.shot,
       [ATTRIBUTE.armour]: row.def,
       [ATTRIBUTE.resistance]: row.mdef,
@@ -71,15 +73,18 @@ export class Fighter {
       [ATTRIBUTE.critical]: row.critical,
       [ATTRIBUTE.criticalDamage]: row.crt,
     }
-    for (const [id, amount] of Object.entries(entrant.bonus ?? {})) {
-      this.attributes[Number(id)] = (this.attributes[Number(id)] ?? 0) + amount
-    }
+    for (const [id, share] of Object.entries(entrant.shares ?? {})) this.raise(id, share * (this.attributes[+id] ?? 0))
+    for (const [id, amount] of Object.entries(entrant.bonus ?? {})) this.raise(id, amount)
     const { attack, skill } = skillsOf(row.skill)
     this.attack = { ...attack, magical }
     this.skill = skill
     this.cell = entrant.cell
     this.hp = this.maxHp
     this.readyAt = skill.atStart
+  }
+
+  private raise(id: string, amount: number) {
+    this.attributes[+id] = (this.attributes[+id] ?? 0) + amount
   }
 
   get maxHp() {

@@ -1,6 +1,149 @@
-import type { Field } from '../host'
+import { pay } from '../account/holdings'
+import { Currency } from '../amounts'
+import { type Field, type Host, unanswered } from '../host'
+import { useCard } from '../match/cards'
+import { choose, isChoosing } from '../match/choices'
+import { exchange, finish, hasChosen } from '../match/course'
+import { finishPick } from '../match/entry'
+import { lineupOf, type Match, Phase, Status } from '../match/Match'
+import { redraw } from '../match/piles'
+import { doublePrize, endMatch } from '../match/result'
+import { buy, fillShelf } from '../match/supplies'
+import { tellCards } from '../match/tell'
+import { after } from '../match/timers'
+import { constants } from '../world'
 
-/** The fight itself: cards, supplies and equipment. */
+/** Deck prop with which the opening hand is drawn again for nothing. */
+const FREE_REDRAW = 2
+
+/** The player's match, once both are in it. */
+const fighting = ({ matches: { running } }: Host, mode = running?.mode) =>
+  running?.mode === mode && running?.status === Status.fighting ? running : undefined
+
+const isPlaying = ({ phase, own }: Match) => phase === Phase.play && !own.finished
+
+/** Whatever the player has done to his cards; with an empty hand he can end his turn. */
+function tellOwn(host: Host, match: Match) {
+  const { mode, own } = match
+  tellCards(host, match, own)
+  if (!own.record.handCardArray.length && !isChoosing(own)) host.push(4330, { mode, uid: own.uid })
+}
+
+/** The card phase of a match: cards, supplies and what else is done in a round. */
 export const fight: Field = {
+  4003: ({ type, cardId, mode }, host) => {
+    const match = fighting(host, mode)
+    const code = match ? useCard(match, match.own, type, Number(cardId)) : -1
+    if (!match || code !== 1) return { mode, code }
+    tellOwn(host, match)
+    return { mode, code, type, cardId, uid: match.own.uid }
+  },
+  4316: (ask, host) => answerChoice(4316, ask, host),
+  4321: (ask, host) => answerChoice(4321, ask, host),
+  4318: (ask, host) => answerPick(4318, ask, host),
+  4319: (ask, host) => answerPick(4319, ask, host),
+  4320: (ask, host) => answerPick(4320, ask, host),
+
+  4025: ({ cards, mode }, host) => {
+    const match = fighting(host, mode)
+    if (!match) return { mode, code: -3 }
+    const answer = exchange(match, match.own, cards)
+    if (answer.code === 1) hasChosen(host, match, match.own)
+    return answer
+  },
+  4303: (_, host) => {
+    const match = fighting(host)
+    if (!match) return { mode: 0, code: -1 }
+    const { mode, phase, own } = match
+    if (phase !== Phase.choice || own.chosen) return { mode, code: -2 }
+    if (!own.redraws) return { mode, code: -4 }
+    const cost = own.props.has(FREE_REDRAW) ? 0 : constants.universalCoupon_refreshSelectCard_cost
+    if (!pay(host.account, { id: Currency.ticket, count: cost })) return { mode, code: -3 }
+    own.redraws--
+    const cards = redraw(own)
+    tellCards(host, match, own)
+    return { mode, code: 1, cards, cost }
+  },
+
+  4019: ({ heroes, mode }, host) => {
+    const match = fighting(host, mode)
+    const places = new Map(heroes.map(({ heroId, position }) => [heroId, position]))
+    const lineup = match ? lineupOf(match.own) : []
+    const isWhole = lineup.every(({ heroID }) => places.has(heroID)) && heroes.length === lineup.length
+    const isSound = [1, 2, 3, 4, 5].every(place => [...places.values()].includes(place))
+    if (!match || match.phase === Phase.replay || match.own.finished || !isWhole || !isSound) return { mode, code: 0 }
+    for (const hero of lineup) hero.position = places.get(hero.heroID) ?? hero.position
+    return { mode, code: 1, uid: match.own.uid, heroes }
+  },
+  4020: ({ chatId, mode }, host) => {
+    const match = fighting(host, mode)
+    if (!match) return { mode, code: -1 }
+    const { own, other } = match
+    const { opponent, thinkMs } = host.matches.plan
+    // Good manners: what is said is said back.
+    const answer = () => host.push(4020, { mode, code: 1, uid: other.uid, chatId })
+    if (opponent === 'plays') after(host, match, thinkMs, answer)
+    return { mode, code: 1, uid: own.uid, chatId }
+  },
+
+  4309: (ask, host) => {
+    const { mode, supplyIndex: index, heroId, otherHeroId, runeId } = ask
+    const match = fighting(host, mode)
+    if (!match) return { mode, code: -5 }
+    const code = buy(match, match.own, { index, hero: heroId, otherHero: otherHeroId, rune: runeId })
+    if (code !== 1) return { mode, code }
+    tellCards(host, match, match.own)
+    return { mode, code, index, heroA: heroId, heroB: otherHeroId, runeId }
+  },
+  4313: ({ mode }, host) => {
+    const match = fighting(host, mode)
+    if (!match || !isPlaying(match) || !match.own.refreshes) return { mode, code: -2 }
+    const cost = constants.universalCoupon_refreshSupplyPackage_cost
+    if (!pay(host.account, { id: Currency.ticket, count: cost })) return { mode, code: -3 }
+    match.own.refreshes--
+    fillShelf(match.own)
+    return { mode, code: 1, supplies: match.own.offers.map(({ id, type, price }) => ({ itemId: id, type, price })) }
+  },
+
+  4326: ({ mode }, host) => {
+    const match = fighting(host, mode)
+    if (match?.phase !== Phase.play) return { mode, code: -1 }
+    finish(host, match, match.own)
+    return { mode, code: 1 }
+  },
   4328: () => ({}),
+
+  4011: (_, host) => {
+    const cups = doublePrize(host)
+    return cups ? { code: 1, cups } : { code: -1 }
+  },
+  4015: ({ mode }, host) => {
+    const { running } = host.matches
+    if (running?.mode === mode) endMatch(host, running, running.other)
+    return {}
+  },
+  /** For developers: the hero pick or the match ends at once. */
+  6000: ({ mode }, host) => {
+    const { running } = host.matches
+    if (running?.mode !== mode) return
+    if (running.status === Status.picking) finishPick(host, running)
+    else endMatch(host, running, running.own)
+  },
+  4040: unanswered,
+}
+
+function answerChoice(id: 4316 | 4321, { mode, cards }: { mode: number; cards: readonly number[] }, host: Host) {
+  const match = fighting(host, mode)
+  const code = match ? choose(match, match.own, id, cards) : -1
+  if (!match || code !== 1) return { mode, code }
+  tellOwn(host, match)
+  return { mode, code, cards }
+}
+
+function answerPick(id: 4318 | 4319 | 4320, { mode, cardId }: { mode: number; cardId: number }, host: Host) {
+  const match = fighting(host, mode)
+  const code = match ? choose(match, match.own, id, [cardId]) : -1
+  if (!match || code !== 1) return { mode, code }
+  tellOwn(host, match)
+  return { mode, code, cardId }
 }

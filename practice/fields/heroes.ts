@@ -40,12 +40,6 @@ export const heroes: Field = {
     return { code: 1, heroId, skin, deck: ask.deckIndex }
   },
 
-  7402: (ask, host) => ({
-    uid: ask.uid,
-    runes: carriedRunes(deckOf(ask.uid, 0, host), ask.heroId).map(runeId => ({ runeId, level: 1 })),
-    heroId: ask.heroId,
-    mode: ask.mode,
-  }),
   7403: (ask, { account }) => {
     const { heroId, runeId } = ask
     if (!lines.has(heroId)) return { code: -1 }

@@ -5,6 +5,7 @@ import { bag } from './bag'
 import { cards } from './cards'
 import { decks } from './decks'
 import { fight } from './fight'
+import { gear } from './gear'
 import { gloryRoad } from './gloryRoad'
 import { heroes } from './heroes'
 import { login } from './login'
@@ -37,5 +38,6 @@ export const fields: Field = {
   ...ads,
   ...match,
   ...fight,
+  ...gear,
   ...adventure,
 }

@@ -1,11 +1,45 @@
-import type { Field } from '../host'
+import type { Field, Host } from '../host'
+import { confirmPick, considerPick, enterQueue, hasLoaded } from '../match/entry'
+import type { Match } from '../match/Match'
+import { judgeChoice } from '../match/pick'
+import { resync, roomCheck } from '../match/snapshots'
 import { heroes } from '../world'
 
-const NO_ROOM = 0
+const NO_ROOM = { check: 0, resync: -1 }
+
+const running = ({ matches }: Host, mode: number) => (matches.running?.mode === mode ? matches.running : undefined)
 
 /** Rooms, matchmaking and the hero pick. */
 export const match: Field = {
-  2400: () => ({ state: NO_ROOM }),
+  2400: (_, { matches }) => {
+    // Who asks sees no queue any more.
+    matches.leaveQueue?.()
+    return matches.running ? roomCheck(matches.running) : { state: NO_ROOM.check }
+  },
+  4050: ({ mode }, host) => {
+    const match = running(host, mode)
+    return match ? resync(match, host.now()) : { mode, state: NO_ROOM.resync }
+  },
+
+  3001: (ask, host) => {
+    const refusal = enterQueue(host, ask.mode, ask.isGuide === 1)
+    return refusal === undefined ? undefined : { opponent: refusal }
+  },
+  3002: (_, { matches }) => {
+    if (!matches.leaveQueue) return { code: -1 }
+    matches.leaveQueue()
+    return { code: 1 }
+  },
+  3005: ask => ({ code: 1, state: ask.realPlayersOnly }),
+  3140: (ask, host) => {
+    const match = running(host, ask.mode)
+    if (match && ask.percent === 100) hasLoaded(host, match, match.own)
+    return {}
+  },
+
+  3171: (ask, host) => pick(host, ask, true, match => confirmPick(host, match, match.own, ask.heroes)),
+  3172: (ask, host) => pick(host, ask, false, match => considerPick(match, match.own, ask.heroes)),
+
   2848: (_, { now }) => ({ lineups: suggestedLineups(now()) }),
   2849: (_, { account, now }) => ({
     lineups: suggestedLineups(now()).filter(({ name }) => account.suggestedLineups.includes(name)),
@@ -16,6 +50,18 @@ export const match: Field = {
   },
   2851: (_, { account }) => ({ heroes: account.decks.flatMap(deck => deck.heroes.map(({ heroId }) => heroId)) }),
   7950: (_, { account }) => ({ wins: account.pickWins }),
+}
+
+interface PickRequest {
+  mode: number
+  heroes: readonly number[]
+}
+
+function pick<T>(host: Host, { mode, heroes }: PickRequest, isFinal: boolean, accept: (match: Match) => T) {
+  const match = running(host, mode)
+  if (!match) return { code: -1 }
+  const code = judgeChoice(match, match.own, heroes, isFinal)
+  return code === 1 ? accept(match) : { code }
 }
 
 /** A lineup of each race, under its name in simplified and traditional Chinese. */

@@ -1,15 +1,29 @@
 import { loadUtils } from '../framework/loadUtils'
 import { sceneLayer } from '../framework/sceneLayer'
+import { hasView, UnknownView } from '../framework/views'
 import { Control } from './Control'
 import { type ListName, resManager } from './resManager'
 
 /** What a screen does for its caller. */
 export type Callback = (...args: never[]) => unknown
 
+const TOAST = 'ShortTips'
+
+/** Opens something. Of a screen that is still being built the player is told by a toast. */
+function open(action: () => void) {
+  try {
+    action()
+  } catch (error) {
+    if (!(error instanceof UnknownView) || !hasView(TOAST)) throw error
+    console.warn(error.message)
+    Control.sTips(`${error.view} 尚未开放`)
+  }
+}
+
 /** Loads resource lists, each after the one before. What follows always comes later than the call. */
 export function load(lists: readonly ListName[], done: () => void) {
   const [name, ...rest] = lists
-  loadUtils.load(resManager[name], () => (rest.length ? load(rest, done) : done()), null, true)
+  loadUtils.load(resManager[name], () => (rest.length ? load(rest, done) : open(done)), null, true)
 }
 
 /** The same under the wait mark. */
@@ -32,9 +46,8 @@ export function showAnew(view: string, args: unknown[]) {
 /** Shows a view at once: its pictures are those of the scene on display. */
 export const shows =
   <Args extends unknown[] = []>(view: string) =>
-  (...args: Args) => {
-    sceneLayer.add(view, args)
-  }
+  (...args: Args) =>
+    open(() => sceneLayer.add(view, args))
 
 /** Shows a view when its lists have loaded, without the wait mark. */
 export const loads =

@@ -112,7 +112,7 @@ export class Temporary {
   /** From where the opening view grows. */
   openViewBindRect?: ScreenRect
   /** Items won by sharing, and whether they wait for the end of the fight. */
-  shareGetArr: BagEntry[] = []
+  shareGetArr: { id: number; number: number }[] = []
   fightOverShow = false
 
   // Handed from a request to its reply

@@ -50,6 +50,8 @@ export class AdventureRecord extends AdventureTables {
   videoAddQueryTime = 0
   /** Silver coins of the run. */
   money = 0
+  /** The player has asked for the adventure; the answer to the room check leads there. */
+  queryIn = false
   /** 0: the lineup is dead. */
   alive = 1
   /** 1: the run may be settled. */
@@ -101,6 +103,10 @@ export interface GuideStep {
   content?: boolean
   /** Cards and hero, race or profession that it is about. */
   necessary?: Id | Id[]
+  /** It waits for a card to be played ("outcard") or thrown away ("throwcard"). */
+  mustbe?: string
+  /** The player plays freely. */
+  auto?: boolean
   necessaryHero?: Id
   /** The sign that ends it. */
   doNext?: string
@@ -135,6 +141,11 @@ export class GuideRecord {
   /** From here on the client reports by itself that it is ready for the next round. */
   get autoReady(): boolean {
     return false
+  }
+
+  /** Cards can be thrown away by now. */
+  get openThrowGuide(): boolean {
+    return true
   }
 
   /** Something has happened; the current step may have waited for it. */

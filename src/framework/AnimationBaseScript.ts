@@ -39,8 +39,11 @@ export class AnimationBaseScript extends Component {
     tweens.clear(view)
     view.pivotX = 0
     view.pivotY = 0
-    view.x = this.init_x
-    view.y = this.init_y
+    // rows stand where their list has put them since
+    if (view.params.rp || view.params.ani !== 1) {
+      view.x = this.init_x
+      view.y = this.init_y
+    }
     view.scaleX = view.params.scaleX
     view.scaleY = view.params.scaleY
   }

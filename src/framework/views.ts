@@ -12,10 +12,17 @@ export function registerViews(views: Record<string, ViewClass>) {
   }
 }
 
-/** The class of a view; fails with its name when no room has registered it. */
+/** Somebody has asked for a view that no room has registered. */
+export class UnknownView extends Error {
+  constructor(readonly view: string) {
+    super(`no view is registered as "${view}"`)
+  }
+}
+
+/** The class of a view; fails with its name when there is none. */
 export function viewClass(name: string): ViewClass {
   const view = classes.get(name)
-  if (!view) throw new Error(`no view is registered as "${name}"`)
+  if (!view) throw new UnknownView(name)
   return view
 }
 

@@ -1,7 +1,8 @@
 import { BondTables } from '../data/catalogues'
 import { Data } from '../data/Data'
 import type { LineupHero } from '../data/player'
-import { ADVENTURE, currentDeck, isPlayer } from '../data/proxy/decks'
+import { currentDeck, isPlayer } from '../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
 import type { PlayerRecord } from './BuffData'
 import {
@@ -124,7 +125,7 @@ export class FettersUtils extends BondTables {
   }
 
   get #visibleEnemy(): BondRecord {
-    const isVisible = Data.fdUtils.isComplete || Data.room.model === ADVENTURE
+    const isVisible = Data.fdUtils.isComplete || Data.room.model === ADVENTURE_MODEL
     return isVisible ? Data.buffData.enemy_obj : this.enemyLastRoundFetters
   }
 

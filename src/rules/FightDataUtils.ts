@@ -1,6 +1,6 @@
 import { Data } from '../data/Data'
 import type { Keyed } from '../data/keyed'
-import { ADVENTURE } from '../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { Cell } from '../data/rows'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -65,7 +65,7 @@ export class FightDataUtils {
 
   /** Nothing has to wait. */
   get #isOpen() {
-    return this.isComplete || Data.room.model === ADVENTURE
+    return this.isComplete || Data.room.model === ADVENTURE_MODEL
   }
 
   #releaseExp() {

@@ -2,8 +2,9 @@ import { Data } from '../data/Data'
 import { sameId } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import type { LineupHero } from '../data/player'
-import { ADVENTURE, currentDeck, isHero, isPlayer } from '../data/proxy/decks'
+import { currentDeck, isHero, isPlayer } from '../data/proxy/decks'
 import { lineupEquipList } from '../data/proxy/equipment'
+import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
 import { type AdvBuff, type ById, type CardBuff, enumx } from './cards'
 import { toArray } from './cards/cells'
@@ -80,7 +81,7 @@ const gainsOfTier = ({ addAttr_1, addAttr_2 }: BondTier) =>
 export function getFettersAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
   const { adventureUtils, fetters, fightEnemyHero, room, temporary } = Data
   const isOwn = isPlayer(uid)
-  const inAdventure = temporary.scene === 'adventure_challenge' && room.model === ADVENTURE
+  const inAdventure = temporary.scene === 'adventure_challenge' && room.model === ADVENTURE_MODEL
   const ownLineup = inAdventure ? adventureUtils.adventureFightHero : currentDeck()
   const lineup = isOwn ? ownLineup : fightEnemyHero
   const levels = isOwn ? room.selfHeroLevel : room.enemyHeroLevel
@@ -130,7 +131,7 @@ export function getRuneAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
 export function getTempleAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
   const { adventureUtils, room } = Data
   const blessings = Object.entries(JsonUtils.getValue<Record<string, number>>('adv_temple_buffAttriAdd') ?? {})
-  if (room.isFight || room.model !== ADVENTURE || !isPlayer(uid) || !blessings.length) return []
+  if (room.isFight || room.model !== ADVENTURE_MODEL || !isPlayer(uid) || !blessings.length) return []
   return Array.from({ length: adventureUtils.templeUnlockNumber }, (_, temple) => {
     const [name, amount] = blessings[temple % blessings.length]
     return flat(hid, name.slice(1), amount)

@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
-import { ADVENTURE, isPlayer } from '../data/proxy/decks'
+import { isPlayer } from '../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { CardData, Cell } from '../data/rows'
 import type { DisplayNode } from '../engine'
 import { coreUtils } from '../framework/coreUtils'
@@ -39,7 +40,7 @@ export function cardBadges(card: CardData): Badge[] {
     cardData: Data.cardBaseData[card.id] as CardRow,
     outType: enumx.outCardType.playCard,
     willAddBuffs: [],
-    isAdvRoomModel: Data.room.model === ADVENTURE,
+    isAdvRoomModel: Data.room.model === ADVENTURE_MODEL,
   })
   const own = Object.values(calBfs).filter(({ t }) => isPlayer(t.uid))
   return mergeEnergy(own.flatMap(operation => badgeOf(operation, card) ?? []))

@@ -105,13 +105,14 @@ export class ClickStageRemove extends Component {
   private close() {
     if (this.paused) return
     const { owner } = this
-    if (!(owner instanceof BaseScene)) {
+    const { layers } = sceneLayer
+    // a screen may also lie inside another one
+    const place = owner instanceof BaseScene ? layers.findIndex(({ c }) => c === owner.parent) : -1
+    if (place < 0) {
       owner.detach()
       this.afterwards?.()
       return
     }
-    const { layers } = sceneLayer
-    const place = layers.findIndex(({ name }) => name === owner.params.layer)
     const { c } = layers[place]
     if (c.children.at(-1) !== owner) return
     dismiss(owner)

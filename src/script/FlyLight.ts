@@ -1,17 +1,9 @@
-import { Component, type DisplayNode, Picture, type Point, pool, stage, tweens } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
+import { Component, type DisplayNode, type Point, stage } from '../engine'
+import { flyIcon } from './flight'
 
 const MOST = 20
-/** Side of the square into which the icons pop. */
 const SCATTER = 100
 const INTERVAL_MS = 20
-const POP_MS = 500
-const PAUSE_MS = 200
-const MOVE_MS = 200
-const SIGN = 'star_light_image_sign'
-
-/** The middle of a node on the stage. */
-export const centreOf = (node: DisplayNode) => node.toStage({ x: node.width / 2, y: node.height / 2 })
 
 /** A burst of small pictures that pop up around a point and fly to a target. */
 export class FlyLight extends Component {
@@ -39,26 +31,13 @@ export class FlyLight extends Component {
     target = this.owner,
     startView?: DisplayNode,
   ) {
-    const start = this.start ?? origin(container, startView)
+    const { scale, skin } = this
+    const from = this.start ?? origin(container, startView)
     const flying = Math.min(count, MOST)
-    for (let i = 0; i < flying; i++) this.fly(start, target, i * INTERVAL_MS, i === flying - 1 ? done : undefined)
-  }
-
-  private fly(start: Point, target: DisplayNode, delay: number, landed?: () => void) {
-    const icon = pool.take(SIGN, () =>
-      Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: 0.5 }),
-    )
-    coreUtils.setRes(icon, this.skin)
-    Object.assign(stage.add(icon), { x: start.x, y: start.y, scaleX: 0, scaleY: 0 })
-    const near = (place: number) => place + (Math.random() - 0.5) * SCATTER
-    const land = () => {
-      icon.detach()
-      pool.give(SIGN, icon)
-      landed?.()
+    for (let i = 0; i < flying; i++) {
+      const landed = i === flying - 1 ? done : undefined
+      flyIcon({ skin, scale, from, to: target, scatter: SCATTER, delay: i * INTERVAL_MS, landed })
     }
-    const move = () => tweens.to(icon, centreOf(target), MOVE_MS, { delay: PAUSE_MS, ease: 'expoInOut', done: land })
-    const popped = { x: near(start.x), y: near(start.y), scaleX: this.scale, scaleY: this.scale }
-    tweens.to(icon, popped, POP_MS, { delay, ease: 'expoInOut', done: move })
   }
 }
 

@@ -5,17 +5,49 @@ import { Btn_Scale } from './Btn_Scale'
 import { CommonProgress } from './CommonProgress'
 import { FrameWait } from './FrameWait'
 import { HandAni } from './HandAni'
+import { ItemActiveFetters } from './ItemActiveFetters'
+import { ItemGetProp } from './ItemGetProp'
 import { ItemNewCard, ItemNewCardTarget } from './ItemNewCard'
+import { ItemStar$1 } from './ItemStar'
+import { GetProp } from './panels/GetProp'
+import { GetPropList } from './panels/GetPropList'
+import { GoldShortTips } from './panels/GoldShortTips'
+import { KnowTips } from './panels/KnowTips'
+import { ShareGetTips } from './panels/ShareGetTips'
+import { ShortTips, WarnTips } from './panels/ShortTips'
+import { SocketTipsPanel, TipsPanel } from './panels/TipsPanel'
+import { ResIcon } from './ResIcon'
 import { SceneBack } from './SceneBack'
 import './rankBadge'
 import { Text_Scroll } from './Text_Scroll'
 
-registerViews({ FrameWait, SceneBack })
+registerViews({
+  // bars of the full-screen scenes
+  SceneBack,
+  ResIcon,
+
+  // questions and messages
+  FrameWait,
+  TipsPanel,
+  SocketTipsPanel,
+  KnowTips,
+  ShortTips,
+  GoldShortTips,
+  WarnTips,
+
+  // what the player was given
+  GetProp,
+  GetPropList,
+  ShareGetTips,
+})
 
 // embedded by layouts
 register('ui.panel.HandAniUI', HandAni)
+register('ui.item.ItemActiveFettersUI', ItemActiveFetters)
+register('ui.item.ItemGetPropUI', ItemGetProp)
 register('ui.item.ItemNewCardUI', ItemNewCard)
 register('ui.item.ItemNewCardTargetUI', ItemNewCardTarget)
+register('ui.item.ItemStarUI', ItemStar$1)
 
 // behaviours that layouts name
 register('script/Btn_Scale', Btn_Scale)

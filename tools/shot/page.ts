@@ -5,15 +5,16 @@ import { dataFile } from '../../src/data/configFile'
 import { Data } from '../../src/data/Data'
 import { JsonUtils } from '../../src/data/JsonUtils'
 import { LanguageUtils, setWords, Words } from '../../src/data/LanguageUtils'
-import { DisplayNode, type LayoutMap, loader, setLayouts, stage, View } from '../../src/engine'
+import { DisplayNode, type LayoutMap, loader, setLayouts, stage } from '../../src/engine'
 import { pointer } from '../../src/engine/pointer'
+import { builder } from '../../src/engine/registry'
 import { coreUtils } from '../../src/framework/coreUtils'
 import { EventName } from '../../src/framework/EventName'
 import { eventUtils } from '../../src/framework/events'
 import { game } from '../../src/framework/game'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { startGame } from '../../src/framework/startGame'
-import { Net, SocketEvent, Vesk_read, Vesk_send } from '../../src/net'
+import { addReaders, Net, type ReaderGroup, SocketEvent, Vesk_read, Vesk_send } from '../../src/net'
 
 interface Request {
   layouts: LayoutMap
@@ -56,9 +57,13 @@ async function loaded() {
 
 /** A room that is being worked on must not keep the others from being seen. */
 async function openRooms() {
-  const rooms = import.meta.glob(['../../src/*/index.ts', '!../../src/{engine,boot}/index.ts'])
+  const rooms = import.meta.glob<{ readers?: ReaderGroup[] }>([
+    '../../src/*/index.ts',
+    '!../../src/{engine,boot}/index.ts',
+  ])
+  const join = ({ readers = [] }: { readers?: ReaderGroup[] }) => addReaders(...readers)
   await Promise.all(
-    Object.entries(rooms).map(([path, open]) => open().catch(error => console.error(`${path}: ${error}`))),
+    Object.entries(rooms).map(([path, open]) => open().then(join, error => console.error(`${path}: ${error}`))),
   )
 }
 
@@ -67,10 +72,15 @@ async function readFiles(layouts: LayoutMap) {
   await read([...resManager.configRes, ...resManager.i18nRes])
   LanguageUtils.language = LanguageUtils.CHINESE
   setWords(loader.get(dataFile('json/i18n/cn.json')) as typeof Words)
-  await read(resManager.preRes)
+  await read(resManager.preRes.filter(({ url }) => !url.includes('ui.json')))
   setLayouts(layouts)
   JsonUtils.initConfig()
   JsonUtils.init()
+  // the atlases are there before any screen, as they are for players, who come through the lobby
+  const addresses: Record<string, string> = await (await fetch('/fileconfig.json')).json()
+  const atlases = new Set(Object.values(addresses).filter(url => url.endsWith('.atlas') && !url.includes('/tw/')))
+  loader.limit = 20
+  await read([...atlases].map(url => ({ url, type: 'atlas' })))
 }
 
 /** The account of the practice server, as the login and its queries tell of it. */
@@ -103,7 +113,7 @@ function tap(...spot: [DisplayNode] | [x: number, y: number]) {
 /** A view on its layer, or a bare layout in the middle. */
 function show(name: string, args?: unknown[]): DisplayNode {
   if (!name.includes('/')) return sceneLayer.add(name, args)
-  const view = sceneLayer.layerOf('panel').c.add(new View(name))
+  const view = sceneLayer.layerOf('panel').c.add(builder.make(name))
   view.x = (game.width - view.width) / 2
   view.y = (game.height - view.height) / 2
   return view
@@ -116,7 +126,7 @@ async function shoot({ layouts, port, views, args, before, after }: Request) {
   await openRooms()
   await readFiles(layouts)
   await signIn(port)
-  const known = { Data, Control, Words, game, sceneLayer, coreUtils, eventUtils, EventName, tap }
+  const known = { Data, Control, Words, game, sceneLayer, coreUtils, eventUtils, EventName, tap, show }
   const run = (code: string, view?: DisplayNode) =>
     new Function(...Object.keys(known), 'view', `return (async () => { ${code} })()`)(...Object.values(known), view)
 

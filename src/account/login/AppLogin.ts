@@ -13,7 +13,7 @@ const { fylabels } = LanguageUtils
 
 const LINK_COLOR = '#FFC23D'
 /** Between the last row and the agreement, and between that and the panel's edge. */
-const GAP = 32
+const GAP = 40
 
 /** The ways of signing in. It is left only by logging in; at home the player has to accept the documents first. */
 export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import cn from '../../../assets/i18n/cn.json'
 import tw from '../../../assets/i18n/tw.json'
 import { createStore } from '../../boot/store'
@@ -9,7 +9,7 @@ import { coreUtils } from '../../framework/coreUtils'
 import { Data } from '../Data'
 import type { Keyed } from '../keyed'
 import { LanguageUtils, setWords } from '../LanguageUtils'
-import type { CardData, HeroData } from '../rows'
+import type { CardData, HeroData, RuneRow } from '../rows'
 
 /** Rows with no more than a test needs. */
 const fixture = <T>(rows: object) => rows as Keyed<T>
@@ -44,7 +44,11 @@ function group(parts: Record<string, DisplayNode>) {
 let hand: Hand
 
 beforeEach(() => {
-  hand = startHeadless({ files: url => (url.endsWith('.png') && !url.startsWith('cn/') ? PNG : undefined) })
+  hand = startHeadless({
+    files: url =>
+      url === 'map.json' ? '{"common/a/z.png":"common/a/z.png"}' : url.startsWith('cn/') ? undefined : PNG,
+  })
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
   setWords(cn)
   LanguageUtils.language = 'zh-CN'
   createStore()
@@ -98,18 +102,21 @@ it.each([
 describe('pictures', () => {
   it('lie in the common folder, else in that of the language', () => {
     load('common/a/x.png')
+    loader.useAtlasMap('map.json')
+    hand.step()
     const picture = new Picture()
     const skin = (path: string, mode?: 'unuse') => {
       coreUtils.setRes(picture, path, mode)
       return picture.skin
     }
-    expect([skin('a/x.png'), skin('a/y.png'), skin('cn/a/x.png'), skin('a/x.png', 'unuse'), skin('')]).toEqual([
+    expect(['a/x.png', 'a/z.png', 'a/y.png', 'cn/a/x.png', ''].map(path => skin(path))).toEqual([
       'common/a/x.png',
+      'common/a/z.png',
       'cn/a/y.png',
       'cn/a/x.png',
-      'a/x.png',
       '',
     ])
+    expect(skin('a/x.png', 'unuse')).toBe('a/x.png')
     expect(() => coreUtils.setRes(undefined as never, '')).toThrow('setRes target is null')
   })
 
@@ -249,6 +256,25 @@ describe('other faces', () => {
     expect((runes.cells as Cell[]).map(cell => cell.calls)).toEqual([['show'], ['show'], ['show']])
     coreUtils.setHeroRune(face)
     expect(runes.cells).toEqual([])
+  })
+
+  it('show a rune with its stars', () => {
+    Data.runeData.excal_data = fixture({
+      1: { id: 1, runeAdv: '0' },
+      2: { id: 2, runeAdv: 1 },
+      3: { id: 3, runeAdv: 2 },
+    })
+    const face = group({
+      head: new Picture(),
+      rune: new Picture(),
+      txt_name: new Label(),
+      txt_explain: new Label(),
+      list: list(),
+    })
+    const rune = { id: 2, runeName: 'Rune', runeIcon: 'r', runeIntroduction: 'does', runeBelong: 110101 } as RuneRow
+    coreUtils.setRune(face, rune)
+    expect(face.child<Picture>('head')?.skin).toBe('cn/hero_head/img_110101.png')
+    expect(face.child<List>('list')?.array).toEqual([1, 1, 0])
   })
 
   it('let one star twinkle', () => {

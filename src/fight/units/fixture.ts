@@ -48,11 +48,11 @@ export function openBattle({ own, enemies, fps = 60 }: Lineups, tables: TableFil
   room.roomFPS = fps
   game.fps = fps
   temporary.scene = 'fight'
+  Data.fdUtils.isComplete = true
 
   const board = stage.add(new FightMap())
   const scene = { getMapLayer: () => board }
   temporary.fightScene = new Proxy(scene, { get: (parts, name) => Reflect.get(parts, name) ?? silent })
-  Data.fdUtils.isComplete = true
 
   const heroes = [
     ...own.map((h, i) => ({ u: OWN, h, cell: room.selfPosArr[i] })),

@@ -81,11 +81,10 @@ describe('texts', () => {
     expect(setRuns).toHaveBeenLastCalledWith([{ ...look, text: '<b>a</b>', color: '#2f303b' }])
 
     const style = { stroke: '3', strokeColor: '#ffffff', color: '#f30000', underline: 'privacy' }
-    coreUtils.htmlCustomTxt(element, { align: 'center' }, 'a/brb', {}, 5, style, 'c/br', {})
+    coreUtils.htmlCustomTxt(element, { align: 'center' }, 'a/brb/br', {}, 5, style)
     expect(setRuns).toHaveBeenLastCalledWith([
       { ...look, text: 'a\nb\n', color: '#ffffff' },
       { text: '5', color: '#f30000', bold: false, stroke: 3, strokeColor: '#ffffff', link: 'privacy' },
-      { ...look, text: 'c\n', color: '#ffffff' },
     ])
   })
 
@@ -157,6 +156,8 @@ it('shows toasts in one place, each for its own time', () => {
 })
 
 it('runs a picture through its frames', () => {
+  // there are no pictures here
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
   const done = vi.fn()
   const clip = coreUtils.Clip(undefined, ['a', 'b', 'c'], 100, false, done)
   const shown = () => {

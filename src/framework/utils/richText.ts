@@ -23,9 +23,6 @@ const LINE_BREAK = '/br'
 
 const pixels = (width: Pixels = 0) => Number.parseFloat(String(width)) || 0
 
-/** A text that holds line breaks ends with one, too. */
-const lines = (text: string) => (text.includes(LINE_BREAK) ? `${text.replaceAll(LINE_BREAK, '\n')}\n` : text)
-
 /** Shows segments of text, each followed by its style. */
 export function htmlCustomTxt(element: RichText, style: TextStyle, ...segments: (string | number | SegmentStyle)[]) {
   const { stroke, ...settings } = style
@@ -34,7 +31,7 @@ export function htmlCustomTxt(element: RichText, style: TextStyle, ...segments: 
   for (let i = 0; i < segments.length; i += 2) {
     const look = (segments[i + 1] ?? {}) as SegmentStyle
     runs.push({
-      text: lines(String(segments[i])),
+      text: String(segments[i]).replaceAll(LINE_BREAK, '\n'),
       color: look.color ?? style.color ?? '#ffffff',
       bold: look.bold ?? false,
       stroke: pixels(look.stroke),
@@ -42,8 +39,5 @@ export function htmlCustomTxt(element: RichText, style: TextStyle, ...segments: 
       link: look.underline,
     })
   }
-  // The last break ends the text and begins no line.
-  const last = runs.at(-1)
-  if (last) last.text = last.text.replace(/\n$/, '')
   element.setRuns(runs)
 }

@@ -6,8 +6,8 @@ import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { ButtonGroup } from '../../script/ButtonGroup'
 import { Enlarge } from '../../script/Enlarge'
+import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
-import { Hearing } from '../Hearing'
 
 const FLYING = 'bottom_res'
 const FLIGHT_MS = 300

@@ -6,8 +6,8 @@ import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
-import { Hearing } from '../Hearing'
 
 /** Entries of the lobby's menu of rewards. */
 export const Reward = { LOGIN: 1, GIFT_CODE: 3, DAILY_MEDAL: 4, INVITE: 5, WELFARE: 6 } as const

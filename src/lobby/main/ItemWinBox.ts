@@ -7,7 +7,7 @@ import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
-import { Hearing } from '../Hearing'
+import { Hearing } from '../../script/Hearing'
 
 /** Pictures by type of box; a number follows: 1 waits, 2 unlocks, 3 is ready. */
 const PICTURES: Record<number, string> = { 1: 'bt_slbx', 2: 'bt_glbx', 3: 'bt_mxbx', 4: 'bt_kybx' }

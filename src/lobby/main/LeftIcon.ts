@@ -5,8 +5,8 @@ import { AppConfig } from '../../framework/config'
 import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
-import { Hearing } from '../Hearing'
 import { SideMenu, stack } from './sideBar'
 
 const GAP = 5

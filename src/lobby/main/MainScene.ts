@@ -1,13 +1,14 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/BtnScript'
-import { GetTaskScript, GloryRoadScript, SeasonScript } from '../../script/buttons'
+import { Hearing } from '../../script/Hearing'
 import { UIAdapter } from '../../script/UIAdapter'
 import { UIUtils } from '../../script/UIUtils'
-import { Hearing } from '../Hearing'
 import { lockCrazy, playAdventure, playRanked } from './playButtons'
 import { RankBadge } from './RankBadge'
 import { RoadBox } from './RoadBox'
@@ -17,6 +18,12 @@ import { TaskLine } from './TaskLine'
 const MODES_STEP = 'talk-n151'
 
 const CLAIMED = 1
+
+/** Opens a scene whose back button leads here. */
+function leadBack(open: () => void) {
+  Control.savePreScene(() => Control.showMain())
+  open()
+}
 
 /** The lobby's hub. */
 export class MainScene extends scene('scene/MainScene', { top: true, safeArea: true }) {
@@ -31,9 +38,9 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
     this.btn_fight.attach(BtnScript).do(playRanked)
     this.btn_adventure.attach(BtnScript).do(playAdventure)
     lockCrazy(this.btn_crazy)
-    this.rank.lv_icon.attach(SeasonScript)
-    this.btn_box.attach(GloryRoadScript)
-    this.btn_task.attach(GetTaskScript)
+    this.rank.lv_icon.attach(BtnScript).do(() => leadBack(Control.showSeasonScene))
+    this.btn_box.attach(BtnScript).do(() => leadBack(Control.showGloryRoad))
+    this.btn_task.attach(BtnScript).do(() => Control.showTaskInfoPanel())
 
     this.attach(Hearing).to({
       [EventName.UPADTE_TASK]: () => this.task.draw(),
@@ -52,15 +59,20 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
   }
 
   override onEnable() {
-    const { guide } = Data
-    guide.toStep(false, 'main')
-    if (guide.scene === MODES_STEP) UIUtils.showRouteMark(0.7, this.model_c)
+    Data.guide.toStep(false, 'main')
     this.badge.draw()
     this.task.draw()
     this.road.draw()
     this.drawBoxes()
     game.server.send(6601)
     timers.atFrameEnd(this, this.chooseMode)
+  }
+
+  /** The scene stands where it belongs. */
+  override addParam() {
+    if (Data.guide.scene !== MODES_STEP) return
+    sceneLayer.add('RoutePanel', [this.model_c])
+    UIUtils.showRouteMark(0.7)
   }
 
   override onDisable() {

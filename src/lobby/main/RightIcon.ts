@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { page, stage } from '../../engine'
+import { stage } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, log, ReleasePlatform } from '../../framework/config'
 import { coreUtils } from '../../framework/coreUtils'
@@ -8,11 +8,12 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { askHost } from '../../platform/miniHost'
+import { Platform, systemType } from '../../platform/shell'
 import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { MadScript } from '../../script/MadScript'
 import { PhoneHiddenModeScript } from '../../script/PhoneHiddenModeScript'
-import { Hearing } from '../Hearing'
 import { Reward } from './ItemIcon'
 import { SideMenu, stack } from './sideBar'
 
@@ -81,7 +82,7 @@ function rewardsOfBuild(): Reward[] {
   const isApp = config.platform === ReleasePlatform.APP
   const offers: [Reward, offered: unknown][] = [
     [Reward.LOGIN, true],
-    [Reward.GIFT_CODE, AppConfig.giftCodeAbility && !(isApp && page.isIOS)],
+    [Reward.GIFT_CODE, AppConfig.giftCodeAbility && !(isApp && systemType() === Platform.IOS)],
     [Reward.DAILY_MEDAL, AppConfig.everydayMedalAbility],
     [Reward.INVITE, !isApp],
     [Reward.WELFARE, isApp && !config.os],

@@ -20,7 +20,7 @@ export class RoadBox {
   draw(animated = false, refill = false) {
     const { view } = this
     const { gloryRoad } = Data
-    const [cups, needed, level] = gloryRoad.info
+    const [cups = 0, needed = 0, level] = gloryRoad.info
     const bar = view.bar.component(CommonProgress)
     view.txt_cup_lv.text = level ? `${cups}/${needed}` : '0/0'
     view.txt_lv.text = level ?? 1

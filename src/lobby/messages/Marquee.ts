@@ -1,7 +1,7 @@
+import type { Members } from '../../engine'
 import { Component } from '../../engine'
 import type { BaseScene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
-import type { Members } from '../../engine'
 
 /** Units that a text moves in a frame. */
 const SPEED = 2
@@ -38,8 +38,8 @@ export abstract class Marquee extends Component {
   protected start() {
     const text = this.running ? undefined : this.next()
     if (text === undefined) return
-    const { c, txt } = this.owner
-    this.running = true
+    const { bg, c, txt } = this.owner
+    this.running = bg.visible = true
     txt.text = text
     txt.x = c.width
     sceneLayer.add(this.owner)

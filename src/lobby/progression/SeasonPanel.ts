@@ -14,7 +14,7 @@ interface Levels {
 }
 
 function draw(view: Members<'panel/SeasonLevels'>, title: string, levels: Levels) {
-  view.txt_title.text = title
+  view.title.label = title
   view.txt_rank.text = Words.TIPUTILS_SEASON_EXPLAIN_RANK
   view.txt_adventure.text = Words.TIPUTILS_SEASON_EXPLAIN_ADVENTURE
   view.txt_crazy.text = Words.TIPUTILS_SEASON_EXPLAIN_RANK_CRAZY

@@ -27,7 +27,7 @@ export class SeasonScene extends scene('scene/SeasonScene', { top: true, safeAre
 
   override onEnable() {
     const { season, user } = Data
-    this.txt_title.text = Words.TIPUTILS_SEASON_FILES
+    this.title.label = Words.TIPUTILS_SEASON_FILES
     this.txt_time.text = season.getEndTime()
     this.list.array = [
       { model: RANK_MODEL, current: user.star_number, best: user.pvpBestLevel },

@@ -141,7 +141,7 @@ export const adventure: Drawings = {
   'adventure_rookie_helper/tt_title.png': words('攻略助手', 60),
 
   'adventure_scene/img_dqg.png': picture(56, 64, icon('pin', 28, 32, 58)),
-  'adventure_scene/img_k.png': picture(120, 120, panel(120, 120, 24), 30),
+  'adventure_scene/img_k.png': picture(350, 120, panel(350, 120, 24), 30),
   'adventure_scene/img_tj.png': picture(108, 52, flag(108, 52, '推荐')),
   'adventure_scene/img_mxcg.png': outcome('冒险成功', 'home', '#FFC23D', '#D9781A'),
   'adventure_scene/img_mxsb.png': outcome('冒险失败', 'wave', '#8C9AC8', '#4B5688'),

@@ -88,7 +88,7 @@ export const common: Drawings = {
     rect(6, 6, 108, 108, 24, 'none', stroke(INK, 10)) + rect(6, 6, 108, 108, 24, 'none', stroke(C.gold, 5)),
     34,
   ),
-  'common/img_xl.png': picture(120, 120, panel(120, 120, 24), 30),
+  'common/img_xl.png': picture(326, 120, panel(326, 120, 24), 30),
   'common/img_xl2.png': picture(296, 76, row(296, 76, 18, '#3D4EA8', '#27347C'), 26),
   'common/tk2.png': dialog,
   'common/tt_djkb.png': words('点击空白处关闭', 34, 'white'),

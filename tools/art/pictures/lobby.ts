@@ -4,7 +4,7 @@ import { type IconName, icon } from '../icons'
 import { type Drawings, picture, sign } from '../picture'
 import { RANKS, rank } from '../ranks'
 import { at, C, circle, clip, fade, glow, grad, hex, INK, line, path, rect, stroke, text } from '../svg'
-import { option, sheet } from './shared'
+import { sheet } from './shared'
 
 /** Tab of the lower bar: standing out in gold when chosen. */
 const tab = (name: IconName, label: string) => (state: string) =>
@@ -72,6 +72,18 @@ const playMode = (name: IconName, words: string, hint: string, [from, to, lip]: 
         text(190, 122, hint, 28, '#FFFFFF', { regular: true }),
     ),
   )
+/** Name of a mode's rank. */
+const rankOf = (name: IconName, words: string) =>
+  picture(236, 54, icon(name, 28, 27, 52) + text(146, 26, words, 38, C.light, { edge: C.well, edgeWidth: 6 }))
+/** A plate that stretches sideways only, so that its colour changes over the whole height. */
+const strip = (height: number) =>
+  picture(
+    120,
+    height,
+    rect(4, 4, 112, height - 8, 32, grad(C.panel, C.ground), stroke(INK, 6)) +
+      rect(13, 13, 94, height - 26, 24, 'none', `${stroke(C.line, 3)} opacity=".75"`),
+    `${height / 2 - 4},50,${height / 2 - 4},50`,
+  )
 const newThing = (name: IconName) =>
   picture(104, 52, flag(104, 52, '') + icon(name, 28, 26, 38) + text(68, 25, 'NEW', 24, '#FFFFFF'))
 
@@ -105,9 +117,9 @@ export const lobby: Drawings = {
   'main_scene/bt_bb{1-2}.png': tab('bag', '背包'),
   'main_scene/bt_sd{1-2}.png': tab('shop', '商店'),
   'main_scene/bt_tz{1-2}.png': tab('flag', '挑战'),
-  'main_scene/tt_dzdw.png': option('对战段位'),
-  'main_scene/tt_kydw.png': option('狂野段位'),
-  'main_scene/tt_mxdw.png': option('冒险段位'),
+  'main_scene/tt_dzdw.png': rankOf('fight', '对战段位'),
+  'main_scene/tt_kydw.png': rankOf('flame', '狂野段位'),
+  'main_scene/tt_mxdw.png': rankOf('island', '冒险段位'),
   'main_scene/bt_dlyl.png': way('gift', '登录有礼'),
   'main_scene/bt_dhlb.png': way('key', '兑换礼包'),
   'main_scene/bt_mrxz.png': way('medal', '每日勋章'),
@@ -131,7 +143,7 @@ export const lobby: Drawings = {
   'main_scene/bg_mes.png': picture(
     160,
     64,
-    rect(2, 2, 156, 60, 30, C.well, `fill-opacity=".78" ${stroke(C.line, 3)}`),
+    rect(2, 2, 156, 60, 30, C.well, `fill-opacity=".94" ${stroke(C.line, 3)}`),
     '28,32,28,32',
   ),
   'main_scene/img_flzx.png': sheet,
@@ -145,6 +157,9 @@ export const lobby: Drawings = {
   'main_scene/bt_wnq.png': way('ticket', '万能券'),
   'main_scene/bt_xsl.png': way('gift', ''),
   'main_scene/img_kbx.png': emptySlot,
+  'main_scene/img_ryk.png': strip(136),
+  'main_scene/img_dwk.png': strip(112),
+  'main_scene/img_rwbt.png': picture(184, 70, rect(2, 2, 180, 66, 16, '#3E50AC')),
   'main_scene/ic_rybx.png': sign('box2', 116),
   'main_scene/ic_dfbx.png': sign('box4', 116),
   'rank_icon/{tier}.png': name => picture(300, 276, at(150, 144, rank(name), RANKS.indexOf(name) > 8 ? 1.02 : 1.06)),

@@ -49,7 +49,7 @@ export const panels: Drawings = {
   ),
   'user_panel/bt_jtzw2.png': option('中文'),
   'user_panel/bt_ftzw2.png': option('繁體'),
-  'user_panel/img_xkbox.png': picture(120, 120, panel(120, 120, 24), 30),
+  'user_panel/img_xkbox.png': picture(220, 120, panel(220, 120, 24), 30),
   'user_panel/img_k2.png': hollow,
   'invite_panel/ic_addavatar.png': picture(
     112,

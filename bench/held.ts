@@ -1,0 +1,36 @@
+import { startEngine } from '../src/engine'
+import { drawing } from '../src/engine/look'
+
+/** An engine whose frames are run by hand, so that they can be timed. */
+
+const nextFrame = window.requestAnimationFrame.bind(window)
+export const wait = () => new Promise<number>(resolve => nextFrame(resolve))
+
+let loop: FrameRequestCallback | undefined
+let time = 0
+
+export function runFrame() {
+  time += 17
+  loop?.(time)
+}
+
+/** Comes back when the engine can draw. */
+export async function startHeld() {
+  window.requestAnimationFrame = callback => {
+    loop ??= callback
+    return callback === loop ? 0 : nextFrame(callback)
+  }
+  startEngine()
+  while (!drawing.painter) {
+    await wait()
+    runFrame()
+  }
+}
+
+export function timed(run: () => void): number {
+  const start = performance.now()
+  run()
+  return performance.now() - start
+}
+
+export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]

@@ -1,0 +1,64 @@
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { build, preview } from 'vite'
+import { launchBrowser } from '../e2e/browser'
+import { buildClient } from '../e2e/client'
+import { KNOWN_PLAYER, openGame } from '../e2e/game'
+
+const RUNS = 3
+const MOST_SCRIPT = 450_000
+
+const best = async (run: () => Promise<number>) => {
+  const times = []
+  for (let i = 0; i < RUNS; i++) times.push(await run())
+  return Math.min(...times)
+}
+
+/** Milliseconds from the navigation until a returning player stands in the lobby. */
+async function untilLobby() {
+  const { page, close } = await openGame({ release: true, stored: KNOWN_PLAYER })
+  const time = await page.waitForFunction(() => {
+    const { winData } = window as unknown as { winData?: { temporary: { scene: string } } }
+    return winData?.temporary.scene === 'main' && performance.now()
+  })
+  const result = (await time.jsonValue()) as number
+  await close()
+  return result
+}
+
+/** Milliseconds until a page without anything has drawn its first frame. */
+async function blankPage() {
+  const outDir = join(import.meta.dirname, '../build/client/blank')
+  await build({ root: join(import.meta.dirname, 'blank'), logLevel: 'error', build: { outDir, emptyOutDir: true } })
+  const server = await preview({ build: { outDir }, preview: { port: 0 }, logLevel: 'error' })
+  const time = await best(async () => {
+    const browser = await launchBrowser()
+    const page = await browser.newPage({ viewport: { width: 540, height: 960 } })
+    await page.goto(server.resolvedUrls?.local[0] as string)
+    const result = (await (await page.waitForFunction('window.firstFrame')).jsonValue()) as number
+    await browser.close()
+    return result
+  })
+  await server.close()
+  return time
+}
+
+/** From the navigation to the lobby, by the first frame of a blank page. */
+export async function benchStart(): Promise<number> {
+  await buildClient('production')
+  return (await best(untilLobby)) / (await blankPage())
+}
+
+/** Compressed script that has arrived when the loading screen stands, by what it may be. */
+export async function benchScript(): Promise<number> {
+  await buildClient('production')
+  const { page, requests, close } = await openGame({ release: true })
+  await page.waitForFunction(() => !document.getElementById('launch'))
+  const scripts = await Promise.all(
+    requests
+      .filter(request => request.resourceType() === 'script')
+      .map(async request => (await request.response())?.body()),
+  )
+  await close()
+  return scripts.reduce((sum, script) => sum + gzipSync(script ?? '').length, 0) / MOST_SCRIPT
+}

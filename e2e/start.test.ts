@@ -1,0 +1,114 @@
+import { afterEach, expect, test } from 'vitest'
+import { Peer } from '../practice/peer'
+import type { VersionEntry } from '../practice/version'
+import { type Game, type GameOptions, KNOWN_PLAYER, openGame } from './game'
+
+let game: Game
+
+/** Opens the game, by default on the device of a player who was here before. */
+async function open(options: GameOptions = {}) {
+  game = await openGame({ stored: KNOWN_PLAYER, ...options })
+  return game
+}
+
+afterEach(async () => {
+  await game.close()
+  expect(game.errors).toEqual([])
+})
+
+const count = (id: number) => game.practice.received.filter(request => request.id === id).length
+
+test('nothing leaves the device before the player agrees; the second start goes straight in', async () => {
+  const { practice, page, requests } = await open({ stored: {} })
+  await game.sees('AppAgreementPanel')
+  const { origin } = new URL(page.url())
+  const strange = requests
+    .map(request => request.url())
+    .filter(url => !url.startsWith(origin) && !url.startsWith('data:'))
+  expect([strange, practice.received]).toEqual([[], []])
+
+  await game.tap('AppAgreementPanel/btn_agree')
+  await game.tap('Login/btn_app')
+  await game.tap('AppLogin/list/0')
+  await game.reads('ShortTips/txt_tips', '请仔细阅读并同意用户协议及隐私政策')
+  await game.tap('AppLogin/btn_choice')
+  await game.tap('AppLogin/list/0')
+  const visitor = await game.asked(1020)
+  expect(visitor).toMatchObject({ platform: 3, nickname: expect.stringMatching(/^Player\d{4}$/) })
+  await game.sees('Loading')
+  await game.sees('MainScene')
+
+  const from = practice.received.length
+  await page.reload()
+  await game.sees('MainScene')
+  expect(await game.asked(1020, from)).toMatchObject({ platform: 3, openId: visitor?.openId })
+})
+
+test('a maintenance keeps the player out until it is over', async () => {
+  const notice = '停机维护至十点'
+  const { practice, page } = await open({
+    prepare: practice => {
+      practice.maintenance = { content: notice, content_tc: '' }
+    },
+  })
+  await game.reads('NoticePanel/txt_notice', notice)
+  expect([await game.isShown('NoticePanel/btn_close'), practice.received]).toEqual([false, []])
+  practice.maintenance = undefined
+  await page.reload()
+  await game.sees('MainScene')
+})
+
+test.each<[what: string, current: Partial<VersionEntry>, gamePort: 0 | undefined, buttons: string[]]>([
+  ['is no longer served', {}, 0, ['btn_update_alone']],
+  ['must be updated', { anzhuo: '2.6.0' }, undefined, ['btn_update_alone']],
+  ['can be updated', { anzhuo: '2.5.901' }, undefined, ['btn_update', 'btn_jump']],
+])('a version that %s', async (_, current, gamePort, buttons) => {
+  await open({
+    prepare: ({ version }) => {
+      Object.assign((version.versions as VersionEntry[])[0], current)
+      version.gamePort = gamePort ?? version.gamePort
+    },
+  })
+  await game.sees('AppVersionUpdate')
+  const shown = ['btn_update_alone', 'btn_update', 'btn_jump'].map(name => game.isShown(`AppVersionUpdate/${name}`))
+  expect([(await Promise.all(shown)).filter(Boolean).length, count(1020)]).toEqual([buttons.length, 0])
+  for (const button of buttons) await game.sees(`AppVersionUpdate/${button}`)
+  if (!buttons.includes('btn_jump')) return
+  await game.tap('AppVersionUpdate/btn_jump')
+  await game.sees('MainScene')
+})
+
+test('a lost line is made anew behind the player, until it has failed four times in a row', async () => {
+  const { practice } = await open()
+  await game.sees('MainScene')
+
+  practice.script.refuse = 1
+  practice.drop()
+  await game.until(() => count(1020) === 2)
+  await game.misses('FrameWait')
+  expect([await game.isShown('MainScene'), count(1041)]).toEqual([true, 1])
+
+  practice.script.refuse = 3
+  practice.drop()
+  await game.reads('SocketTipsPanel/txt_tips', '网络异常，请重新连接')
+  expect(practice.script.refuse).toBe(0)
+  await game.tap('SocketTipsPanel/btn_cancel')
+  await game.tap('Login/btn_app')
+  await game.tap('AppLogin/btn_choice')
+  await game.tap('AppLogin/list/0')
+  await game.sees('MainScene')
+  expect([count(1020), count(1041)]).toEqual([3, 2])
+})
+
+test('a login on another device sends the player off, who may come back', async () => {
+  const { practice } = await open()
+  await game.sees('MainScene')
+  const other = await Peer.connect(practice.port)
+  other.send(1020, { platform: 3, openId: 'a-known-device', nickname: '', headUrl: '0', sex: 0, mobile: '' })
+  await game.reads('TipsPanel/txt_tips', '该账号已在其它设备登录，点击确定重新登录！')
+  await game.tap('TipsPanel/btn_sure')
+  await game.until(() => count(1020) === 3)
+  await game.misses('TipsPanel')
+  expect([await game.isShown('Login'), count(1041)]).toEqual([false, 2])
+  other.close()
+})

@@ -1,0 +1,148 @@
+import type { FightRecord } from '../../src/fight/record'
+import type { CardPlayerVO, LastFightRecord } from '../../src/rules/cards'
+import type { Random } from '../random'
+
+/** Room modes, as nearly every message of a match carries them. */
+export const Mode = {
+  crazy: 1,
+  free: 2,
+  crazyFriend: 3,
+  bounty: 4,
+  legend: 5,
+  adventure: 6,
+  /** Ranked; the heroes are picked first. */
+  pick: 7,
+  friend: 8,
+} as const
+
+/** How far a room is. */
+export const Status = { created: 0, picking: 1, picked: 2, loading: 3, connecting: 4, fighting: 5 } as const
+
+/** What a fighting room is at. */
+export const Phase = { start: 0, choice: 2, play: 3, replay: 5 } as const
+
+/** What heroes wear, in the order it was put on, and what lies in the 30 places of the bag. */
+export interface Gear {
+  worn: Map<number, number[]>
+  bag: Map<number, number>
+}
+
+export interface Offer {
+  /** An equipment, a rune or one of the two props. */
+  id: string
+  type: 'equip' | 'fetter' | 'rune' | 'prop'
+  price: number
+  bought: boolean
+}
+
+/** What happened to a player's cards and was not told yet. */
+export interface CardNews {
+  dealt: number[]
+  /** Left the hand without being played. */
+  lost: number[]
+  shuffled: boolean
+  /** Cards that went from one pile to the other. */
+  toDraw: number
+  toDiscard: number
+  /** Heroes who exchanged their experience, the one who had less first. */
+  swapped: [number, number][]
+  /** There was nothing to choose from in the discard pile. */
+  nothingDiscarded: boolean
+}
+
+/** One of the two players, with all that belongs to him in this match. */
+export interface Side {
+  uid: number
+  nickName: string
+  head: string
+  stars: number
+  /** Frame of the head and look of the towers. */
+  frame: number
+  tower: number
+  /** Heroes that wear another skin than the default one. */
+  skins: Map<number, string>
+  /** Heroes that the player can pick. */
+  pool: ReadonlySet<number>
+  /** Cards of a hero, of which the draw pile is made. */
+  cardsOf: (heroId: number) => readonly number[]
+  /** Deck props that work in this match. */
+  props: ReadonlySet<number>
+
+  ready: boolean
+  /** Percent of the fight that the client has loaded. */
+  loaded: number
+
+  /** What the card rules know: lineup, hand, energy, experience, buffs. */
+  record: CardPlayerVO
+  /** The top of the pile is its end. */
+  drawPile: number[]
+  discardPile: number[]
+  removed: number[]
+  news: CardNews
+
+  gear: Gear
+  /** What the heroes wore in the round before. */
+  wornBefore: Map<number, number[]>
+  /** The rune in effect, by hero. */
+  runes: Map<number, string>
+  offers: Offer[]
+  silver: number
+  refreshes: number
+
+  /** Hit points of the small towers and the big one. */
+  towers: number[]
+  /** The opening hand is chosen. */
+  chosen: boolean
+  /** The opening hand can be drawn again so many times. */
+  redraws: number
+  /** The play of this round is over. */
+  finished: boolean
+  /** What the daily tasks count. */
+  tally: Record<'experienceCards' | 'energyCards' | 'supplies' | 'composed' | 'levelUps' | 'damage', number>
+
+  random: Random
+}
+
+/** Heroes are picked in turns. */
+export interface Pick {
+  /** Heroes of each player, in the order in which they were picked. */
+  lineups: Map<number, number[]>
+  /** Players and numbers of heroes still to come; the first is picking. */
+  turns: { uid: number; count: number }[]
+  choice: readonly number[]
+  since: number
+}
+
+export interface Match {
+  /** The room's number. */
+  id: number
+  mode: number
+  guided: boolean
+  status: number
+  own: Side
+  other: Side
+  /** Whose heroes stand above on the server's board. */
+  up: Side
+  pick?: Pick
+
+  phase: number
+  round: number
+  /** When the time of this phase is over, ms since 1970. */
+  deadline: number
+  /** Every card used, in order. */
+  used: { cardId: number; uid: number; type: number; round: number }[]
+  lastFight: LastFightRecord | null
+  replay?: { record: FightRecord; since: number }
+
+  /** Seed of the fights. */
+  seed: number
+  /** What the room is waiting for. */
+  timers: Set<() => void>
+}
+
+export const sidesOf = ({ own, other }: Match) => [own, other]
+export const opponentOf = ({ own, other }: Match, side: Side) => (side === own ? other : own)
+export const sideOf = (match: Match, uid: number) => sidesOf(match).find(side => side.uid === uid)
+
+export const standing = ({ towers }: Side) => towers.filter(hp => hp > 0).length
+export const lineupOf = ({ record }: Side) => record.fightHeroVOS

@@ -1,0 +1,14 @@
+import type { FriendRoom } from './friendRoom'
+import type { Match } from './Match'
+import type { MatchPlan } from './plan'
+
+/** What the player does when he is not in the lobby. */
+export interface Matches {
+  plan: MatchPlan
+  /** Leaves the queue, while he stands in it. */
+  leaveQueue?: () => void
+  friendRoom?: FriendRoom
+  running?: Match
+  /** Cups of the last victory, as long as they can be doubled. */
+  prize: number
+}

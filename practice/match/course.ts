@@ -1,0 +1,150 @@
+import LZString from 'lz-string'
+import { type FightRecord, lastFrame } from '../../src/fight/record'
+import type { Host } from '../host'
+import type { Replies } from '../messages'
+import { fightRound } from './battle'
+import { useCard } from './cards'
+import { type Match, opponentOf, Phase, type Side, Status, sidesOf, standing } from './Match'
+import { nextUse, shop } from './opponent'
+import { deal, dealHand, leaveHand } from './piles'
+import { endMatch, isUnhurried } from './result'
+import { endPlay, startRound } from './rounds'
+import { tellCards, tellRound, tellSupplies, towersOf } from './tell'
+import { after, goOn } from './timers'
+
+/** The client ends the turn by itself when its clock has run out; the server gives it a moment. */
+const GRACE = 500
+
+/** From the record's arrival to its first frame, and the shot of the winner's tower at its end. */
+const AROUND_REPLAY = 3500
+const FRAMES = 60
+
+/** Both clients are in the fight scene. */
+export function begin(host: Host, match: Match) {
+  match.status = Status.fighting
+  nextRound(host, match)
+}
+
+function nextRound(host: Host, match: Match) {
+  goOn(match)
+  match.phase = Phase.start
+  match.replay = undefined
+  startRound(match)
+  for (const side of sidesOf(match)) dealHand(side)
+  tellRound(host, match)
+  if (match.round === 1) startChoice(host, match)
+  else startPlay(host, match)
+}
+
+/** Somebody's time is over. Beginners in ranked matches have all the time they want, and see no clock. */
+function limit(host: Host, match: Match, ms: number, timeIsOver: (side: Side) => void) {
+  match.deadline = host.now() + ms
+  for (const side of sidesOf(match)) {
+    if (side === match.other || !isUnhurried(match)) after(host, match, ms + GRACE, () => timeIsOver(side))
+  }
+}
+
+// The opening hand
+
+function startChoice(host: Host, match: Match) {
+  const { chooseMs, thinkMs, opponent } = host.matches.plan
+  match.phase = Phase.choice
+  host.push(4024, { mode: match.mode, operationMs: chooseMs, chooseCards: 1 })
+  tellCards(host, match, match.own)
+  limit(host, match, chooseMs, side => {
+    if (side.chosen) return
+    const hand = exchange(match, side, [])
+    if (side === match.own) host.push(4025, hand)
+    hasChosen(host, match, side)
+  })
+  if (opponent !== 'plays') return
+  after(host, match, 2 * thinkMs, () => {
+    exchange(match, match.other, [])
+    hasChosen(host, match, match.other)
+  })
+}
+
+/** Changes cards of the opening hand for others; gives the answer. */
+export function exchange(match: Match, side: Side, cards: readonly number[]): Replies[4025] {
+  const { mode, phase } = match
+  const { record, drawPile } = side
+  const hand = () => record.handCardArray.map(({ cardID }) => cardID)
+  if (phase !== Phase.choice) return { mode, code: -3 }
+  if (side.chosen) return { mode, code: -4 }
+  if (cards.length > hand().length) return { mode, code: -1 }
+  if (cards.some(card => !hand().includes(card))) return { mode, code: -2 }
+  const changed = cards.filter(card => leaveHand(side, card))
+  deal(side, changed.length)
+  drawPile.unshift(...changed)
+  side.news.dealt = []
+  side.chosen = true
+  return { mode, code: 1, cards: hand() }
+}
+
+/** Play begins when both players have their opening hands. */
+export function hasChosen(host: Host, match: Match, side: Side) {
+  host.push(4023, { uid: side.uid })
+  tellCards(host, match, side)
+  if (sidesOf(match).every(({ chosen }) => chosen)) startPlay(host, match)
+}
+
+// Playing cards
+
+function startPlay(host: Host, match: Match) {
+  const { turnMs, thinkMs, opponent } = host.matches.plan
+  goOn(match)
+  match.phase = Phase.play
+  host.push(4024, { mode: match.mode, operationMs: turnMs, chooseCards: 0 })
+  tellCards(host, match, match.own)
+  tellSupplies(host, match)
+  limit(host, match, turnMs, side => finish(host, match, side))
+  if (opponent !== 'plays') return
+  after(host, match, thinkMs, () => {
+    shop(match, match.other)
+    host.push(4329, { mode: match.mode })
+    tellCards(host, match, match.other)
+    playOn(host, match)
+  })
+}
+
+/** The opponent plays card after card; when the player is waiting already, it hurries. */
+function playOn(host: Host, match: Match) {
+  const { other, own, mode } = match
+  const { thinkMs } = host.matches.plan
+  after(host, match, own.finished ? thinkMs / 5 : thinkMs, () => {
+    const use = nextUse(match, other)
+    if (!use) return finish(host, match, other)
+    const code = useCard(match, other, use.type, use.cardId)
+    if (code !== 1) throw new Error(`the opponent may not use card ${use.cardId}: ${code}`)
+    host.push(4003, { mode, code, ...use, uid: other.uid })
+    tellCards(host, match, other)
+    playOn(host, match)
+  })
+}
+
+/** A player's turn is over; the fight begins when both are ready. */
+export function finish(host: Host, match: Match, side: Side) {
+  if (side.finished) return
+  endPlay(side)
+  host.push(4021, { mode: match.mode, uid: side.uid })
+  if (opponentOf(match, side).finished) startFight(host, match)
+}
+
+// The fight
+
+function startFight(host: Host, match: Match) {
+  goOn(match)
+  const { plan } = host.matches
+  const record = fightRound(match, plan)
+  match.phase = Phase.replay
+  match.replay = { record, since: host.now() }
+  const fightRecord = LZString.compressToEncodedURIComponent(JSON.stringify(record))
+  host.push(4013, { mode: match.mode, fightRecord, ...towersOf(match) })
+  after(host, match, plan.replayMs ?? lengthOf(record), () => {
+    const loser = sidesOf(match).find(side => !standing(side))
+    if (loser) endMatch(host, match, opponentOf(match, loser))
+    else nextRound(host, match)
+  })
+}
+
+const lengthOf = (record: FightRecord) => (lastFrame(record) / FRAMES) * 1000 + AROUND_REPLAY

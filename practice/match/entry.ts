@@ -1,0 +1,173 @@
+import type { Account } from '../account/account'
+import { judgeLineup } from '../account/decks'
+import type { Host } from '../host'
+import type { Replies } from '../messages'
+import type { OtherPlayer } from '../others'
+import { between, draw } from '../random'
+import { begin } from './course'
+import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf } from './Match'
+import { confirm, fieldPicks, fillChoice, newPick, nextTurn } from './pick'
+import { isRanked, isUnhurried } from './result'
+import { opponentSide, playerSide } from './sides'
+import { roomUpdate } from './snapshots'
+import { after, goOn } from './timers'
+
+/** From the queue to the first round. */
+
+const TIMED_OUT = -1
+const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick]
+
+/** Looks for an opponent; gives the code of a refusal. */
+export function enterQueue(host: Host, mode: number, guided: boolean): number | undefined {
+  const { matches } = host
+  if (matches.running || matches.friendRoom) return -4
+  if (matches.leaveQueue) return -5
+  if (mode === Mode.bounty) return -8
+  if (!QUEUED.includes(mode)) return -6
+  const refusal = mode === Mode.pick ? undefined : judgeDeck(host)
+  if (refusal) return refusal
+  host.push(3003, {})
+  const leave = host.later(matches.plan.queueMs, () => {
+    matches.leaveQueue = undefined
+    const [opponent] = draw(host.others, 1, host.random)
+    const match = openRoom(host, mode, opponent, guided)
+    if (mode === Mode.pick) startPick(host, match)
+    else startLoading(host, match)
+  })
+  matches.leaveQueue = () => {
+    leave()
+    matches.leaveQueue = undefined
+  }
+}
+
+/** Refusal of a lineup that is not ready for a fight. */
+export function judgeDeck({ account }: Host): number | undefined {
+  const own = playerSide(account, Mode.free, Math.random)
+  const lineup = own.record.fightHeroVOS.map(({ heroID, position }) => ({ heroId: heroID, position }))
+  if (lineup.length < 5) return -3
+  if (judgeLineup(account, lineup) !== 1) return -18
+  if (lineup.some(({ heroId }) => own.cardsOf(heroId).filter(Boolean).length < 6)) return -12
+}
+
+export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {
+  const { account, random, matches } = host
+  const own = playerSide(account, mode, random)
+  const other = opponentSide(opponent, mode, random)
+  const match: Match = {
+    id: between(100_000, 999_999, random),
+    mode,
+    guided,
+    status: Status.created,
+    own,
+    other,
+    up: random() < 0.5 ? own : other,
+    phase: Phase.start,
+    round: 0,
+    deadline: 0,
+    used: [],
+    lastFight: null,
+    seed: between(0, 2 ** 30, random),
+    timers: new Set(),
+  }
+  matches.running = match
+  if (isRanked(mode)) spendProps(account)
+  return match
+}
+
+/** The deck props were for this match. */
+function spendProps(account: Account) {
+  for (const prop of account.deckProps) account.deckPropUses[prop - 1]++
+  account.deckProps.clear()
+}
+
+// The hero pick
+
+function startPick(host: Host, match: Match) {
+  const [first, second] = host.random() < 0.5 ? [match.own, match.other] : [match.other, match.own]
+  match.status = Status.picking
+  match.pick = newPick(first, second, host.now())
+  host.push(3170, nextTurn(match.pick))
+  awaitPick(host, match)
+}
+
+/** The player whose turn it is picks in time, or gets heroes that fit. */
+function awaitPick(host: Host, match: Match) {
+  const { plan } = host.matches
+  const { pick } = match
+  if (!pick) return
+  const side = sideOf(match, nextTurn(pick).uid)
+  goOn(match)
+  if (!side) {
+    match.status = Status.picked
+    after(host, match, plan.pickedMs, () => {
+      fieldPicks(match)
+      startLoading(host, match)
+    })
+    return
+  }
+  const takeAny = () => host.push(3171, confirmPick(host, match, side, fillChoice(match, side)))
+  if (side === match.other || !isUnhurried(match)) after(host, match, plan.pickMs, takeAny)
+  if (side === match.own || plan.opponent !== 'plays') return
+  after(host, match, plan.thinkMs, () => {
+    host.push(3172, considerPick(match, side, fillChoice(match, side)))
+    after(host, match, plan.thinkMs, takeAny)
+  })
+}
+
+/** Shows everybody what a player thinks of picking. */
+export function considerPick({ pick }: Match, { uid }: Side, heroes: readonly number[]): Replies[3172] {
+  if (pick) pick.choice = heroes
+  return { code: 1, uid, heroes }
+}
+
+export function confirmPick(host: Host, match: Match, { uid }: Side, heroes: readonly number[]): Replies[3171] {
+  if (!match.pick) return { code: -7 }
+  confirm(match.pick, heroes, host.now())
+  awaitPick(host, match)
+  const next = nextTurn(match.pick)
+  return { code: 1, uid, heroes, nextUid: next.uid, nextCount: next.count }
+}
+
+/** Picks for everybody whose turn is still to come. */
+export function finishPick(host: Host, match: Match) {
+  for (const { uid } of [...(match.pick?.turns ?? [])]) {
+    const side = sideOf(match, uid)
+    if (side) host.push(3171, confirmPick(host, match, side, fillChoice(match, side)))
+  }
+}
+
+// The loading
+
+export function startLoading(host: Host, match: Match) {
+  const { plan } = host.matches
+  goOn(match)
+  match.status = Status.loading
+  host.push(3200, roomUpdate(match))
+  host.push(3130, { code: 1 })
+  after(host, match, plan.loadMs, () => {
+    host.matches.running = undefined
+    goOn(match)
+    host.push(3001, { opponent: TIMED_OUT })
+  })
+  if (plan.opponent !== 'absent') after(host, match, 2 * plan.thinkMs, () => hasLoaded(host, match, match.other))
+}
+
+/** When both clients are ready, each learns who the opponent is and opens the fight. */
+export function hasLoaded(host: Host, match: Match, side: Side) {
+  side.loaded = 100
+  if (match.status !== Status.loading || opponentOf(match, side).loaded < 100) return
+  const { uid, nickName, head } = match.other
+  goOn(match)
+  match.status = Status.connecting
+  host.push(3001, { opponent: uid, nickName, headUrl: head })
+  // Whoever has lost the line finds the match under way.
+  after(host, match, host.matches.plan.loadMs, () => begin(host, match))
+}
+
+/** The player's client asks for its equipment as soon as the fight scene stands. */
+export function hasEntered(host: Host, match: Match) {
+  if (match.status !== Status.connecting) return
+  goOn(match)
+  match.status = Status.fighting
+  after(host, match, host.matches.plan.entryMs, () => begin(host, match))
+}

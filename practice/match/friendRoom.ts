@@ -1,0 +1,3 @@
+export interface FriendRoom {
+  id: number
+}

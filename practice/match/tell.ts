@@ -1,0 +1,67 @@
+import { copyCardPlayerVOByCalExportKeyNames } from '../../src/rules/cards'
+import type { Host } from '../host'
+import { type Match, type Side, sidesOf } from './Match'
+import { noNews } from './sides'
+
+/** Hit points of both sides, as several messages carry them. */
+export const towersOf = ({ own, other }: Match) => {
+  const [ownSmall1, ownSmall2, ownBig] = own.towers
+  const [enemySmall1, enemySmall2, enemyBig] = other.towers
+  return { ownSmall1, ownSmall2, ownBig, enemySmall1, enemySmall2, enemyBig }
+}
+
+export const recordOf = ({ record }: Side) => copyCardPlayerVOByCalExportKeyNames(record)
+
+/** What the card rules know of the whole room. */
+export const roomRecord = ({ round, lastFight }: Match) => ({ roundNumber: round, lastFightRecord: lastFight })
+
+/** The bonds of the round before, as texts. */
+export const lastBonds = ({ own, other }: Match) => ({
+  ownBase: own.record.lastRound_hashRaceOrDutyNumBase,
+  ownBlessDemon: own.record.lastRound_hashRaceOrDutyNumExtra_advBlessDemon,
+  ownEquip: own.record.lastRound_hashRaceOrDutyNumExtra_equip,
+  ownHeroExtra: own.record.lastRound_hashHeroExtraHaveRaceOrDuty,
+  enemyBase: other.record.lastRound_hashRaceOrDutyNumBase,
+  enemyBlessDemon: other.record.lastRound_hashRaceOrDutyNumExtra_advBlessDemon,
+  enemyEquip: other.record.lastRound_hashRaceOrDutyNumExtra_equip,
+  enemyHeroExtra: other.record.lastRound_hashHeroExtraHaveRaceOrDuty,
+})
+
+export const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
+  drawn: drawPile,
+  discarded: discardPile,
+  removed,
+})
+
+/** Both players' records after something has changed them, and what has happened to the cards. */
+export function tellCards({ push }: Host, match: Match, cause: Side) {
+  const { mode, own, other } = match
+  for (const { uid, news } of sidesOf(match)) {
+    for (const cardId of news.lost) push(4109, { mode, uid, cardId })
+    if (news.shuffled) push(4118, { mode, uid })
+    for (const [lowerExpHeroId, higherExpHeroId] of news.swapped)
+      push(4315, { mode, uid, lowerExpHeroId, higherExpHeroId })
+  }
+  const { dealt, toDraw, toDiscard, nothingDiscarded } = own.news
+  if (toDraw) push(4322, { mode, cards: toDraw })
+  if (toDiscard) push(4323, { mode, cards: toDiscard })
+  if (nothingDiscarded) push(4324, { mode })
+  push(4306, { mode, own: recordOf(own), opponent: recordOf(other), triggerUid: cause.uid })
+  push(4114, { mode, ...pilesOf(own) })
+  if (dealt.length) push(4001, { mode, cards: dealt })
+  if (other.news.dealt.length || cause === other) push(4009, { mode, cards: other.record.handCardArray.length })
+  own.news = noNews()
+  other.news = noNews()
+}
+
+export function tellRound({ push }: Host, match: Match) {
+  const { mode } = match
+  push(4008, { mode, ...towersOf(match) })
+  push(4325, { mode, ...lastBonds(match) })
+  push(4305, { mode, room: roomRecord(match) })
+}
+
+export function tellSupplies({ push }: Host, { mode, own }: Match) {
+  const supplies = own.offers.map(({ id, type, price }) => ({ itemId: id, type, price }))
+  push(4308, { mode, supplies, money: own.silver, refreshLeft: own.refreshes })
+}

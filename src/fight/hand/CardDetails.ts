@@ -1,0 +1,48 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { pool, stage } from '../../engine'
+import { LookRecordCardPanel } from './LookRecordCardPanel'
+import type { SelfHand } from './SelfHand'
+
+const SIGN = 'self_hand_blurs_view'
+
+/** A card of the hand, enlarged, with its terms explained. */
+export class CardDetails {
+  readonly view = pool.take(SIGN, () => new LookRecordCardPanel())
+
+  constructor(private readonly hand: SelfHand) {
+    this.view.change = true
+  }
+
+  /** With the flag, until the next press. */
+  show(id: Id, closesOnPress: boolean) {
+    const { hand, view } = this
+    const card = Data.cardDataArr[id]
+    if (!card) return
+    Control.hideGuidePanel()
+    view.clickStageRemove = closesOnPress
+    hand.add(view)
+    view.init(card)
+    view.showCvl(card)
+    view.scaleX = view.scaleY = 1 / hand.scaleX
+    const middle = hand.toLocal({ x: stage.width / 2, y: stage.height / 3 })
+    view.x = middle.x - (view.width / 2) * view.scaleX
+    view.y = middle.y - (view.originHeight / 2) * view.scaleY
+    hand.triggerScrollHand(false)
+  }
+
+  /** Tells whether it was shown. */
+  remove(): boolean {
+    const isShown = this.view.parent !== undefined
+    this.view.detach()
+    this.hand.tutorial.clearDim()
+    return isShown
+  }
+
+  /** The next match's hand takes the view over. */
+  destroy() {
+    this.view.detach()
+    pool.give(SIGN, this.view)
+  }
+}

@@ -1,0 +1,55 @@
+import { Data } from '../../data/Data'
+import { tweens } from '../../engine'
+import type { SelfHand } from './SelfHand'
+
+const FADE_MS = 200
+
+/** The two corners into which cards are thrown. They show while a card is dragged. */
+export class DiscardCorners {
+  /** A card can be thrown away. */
+  isOpen = false
+  /** The tutorial points at them. */
+  #isLifted = false
+
+  constructor(private readonly hand: SelfHand) {}
+
+  show() {
+    if (this.isOpen || !Data.guide.openThrowGuide) return
+    this.lift(false)
+    this.isOpen = true
+    for (const corner of this.#both) {
+      tweens.clear(corner)
+      corner.alpha = 0
+      tweens.to(corner, { alpha: 1 }, FADE_MS)
+    }
+  }
+
+  hide(atOnce = false) {
+    this.isOpen = false
+    if (this.#isLifted) return
+    for (const corner of this.#both) {
+      tweens.clear(corner)
+      if (atOnce) corner.alpha = 0
+      else tweens.to(corner, { alpha: 0 }, FADE_MS)
+    }
+  }
+
+  /** Above the fan, and glowing. */
+  lift(isOn: boolean) {
+    const { hand } = this
+    if (isOn === this.#isLifted) return
+    this.#isLifted = isOn
+    for (const corner of this.#both) {
+      tweens.clear(corner)
+      corner.alpha = Number(isOn)
+      if (isOn) hand.add(corner)
+      else hand.c.add(corner)
+    }
+    if (isOn) hand.twinkleAni.play(0, true)
+    else hand.twinkleAni.stop(0)
+  }
+
+  get #both() {
+    return [this.hand.discard_left, this.hand.discard_right]
+  }
+}

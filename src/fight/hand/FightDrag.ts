@@ -1,0 +1,208 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Component, clock, type DisplayNode, type Point, stage, tweens } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { pointDistance } from '../geometry'
+import type { Slot } from './fan'
+import type { ItemCard } from './ItemCard'
+import type { SelfHand } from './SelfHand'
+
+/** A short press that stays where it is: it looks at the card. */
+const TAP = { ms: 200, radius: 2 }
+/** From so far on the card follows the finger. */
+const START = 10
+/** Above this line over the hand a card is played. */
+const PLAY_LINE = 25
+const BACK_MS = 100
+
+/** Every press on a card: the others lose their light. */
+const LOOK = 'click_item_look'
+
+/** How far two points lie apart on either axis. */
+const gap = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y))
+
+interface Press extends Point {
+  time: number
+  /** The card was chosen already, and its picture was up. */
+  isSecond: boolean
+}
+
+interface Drag {
+  /** Where the finger took the card: on the stage, and on the card itself. */
+  start: Point
+  grip: Point
+  hasMoved: boolean
+}
+
+/** Lets the finger look at a card in the hand, play it, or throw it into a corner. */
+export class FightDrag extends Component {
+  declare owner: ItemCard
+  hand!: SelfHand
+  /** Where the card rests. */
+  slot!: Slot
+
+  #press?: Press
+  #drag?: Drag
+  /** From the drag until the card is back in its place or gone. */
+  #isChosen = false
+
+  getChoice() {
+    return this.#isChosen
+  }
+
+  isDrag() {
+    return this.#drag !== undefined
+  }
+
+  playDrag() {
+    this.owner.light.visible = true
+    this.owner.dragAni.play()
+  }
+
+  stopDrag() {
+    this.owner.light.visible = false
+    this.owner.dragAni.stop(0)
+  }
+
+  /** The card may not be used: it returns to the fan. */
+  reBack() {
+    this.stopDrag()
+    this.#drag = undefined
+    this.#glideBack(() => this.#settle())
+    eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
+  }
+
+  override onEnable() {
+    eventUtils.on(LOOK, this, this.stopDrag)
+  }
+
+  override onDisable() {
+    eventUtils.off(LOOK, this, this.stopDrag)
+    this.#drag = undefined
+    this.#isChosen = false
+  }
+
+  override onMouseDown() {
+    if (Data.temporary.dragDisable) return
+    const { hand, owner } = this
+    const wasLit = owner.light.visible
+    const isSecond = hand.removeBlurs() && wasLit
+    hand.triggerScrollHand(false)
+    Control.hideGuidePanel()
+    eventUtils.event(LOOK)
+    this.#press = { ...stage.pointer(), time: clock.wall, isSecond }
+    this.#start()
+  }
+
+  override onUpdate() {
+    if (!this.#drag) return
+    // what lies over the hand may have kept the release to itself
+    if (stage.pressed) this.#follow(this.#drag)
+    else this.#release()
+  }
+
+  override onMouseUp() {
+    const press = this.#press
+    if (!press) return
+    const isTap = clock.wall - press.time <= TAP.ms && gap(stage.pointer(), press) <= TAP.radius
+    if (isTap) this.#look(press.isSecond)
+    else this.#release()
+  }
+
+  override onStageMouseUp() {
+    if (this.#drag) this.#release()
+    this.#press = undefined
+  }
+
+  #start() {
+    const { hand, owner } = this
+    hand.clearRuleAni()
+    if (hand.isPlay || hand.someCardIsDrag() || Data.temporary.isOutCarding || this.#isChosen) return
+    Data.temporary.fightScene?.hidePlayGuide()
+    hand.showDiscard()
+    tweens.clear(owner)
+    hand.dragView.add(owner)
+    sound.playSound('takecard')
+    owner.rotation = 0
+    this.#isChosen = true
+    this.#drag = { start: stage.pointer(), grip: owner.pointer(), hasMoved: false }
+    this.playDrag()
+    eventUtils.event(EventName.FIGHT_CHOICE_CARD, [owner.getValue()])
+  }
+
+  #follow(drag: Drag) {
+    const { hand, owner } = this
+    if (!drag.hasMoved) {
+      if (gap(stage.pointer(), drag.start) < START) return
+      drag.hasMoved = true
+      hand.removeBlurs()
+    }
+    const finger = hand.dragView.pointer()
+    owner.x = finger.x - drag.grip.x + owner.width / 2
+    owner.y = finger.y - drag.grip.y + owner.height / 2
+  }
+
+  /** A tap: the card is shown enlarged, with the heroes that it is for; a second one puts it back. */
+  #look(isSecond: boolean) {
+    const { hand, owner } = this
+    const id = owner.getValue()
+    this.#drag = undefined
+    this.#putBack()
+    this.#glideBack()
+    eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
+    hand.hideDiscard()
+    this.#isChosen = false
+    if (isSecond) {
+      this.stopDrag()
+      eventUtils.event(EventName.FIGHT_CHOICE_CARD)
+      return
+    }
+    this.playDrag()
+    eventUtils.event(EventName.FIGHT_CHOICE_CARD, [id])
+    hand.addBlurs(id, true)
+  }
+
+  #release() {
+    const { hand, owner } = this
+    const hasMoved = this.#drag?.hasMoved ?? false
+    this.#drag = undefined
+    this.#press = undefined
+    this.stopDrag()
+    this.#putBack()
+    const card = [owner.getValue(), owner]
+    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, card)
+    // a card that rests near a corner is thrown away on purpose only
+    else if (hasMoved && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, card)
+    else this.#settle()
+    eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
+    hand.removeBlurs()
+    hand.hideDiscard()
+  }
+
+  #isInCorner() {
+    const { hand, owner } = this
+    const isNear = (corner: DisplayNode, x: number) =>
+      pointDistance(owner, { x, y: corner.y + corner.height }) < owner.width / 2 + corner.width
+    const { discard_left, discard_right } = hand
+    return isNear(discard_left, discard_left.x) || isNear(discard_right, discard_right.x + discard_right.width)
+  }
+
+  /** Among the other cards, where the finger has let it go. */
+  #putBack() {
+    this.hand.view.addAt(this.owner, this.slot.index)
+    this.owner.rotation = this.slot.angle
+  }
+
+  #glideBack(done?: () => void) {
+    const { x, y, angle } = this.slot
+    tweens.clear(this.owner)
+    tweens.to(this.owner, { x, y, rotation: angle }, BACK_MS, { ease: 'expoOut', done })
+  }
+
+  #settle() {
+    this.#isChosen = false
+    eventUtils.event(EventName.REFRESH_HAND_CARD)
+  }
+}

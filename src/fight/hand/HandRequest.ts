@@ -1,0 +1,160 @@
+import { Data } from '../../data/Data'
+import { type Id, ints, sameId } from '../../data/ids'
+import type { GuideStep } from '../../data/received'
+import { type Point, pool, timers, tweens } from '../../engine'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { clearScript } from '../../framework/utils/nodes'
+import { UIUtils } from '../../script/UIUtils'
+import { HighDelayTwinkle } from '../HighDelayTwinkle'
+import { FightDrag } from './FightDrag'
+import { ItemCard } from './ItemCard'
+import type { SelfHand } from './SelfHand'
+
+const PLAY = 1
+const DISCARD = 2
+
+const COPY = 'play_card_item'
+const FADE_MS = 100
+
+/** Steps of the tutorial in which any card will do. */
+const isFree = ({ scene = '', id = '', auto, mustbe }: GuideStep) =>
+  auto || mustbe === 'outcard' || /PV[PE]_WAIT_NEXT/.test(scene) || id.includes('end')
+
+/** The step wants this very card, or none in particular. */
+const mayPlay = ({ necessary = '' }: GuideStep, id: Id) => necessary === '' || String(necessary) === String(id)
+
+/** The step wants one of these cards thrown away, or none in particular. */
+const mayDiscard = ({ necessary = '', auto, mustbe = 'throwcard' }: GuideStep, id: Id) =>
+  (auto || mustbe === 'throwcard') && (necessary === '' || [necessary].flat().some(card => sameId(card, id)))
+
+/** Asks the server to play a card or to throw it away. Until the answer comes, a blinking copy stands where it was let go. */
+export class HandRequest {
+  /** Where the last card left the hand: energy that it brings flies from there. */
+  outPoint?: Point
+  #card?: ItemCard
+  #copy?: ItemCard
+
+  constructor(private readonly hand: SelfHand) {}
+
+  play(id: Id, card: ItemCard) {
+    // a view that has lost its card: the room is asked for all of them
+    if (!id || !sameId(id, card.getValue())) return game.server.send(4050)
+    const { hand } = this
+    const step = this.#step
+    if (step && !isFree(step)) hand.thinkAni.play()
+    if (Data.user.isGuide) hand.stopGuide()
+    if (step && !mayPlay(step, id)) return this.#refuse(card)
+    if (Data.user.isGuide) {
+      Data.temporary.dragDisable = true
+      hand.showGuideMask()
+    }
+    this.#send(PLAY, id, card)
+  }
+
+  discard(id: Id, card: ItemCard) {
+    const step = this.#step
+    if (!id || !sameId(id, card.getValue()) || !this.hand.corners.isOpen) return this.#back(card)
+    if (step && !mayDiscard(step, id)) return this.#refuse(card)
+    if (Data.user.isGuide) Data.temporary.dragDisable = true
+    this.#send(DISCARD, id, card)
+  }
+
+  /** The answer to a play, and the refusal of a discard as well, which has no card. */
+  played(id: Id) {
+    if (Number(id) < 1) return this.#refused()
+    this.hand.stopGuide()
+    const keywords = ints(Data.cardDataArr[id]?.cardKeyWord ?? '')
+    if (keywords.some(keyword => keyword > 2)) sound.playSound('getgreen')
+    if (keywords.some(keyword => keyword <= 2)) sound.playSound('usecard')
+    this.#confirmed(id)
+  }
+
+  discarded(id: Id) {
+    if (Number(id) < 1) return this.#refused()
+    sound.playSound('drop')
+    if (this.#copy) this.hand.burn(this.#copy)
+    this.#confirmed(id)
+  }
+
+  /** The hand has new cards or none: the answer will not find its card any more. */
+  forget() {
+    this.#card = undefined
+  }
+
+  /** Ends the wait. */
+  clear() {
+    UIUtils.clearHighDelayMask()
+    const copy = this.#copy
+    this.#copy = undefined
+    if (!copy) return
+    copy.detach()
+    copy.alpha = 1
+    pool.give(COPY, copy)
+  }
+
+  get #step() {
+    return Data.user.isGuide ? Data.guide.data : undefined
+  }
+
+  #send(type: number, id: Id, card: ItemCard) {
+    const { hand } = this
+    const { temporary } = Data
+    temporary.isOutCarding = true
+    this.#card = card
+    card.visible = false
+    this.#copy = this.#makeCopy(id, card)
+    this.outPoint = { x: card.x, y: card.y }
+    temporary.outPoint = hand.toStage(this.outPoint)
+    card.outing = this.#copy.outing = true
+    game.server.send(4003, type, String(id))
+    UIUtils.showHighDelayMask()
+    this.#copy.attach(HighDelayTwinkle)
+  }
+
+  #makeCopy(id: Id, { x, y }: ItemCard) {
+    const copy = this.hand.add(pool.take(COPY, () => new ItemCard()))
+    Object.assign(copy, { change: true, cvl: true, x, y, pivotX: copy.width / 2, pivotY: copy.height / 2 })
+    copy.data(id)
+    return copy
+  }
+
+  #refuse(card: ItemCard) {
+    this.#back(card)
+    this.hand.thinkAni.play()
+  }
+
+  #refused() {
+    const card = this.#card
+    this.#card = undefined
+    this.#answered()
+    this.clear()
+    if (card) this.#back(card)
+    this.hand.recoverTips()
+  }
+
+  #back(card: ItemCard) {
+    card.outing = false
+    card.visible = true
+    card.component(FightDrag)?.reBack()
+  }
+
+  #confirmed(id: Id) {
+    const { hand } = this
+    const card = this.#card ?? hand.itemArr.find(other => sameId(other.getValue(), id))
+    this.#card = undefined
+    this.#answered()
+    if (card) hand.fan.remove(card)
+    if (this.#copy) {
+      clearScript(this.#copy, HighDelayTwinkle)
+      tweens.to(this.#copy, { alpha: 0 }, FADE_MS, { done: () => this.clear() })
+    } else this.clear()
+    timers.once(FADE_MS, hand, hand.hideDiscard)
+    hand.layout()
+  }
+
+  #answered() {
+    Data.temporary.isOutCarding = false
+    this.hand.hideDiscard()
+  }
+}

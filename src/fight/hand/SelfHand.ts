@@ -1,0 +1,355 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type Id, sameId } from '../../data/ids'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { setRes } from '../../data/utils/pictures'
+import { type DisplayNode, type Point, stage, timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { UIAdapter } from '../../script/UIAdapter'
+import type { OwnHand } from '../board'
+import { CardDetails } from './CardDetails'
+import { DiscardCorners } from './DiscardCorners'
+import { showEnergyGain } from './energy'
+import { FightDrag } from './FightDrag'
+import { HandFan } from './HandFan'
+import { HandGuide } from './HandGuide'
+import { HandHints } from './HandHints'
+import { HandRequest } from './HandRequest'
+import { HandStatus } from './HandStatus'
+import type { ItemCard } from './ItemCard'
+
+/** The hand is drawn larger than it is shown. */
+const SCALE = 0.75
+
+/** From the edge of the screen to the heaps. */
+const MARGIN = 20
+/** Until the fan has settled. */
+const SETTLED_MS = 150
+
+/** The player's own hand, in a tray at the lower edge of the fight. */
+export class SelfHand
+  extends scene('fight/playCard/SelfHand', { rp: false, scaleX: SCALE, scaleY: SCALE })
+  implements OwnHand
+{
+  /** The cards and how they lie. */
+  readonly fan = new HandFan(this)
+  /** The card that waits for the server. */
+  readonly request = new HandRequest(this)
+  /** Where cards are thrown away. */
+  readonly corners = new DiscardCorners(this)
+  /** A card enlarged. */
+  readonly details = new CardDetails(this)
+  /** Energy, refills, heaps and bonds. */
+  readonly status = new HandStatus(this)
+  /** What the tutorial points at. */
+  readonly tutorial: HandGuide
+  /** What to do next, for who doesn't know. */
+  readonly hints = new HandHints(this)
+
+  #isWaiting = false
+  /** The first shuffle of a match comes before the first hand: nobody has to see it. */
+  #hasShuffled = false
+
+  /** The size is that of the layer that holds the hand. */
+  constructor(width: number, height: number) {
+    super()
+    this.tutorial = new HandGuide(this, width, height)
+  }
+
+  override onAwake() {
+    this.btn_over.attach(BtnScript).do(() => game.server.send(4326, Data.room.model))
+    this.btn_card_heap.attach(BtnScript).do(() => this.status.openDrawHeap())
+    this.btn_discard_heap.attach(BtnScript).do(() => this.status.openDiscardHeap())
+    this.attach(Hearing).to(this.#events)
+  }
+
+  override adapterUI() {
+    const { width, btn_card_heap, btn_discard_heap, discard_left, discard_right } = this
+    const beyond = (UIAdapter.getw() / this.scaleX - width) / 2
+    btn_card_heap.x = btn_card_heap.width / 2 + MARGIN - beyond
+    btn_discard_heap.x = width + beyond - btn_discard_heap.width / 2 - MARGIN
+    discard_left.x = -beyond
+    discard_right.x = width + beyond - discard_right.width
+  }
+
+  override onEnable() {
+    this.light.visible = this.send_c.visible = false
+    this.#hasShuffled = false
+    for (const timeline of [this.growAni, this.thinkAni, this.subAni]) timeline.stop(0)
+    this.btn_over.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_ROUNDOVER)
+    this.hideDiscard(true)
+    this.status.reset()
+    this.wait()
+    this.stopGuide()
+  }
+
+  override onDisable() {
+    this.hints.stop()
+    this.request.clear()
+  }
+
+  override destroy() {
+    this.#empty()
+    this.details.destroy()
+    this.tutorial.destroy()
+    super.destroy()
+  }
+
+  readonly #events = {
+    // cards come and go
+    [EventName.GIVE_HAND_CARD]: (cards: Id[], isRebuilt?: boolean) => this.#deal(cards, isRebuilt),
+    [EventName.PLAYER_DELETE_CARD]: (uid: Id, card: Id) => this.#lose(uid, card),
+    [EventName.REFRESH_HAND_CARD]: () => this.#settle(),
+    [EventName.START_MATCH_CARD]: (id: Id, card: ItemCard) => this.request.play(id, card),
+    [EventName.START_DISCARD]: (id: Id, card: ItemCard) => this.request.discard(id, card),
+    [EventName.SELF_OUT_CARD]: (id: Id) => this.request.played(id),
+    [EventName.SELF_DISCARD]: (id: Id) => this.request.discarded(id),
+    [EventName.FIGHT_PLAY_CARD_STATE]: (own: number) => own === 1 && this.completeWait(),
+
+    // what the player has
+    [EventName.PLAYER_POWER_CHANGE]: (uid: Id, energy: number, most: number) => {
+      if (!isPlayer(uid)) return
+      this.status.showEnergy(energy, most)
+      this.recoverTips()
+    },
+    [EventName.GROW_POWER_HANDLER]: (amount: number) => this.#gainEnergy(amount),
+    [EventName.PLAYER_SUB_TIME]: (uid: Id, count: number) => isPlayer(uid) && this.status.showRefills(count),
+    [EventName.UPDATE_FIGHT_HEAP]: () => this.status.showHeaps(),
+    [EventName.REFRESH_SELF_TEAM_LEVEL]: (hasRisen?: boolean) => hasRisen && this.status.showBonds(),
+    [EventName.REFRESH_FIGHT_SELF_HERO_FETTERS]: () => this.status.showBonds(),
+
+    // what waits for the next card changes them all
+    [EventName.CARD_POWER_CHANGE]: () => this.itemArr.forEach(card => card.changePower()),
+    [EventName.PLAYER_ATTR_CHANGE]: (value: number) => this.#rewrite(value),
+    [EventName.PLAYER_TIME_CHANGE]: (value: number) => this.#rewrite(value),
+
+    // cards between the heaps
+    [EventName.WASK_HAND_CARD]: () => this.#shuffle(),
+    [EventName.FIGHT_THROW_TO_TAKE_ANI]: () => this.#moveHeap('sendAni'),
+    [EventName.FIGHT_TAKE_TO_THROW_ANI]: () => this.#moveHeap('leaveAni'),
+
+    clear_guide_card_mask: () => this.clearGuideMask(),
+  }
+
+  // The round
+
+  round() {
+    this.readyState = false
+    this.#empty()
+  }
+
+  roundStart() {}
+
+  wait() {
+    this.readyState = false
+  }
+
+  /** The hand is played out: a button ends the turn. */
+  buttonOver() {
+    this.btn_over.visible = true
+    this.hints.overPrompt()
+  }
+
+  /** The own turn is over. */
+  completeWait() {
+    this.readyState = true
+    this.hideDiscard(true)
+    if (Data.guide.data?.repeat) Control.hideGuidePanel()
+    this.#empty()
+    Data.fdUtils.complete()
+  }
+
+  startFight() {
+    this.#empty()
+  }
+
+  /** The player has finished the turn and waits for the opponent. */
+  get readyState() {
+    return this.#isWaiting
+  }
+  set readyState(value: boolean) {
+    this.#isWaiting = value
+    setRes(this.ready, 'fight_card/img_ready2.png')
+    this.ready.visible = value
+    this.tools.visible = !value
+    this.btn_over.visible = false
+    Control.removeFingerPanel()
+    if (value) this.clearRuleAni()
+    this.tutorial.isRuleAni = false
+  }
+
+  // The cards
+
+  /** From left to right. */
+  get itemArr() {
+    return this.fan.cards
+  }
+
+  /** They are moving. */
+  get isPlay() {
+    return this.fan.isPlaying
+  }
+
+  /** How high the hand reaches above the lower edge of the screen, in design units: side panels stand on it. */
+  get fy() {
+    return UIAdapter.geth() - this.line.toStage({ x: 0, y: 0 }).y / game.scale
+  }
+
+  /** The first card with this id, else the first one. */
+  getItem(id: Id): ItemCard | undefined {
+    return this.itemArr.find(card => sameId(card.getValue(), id)) ?? this.itemArr[0]
+  }
+
+  someCardIsDrag() {
+    return this.itemArr.some(card => card.component(FightDrag)?.isDrag())
+  }
+
+  showDiscard() {
+    this.corners.show()
+  }
+
+  hideDiscard(atOnce = false) {
+    this.corners.hide(atOnce)
+  }
+
+  /** Lays the fan out anew, with the cards that have come. */
+  layout(added: Id[] = []) {
+    this.hideDiscard()
+    this.removeBlurs()
+    Data.temporary.isOutCarding = false
+    this.fan.deal(added)
+    this.recoverTips()
+  }
+
+  /** A card burns where it was let go. */
+  burn({ x, y }: Point) {
+    Object.assign(this.add(this.light), { x, y, visible: true })
+    this.disAni.play()
+  }
+
+  #deal(cards: Id[] = [], isRebuilt = false) {
+    if (cards.length) this.readyState = false
+    if (isRebuilt) {
+      this.#empty()
+      this.request.clear()
+    }
+    this.layout(cards)
+  }
+
+  #empty() {
+    this.request.forget()
+    this.fan.clear()
+  }
+
+  #lose(uid: Id, id: Id) {
+    const card = isPlayer(uid) && this.itemArr.find(other => sameId(other.getValue(), id))
+    if (!card) return
+    this.fan.remove(card)
+    this.layout()
+  }
+
+  #settle() {
+    this.layout()
+    if (Data.guide.data) timers.once(SETTLED_MS, this, this.#goOnGuiding)
+  }
+
+  #goOnGuiding() {
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  #gainEnergy(amount: number) {
+    const { request } = this
+    showEnergyGain(this, request.outPoint ?? this.toLocal({ x: stage.width / 2, y: stage.height / 2 }), amount)
+    request.outPoint = undefined
+  }
+
+  /** Below 0 nothing waits for the next card. */
+  #rewrite(value: number) {
+    if (value >= 0) for (const card of this.itemArr) card.changeAttr()
+  }
+
+  #shuffle() {
+    if (this.#hasShuffled) this.#moveHeap('sendAni')
+    this.#hasShuffled = true
+  }
+
+  #moveHeap(animation: 'sendAni' | 'leaveAni') {
+    this.send_c.visible = true
+    this[animation].play()
+  }
+
+  // What others show in the hand
+
+  get blursView() {
+    return this.details.view
+  }
+  addBlurs(id: Id, closesOnPress = false) {
+    this.details.show(id, closesOnPress)
+  }
+  removeBlurs() {
+    return this.details.remove()
+  }
+
+  triggerLight(isOn: boolean, cards?: Id | Id[]) {
+    this.tutorial.light(isOn, cards)
+  }
+  triggerPower(isOn: boolean, cards?: Id | Id[]) {
+    this.tutorial.lightCost(isOn, cards)
+  }
+  triggerTextFrame(isOn: boolean, card?: ItemCard) {
+    this.tutorial.frameText(isOn, card)
+  }
+  triggerScrollHand(isOn: boolean, cards?: Id | Id[], isAnimated?: boolean) {
+    if (isOn) this.tutorial.point(cards, isAnimated)
+    else this.tutorial.stopPointing()
+  }
+  triggerThrow(cards?: Id | Id[], isAnimated?: boolean) {
+    this.tutorial.pointThrow(cards, isAnimated)
+  }
+  triggerTrash(isOn: boolean) {
+    this.corners.lift(isOn)
+  }
+  addGuideMask() {
+    this.tutorial.dim()
+  }
+  showGuideMask() {
+    this.tutorial.cover()
+  }
+  clearGuideMask() {
+    this.tutorial.clearCover()
+  }
+
+  /** The refills come forward. */
+  playSubGuide() {
+    this.#move(this.sub_c, this)
+    this.subAni.play(0, true)
+  }
+  stopSubGuide() {
+    this.#move(this.sub_c, this.c_exp)
+    this.subAni.stop(0)
+  }
+
+  recoverTips() {
+    this.hints.restart()
+  }
+  clearRuleAni() {
+    this.hints.stop()
+    this.tutorial.clearRule()
+  }
+  stopGuide() {
+    this.guide.visible = false
+    this.guideAni.stop(0)
+  }
+
+  /** Into another group, at the same place of the screen. */
+  #move(node: DisplayNode, group: DisplayNode) {
+    const place = node.parent?.toStage({ x: node.x, y: node.y })
+    Object.assign(group.add(node), place && group.toLocal(place))
+  }
+}

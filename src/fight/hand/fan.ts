@@ -1,0 +1,27 @@
+/** Where a card rests in the fan: a place, a lean in degrees, and its turn from left to right. */
+export interface Slot {
+  x: number
+  y: number
+  angle: number
+  index: number
+}
+
+/** Degrees between two cards on a large circle below the screen. */
+const SPACE_ANGLE = 6.1
+const RADIUS = 2400
+const CARD_HEIGHT = 384
+const CENTRE_Y = RADIUS + CARD_HEIGHT * 0.55
+
+/** The outer cards stay so far inside the screen that their cost can be read. */
+const EDGE = 180
+
+/** The fan of a hand. Where it would leave the screen, the cards move closer together. */
+export function fanSlots(count: number, centreX: number, screenWidth: number): Slot[] {
+  const widest = (2 * Math.asin((screenWidth / 2 - EDGE) / RADIUS) * 180) / Math.PI
+  const space = Math.min(SPACE_ANGLE, widest / Math.max(1, count - 1))
+  return Array.from({ length: count }, (_, index) => {
+    const angle = (index - (count - 1) / 2) * space
+    const turn = (angle * Math.PI) / 180
+    return { x: centreX + RADIUS * Math.sin(turn), y: CENTRE_Y - RADIUS * Math.cos(turn), angle, index }
+  })
+}

@@ -1,0 +1,78 @@
+import { Data } from '../../../data/Data'
+import { isPlayer } from '../../../data/proxy/decks'
+import { setRes } from '../../../data/utils/pictures'
+import { RichText } from '../../../engine'
+import { scene } from '../../../framework/BaseScene'
+import { clearScript, viewGray } from '../../../framework/utils/nodes'
+import { htmlCustomTxt } from '../../../framework/utils/richText'
+import type { BondRow } from '../../../rules/FettersUtils'
+import { BtnScript } from '../../../script/BtnScript'
+import { FettersUnlock } from '../../../script/CustomUnlock'
+
+const REACHED = { color: '#2deaf1', bold: true }
+const OPEN = { color: '#ffffff', bold: true }
+
+/** A bond of one side: how many heroes count towards it, and how many it takes. */
+export class ItemFetters extends scene('fight/item/ItemFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
+  index = 0
+  /** Three thresholds around the one reached. */
+  readonly #tiers = new RichText()
+  #bond?: BondRow
+  #greysOut = false
+
+  override onAwake() {
+    this.mouseThrough = true
+    this.#tiers.leading = 3
+    this.#tiers.x = this.txt_info.x
+    this.info.add(this.#tiers)
+    this.c.attach(BtnScript).do(() => Data.temporary.fightScene?.showFettersExplainPanel(this.#bond))
+  }
+
+  override set dataSource(bond: BondRow | undefined) {
+    if (!bond) return
+    this.#bond = bond
+    const { data, trigger_data } = bond
+    this.txt_name.text = Data.heroUtils.valueToName(data.raceDute)
+    this.txt_num.text = trigger_data.number
+    setRes(this.icon, `race_class_icon/${data.icon}.png`)
+    viewGray(this.icon, trigger_data.listIndex < 0, true)
+    this.#showTiers(bond)
+    this.#activation()
+  }
+
+  /** A bond that is not in force is grey as a whole. */
+  set levelActivation(value: boolean) {
+    this.#greysOut = value
+    this.#activation()
+  }
+
+  hideLevel() {
+    this.info.visible = false
+  }
+
+  /** Bursts if the bond has changed: that of the opponent only when it may be seen. */
+  bombAnimation() {
+    const { fetters, fdUtils } = Data
+    if (!this.#bond) return
+    const { uid, data } = this.#bond
+    if (!fetters.getChange(uid, data.raceDute) || !(isPlayer(uid) || fdUtils.isComplete)) return
+    fetters.clearChange(uid, data.raceDute)
+    clearScript(this.icon, FettersUnlock)
+    this.icon.attach(FettersUnlock).scaleSize(0.3).unlock()
+  }
+
+  #showTiers({ trigger_data }: BondRow) {
+    const { fontSize, width } = this.txt_info
+    const segments = trigger_data.list.flatMap((tier, i) => [
+      ...(i ? ['/', { color: OPEN.color }] : []),
+      tier,
+      i === trigger_data.listIndex ? REACHED : OPEN,
+    ])
+    const style = { align: 'center', valign: 'middle', fontSize, width, height: 'auto', stroke: 4, strokeColor: '#000000' }
+    htmlCustomTxt(this.#tiers, style as Parameters<typeof htmlCustomTxt>[1], ...segments)
+  }
+
+  #activation() {
+    viewGray(this.c, this.#greysOut && (this.#bond?.trigger_data.listIndex ?? -1) < 0, true)
+  }
+}

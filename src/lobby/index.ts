@@ -1,0 +1,43 @@
+import { register } from '../engine'
+import { registerViews } from '../framework/views'
+import { BottomIcon } from './main/BottomIcon'
+import { HeadIcon } from './main/HeadIcon'
+import { ItemIcon } from './main/ItemIcon'
+import { ItemRankIcon } from './main/ItemRankIcon'
+import { ItemTaskProgress } from './main/ItemTaskProgress'
+import { ItemWinBox } from './main/ItemWinBox'
+import { LeftIcon } from './main/LeftIcon'
+import { MainBottom } from './main/MainBottom'
+import { MainScene } from './main/MainScene'
+import { RightIcon } from './main/RightIcon'
+import { Horn, News } from './messages/marquees'
+import { LastSeasonPanel, NewSeasonExtendsPanel } from './progression/SeasonPanel'
+import { ItemSeasonFile, SeasonScene } from './progression/SeasonScene'
+import { ShowTimePanel } from './progression/ShowTimePanel'
+
+export { readers } from './readers'
+
+registerViews({
+  // what stands in the lobby when a player arrives
+  MainBottom,
+  MainScene,
+  LeftIcon,
+  RightIcon,
+  BottomIcon,
+  HeadIcon,
+  Horn,
+  News,
+
+  // seasons and milestones
+  SeasonScene,
+  LastSeasonPanel,
+  NewSeasonExtendsPanel,
+  ShowTimePanel,
+})
+
+// rows and cells of lists
+register('ui.item.ItemWinBoxUI', ItemWinBox)
+register('ui.item.ItemTaskProgressUI', ItemTaskProgress)
+register('ui.item.ItemIconUI', ItemIcon)
+register('ui.item.ItemRankIconUI', ItemRankIcon)
+register('ui.item.ItemSeasonFileUI', ItemSeasonFile)

@@ -1,0 +1,61 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { Img_Origin } from '../../script/Img_Origin'
+import { ResCounters } from '../../script/ResCounters'
+import { HornSettingScript } from '../messages/HornSettingScript'
+
+/** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
+export class HeadIcon extends scene('icon/HeadIcon', {
+  layer: 'icon',
+  ani: 'top',
+  left: true,
+  top: true,
+  safeArea: true,
+}) {
+  override onAwake() {
+    this.attach(ResCounters)
+    this.headImg.attach(BtnScript).do(() => Control.showUserInfo())
+    this.btn_email.attach(BtnScript).do(openMails)
+    this.btn_notice.attach(BtnScript).do(() => {
+      Control.wait()
+      game.server.send(2410)
+    })
+    this.btn_rule.attach(BtnScript).do(() => Control.showGameGuideClassify())
+    this.btn_news.attach(BtnScript).do(() => Control.showNews())
+    this.btn_horn.attach(HornSettingScript)
+    this.attach(Hearing).to({
+      [EventName.UPDATE_PLAYER_INFO]: () => this.drawPlayer(),
+      [EventName.UPDATE_ORIGIN]: () => this.markMails(),
+    })
+  }
+
+  override onEnable() {
+    this.drawPlayer()
+    this.markMails()
+  }
+
+  private drawPlayer() {
+    const { headUtils, user } = Data
+    this.txt_name.text = user.nickName
+    coreUtils.setHeadRes(this.headImg, user.headUrl)
+    coreUtils.setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))
+  }
+
+  private markMails() {
+    coreUtils.clearScript(this.btn_email, Img_Origin)
+    if (Data.proxy.emailOrigin()) this.btn_email.attach(Img_Origin).position(-20, -5)
+  }
+}
+
+function openMails() {
+  Data.email.newEmail = 0
+  eventUtils.event(EventName.UPDATE_ORIGIN)
+  Control.showEmailPanel()
+}

@@ -1,0 +1,68 @@
+import { Data } from '../data/Data'
+import { pool, timers } from '../engine'
+import { DragonBase } from '../framework/DragonBase'
+
+const RETRY_MS = 100
+/** Of the place to tap, before scaling. */
+const RADIUS = 230
+
+const signOf = (icon: string) => `face_dragon_${icon}`
+
+/** An emote. It stands on its first frame until it is played. */
+export class FaceDragon extends DragonBase {
+  /** Name of its picture. */
+  icon = ''
+  private finished?: () => void
+
+  override resComplete() {
+    super.resComplete()
+    this.skeleton?.pause()
+    this.skeleton?.on('stopped', () => this.finished?.())
+  }
+
+  /** Called before it has been loaded, it begins then. */
+  override play(animation = 0, loop = false, finished?: () => void) {
+    this.finished = finished
+    if (this.skeleton) this.skeleton.play(animation, loop)
+    else if (!this.isMissing) timers.once(RETRY_MS, this, this.play, { args: [animation, loop, finished] })
+  }
+
+  stop() {
+    this.skeleton?.stop()
+  }
+
+  /** Lets a tap play it once, for as long as it is shown. */
+  ue() {
+    this.hitArea = [{ x: 0, y: 0, radius: RADIUS * this.sca }]
+    this.on('click', this.replay, this)
+  }
+
+  override onDisable() {
+    this.finished = undefined
+    this.off('click', this.replay, this)
+  }
+
+  private replay() {
+    this.play()
+  }
+}
+
+/** Hands out emotes. */
+export const FaceFactory = {
+  /** An emote by its item id; nothing for an id that is none. */
+  getDragon(id: number | string, scale = 1): FaceDragon | null {
+    const row = Data.fcdUtils.faceList.find(face => face.id === Number(id))
+    if (!row) return null
+    const face = pool.take(signOf(row.icon), () => new FaceDragon())
+    face.icon = row.icon
+    face.init(`face/${row.icon}.sk`, 0, scale)
+    return face
+  },
+
+  recover(face?: FaceDragon | null) {
+    if (!face) return
+    face.detach()
+    timers.clearAll(face)
+    pool.give(signOf(face.icon), face)
+  },
+}

@@ -1,0 +1,23 @@
+import { scene } from '../framework/BaseScene'
+import { coreUtils } from '../framework/coreUtils'
+
+/** The mark of a race or profession with the number of heroes that count towards its bond. */
+export class ItemActiveFetters extends scene('item/ItemActiveFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private count = 0
+
+  set iconSkin(path: string | undefined) {
+    coreUtils.setRes(this.icon, path)
+  }
+
+  set iconScale(value: number | undefined) {
+    this.scaleX = this.scaleY = value ?? 1
+  }
+
+  get iconNumber() {
+    return this.count
+  }
+  set iconNumber(value: number | undefined) {
+    this.count = value ?? 0
+    this.txt_number.text = this.count || ''
+  }
+}

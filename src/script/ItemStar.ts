@@ -1,0 +1,9 @@
+import { scene } from '../framework/BaseScene'
+
+/** One star of a rank badge. */
+export class ItemStar$1 extends scene('item/ItemStar', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** `s`: 1 for a star that is held. */
+  override set dataSource(star: { s: number } | undefined) {
+    this.icon.visible = star?.s === 1
+  }
+}

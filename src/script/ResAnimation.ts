@@ -1,0 +1,96 @@
+import { Data } from '../data/Data'
+import { Component, type DisplayNode, type Label, type Picture, stage, tweens } from '../engine'
+import { coreUtils } from '../framework/coreUtils'
+import { sound } from '../framework/sound'
+import { Enlarge } from './Enlarge'
+import { dropIcon, flyIcon } from './flight'
+
+const ICONS = 10
+const SCATTER = 150
+const INTERVAL_MS = 50
+
+/** The picture of each currency, on its counter and flying there. */
+export const SKINS = {
+  gold: 'main_scene/ic_jb.png',
+  dust: 'main_scene/ic_jc.png',
+  medal: 'main_scene/ic_xz.png',
+  us: 'main_scene/ic_wnq.png',
+}
+
+/** A currency that a bar counts; its counter there is called "res_" and this name. */
+export type Currency = keyof typeof SKINS
+
+/** Where a gain comes from, on the stage. */
+export interface Origin {
+  x: number
+  y: number
+  w: number
+  h: number
+}
+
+/** The counter of a currency: its icon and its amount. */
+export function counterOf(bar: DisplayNode, currency: Currency) {
+  const counter = (bar as unknown as Record<string, DisplayNode>)[`res_${currency}`]
+  return { counter, icon: counter.child('res') as Picture, label: counter.child('txt_res') as Label }
+}
+
+/** Lets the amount swell; `done` is called once when it has been changed for the last time. */
+export function pop(label: Label, done: () => void) {
+  coreUtils.clearScript(label, Enlarge)
+  label.attach(Enlarge).singleEnlargeTween(1.1, done)
+}
+
+/** Flies a gain into a counter of its owner, lets the amount run up, and removes itself. */
+export class ResAnimation extends Component {
+  private currency!: Currency
+  private value = 0
+  private after = 0
+  private readonly flying = new Set<Picture>()
+
+  start(
+    before: number | string,
+    after: number | string,
+    currency: Currency,
+    origin: Origin | undefined,
+    done: () => void,
+  ) {
+    const { icon, label } = counterOf(this.owner, currency)
+    const from = origin
+      ? { x: origin.x + origin.w / 2, y: origin.y + origin.h / 2 }
+      : { x: stage.width / 2, y: stage.height * 0.4 }
+    this.currency = currency
+    this.value = Number(before)
+    this.after = Number(after)
+    let counting = false
+    const landed = (icon: Picture) => {
+      this.flying.delete(icon)
+      sound.playSound('collect')
+      if (!counting) this.count(label, done)
+      counting = true
+    }
+    const flight = { skin: SKINS[currency], from, to: icon, scatter: SCATTER, landed }
+    for (let i = 0; i < ICONS; i++) this.flying.add(flyIcon({ ...flight, delay: i * INTERVAL_MS }))
+  }
+
+  override onDisable() {
+    this.destroy()
+  }
+
+  /** Whenever it ends, the player has the new amount. */
+  override onDestroy() {
+    for (const icon of this.flying) dropIcon(icon)
+    Data.user[this.currency] = this.after
+  }
+
+  /** Of two gains at once, the lower amount does not show any more. */
+  private count(label: Label, done: () => void) {
+    const step = () => {
+      const value = Math.floor(this.value)
+      if (value < coreUtils.synthesizerNumber(label.text)) return
+      label.text = coreUtils.resNumber(value)
+      pop(label, done)
+    }
+    const end: Partial<Record<string, number>> = { value: this.after }
+    tweens.to<object>(this, end, ICONS * INTERVAL_MS, { step, done: () => this.destroy() })
+  }
+}

@@ -1,0 +1,86 @@
+import { Data } from '../data/Data'
+import { Component, type DisplayNode } from '../engine'
+import { coreUtils } from '../framework/coreUtils'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { counterOf, type Origin, pop, ResAnimation, SKINS } from './ResAnimation'
+import { DustTipsScript, GoldTipsScript, MedalTipsScript } from './ResTips'
+
+type Currency = 'gold' | 'dust' | 'medal'
+
+const COUNTERS: Record<Currency, { event: string; tips: new () => Component }> = {
+  gold: { event: EventName.UPDATE_GOLD_RES, tips: GoldTipsScript },
+  dust: { event: EventName.UPDATE_DUST_RES, tips: DustTipsScript },
+  medal: { event: EventName.UPDATE_MEDAL_RES, tips: MedalTipsScript },
+}
+const CURRENCIES = Object.keys(COUNTERS) as Currency[]
+
+/**
+ * The counters of gold, dust and medals on a bar. Every animated change ends with asking the server for the true
+ * amounts, and its answer is shown as it is.
+ */
+export class ResCounters extends Component {
+  override onAwake() {
+    for (const currency of CURRENCIES) {
+      const { counter, icon } = counterOf(this.owner, currency)
+      counter.attach(COUNTERS[currency].tips)
+      coreUtils.setRes(icon, SKINS[currency])
+    }
+  }
+
+  override onEnable() {
+    this.draw()
+    eventUtils.on(EventName.SYNC_RES, this, this.draw)
+    eventUtils.on(EventName.UPDATE_RES, this, this.change)
+    for (const currency of CURRENCIES) eventUtils.on(COUNTERS[currency].event, this, this.gains[currency])
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.SYNC_RES, this, this.draw)
+    eventUtils.off(EventName.UPDATE_RES, this, this.change)
+    for (const currency of CURRENCIES) eventUtils.off(COUNTERS[currency].event, this, this.gains[currency])
+  }
+
+  /** The icon of a counter, for rewards that fly into it. */
+  getRes(type: string): DisplayNode | null {
+    return type in COUNTERS ? counterOf(this.owner, type as Currency).icon : null
+  }
+
+  requestRes() {
+    game.server.send(10001)
+  }
+
+  private draw() {
+    for (const currency of CURRENCIES) this.write(currency)
+  }
+
+  private write(currency: Currency) {
+    const { label } = counterOf(this.owner, currency)
+    label.text = coreUtils.resNumber(Data.user[currency])
+    return label
+  }
+
+  /** New amounts, in the order of the counters; one that is missing or negative has not changed. */
+  private change(...amounts: (number | string | null | undefined)[]) {
+    CURRENCIES.forEach((currency, i) => {
+      const amount = Number(amounts[i] ?? -1)
+      if (!(amount >= 0)) return
+      Data.user[currency] = amount
+      pop(this.write(currency), this.requestRes)
+    })
+  }
+
+  private readonly gains = {
+    gold: this.gainOf('gold'),
+    dust: this.gainOf('dust'),
+    medal: this.gainOf('medal'),
+  }
+
+  private gainOf(currency: Currency) {
+    return (before: number | string, after: number | string, origin?: Origin) => {
+      if (Number(before) === Number(after)) return
+      this.owner.attach(ResAnimation).start(before, after, currency, origin, this.requestRes)
+    }
+  }
+}

@@ -1,0 +1,146 @@
+import { resManager } from '../control/resManager'
+import { Data } from '../data/Data'
+import { Words } from '../data/LanguageUtils'
+import { Component, Label, Picture, timers } from '../engine'
+import { coreUtils } from '../framework/coreUtils'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { loadUtils } from '../framework/loadUtils'
+import { Burst, centreOver } from './Burst'
+
+/** Where the text begins in the badge, behind its lock, and the room after it. */
+const TEXT_X = 110
+const TEXT_END = 30
+
+const TEXT = {
+  ...{ x: TEXT_X, y: 15, fontSize: 50, color: '#ffffff', stroke: 3, strokeColor: '#000000', padding: '2,0,0,0' },
+  ...{ align: 'center', valign: 'middle' },
+} as const
+
+/** Keeps its owner grey and closed, with a badge that says from which rank on it opens, and bursts it open there. */
+export class Unlock extends Component {
+  protected threshold = 0
+  /** The locked owner takes presses. */
+  protected pressable = false
+
+  private readonly badge = new Picture()
+  private readonly text = this.badge.add(Object.assign(new Label(), TEXT))
+  private glowSkin = ''
+  private offx = 0
+  private offy = 0
+  private closed = false
+  private done?: () => void
+  private burst?: Burst
+
+  get locked() {
+    return this.closed
+  }
+
+  /** Ranked stars from which on the owner is open. */
+  limit(value = 0): this {
+    const rank = coreUtils.getCnReg(Data.proxy.starTransformRank(value).name ?? '')
+    this.threshold = value
+    this.write(rank && Words.TIPUTILS_TEXT_RAML_LEVEL + rank + Words.TIPUTILS_TEXT_JS)
+    this.test()
+    return this
+  }
+
+  /** Pictures of the badge and of the glow, and where they stand from the owner's middle. */
+  bindSkin(lockSkin: string, lightSkin = '', offx = 0, offy = 0): this {
+    coreUtils.setRes(this.badge, lockSkin)
+    Object.assign(this, { glowSkin: lightSkin, offx, offy })
+    this.test()
+    return this
+  }
+
+  lockGrid(value: string): this {
+    this.badge.grid = value
+    timers.atFrameEnd(this, this.adapterPrompt)
+    return this
+  }
+
+  /** Runs at the end of the opening. */
+  complete(done: () => void): this {
+    this.done = done
+    return this
+  }
+
+  lock() {
+    this.closed = true
+    this.owner.add(this.badge)
+    coreUtils.viewGray(this.owner, true, this.pressable)
+    timers.atFrameEnd(this, this.adapterPrompt)
+  }
+
+  unlock() {
+    if (!this.closed) return
+    this.closed = false
+    loadUtils.load(resManager.unlockRes, () => this.closed || this.destroyed || this.open())
+  }
+
+  /** Fits the badge to its text and puts it in the middle of the owner. */
+  adapterPrompt() {
+    const { badge, owner, text } = this
+    badge.width = TEXT_X + text.width + TEXT_END
+    badge.x = (owner.width - badge.width) / 2 + this.offx
+    badge.y = (owner.height - badge.height) / 2 + this.offy
+    text.y = (badge.height - text.height) / 2
+  }
+
+  override onEnable() {
+    eventUtils.on(EventName.UPDATE_USER_DATA, this, this.rise)
+    this.test()
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.UPDATE_USER_DATA, this, this.rise)
+  }
+
+  override onDestroy() {
+    this.end()
+    this.burst?.destroy()
+    this.badge.destroy()
+  }
+
+  /** What has to reach the threshold. */
+  protected get progress(): number {
+    return Data.user.star_number
+  }
+
+  protected write(text: string) {
+    this.text.text = text
+    timers.atFrameEnd(this, this.adapterPrompt)
+  }
+
+  protected test() {
+    if (this.progress < this.threshold) this.lock()
+    else this.unlock()
+  }
+
+  private rise() {
+    if (this.progress >= this.threshold) this.unlock()
+  }
+
+  private open() {
+    const look = {
+      ...{ pictures: 'unlock/tx_lj', count: 20, frames: 2 },
+      place: (picture: Picture) => centreOver(picture, this.owner, this.offx, this.offy),
+    }
+    this.burst ??= new Burst(
+      this.owner,
+      look,
+      () => this.badge.detach(),
+      () => this.end(),
+    )
+    this.burst.start(this.glowSkin)
+  }
+
+  private end() {
+    const { done } = this
+    this.done = undefined
+    done?.()
+    this.badge.detach()
+    this.burst?.stop()
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+  }
+}

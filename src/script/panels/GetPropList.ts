@@ -1,0 +1,89 @@
+import { Data } from '../../data/Data'
+import { pool, timers, tweens } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { sound } from '../../framework/sound'
+import { ClickStageRemove } from '../ClickStageRemove'
+import { ItemGetProp, type Obtained } from '../ItemGetProp'
+
+const SIGN = 'get_prop_list_item'
+const MOST_COLUMNS = 4
+const GAP = 50
+const MOST_HEIGHT = 700
+const BOTTOM = 80
+const MOVE_MS = 200
+const PAUSE_MS = 100
+
+/** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
+export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark', ani: 2 }) {
+  private list: Obtained[] = []
+  private items: { cell: ItemGetProp; x: number }[] = []
+
+  override addParam(list: Obtained[]) {
+    this.list = list
+    this.createList()
+    this.attach(ClickStageRemove).showTips()
+    this.relocation()
+    this.slideIn(0)
+  }
+
+  override onDisable() {
+    coreUtils.clearScript(this, ClickStageRemove)
+    timers.clearAll(this)
+    for (const { cell } of this.items) tweens.clear(cell)
+    this.getIt()
+  }
+
+  private createList() {
+    const { list, panel } = this
+    this.clearItems()
+    panel.height = 0
+    panel.scroll.value = 0
+    const columns = Math.min(list.length, MOST_COLUMNS)
+    this.items = list.map((entry, i) => {
+      const cell = pool.take(SIGN, () => new ItemGetProp())
+      const { width, height } = cell
+      cell.dataSource = entry
+      cell.x = panel.width
+      cell.y = Math.floor(i / columns) * (height + GAP)
+      panel.add(cell)
+      panel.height = Math.min(MOST_HEIGHT, cell.y + height)
+      const left = (panel.width - (width * columns + (columns - 1) * GAP)) / 2
+      return { cell, x: left + (i % columns) * (width + GAP) }
+    })
+    this.height = panel.y + panel.height + BOTTOM
+  }
+
+  private clearItems() {
+    for (const { cell } of this.items) {
+      tweens.clear(cell)
+      cell.detach()
+      pool.give(SIGN, cell)
+    }
+    this.items = []
+  }
+
+  /** One cell after the other comes from the right, and is scrolled into view. */
+  private slideIn(index: number) {
+    const item = this.items[index]
+    if (!item) return
+    const { cell, x } = item
+    const { panel } = this
+    const arrive = () => {
+      cell.toChange()
+      sound.playSound('get')
+      timers.once(PAUSE_MS, this, this.slideIn, { args: [index + 1] })
+    }
+    panel.scroll.value = Math.max(0, cell.y + cell.height - panel.height)
+    tweens.to(cell, { x }, MOVE_MS, { done: arrive })
+  }
+
+  private getIt() {
+    const { proxy } = Data
+    for (const { id, number } of this.list) {
+      if (proxy.getResName(id)) proxy.calcuCurrency(id, number, true)
+      else proxy.putInBag(id, number)
+    }
+    this.list = []
+  }
+}
