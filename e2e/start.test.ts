@@ -78,6 +78,20 @@ test.each<[what: string, current: Partial<VersionEntry>, gamePort: 0 | undefined
   await game.sees('MainScene')
 })
 
+test('who is refused entry may ask again by logging in', async () => {
+  const { practice } = await open({
+    prepare: ({ version }) => Object.assign(version, { entryBan: 1, banText: '服务器已满' }),
+  })
+  await game.reads('TipsPanel/txt_tips', '服务器已满')
+  practice.version.entryBan = 0
+  await game.tap('TipsPanel/btn_cancel')
+  await game.tap('Login/btn_app')
+  await game.tap('AppLogin/btn_choice')
+  await game.tap('AppLogin/list/0')
+  await game.sees('MainScene')
+  expect([count(1041), count(1020)]).toEqual([2, 1])
+})
+
 test('a lost line is made anew behind the player, until it has failed four times in a row', async () => {
   const { practice } = await open()
   await game.sees('MainScene')

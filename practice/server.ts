@@ -102,6 +102,11 @@ export class PracticeServer {
     return this.host.matches.plan
   }
 
+  /** The match that the player is in; a test may change it at any time. */
+  get running() {
+    return this.host.matches.running
+  }
+
   /** Keys of the frames that the client has not acknowledged. */
   get unacknowledged() {
     return this.current?.unacknowledged ?? []

@@ -29,7 +29,8 @@ const src = join(import.meta.dirname, '../src')
 const faults: string[] = []
 
 for (const entry of readdirSync(src, { recursive: true, withFileTypes: true })) {
-  if (!entry.isFile() || !entry.name.endsWith('.ts') || entry.name.endsWith('.test.ts')) continue
+  // tests and what they share may reach everywhere
+  if (!entry.isFile() || !entry.name.endsWith('.ts') || /(\.test|^fixture)\.ts$/.test(entry.name)) continue
   const path = join(entry.parentPath, entry.name)
   const file = relative(src, path).split(sep).join('/')
   const room = file.split('/')[0]

@@ -73,8 +73,9 @@ export class Fighter {
       [ATTRIBUTE.critical]: row.critical,
       [ATTRIBUTE.criticalDamage]: row.crt,
     }
-    for (const [id, share] of Object.entries(entrant.shares ?? {})) this.raise(id, share * (this.attributes[+id] ?? 0))
-    for (const [id, amount] of Object.entries(entrant.bonus ?? {})) this.raise(id, amount)
+    const { shares = {}, bonus = {} } = entrant
+    for (const id of Object.keys(shares).map(Number)) this.raise(id, shares[id] * (this.attributes[id] ?? 0))
+    for (const id of Object.keys(bonus).map(Number)) this.raise(id, bonus[id])
     const { attack, skill } = skillsOf(row.skill)
     this.attack = { ...attack, magical }
     this.skill = skill
@@ -83,8 +84,8 @@ export class Fighter {
     this.readyAt = skill.atStart
   }
 
-  private raise(id: string, amount: number) {
-    this.attributes[+id] = (this.attributes[+id] ?? 0) + amount
+  private raise(id: number, amount: number) {
+    this.attributes[id] = (this.attributes[id] ?? 0) + amount
   }
 
   get maxHp() {

@@ -1,14 +1,15 @@
 import { pay } from '../account/holdings'
 import { Currency } from '../amounts'
 import { type Field, type Host, unanswered } from '../host'
-import { useCard } from '../match/cards'
-import { choose, isChoosing } from '../match/choices'
-import { exchange, finish, hasChosen } from '../match/course'
+import { exchange, finish, hasChosen, packed } from '../match/course'
 import { finishPick } from '../match/entry'
 import { lineupOf, type Match, Phase, Status } from '../match/Match'
-import { redraw } from '../match/piles'
 import { doublePrize, endMatch } from '../match/result'
-import { buy, fillShelf } from '../match/supplies'
+import { useCard } from '../match/rules/cards'
+import { choose, isChoosing } from '../match/rules/choices'
+import { redraw } from '../match/rules/piles'
+import { buy, fillShelf, receiverOf } from '../match/rules/supplies'
+import { testFight } from '../match/rules/testFight'
 import { tellCards } from '../match/tell'
 import { after } from '../match/timers'
 import { constants } from '../world'
@@ -93,7 +94,8 @@ export const fight: Field = {
     const code = buy(match, match.own, { index, hero: heroId, otherHero: otherHeroId, rune: runeId })
     if (code !== 1) return { mode, code }
     tellCards(host, match, match.own)
-    return { mode, code, index, heroA: heroId, heroB: otherHeroId, runeId }
+    const heroA = receiverOf(match.own.offers[index], heroId)
+    return { mode, code, index, heroA, heroB: otherHeroId, runeId }
   },
   4313: ({ mode }, host) => {
     const match = fighting(host, mode)
@@ -129,6 +131,7 @@ export const fight: Field = {
     if (running.status === Status.picking) finishPick(host, running)
     else endMatch(host, running, running.own)
   },
+  5000: (ask, { account, random }) => ({ fightRecord: packed(testFight(ask, account.uid, random)) }),
   4040: unanswered,
 }
 

@@ -1,10 +1,10 @@
 import type { Field, Host } from '../host'
-import { countBonds } from '../match/bonds'
-import { bless } from '../match/cards'
 import { hasEntered } from '../match/entry'
-import { gearActions, Kind, kindOf, wornList } from '../match/gear'
 import { type Match, Phase, type Side, sideOf } from '../match/Match'
-import { cardTable, firstRune, runeTable } from '../match/tables'
+import { countBonds } from '../match/rules/bonds'
+import { bless } from '../match/rules/cards'
+import { gearActions, Kind, kindOf, wornList } from '../match/rules/gear'
+import { cardTable, firstRune, runeTable } from '../match/rules/tables'
 import { tellCards } from '../match/tell'
 
 /** Blessings from the bag work like the cards of these ids. */
@@ -67,6 +67,7 @@ function act<T extends { code: number }>(
   if (match?.phase !== Phase.play || match.own.finished) return { code: -3 }
   const answer = action(match.own, match)
   if (answer.code < 0) return { code: answer.code }
+  if (answer.code === 2 || 'newEquipId' in answer) match.own.tally.composed++
   countBonds(match.own)
   tellCards(host, match, match.own)
   return { ...answer, mode }

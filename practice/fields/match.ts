@@ -1,7 +1,17 @@
 import type { Field, Host } from '../host'
 import { confirmPick, considerPick, enterQueue, hasLoaded } from '../match/entry'
-import type { Match } from '../match/Match'
-import { judgeChoice } from '../match/pick'
+import {
+  createRoom,
+  friendRoomCheck,
+  friendRoomState,
+  inviteComputer,
+  joinRoom,
+  leaveRoom,
+  setReady,
+  startRoom,
+} from '../match/friendRoom'
+import { type Match, sidesOf } from '../match/Match'
+import { judgeChoice } from '../match/rules/pick'
 import { resync, roomCheck } from '../match/snapshots'
 import { heroes } from '../world'
 
@@ -11,13 +21,17 @@ const running = ({ matches }: Host, mode: number) => (matches.running?.mode === 
 
 /** Rooms, matchmaking and the hero pick. */
 export const match: Field = {
-  2400: (_, { matches }) => {
+  2400: (_, host) => {
+    const { running, friendRoom, leaveQueue } = host.matches
     // Who asks sees no queue any more.
-    matches.leaveQueue?.()
-    return matches.running ? roomCheck(matches.running) : { state: NO_ROOM.check }
+    leaveQueue?.()
+    if (friendRoom) return friendRoomCheck(host, friendRoom)
+    return running ? roomCheck(running, sidesOf(running)) : { state: NO_ROOM.check }
   },
   4050: ({ mode }, host) => {
+    const { friendRoom } = host.matches
     const match = running(host, mode)
+    if (friendRoom?.mode === mode) return friendRoomState(host, friendRoom)
     return match ? resync(match, host.now()) : { mode, state: NO_ROOM.resync }
   },
 
@@ -39,6 +53,19 @@ export const match: Field = {
 
   3171: (ask, host) => pick(host, ask, true, match => confirmPick(host, match, match.own, ask.heroes)),
   3172: (ask, host) => pick(host, ask, false, match => considerPick(match, match.own, ask.heroes)),
+
+  3100: (ask, host) => {
+    const code = createRoom(host, ask.mode)
+    return code < 0 ? { code } : { code, mode: ask.mode, guide: 0 }
+  },
+  3110: (ask, host) => joinRoom(host, ask.roomNumber),
+  3120: (ask, host) => ({ code: setReady(host, ask.ready === 1) }),
+  3130: (_, host) => {
+    const refusal = startRoom(host)
+    return refusal === undefined ? undefined : { code: refusal }
+  },
+  3150: (_, host) => leaveRoom(host),
+  3160: (_, host) => ({ code: inviteComputer(host) }),
 
   2848: (_, { now }) => ({ lineups: suggestedLineups(now()) }),
   2849: (_, { account, now }) => ({

@@ -39,11 +39,26 @@ export const ranks: Field = {
   },
   // Nothing waits: the daily rewards of the boards have no button.
   2033: ask => ({ code: 1, kind: ask.board, waiting: 0 }),
-  2345: (_, { now }) => ({ seasons: [], seasonEnd: seasons.find(end => end > now()) ?? 0 }),
+  2345: (_, { account, now }) => ({
+    seasons: account.fights ? [lastSeason] : [],
+    seasonEnd: seasons.find(end => end > now()) ?? 0,
+  }),
   6901: () => ({}),
 }
 
 const NOT_ON_BOARD = -1
+
+/** How it ended for who had played before; its result was seen. */
+const lastSeason = {
+  sid: 1,
+  crazyRank: 28,
+  crazyLevel: 236,
+  adventureRank: 41,
+  adventureLevel: 88,
+  starRank: 35,
+  starLevel: 512,
+  looked: 1,
+}
 
 const boardOf = (measure: Measure, { account, others }: Host) =>
   [account, ...others]

@@ -95,7 +95,7 @@ export interface Side {
   chosen: boolean
   /** The opening hand can be drawn again so many times. */
   redraws: number
-  /** The play of this round is over. */
+  /** Nothing is played: the turn is over, or the first round has not begun. */
   finished: boolean
   /** What the daily tasks count. */
   tally: Record<'experienceCards' | 'energyCards' | 'supplies' | 'composed' | 'levelUps' | 'damage', number>

@@ -2,21 +2,18 @@ import LZString from 'lz-string'
 import { type FightRecord, lastFrame } from '../../src/fight/record'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
-import { fightRound } from './battle'
-import { useCard } from './cards'
-import { type Match, opponentOf, Phase, type Side, Status, sidesOf, standing } from './Match'
-import { nextUse, shop } from './opponent'
-import { deal, dealHand, leaveHand } from './piles'
+import { lineupOf, type Match, opponentOf, Phase, type Side, Status, sidesOf, standing } from './Match'
 import { endMatch, isUnhurried } from './result'
-import { endPlay, startRound } from './rounds'
+import { fightRound } from './rules/battle'
+import { useCard } from './rules/cards'
+import { lineUp, nextUse, shop } from './rules/opponent'
+import { deal, dealHand, leaveHand } from './rules/piles'
+import { endPlay, startRound } from './rules/rounds'
 import { tellCards, tellRound, tellSupplies, towersOf } from './tell'
 import { after, goOn } from './timers'
 
-/** The client ends the turn by itself when its clock has run out; the server gives it a moment. */
-const GRACE = 500
-
-/** From the record's arrival to its first frame, and the shot of the winner's tower at its end. */
-const AROUND_REPLAY = 3500
+/** The start of the replay, the shot of the winner's tower at its end, and a moment for slow devices. */
+const AROUND_REPLAY = 4500
 const FRAMES = 60
 
 /** Both clients are in the fight scene. */
@@ -36,11 +33,15 @@ function nextRound(host: Host, match: Match) {
   else startPlay(host, match)
 }
 
-/** Somebody's time is over. Beginners in ranked matches have all the time they want, and see no clock. */
+/**
+ * Gives both players their time. When it has run out, clients end the turn by themselves and send nothing. Beginners in
+ * ranked matches have all the time they want, and see no clock.
+ */
 function limit(host: Host, match: Match, ms: number, timeIsOver: (side: Side) => void) {
+  const { graceMs } = host.matches.plan
   match.deadline = host.now() + ms
   for (const side of sidesOf(match)) {
-    if (side === match.other || !isUnhurried(match)) after(host, match, ms + GRACE, () => timeIsOver(side))
+    if (side === match.other || !isUnhurried(match)) after(host, match, ms + graceMs, () => timeIsOver(side))
   }
 }
 
@@ -67,7 +68,7 @@ function startChoice(host: Host, match: Match) {
 /** Changes cards of the opening hand for others; gives the answer. */
 export function exchange(match: Match, side: Side, cards: readonly number[]): Replies[4025] {
   const { mode, phase } = match
-  const { record, drawPile } = side
+  const { record } = side
   const hand = () => record.handCardArray.map(({ cardID }) => cardID)
   if (phase !== Phase.choice) return { mode, code: -3 }
   if (side.chosen) return { mode, code: -4 }
@@ -75,7 +76,7 @@ export function exchange(match: Match, side: Side, cards: readonly number[]): Re
   if (cards.some(card => !hand().includes(card))) return { mode, code: -2 }
   const changed = cards.filter(card => leaveHand(side, card))
   deal(side, changed.length)
-  drawPile.unshift(...changed)
+  side.drawPile.unshift(...changed)
   side.news.dealt = []
   side.chosen = true
   return { mode, code: 1, cards: hand() }
@@ -100,9 +101,15 @@ function startPlay(host: Host, match: Match) {
   limit(host, match, turnMs, side => finish(host, match, side))
   if (opponent !== 'plays') return
   after(host, match, thinkMs, () => {
-    shop(match, match.other)
-    host.push(4329, { mode: match.mode })
-    tellCards(host, match, match.other)
+    const { mode, other } = match
+    const { uid } = other
+    if (lineUp(other)) {
+      const heroes = lineupOf(other).map(({ heroID, position }) => ({ heroId: heroID, position }))
+      host.push(4019, { mode, code: 1, uid, heroes })
+    }
+    shop(match, other)
+    host.push(4329, { mode })
+    tellCards(host, match, other)
     playOn(host, match)
   })
 }
@@ -138,13 +145,14 @@ function startFight(host: Host, match: Match) {
   const record = fightRound(match, plan)
   match.phase = Phase.replay
   match.replay = { record, since: host.now() }
-  const fightRecord = LZString.compressToEncodedURIComponent(JSON.stringify(record))
-  host.push(4013, { mode: match.mode, fightRecord, ...towersOf(match) })
+  host.push(4013, { mode: match.mode, fightRecord: packed(record), ...towersOf(match) })
   after(host, match, plan.replayMs ?? lengthOf(record), () => {
     const loser = sidesOf(match).find(side => !standing(side))
     if (loser) endMatch(host, match, opponentOf(match, loser))
     else nextRound(host, match)
   })
 }
+
+export const packed = (record: FightRecord) => LZString.compressToEncodedURIComponent(JSON.stringify(record))
 
 const lengthOf = (record: FightRecord) => (lastFrame(record) / FRAMES) * 1000 + AROUND_REPLAY

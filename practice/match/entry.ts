@@ -1,18 +1,16 @@
 import type { Account } from '../account/account'
-import { judgeLineup } from '../account/decks'
+import { cardSlots, deckAt, judgeLineup } from '../account/decks'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
 import { between, draw } from '../random'
 import { begin } from './course'
-import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf } from './Match'
-import { confirm, fieldPicks, fillChoice, newPick, nextTurn } from './pick'
+import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf } from './Match'
 import { isRanked, isUnhurried } from './result'
-import { opponentSide, playerSide } from './sides'
+import { confirm, fieldPicks, fillChoice, newPick, nextTurn } from './rules/pick'
+import { opponentSide, playerSide } from './rules/sides'
 import { roomUpdate } from './snapshots'
 import { after, goOn } from './timers'
-
-/** From the queue to the first round. */
 
 const TIMED_OUT = -1
 const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick]
@@ -42,11 +40,11 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
 
 /** Refusal of a lineup that is not ready for a fight. */
 export function judgeDeck({ account }: Host): number | undefined {
-  const own = playerSide(account, Mode.free, Math.random)
-  const lineup = own.record.fightHeroVOS.map(({ heroID, position }) => ({ heroId: heroID, position }))
+  const deck = deckAt(account, 0)
+  const lineup = deck?.heroes ?? []
   if (lineup.length < 5) return -3
   if (judgeLineup(account, lineup) !== 1) return -18
-  if (lineup.some(({ heroId }) => own.cardsOf(heroId).filter(Boolean).length < 6)) return -12
+  if (lineup.some(({ heroId }) => cardSlots(deck, heroId, account.cards).includes(0))) return -12
 }
 
 export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {
@@ -142,7 +140,7 @@ export function startLoading(host: Host, match: Match) {
   const { plan } = host.matches
   goOn(match)
   match.status = Status.loading
-  host.push(3200, roomUpdate(match))
+  host.push(3200, roomUpdate(match, sidesOf(match)))
   host.push(3130, { code: 1 })
   after(host, match, plan.loadMs, () => {
     host.matches.running = undefined

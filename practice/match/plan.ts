@@ -17,6 +17,8 @@ export interface MatchPlan {
   pickedMs: number
   /** The fight scene is built up before the first round. */
   entryMs: number
+  /** The players' clocks may be late. */
+  graceMs: number
   /** The length of the fight, if left out. */
   replayMs?: number
 
@@ -33,6 +35,7 @@ export const usual: MatchPlan = {
   thinkMs: 1500,
   pickedMs: constants.match_selectModel_selectEndAwaitTime,
   entryMs: 500,
+  graceMs: 500,
   pickMs: constants.match_selectModel_selectTime,
   loadMs: 90_000,
   chooseMs: 20_000,
@@ -40,4 +43,4 @@ export const usual: MatchPlan = {
 }
 
 /** For tests: the server and the opponent lose no time, the player has all that he needs. */
-export const quick: Partial<MatchPlan> = { queueMs: 0, thinkMs: 0, pickedMs: 0, entryMs: 0, replayMs: 0 }
+export const quick: Partial<MatchPlan> = { queueMs: 0, thinkMs: 0, pickedMs: 0, entryMs: 0, graceMs: 0, replayMs: 0 }

@@ -6,8 +6,8 @@ import { taskList } from '../fields/rewards'
 import type { Host } from '../host'
 import { between } from '../random'
 import { constants } from '../world'
-import { heroAtLevel } from './bonuses'
 import { lineupOf, type Match, Mode, type Side } from './Match'
+import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
 import { goOn } from './timers'
 
@@ -47,7 +47,7 @@ function settle({ account, matches, now, random }: Host, { mode, own }: Match, w
   const scoring = mode === Mode.crazy ? 'crazy' : mode === Mode.pick ? 'ranked' : undefined
   const isProtected = !won && !!scoring && own.stars < BEGINNER
   const starsWon = won && scoring ? STARS.won : 0
-  const starsLost = won || isProtected || !scoring ? 0 : Math.min(STARS.lost, own.stars)
+  const starsLost = won || isProtected || !scoring ? 0 : Math.min(STARS.lost, account.scores[scoring])
   const gold = won ? between(...GOLD, random) : 0
   const cups = won ? CUPS + (own.props.has(CUP_PROP.id) ? CUP_PROP.cups : 0) : 0
   const victory = mode === Mode.crazy ? BOX.crazy : BOX.victory

@@ -1,7 +1,7 @@
 import type { Replies } from '../messages'
 import { constants } from '../world'
 import { lineupOf, type Match, Phase, type Side, Status, sidesOf } from './Match'
-import { nextTurn } from './pick'
+import { nextTurn } from './rules/pick'
 import { lastBonds, recordOf, roomRecord, towersOf } from './tell'
 
 const person = ({ uid, nickName, head, stars, frame, tower }: Side) => ({
@@ -19,20 +19,22 @@ const lineup = (side: Side) => ({
   skins: lineupOf(side).map(({ heroID }) => ({ heroId: heroID, skin: side.skins.get(heroID) ?? '0' })),
 })
 
+type Room = Pick<Match, 'id' | 'mode' | 'status' | 'guided'>
+
 /** The answer to the question whether a room is running. */
-export const roomCheck = (match: Match): Replies[2400] => ({
+export const roomCheck = ({ mode }: Room, sides: readonly Side[]): Replies[2400] => ({
   state: 1,
-  mode: match.mode,
-  players: sidesOf(match).map(side => ({ ...person(side), ...lineup(side) })),
+  mode,
+  players: sides.map(side => ({ ...person(side), ...lineup(side) })),
 })
 
-/** The room with both lineups. */
-export const roomUpdate = (match: Match): Replies[3200] => ({
-  roomId: match.id,
-  mode: match.mode,
-  status: match.status,
-  guide: Number(match.guided),
-  players: sidesOf(match).map(side => ({
+/** The room with its players and their lineups. */
+export const roomUpdate = ({ id, mode, status, guided }: Room, sides: readonly Side[]): Replies[3200] => ({
+  roomId: id,
+  mode,
+  status,
+  guide: Number(guided),
+  players: sides.map(side => ({
     ...person(side),
     ready: Number(side.ready),
     progress: side.loaded,
@@ -42,31 +44,33 @@ export const roomUpdate = (match: Match): Replies[3200] => ({
 
 /** Everything that a client needs to go on where the match stands. */
 export const resync = (match: Match, now: number): Replies[4050] =>
-  match.status >= Status.connecting ? fightState(match, now) : roomState(match)
+  match.status >= Status.connecting
+    ? fightState(match, now)
+    : { ...waitingRoom(match, sidesOf(match)), ...(match.status === Status.picking && pickState(match)) }
 
-function roomState(match: Match): Replies[4050] {
-  const { id, mode, status, guided, pick, own, other } = match
-  const room = {
-    mode,
-    state: 2,
-    roomId: id,
-    status,
-    tutorial: Number(guided),
-    players: sidesOf(match).map(side => ({
-      uid: side.uid,
-      nickname: side.nickName,
-      headUrl: side.head,
-      stars: side.stars,
-      headIndex: side.frame,
-      towerIndex: side.tower,
-      ready: Number(side.ready),
-      loadProgress: side.loaded,
-    })),
-  }
-  if (!pick || status !== Status.picking) return room
+/** A room whose match has not begun. */
+export const waitingRoom = ({ id, mode, status, guided }: Room, sides: readonly Side[]): Replies[4050] => ({
+  mode,
+  state: 2,
+  roomId: id,
+  status,
+  tutorial: Number(guided),
+  players: sides.map(side => ({
+    uid: side.uid,
+    nickname: side.nickName,
+    headUrl: side.head,
+    stars: side.stars,
+    headIndex: side.frame,
+    towerIndex: side.tower,
+    ready: Number(side.ready),
+    loadProgress: side.loaded,
+  })),
+})
+
+function pickState({ pick, own, other }: Match): Partial<Replies[4050]> {
+  if (!pick) return {}
   const { uid, count } = nextTurn(pick)
   return {
-    ...room,
     playerA: own.uid,
     heroesA: pick.lineups.get(own.uid),
     playerB: other.uid,

@@ -1,8 +1,8 @@
 import type { Account } from '../account/account'
 import { tasks } from '../world'
-import { activeBonds } from './bonds'
-import { heroAtLevel } from './bonuses'
 import { lineupOf, type Match, standing } from './Match'
+import { activeBonds } from './rules/bonds'
+import { heroAtLevel } from './rules/bonuses'
 
 type Count = (match: Match, won: boolean, account: Account) => number
 

@@ -1,7 +1,7 @@
 import { copyCardPlayerVOByCalExportKeyNames } from '../../src/rules/cards'
 import type { Host } from '../host'
 import { type Match, type Side, sidesOf } from './Match'
-import { noNews } from './sides'
+import { noNews } from './rules/piles'
 
 /** Hit points of both sides, as several messages carry them. */
 export const towersOf = ({ own, other }: Match) => {

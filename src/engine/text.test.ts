@@ -44,6 +44,11 @@ test('Chinese breaks between any two characters, words stay whole, emoji too', (
   }
 })
 
+test('a closing mark never begins a line', () => {
+  const node = label({ text: '出战，英雄。', width: 41, wordWrap: true })
+  expect(node.textHeight / 24).toBe(2)
+})
+
 test('a text that is scrolled inside its size stays in its range', () => {
   const node = label({ text: '一\n二\n三', height: 30, overflow: 'scroll' })
   node.scrollY = 1000

@@ -52,6 +52,8 @@ const EMOJI = '\\p{Extended_Pictographic}(?:\\p{EMod}|\\uFE0F|\\u200D\\p{Extende
 /** Characters that stand side by side in a word; all others may be parted. */
 const WORD = "[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Nd}\\p{M}'’.,:;!?%+/_()\\-]+"
 const PICTOGRAPH = /^\p{Extended_Pictographic}/u
+/** Never begins a line; it rather stands out over the margin. */
+const CLOSING = /^[，。、；：！？…）】》」』”’]/
 const ATOMS = new RegExp(`\\n| +|${EMOJI}|${WORD}|.`, 'gsu')
 
 const MOST_WIDTHS = 5000
@@ -100,7 +102,7 @@ export function layoutText(runs: readonly TextRun[], style: TextStyle): TextBloc
         continue
       }
       const width = widthOf(atom, font)
-      if (line.width + width <= limit) {
+      if (line.width + width <= limit || (line.width && CLOSING.test(atom))) {
         put(run, atom, width)
         continue
       }

@@ -142,7 +142,7 @@ export interface OwnHand extends Hand {
   recoverTips(): void
 }
 
-/** `Clock2`: seconds left to play cards, then the time of the fight. */
+/** `Clock`: seconds left to play cards, then the time of the fight. */
 export interface FightClock extends DisplayNode {
   start(seconds: number, danger?: number, over?: () => void): void
   stop(): void

@@ -92,7 +92,7 @@ describe('readers', () => {
     [1020, { code: -11 }, ['removeWait', 'showAppLogin', 'sTips code已过期', 'showLogin']],
     [1021, { code: 1 }, ['removeWait', 'removeAppBind', '<update_player_info>', 'sTips 绑定成功']],
     [1021, { code: -8 }, ['removeWait', '<update_player_info>', 'sTips 验证码错误']],
-    [1022, { code: -1 }, ['sTips 登录认证失败']],
+    [1022, { code: -1 }, ['sTips 登录认证失败', 'removeWait']],
     [1022, { code: 1, openId: 'a' }, ['<auth_login>']],
     [1023, { code: 0 }, ['removeWait', 'sTips 用户不存在']],
     [1023, { code: 1 }, ['<auth_login>']],

@@ -6,6 +6,7 @@ import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { getWebParams } from '../framework/utils/page'
 import { askHost, callHost, type HostButton, type ShareData } from './miniHost'
+import { video, videoSuccess } from './rewardedVideo'
 
 /** The client runs in a mini-game host. */
 export const isMiniGame = () => config.platform === ReleasePlatform.WX || config.platform === ReleasePlatform.QQ
@@ -97,6 +98,11 @@ export const MiniInterface = {
   shareFail() {
     MiniInterface.callBack?.(false)
   },
+
+  // Rewarded videos
+
+  video,
+  videoSuccess,
 
   // Banner of the result screens
 

@@ -51,6 +51,10 @@ export class Btn_Scale extends Component {
   override onMouseOut() {
     this.release()
   }
+  /** A finger can come and go within one frame. */
+  override onStageMouseUp() {
+    this.release()
+  }
 
   override onClick(event?: StageEvent) {
     event?.stop()

@@ -8,8 +8,8 @@ import { dismiss } from './dismiss'
 
 /** Closes its owner when the player taps beside it. Of several popups on a layer, only the topmost closes. */
 export class ClickStageRemove extends Component {
-  /** "Tap beside it to close". */
-  private readonly hint = Object.assign(new Picture(), { mouseEnabled: false })
+  /** "Tap beside it to close": centred, its own height below what it is put under. */
+  private readonly hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
   private afterwards?: () => void
   /** A press anywhere closes, on the owner too. */
   private onPress = false
@@ -24,8 +24,8 @@ export class ClickStageRemove extends Component {
   showTips(target?: DisplayNode): this {
     const { hint, owner } = this
     coreUtils.setRes(hint, 'common/tt_djkb.png')
-    hint.x = Math.floor((owner.width - hint.width) / 2)
-    hint.y = (target ? target.y + target.height : owner.height) + hint.height
+    hint.x = owner.width / 2
+    hint.y = target ? target.y + target.height : owner.height
     owner.add(hint)
     return this
   }

@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
 import type { Id } from '../data/ids'
+import type { Picture } from '../engine'
 import { scene } from '../framework/BaseScene'
 import { coreUtils } from '../framework/coreUtils'
 import { type FaceDragon, FaceFactory } from './FaceFactory'
@@ -11,58 +12,72 @@ export interface Obtained {
   id: Id
   number: number
   /** What it was converted into because the player has it already; 0: it was not. */
-  toId: Id
-  toNumber: number
+  toId?: Id
+  toNumber?: number
 }
 
 const SKIN = 5
 const EMOTE = 8
 
+const EMOTE_SCALE = 0.3
+/** Side of the square that the picture fits into. */
+const PICTURE = 132
+
 /** Picture and count of something obtained. */
 export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 1, scaleY: 1 }) {
   private value?: Obtained
-  private face?: FaceDragon | null
+  private face: FaceDragon | null = null
 
   override set dataSource(value: Obtained | undefined) {
     if (!value) return
     this.value = value
-    FaceFactory.recover(this.face)
-    this.face = null
     this.initProp(value.id)
     this.txt_num.text = value.number > 0 ? `×${value.number}` : ''
   }
 
   initProp(propId: Id) {
+    FaceFactory.recover(this.face)
+    this.face = null
     const row = Data.prop[propId]
-    if (row?.type === EMOTE) this.showFace(propId)
-    const skin =
-      row?.type === SKIN
-        ? `role/${String(row.useResult).replace('|', '_')}.png`
-        : this.face
-          ? ''
-          : Data.proxy.getPropSkin(propId).skin
+    let { skin } = Data.proxy.getPropSkin(propId)
+    if (row?.type === SKIN) skin = `role/${String(row.useResult).replace('|', '_')}.png`
+    if (row?.type === EMOTE) {
+      skin = ''
+      this.showFace(propId)
+    }
     coreUtils.setPropRes(this.p, { skin })
+    this.fit(this.p.child('prop') as Picture)
   }
 
   /** Shows what the item was converted into, if it was. */
   toChange() {
-    const { toId = 0, toNumber = 0 } = this.value ?? {}
+    const { toId, toNumber } = this.value ?? {}
     if (!Number(toId) || !toNumber) return
     this.txt_num
       .attach(ToResChange)
       .space(5)
       .images({ width: 35, height: 35 })
       .labels({ fontSize: 34 }, true)
-      .init(toId, toNumber)
+      .init(toId as Id, toNumber)
+  }
+
+  /** Paintings of skins are higher than wide. */
+  private fit(picture: Picture) {
+    const { width, height } = picture.texture ?? { width: 1, height: 1 }
+    const scale = PICTURE / Math.max(width, height)
+    picture.width = width * scale
+    picture.height = height * scale
+    picture.x = (this.p.width - picture.width) / 2
+    picture.y = (this.p.height - picture.height) / 2
   }
 
   private showFace(id: Id) {
     const { container } = this
-    this.face = FaceFactory.getDragon(id, 0.3)
-    if (!this.face) return
-    this.face.ue()
-    this.face.x = container.x + container.width / 2
-    this.face.y = container.y + container.height / 2
-    this.add(this.face)
+    const face = FaceFactory.getDragon(id, EMOTE_SCALE)
+    if (!face) return
+    face.ue()
+    face.x = container.x + container.width / 2
+    face.y = container.y + container.height / 2
+    this.face = this.add(face)
   }
 }

@@ -77,10 +77,12 @@ export class ResCounters extends Component {
     medal: this.gainOf('medal'),
   }
 
+  /** An amount that the server has told itself needs no asking. */
   private gainOf(currency: Currency) {
-    return (before: number | string, after: number | string, origin?: Origin) => {
+    return (before: number | string, after: number | string, origin?: Origin, isTrue?: boolean) => {
       if (Number(before) === Number(after)) return
-      this.owner.attach(ResAnimation).start(before, after, currency, origin, this.requestRes)
+      const asked = isTrue ? () => {} : this.requestRes
+      this.owner.attach(ResAnimation).start(before, after, currency, origin, asked)
     }
   }
 }

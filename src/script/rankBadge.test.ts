@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import star from '../../ui/item/ItemStar.json'
 import layout from '../../ui/prefab/RankLevel.json'
 import { createStore } from '../boot/store'
 import { Data } from '../data/Data'
@@ -28,7 +29,7 @@ beforeEach(() => {
   }))
   setLayouts({
     'prefab/RankLevel': layout,
-    'item/ItemStar': { kind: 'view', width: 60, height: 60 },
+    'item/ItemStar': star,
   } as unknown as LayoutMap)
   badge = stage.add(new View('prefab/RankLevel'))
 })

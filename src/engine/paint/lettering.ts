@@ -29,6 +29,8 @@ export class Lettering {
     const context = this.#context
     this.#canvas.width = Math.max(1, Math.ceil(width * detail))
     this.#canvas.height = Math.max(1, Math.ceil(height * detail))
+    // before anything is drawn: making it may size the canvas again, which wipes it
+    this.#source ??= canvasSource(this.#canvas, detail)
     context.setTransform(detail, 0, 0, detail, (x - left) * detail, (y - top) * detail)
     context.lineJoin = 'round'
     // outlines first, so that none covers a neighbour's letters
@@ -49,7 +51,6 @@ export class Lettering {
       }
     }
 
-    this.#source ??= canvasSource(this.#canvas, detail)
     this.#source.resolution = detail
     this.#source.update()
     this.#texture ??= new PixiTexture({ source: this.#source })

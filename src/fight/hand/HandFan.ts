@@ -1,6 +1,6 @@
+import type { Id } from '../../data/ids'
 import { pool, timers, tweens } from '../../engine'
 import { clearScript } from '../../framework/utils/nodes'
-import type { Id } from '../../data/ids'
 import { UIAdapter } from '../../script/UIAdapter'
 import { FightDrag } from './FightDrag'
 import { fanSlots } from './fan'

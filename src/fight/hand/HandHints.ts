@@ -65,7 +65,13 @@ export class HandHints {
   #say() {
     const picture = this.#picture
     Control.hideGuidePanel()
-    Control.showGuidePanel(undefined, undefined, Data.guide.data?.repeat, picture, picture === THROW_AWAY ? NO_ENERGY : '')
+    Control.showGuidePanel(
+      undefined,
+      undefined,
+      Data.guide.data?.repeat,
+      picture,
+      picture === THROW_AWAY ? NO_ENERGY : '',
+    )
   }
 
   get #picture() {

@@ -6,6 +6,7 @@ import { isPlayer } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
 import { type DisplayNode, type Point, stage, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -29,6 +30,8 @@ const SCALE = 0.75
 
 /** From the edge of the screen to the heaps. */
 const MARGIN = 20
+/** The bonds stand beside the board, above the towers. */
+const BONDS_Y = -1040
 /** Until the fan has settled. */
 const SETTLED_MS = 150
 
@@ -70,12 +73,14 @@ export class SelfHand
   }
 
   override adapterUI() {
-    const { width, btn_card_heap, btn_discard_heap, discard_left, discard_right } = this
+    const { width, btn_card_heap, btn_discard_heap, discard_left, discard_right, s_list } = this
     const beyond = (UIAdapter.getw() / this.scaleX - width) / 2
     btn_card_heap.x = btn_card_heap.width / 2 + MARGIN - beyond
     btn_discard_heap.x = width + beyond - btn_discard_heap.width / 2 - MARGIN
     discard_left.x = -beyond
     discard_right.x = width + beyond - discard_right.width
+    s_list.x = -beyond
+    s_list.y = BONDS_Y - (UIAdapter.geth() - config.gameH) / 2 / this.scaleY
   }
 
   override onEnable() {
@@ -125,7 +130,9 @@ export class SelfHand
     [EventName.REFRESH_FIGHT_SELF_HERO_FETTERS]: () => this.status.showBonds(),
 
     // what waits for the next card changes them all
-    [EventName.CARD_POWER_CHANGE]: () => this.itemArr.forEach(card => card.changePower()),
+    [EventName.CARD_POWER_CHANGE]: () => {
+      for (const card of this.itemArr) card.changePower()
+    },
     [EventName.PLAYER_ATTR_CHANGE]: (value: number) => this.#rewrite(value),
     [EventName.PLAYER_TIME_CHANGE]: (value: number) => this.#rewrite(value),
 

@@ -3,8 +3,8 @@ import { DisplayNode } from '../../engine'
 import { safeArea } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { game } from '../../framework/game'
-import { EnemyHand } from '../hand/EnemyHand'
 import { SelfHand } from '../hand/SelfHand'
+import { EnemyHand } from '../hud/opponent/EnemyHand'
 import type { FightScene } from './FightScene'
 
 const MARGIN = 10
@@ -76,7 +76,7 @@ export class FightPlayCard extends DisplayNode {
     const above = safeArea.height / game.scale + this.#scene.getStaticLayer().recordCardPanel.height + GAP
     enemyHand.x = MARGIN - (screenWidth - this.width) / 2
     enemyHand.y = MARGIN + above - adap_y
-    selfHand.x = (this.width - selfHand.width) / 2
-    selfHand.y = this.height + adap_y - selfHand.height
+    selfHand.x = (this.width - selfHand.width * selfHand.scaleX) / 2
+    selfHand.y = this.height + adap_y - selfHand.height * selfHand.scaleY
   }
 }

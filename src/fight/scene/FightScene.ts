@@ -14,8 +14,8 @@ import { viewClass } from '../../framework/views'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
 import { RightGiveUpScript } from '../developer/gestures'
-import { Clock2 } from '../hand/Clock2'
-import { StaticPanel } from '../hand/StaticPanel'
+import { Clock } from '../hud/clock/Clock'
+import { StaticPanel } from '../hud/StaticPanel'
 import { FightMap } from '../replay/FightMap'
 import { FightEnemyBuild, FightSelfBuild } from '../towers/FightBuild'
 import { SkillFactory } from '../units/SkillFactory'
@@ -45,7 +45,7 @@ export class FightScene extends FightPopups {
   /** Buttons to talk and to buy, and those of bag and statistics. */
   readonly chat = this.add(this.#bar('FightChat'))
   readonly icon = this.add(this.#bar('FightIcon'))
-  readonly clock = this.add(new Clock2())
+  readonly clock = this.add(new Clock())
   /** Both hands. */
   readonly card = this.add(new FightPlayCard(this))
   /** Floating numbers. */

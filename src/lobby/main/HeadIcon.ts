@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { TestPlayerScript } from '../../fight/developer/gestures'
 import { scene } from '../../framework/BaseScene'
 import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
@@ -21,6 +22,7 @@ export class HeadIcon extends scene('icon/HeadIcon', {
 }) {
   override onAwake() {
     this.attach(ResCounters)
+    this.txt_name.attach(TestPlayerScript)
     this.headImg.attach(BtnScript).do(() => Control.showUserInfo())
     this.btn_email.attach(BtnScript).do(openMails)
     this.btn_notice.attach(BtnScript).do(() => {

@@ -31,7 +31,7 @@ export class LeftIcon extends scene('icon/LeftIcon', {
     this.attach(Hearing).to({
       [EventName.UPDATE_USER_DATA]: () => this.offerGift(),
       [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.offerGift(),
-      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.countDown(),
+      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.offerGift(),
       [EventName.UPDATE_ORIGIN]: () => this.markTickets(),
       [EventName.UPDATE_US_INFO]: () => this.markTickets(),
       [EventName.UPDATE_RANK_SILVERSTAR_RES]: (stars = 0) => this.gainSilverStars(stars),
@@ -49,15 +49,12 @@ export class LeftIcon extends scene('icon/LeftIcon', {
     stack(this, [this.btn_rank, this.btn_us, this.btn_limit_time], GAP)
   }
 
+  /** While the offer for new players runs. */
   private offerGift() {
-    if (AppConfig.registTimeLimitReward && Data.limitTimeData.valid()) this.add(this.btn_limit_time)
+    const { limitTimeData } = Data
+    this.txt_limit_time.text = limitTimeData.surp_time
+    if (AppConfig.registTimeLimitReward && limitTimeData.valid()) this.add(this.btn_limit_time)
     else this.btn_limit_time.detach()
-  }
-
-  private countDown() {
-    const { surp_time } = Data.limitTimeData
-    this.txt_limit_time.text = surp_time
-    if (!surp_time) this.offerGift()
   }
 
   /** A player without tickets is reminded of those he can still claim today. */

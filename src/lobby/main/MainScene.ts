@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { timers } from '../../engine'
+import { FightTestScript } from '../../fight/developer/gestures'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -35,6 +36,7 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
   private readonly task = new TaskLine(this)
 
   override onAwake() {
+    this.attach(FightTestScript)
     this.btn_fight.attach(BtnScript).do(playRanked)
     this.btn_adventure.attach(BtnScript).do(playAdventure)
     lockCrazy(this.btn_crazy)

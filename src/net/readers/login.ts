@@ -28,7 +28,10 @@ function miniGameSignIn(message: MsgRead, platform: number) {
 function storeSignIn(message: MsgRead, platform: number) {
   const code = message.readInt()
   codeTip(code, { '-1': 'TIPUTILS_DLRZSB' })
-  if (code !== 1) return
+  if (code !== 1) {
+    Control.removeWait()
+    return
+  }
   Data.login.openid = message.readString()
   Data.login.type = platform
   if (AppModules.authticationPass === 'bind') game.server.send(1021, platform, Data.login.openid, '', '')

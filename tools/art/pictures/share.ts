@@ -2,7 +2,7 @@ import { tower } from '../../figures/towers'
 import { box } from '../chests'
 import { ICON, type IconName } from '../icons'
 import { beams } from '../lights'
-import { type Drawings, digits, lettering, picture, words } from '../picture'
+import { type Drawings, lettering, picture, words } from '../picture'
 import { type RANKS, rank } from '../ranks'
 import { nightSea } from '../scenery'
 import { at, C, clip, glow, INK, path, rect, stroke, text } from '../svg'
@@ -61,8 +61,8 @@ export const sharing: Drawings = {
   'share/img_24.png': card(large('island'), '全服首通', '第一个到达的人'),
   'share/ic_title.png': emblem('share'),
   'share/tt_title.png': words('分享', 60),
-  'showTime/{0-9}.png': digits(180),
-  'showTime/tt_ls.png': words('连胜', 120),
+  'showTime/{0-9}.png': digit => picture(164, 261, lettering(82, 130, digit, 180)),
+  'showTime/tt_ls.png': picture(310, 261, lettering(155, 146, '连胜', 124)),
   'showTime/bg_dwxy.png': poster(
     '恭喜晋级',
     rect(90, 850, 720, 150, 44, C.well, `fill-opacity=".78" ${stroke(C.gold, 5)}`),

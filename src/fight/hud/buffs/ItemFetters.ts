@@ -68,7 +68,15 @@ export class ItemFetters extends scene('fight/item/ItemFetters', { rp: false, sc
       tier,
       i === trigger_data.listIndex ? REACHED : OPEN,
     ])
-    const style = { align: 'center', valign: 'middle', fontSize, width, height: 'auto', stroke: 4, strokeColor: '#000000' }
+    const style = {
+      align: 'center',
+      valign: 'middle',
+      fontSize,
+      width,
+      height: 'auto',
+      stroke: 4,
+      strokeColor: '#000000',
+    }
     htmlCustomTxt(this.#tiers, style as Parameters<typeof htmlCustomTxt>[1], ...segments)
   }
 

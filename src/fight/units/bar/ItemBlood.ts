@@ -6,7 +6,6 @@ import { Label, type List, type PathStep, tweens } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { config } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
-import { CommonProgress } from '../../../script/CommonProgress'
 import { Hearing } from '../../../script/Hearing'
 import type { StacksAction } from '../../actions'
 import type { ItemFightHeroEquip } from './ItemFightHeroEquip'
@@ -37,17 +36,13 @@ const toCents = (value: number) => Math.round(value * 100) / 100
 export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX: 1, scaleY: 1 }) {
   belongUid: Id = 0
   belongHid: Id = 0
-  /** Width of full health. */
+  /** Width of whatever is full. The strips look the same all over, so they are cut short by their width. */
   readonly #full: number = this.line.width
-  /** What shows of the experience. */
-  readonly #exp = { x: 0, y: 0, width: 0, height: this.expBar.height }
-  readonly #cooldown = this.progress.component(CommonProgress) as CommonProgress
   #owner?: Label
 
   constructor() {
     super()
     this.mouseEnabled = false
-    this.expBar.clip = this.#exp
     this.list.onRender = (cell: ItemFightHeroEquip, index: number) => this.#renderEquipment(cell, index)
     this.attach(Hearing).to({
       [EventName.UPDATE_HERO_EQUIP]: () => this.initEquipment(),
@@ -61,7 +56,7 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
     this.showTarget()
     this.bloodProgress(1, 1)
     this.setLevel(1)
-    this.#exp.width = 0
+    this.expBar.width = 0
   }
 
   override onDisable() {
@@ -131,41 +126,39 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
 
   /** Moves to a share; with `rise` it first fills up, and goes on from empty if a next share is given. */
   exProgress(value: number, rise = false, next = -1) {
-    const full = this.expBar.width
-    tweens.clear(this.#exp)
-    if (!rise || value) {
-      tweens.to(this.#exp, { width: Math.max(toCents(full * value), 0) }, MOVE_MS)
-      return
-    }
+    const { expBar } = this
+    tweens.clear(expBar)
     const again = () => {
       if (next < 0) return
-      this.#exp.width = 0
+      expBar.width = 0
       this.exProgress(next)
     }
-    tweens.to(this.#exp, { width: full }, MOVE_MS, { done: again })
+    if (rise && !value) tweens.to(expBar, { width: this.#full }, MOVE_MS, { done: again })
+    else tweens.to(expBar, { width: toCents(this.#full * value) }, MOVE_MS)
   }
 
   // Cooldown
 
-  /** Seconds of a run; with 0 the bar shows what it is told. */
-  setProgress(seconds: number) {
-    this.#cooldown.dynamicTime = seconds
+  /** Fills up from empty in so many seconds. */
+  startProgress(seconds: number) {
+    this.progress.width = 0
+    this.setCdValue(seconds)
   }
 
-  setValue(share: number) {
-    this.#cooldown.setProgress(share)
-  }
-
+  /** Fills up from where it stands. */
   setCdValue(seconds: number) {
-    this.#cooldown.recount(seconds)
+    this.stopProgress()
+    tweens.to(this.progress, { width: this.#full }, seconds * 1000)
   }
 
-  startProgress() {
-    if (this.#cooldown.time) this.#cooldown.start()
+  /** Stands still at a share. */
+  setValue(share: number) {
+    this.stopProgress()
+    this.progress.width = toCents(this.#full * share)
   }
 
   stopProgress() {
-    this.#cooldown.stop()
+    tweens.clear(this.progress)
   }
 
   // Equipment, runes and targets of cards

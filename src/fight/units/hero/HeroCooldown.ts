@@ -31,8 +31,8 @@ export class HeroCooldown {
   runSkillCd = (action?: CooldownAction) => {
     const { info, blood } = this.#unit
     if (!info || (action && !String(info.skill).includes(String(action.skillID)))) return
-    this.#update(action)
-    blood?.startProgress()
+    if (this.#isTimed) blood?.startProgress(action?.nextSkillTime || this.#wait)
+    else blood?.setValue(this.#charge)
   }
 
   /** The skill was cast. */
@@ -44,17 +44,17 @@ export class HeroCooldown {
 
   /** The skill will be ready sooner. */
   jcd = ({ nextSkillTime }: CooldownAction) => {
-    this.#unit.blood?.setCdValue(nextSkillTime)
+    if (this.#isTimed) this.#unit.blood?.setCdValue(nextSkillTime)
   }
 
   countAttack() {
     this.useAttackCount++
-    if (this.#type === ATTACKS) this.#update()
+    if (this.#type === ATTACKS) this.#unit.blood?.setValue(this.#charge)
   }
 
   /** Hits were taken that charge the skill. */
   __updateHeroSkillCD = ({ sc = 0, ec = 0 }: SkillAction) => {
-    if (this.#type === HITS) this.#fill(ec ? sc / ec : 0)
+    if (this.#type === HITS) this.#unit.blood?.setValue(ec ? sc / ec : 0)
   }
 
   get #type() {
@@ -62,16 +62,19 @@ export class HeroCooldown {
     return second ? Data.heroUtils.heroSkill[int(second)]?.cdType : undefined
   }
 
-  #update(action?: CooldownAction) {
-    const { skillInfo } = this
-    const wait = (this.useSkillCount ? skillInfo?.commonCd : skillInfo?.firstCd) ?? 0
-    if (this.#type === CHANCE || this.#type === HITS) this.#fill(0)
-    else if (this.#type === ATTACKS) this.#fill((this.useAttackCount % (wait + 1)) / (wait + 1) || 1)
-    else this.#unit.blood?.setProgress(action?.nextSkillTime || wait)
+  get #isTimed() {
+    return ![ATTACKS, CHANCE, HITS].includes(this.#type ?? 0)
   }
 
-  #fill(share: number) {
-    this.#unit.blood?.setProgress(0)
-    this.#unit.blood?.setValue(share)
+  /** Seconds, or attacks: other ones before the first cast than after it. */
+  get #wait() {
+    const { skillInfo, useSkillCount } = this
+    return (useSkillCount ? skillInfo?.commonCd : skillInfo?.firstCd) ?? 0
+  }
+
+  /** The skill comes with the attack after so many others. */
+  get #charge() {
+    const needed = this.#wait + 1
+    return this.#type === ATTACKS ? (this.useAttackCount % needed) / needed || 1 : 0
   }
 }

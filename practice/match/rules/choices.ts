@@ -1,0 +1,46 @@
+import type { CardPlayerVO } from '../../../src/rules/cards'
+import { type Match, Phase, type Side } from '../Match'
+import { countPiles, move, takeInHand } from './piles'
+
+interface Choice {
+  /** Where the player's record says how many cards are to be chosen. */
+  pending: keyof CardPlayerVO & `status_${string}`
+  from: 'drawPile' | 'discardPile'
+  /** Where the cards go; into the hand, if left out. */
+  to?: 'drawPile' | 'discardPile'
+}
+
+/** What a card lets its player choose, by the message that answers. */
+const choices = {
+  4316: { pending: 'status_fromTakeSelectXCardToThrow', from: 'drawPile', to: 'discardPile' },
+  4321: { pending: 'status_fromThrowSelectXCardToTake', from: 'discardPile', to: 'drawPile' },
+  4318: { pending: 'status_selectXTakeCard_selectACard', from: 'drawPile' },
+  4319: { pending: 'status_fromThrowSelectXCardToHand', from: 'discardPile' },
+  4320: { pending: 'status_fromTakeSelectXCardToHand', from: 'drawPile' },
+} satisfies Record<number, Choice>
+
+/** Carries out a choice; gives the code of the answer. */
+export function choose(match: Match, side: Side, id: keyof typeof choices, cards: readonly number[]): number {
+  const { pending, from, to }: Choice = choices[id]
+  const { record } = side
+  if (match.phase !== Phase.play) return -2
+  if (!record[pending]) return -4
+  if (cards.length > record[pending]) return -5
+  const offered = record.cardArray_selectXTakeCard_selectACard
+  if (id === 4318 && !cards.every(card => offered.includes(card))) return -3
+  const taken: number[] = []
+  if (!move(side[from], to ? side[to] : taken, cards)) return -3
+  for (const card of taken) takeInHand(side, card)
+  record[pending] = 0
+  record.cardArray_selectXTakeCard_selectACard = []
+  countPiles(side)
+  return 1
+}
+
+export const isChoosing = ({ record }: Side) => Object.values(choices).some(({ pending }) => record[pending] > 0)
+
+/** Whoever runs out of time chooses nothing. */
+export function dropChoices({ record }: Side) {
+  for (const { pending } of Object.values(choices)) record[pending] = 0
+  record.cardArray_selectXTakeCard_selectACard = []
+}

@@ -1,0 +1,104 @@
+import { crAdvEffectBuriedPoint } from '../../../src/rules/cards'
+import { draw } from '../../random'
+import type { CardNews, Side } from '../Match'
+
+/** A hand of so many cards is dealt each round, and filled up again while refills are left. */
+const HAND = 3
+
+export const noNews = (): CardNews => ({
+  dealt: [],
+  lost: [],
+  shuffled: false,
+  toDraw: 0,
+  toDiscard: 0,
+  swapped: [],
+  nothingDiscarded: false,
+})
+
+/** The card rules go by the sizes of the piles. */
+export function countPiles({ record, drawPile, discardPile, removed }: Side) {
+  record.card_length_take = drawPile.length
+  record.card_length_throw = discardPile.length
+  record.card_length_kill = removed.length
+}
+
+/** The discard pile goes back under the draw pile and all is mixed. */
+export function reshuffle(side: Side) {
+  const cards = [...side.drawPile, ...side.discardPile]
+  side.drawPile = draw(cards, cards.length, side.random)
+  side.discardPile = []
+  side.news.shuffled = true
+  crAdvEffectBuriedPoint.bp_washCardByForEverAddCardNumToEnergyChange(side.record)
+}
+
+/** Puts a card into the hand; the fraction decides where its random amounts lie. */
+export function takeInHand(side: Side, cardID: number) {
+  side.record.handCardArray.push({ cardID, rv: side.random() })
+}
+
+/** Deals cards from the draw pile, as far as there are any. */
+export function deal(side: Side, count: number) {
+  for (let dealt = 0; dealt < count; dealt++) {
+    if (!side.drawPile.length && side.discardPile.length) reshuffle(side)
+    const card = side.drawPile.pop()
+    if (card === undefined) return
+    takeInHand(side, card)
+    side.news.dealt.push(card)
+  }
+}
+
+export const dealHand = (side: Side) => deal(side, HAND)
+
+/** Every card that leaves the hand is made up for until the refills of the round are used up. */
+export function refill(side: Side) {
+  const { record } = side
+  while (record.handCardArray.length < HAND && record.addCardNum > 0) {
+    const before = record.handCardArray.length
+    deal(side, 1)
+    if (record.handCardArray.length === before) return
+    record.addCardNum--
+    record.curRoundHasSendCardNum++
+  }
+}
+
+/** Takes one card of this id out of the hand; false when there is none. */
+export function leaveHand({ record }: Side, cardID: number) {
+  const index = record.handCardArray.findIndex(card => card.cardID === cardID)
+  if (index >= 0) record.handCardArray.splice(index, 1)
+  return index >= 0
+}
+
+/** Puts the whole hand back and deals another; gives the new one. */
+export function redraw(side: Side) {
+  const { record, news } = side
+  const old = record.handCardArray.map(({ cardID }) => cardID)
+  record.handCardArray = []
+  deal(side, HAND)
+  side.drawPile.unshift(...old)
+  countPiles(side)
+  // The answer names the cards.
+  news.dealt = []
+  return record.handCardArray.map(({ cardID }) => cardID)
+}
+
+/** Hand cards go to the discard pile without being played. */
+export function giveUp(side: Side, cards: readonly number[]) {
+  for (const card of cards) {
+    if (!leaveHand(side, card)) continue
+    side.discardPile.push(card)
+    side.news.lost.push(card)
+  }
+}
+
+/** Moves cards from one pile to another; false when one of them is missing, and then nothing moves. */
+export function move(from: number[], to: number[], cards: readonly number[]) {
+  const left = [...from]
+  for (const card of cards) {
+    const index = left.indexOf(card)
+    if (index < 0) return false
+    left.splice(index, 1)
+  }
+  from.splice(0, from.length, ...left)
+  to.push(...cards)
+  return true
+}

@@ -1,0 +1,99 @@
+import {
+  type CardBuff,
+  type CardPlayerVO,
+  crAdvEffectBuriedPoint,
+  crCardBuffUtils,
+  enumx,
+  limitEnergy,
+} from '../../../src/rules/cards'
+import { constants } from '../../world'
+import { type Match, type Side, sidesOf, standing } from '../Match'
+import { countBonds } from './bonds'
+import { dropChoices } from './choices'
+import { countPiles } from './piles'
+import { supply } from './supplies'
+
+const buffs = enumx.cardRoomCardBuffType
+
+/** Refills of the hand and energy that each round brings. */
+const REFILLS = 3
+const ENERGY = 3
+
+/** Buffs that end with their round. */
+const PASSING: number[] = [
+  buffs.laterOutCard_1meetConditionTriggerBuff1Round,
+  buffs.nextRound1AddCardNum,
+  buffs.add1CardNum,
+  buffs.curRound_afterOutCardReturnToTake,
+  buffs.curRound_addBuff_afterOutCardReturnToTake,
+  buffs.curRound_allEnergyExtraCost,
+  buffs.curRoundOnlyCardEnergyCostChange,
+  buffs.curRound_changeUseMaxAddCardNum,
+]
+
+/** What waited for the next round holds now. */
+const turned = (buff: CardBuff) =>
+  buff.type === buffs.nextRound_allEnergyExtraCost ? { ...buff, type: buffs.curRound_allEnergyExtraCost } : buff
+
+/** A new round for both players, before anything is dealt. */
+export function startRound(match: Match) {
+  match.round++
+  for (const side of sidesOf(match)) {
+    side.finished = false
+    side.wornBefore = new Map(side.gear.worn)
+    renew(side.record, match.round)
+    side.record.towerNumber = standing(side)
+    side.record.towerHp = side.towers.find(hp => hp > 0) ?? 0
+    countBonds(side)
+    countPiles(side)
+    supply(side)
+  }
+}
+
+function renew(record: CardPlayerVO, round: number) {
+  const { nextRound1AddCardNum, allRound_changeUseMaxAddCardNum } = buffs
+  const refills =
+    REFILLS +
+    crAdvEffectBuriedPoint.bp_foreverAddCardNumChange(record) +
+    crCardBuffUtils.getValueSum(record, nextRound1AddCardNum)
+  const limit =
+    constants.cardRoom_curAddCardNum_max + crCardBuffUtils.getValueSum(record, allRound_changeUseMaxAddCardNum)
+
+  Object.assign(record, {
+    round,
+    lastRoundExpArray: { ...record.expArray },
+    lastRoundFightHeroVOS: record.fightHeroVOS.map(hero => ({ ...hero })),
+    lastRound_hashRaceOrDutyNumBase: JSON.stringify(record.hashRaceOrDutyNumBase),
+    lastRound_hashRaceOrDutyNumExtra_equip: JSON.stringify(record.hashRaceOrDutyNumExtra_equip),
+    lastRound_hashHeroExtraHaveRaceOrDuty: JSON.stringify(record.hashHeroExtraHaveRaceOrDuty),
+    hashCurRoundUplvHeroIDArray: [],
+    last_energy: record.cur_energy,
+    cur_energy: record.cur_energy + ENERGY,
+    energy_add: ENERGY,
+    energy_reduce: 0,
+    addCardNum: Math.max(0, refills),
+    curRoundInitAddCardNum: Math.max(0, refills),
+    curRoundIncAddCardNumSum: 0,
+    curRoundInitMaxAddCardNum: limit,
+    curRoundUseMaxAddCardNum: limit,
+    curRoundHasSendCardNum: 0,
+    lastRoundOutCardNum: record.curRoundOutCardNum,
+    curRoundOutCardNum: 0,
+    prev_card_cardKeyWord: 0,
+    prev_card_all_cardKeyWord: [],
+    hashKeyNum_curRound_playCard: {},
+    hashEffectCodeNum_expCard_curRound_playCard: {},
+    haveBuffCardArray: record.haveBuffCardArray.filter(({ type }) => !PASSING.includes(type)).map(turned),
+  } satisfies Partial<CardPlayerVO>)
+  limitEnergy(record)
+}
+
+/** Nothing more is played: what is left in the hand goes to the discard pile. */
+export function endPlay(side: Side) {
+  const { record, discardPile } = side
+  side.finished = true
+  discardPile.push(...record.handCardArray.map(({ cardID }) => cardID))
+  record.handCardArray = []
+  dropChoices(side)
+  countPiles(side)
+}

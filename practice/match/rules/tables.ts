@@ -1,0 +1,47 @@
+import advBuffRows from '../../../assets/tables/excel_adv_buff.json'
+import cardRows from '../../../assets/tables/excel_battleCard211114.json'
+import equipmentRows from '../../../assets/tables/excel_equipment.json'
+import heroRows from '../../../assets/tables/excel_hero.json'
+import bondRows from '../../../assets/tables/excel_heroLvBuff.json'
+import runeRows from '../../../assets/tables/excel_rune.json'
+import heroCards from '../../../assets/tables/excel_talentCard.json'
+import { type CardRow, setCardTables } from '../../../src/rules/cards'
+import { listOf } from '../../amounts'
+import { constants } from '../../world'
+
+/** Levels of all heroes by id. */
+export const heroLevels = new Map(heroRows.map(row => [row.heroID, row]))
+
+export const cardTable = new Map(cardRows.map(row => [row.cardID, row as CardRow]))
+
+/** Cards that heroes bring along where they are picked for the match. */
+export const pickCards = new Map(heroCards.map(row => [row.heroID, listOf(row.selectPvpCard).map(Number)]))
+
+export const equipment = new Map(equipmentRows.map(row => [row.equipID, row]))
+
+export const runeTable = new Map(runeRows.map(row => [String(row.id), row]))
+
+/** The rune above this one; none for the highest. */
+export const nextRune = (id: string) => {
+  const next = runeRows.find(row => row.runeAdv === id)
+  return next && String(next.id)
+}
+
+/** The first level of a rune. */
+export function firstRune(id: string): string {
+  const below = runeTable.get(id)?.runeAdv
+  return below && below !== '0' ? firstRune(below) : id
+}
+
+export const bondTiers = bondRows
+
+setCardTables({
+  cards: Object.fromEntries(cardTable),
+  heroes: Object.fromEntries(heroLevels),
+  advBuffs: Object.fromEntries(advBuffRows.map(row => [row.buffID, row])),
+  talentCards: Object.fromEntries(heroCards.map(row => [row.heroID, row])),
+  // the rules sort them
+  bondTiers: [...bondRows],
+  overExp: constants.cardRoom_overExpBuff_needHowMuchExp,
+  addCardMax: constants.cardRoom_curAddCardNum_max,
+})

@@ -1,0 +1,114 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type Picture, type Point, pool, Sprite, stage, tweens } from '../../engine'
+import { allUrl } from '../../framework/addresses'
+import { scene } from '../../framework/BaseScene'
+import { CommonDragon } from '../../framework/CommonDragon'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { clearScript } from '../../framework/utils/nodes'
+import { BtnScript } from '../../script/BtnScript'
+import { Enlarge } from '../../script/Enlarge'
+import { Hearing } from '../../script/Hearing'
+import { Img_Origin } from '../../script/Img_Origin'
+import { UIAdapter } from '../../script/UIAdapter'
+
+const MARGIN = 10
+const SPACE = 104
+
+const GLOW = 'effect_fight_bag'
+const FLYING = 'fight_bag_prop'
+const SHOW_MS = 500
+const PAUSE_MS = 300
+const FLIGHT_MS = 300
+
+/** Supplies that can be bought into the bag. */
+const STORABLE = ['equip', 'fetter']
+
+/** The bag and the statistics of a fight. What is gained flies into the bag. */
+export class FightIcon extends scene('icon/FightIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #glow?: CommonDragon
+
+  override onAwake() {
+    this.mouseThrough = true
+    this.btn_bag.attach(BtnScript).do(() => {
+      Control.showFightBag()
+      eventUtils.event(EventName.FIGHT_SHOW_BAG)
+    })
+    this.btn_show.attach(BtnScript).do(() => {
+      Control.showFightStatistical()
+      eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
+    })
+    this.attach(Hearing).to({
+      [EventName.UPDATE_ORIGIN]: () => this.#count(),
+      [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, _, stop) => this.#fly(view, from, stop),
+      [EventName.EQUIP_DRAG_WEAR]: () => this.#light(),
+      [EventName.EQUIP_DRAG_END]: () => this.#darken(),
+      common_drag_down: (kind: string) => this.#offer(STORABLE.includes(kind)),
+      common_drag_up: () => this.#offer(false),
+    })
+  }
+
+  override adapterUI() {
+    const right = (this.width + UIAdapter.getw()) / 2
+    this.btn_show.x = right - MARGIN - this.btn_show.width / 2
+    this.btn_bag.x = this.btn_show.x - SPACE
+  }
+
+  override onEnable() {
+    this.#count()
+    this.#darken()
+    this.#offer(false)
+  }
+
+  #count() {
+    const count = Data.room.getEquipNumber
+    clearScript(this.btn_bag, Img_Origin)
+    if (count > 0) this.btn_bag.attach(Img_Origin).position(-25, 0).number(count)
+  }
+
+  /** What a hero wears can be dropped on the closed bag. */
+  #light() {
+    if (Control.bagState) return
+    this.#darken()
+    const glow = pool.take(GLOW, () => new CommonDragon())
+    this.#glow = this.add(glow)
+    glow.x = this.btn_bag.x
+    glow.y = this.btn_bag.y
+    glow.init(allUrl('dragon/trxx.sk'), 1.5, undefined, GLOW, true)
+  }
+
+  #darken() {
+    this.#glow?.stop()
+    this.#glow = undefined
+  }
+
+  /** A supply that is dragged can be dropped into the bag. */
+  #offer(value: boolean) {
+    this.buyView.visible = value
+    if (value) this.buyAni.play(0, true)
+    else this.buyAni.stop(0)
+  }
+
+  /** A copy of the picture stops where it is told to before it goes into the bag. */
+  #fly({ texture, width, height }: Picture | Sprite, from: Point, stop?: Partial<Point>) {
+    const { btn_bag } = this
+    const copy = pool.take(FLYING, () =>
+      Object.assign(new Sprite(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false }),
+    )
+    Object.assign(copy, { texture, width, height, ...from, scaleX: 1, scaleY: 1, alpha: 1 })
+    stage.add(copy)
+    const land = () => {
+      copy.detach()
+      pool.give(FLYING, copy)
+      clearScript(btn_bag, Enlarge)
+      btn_bag.attach(Enlarge).singleEnlargeTween(1.05)
+    }
+    const goOn = () => {
+      const bag = { ...this.toStage({ x: btn_bag.x, y: btn_bag.y }), alpha: 0, scaleX: 0.2, scaleY: 0.2 }
+      tweens.to(copy, bag, FLIGHT_MS, { delay: PAUSE_MS, ease: 'quartIn', done: land })
+    }
+    if (stop) tweens.to(copy, stop, SHOW_MS, { ease: 'quartOut', done: goOn })
+    else goOn()
+  }
+}

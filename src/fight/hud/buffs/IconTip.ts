@@ -1,0 +1,47 @@
+import type { DisplayNode, Label } from '../../../engine'
+import { clearScript } from '../../../framework/utils/nodes'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+
+const LEAST_HEIGHT = 80
+
+/** The one that is open: another one closes it. */
+let shown: IconTip | undefined
+
+/** A text beside an icon, until the next press. */
+export class IconTip {
+  readonly #top: number
+
+  /** The frame holds the text and a pointer towards the icon. */
+  constructor(
+    private readonly icon: DisplayNode,
+    private readonly frame: DisplayNode,
+    private readonly text: Label,
+    private readonly pointer: DisplayNode,
+  ) {
+    this.#top = text.y
+    frame.detach()
+  }
+
+  get isOpen() {
+    return this.frame.parent !== undefined
+  }
+
+  open(content: string) {
+    const { frame, icon, pointer, text } = this
+    shown?.close()
+    shown = this
+    icon.parent?.add(icon)
+    text.text = content
+    frame.height = Math.max(text.height + 2 * this.#top, LEAST_HEIGHT)
+    frame.y = Math.floor((icon.height - frame.height) / 2)
+    pointer.y = Math.floor((frame.height - pointer.height) / 2)
+    text.y = Math.floor((frame.height - text.height) / 2)
+    icon.add(frame)
+    clearScript(frame, ClickStageRemove)
+    frame.attach(ClickStageRemove).mousedownAsClick()
+  }
+
+  close() {
+    this.frame.detach()
+  }
+}

@@ -1,0 +1,69 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { isPlayer } from '../../../data/proxy/decks'
+import { setRes } from '../../../data/utils/pictures'
+import { scene } from '../../../framework/BaseScene'
+import type { ShownBuff } from '../../../rules/shownBuffs'
+import { BtnScript } from '../../../script/BtnScript'
+import { CustomUnlock } from '../../../script/CustomUnlock'
+import { IconTip } from './IconTip'
+
+/** A lasting effect that a card has left, for either side. */
+export class ItemBuff extends scene('fight/item/ItemBuff', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** Whose it is. */
+  belong: Id = 0
+  #buff?: ShownBuff
+  #text = ''
+  /** Towards the middle of the screen. */
+  readonly #ownTip = new IconTip(this, this.self_bg, this.self_txt, this.self_h)
+  readonly #enemyTip = new IconTip(this, this.enemy_bg, this.enemy_txt, this.enemy_h)
+
+  override onAwake() {
+    this.attach(BtnScript).do(() => this.lookCard())
+  }
+
+  override onDisable() {
+    this.overlying = 0
+    this.#ownTip.close()
+    this.#enemyTip.close()
+  }
+
+  /** The effect of a card that the table lacks has a blank icon. */
+  override set dataSource(buff: ShownBuff | undefined) {
+    if (!buff) return
+    const { cardUtils } = Data
+    const card = Data.cardDataArr[buff.cardID]
+    this.#buff = buff
+    this.bg.visible = this.icon.visible = card !== undefined
+    if (!card) return
+    const { icon, des } = cardUtils.getBuffDes(buff)
+    this.#text = cardUtils.deleteChar(des)
+    setRes(this.bg, cardUtils.bottomSkin(card))
+    setRes(this.icon, icon && `fight_equip/${icon}.png`)
+  }
+
+  get value() {
+    return this.#buff
+  }
+
+  /** How many such effects there are. */
+  set overlying(count: number) {
+    this.txt_overlying.text = count ? `×${count}` : ''
+  }
+
+  /** Its text is shown. */
+  get looking() {
+    return this.#ownTip.isOpen || this.#enemyTip.isOpen
+  }
+
+  lookCard() {
+    if (isPlayer(this.belong)) this.#ownTip.open(this.#text)
+    else if (this.belong === Data.enemy.uid) this.#enemyTip.open(this.#text)
+  }
+
+  /** The icon bursts: the effect is new, or may be seen from now on. */
+  effectHandler() {
+    const burst = this.icon.component(CustomUnlock) ?? this.icon.attach(CustomUnlock)
+    burst.unlock()
+  }
+}

@@ -1,0 +1,50 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { setHeadRes, setRes } from '../../../data/utils/pictures'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+import { BtnScript } from '../../../script/BtnScript'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { Hearing } from '../../../script/Hearing'
+
+const BLOCK = 7002
+const UNBLOCK = 7003
+
+/** Who the opponent is. His emotes can be blocked here. */
+export class FightUserInfo extends scene('fight/FightUserInfo', { rp: false, scaleX: 1, scaleY: 1 }) {
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.btn_allow.attach(BtnScript).do(() => game.server.send(UNBLOCK, Data.enemy.uid))
+    this.btn_refuse.attach(BtnScript).do(() => game.server.send(BLOCK, Data.enemy.uid))
+    this.attach(Hearing).to({
+      [EventName.CHATAUTH]: () => this.#draw(),
+      [EventName.UPDATE_USER_DATA]: () => this.#draw(),
+    })
+  }
+
+  override onEnable() {
+    Control.hideGuidePanel()
+    this.btn_allow.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_QXPB)
+    this.btn_refuse.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_PBBQ)
+    this.#draw()
+  }
+
+  override onDisable() {
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  #draw() {
+    const { enemy, headUtils, proxy } = Data
+    const rank = proxy.starTransformRank(enemy.star_number)
+    this.txt_name.text = enemy.nickName
+    this.txt_rank.text = rank.name ?? ''
+    setHeadRes(this.headImg, enemy.headUrl)
+    setRes(this.headFrame, headUtils.getUrlByNumber(enemy.headNumber))
+    setRes(this.icon_rank, `rank_icon/${rank.url?.split('_')[0]}.png`)
+    this.btn_allow.visible = enemy.chatRefused === 1
+    this.btn_refuse.visible = enemy.chatRefused !== 1
+  }
+}

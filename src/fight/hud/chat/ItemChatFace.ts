@@ -1,0 +1,36 @@
+import type { FaceSlot } from '../../../data/FightChatData'
+import { scene } from '../../../framework/BaseScene'
+import { BtnScript } from '../../../script/BtnScript'
+import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
+import { say } from './say'
+
+const SCALE = 0.25
+
+/** An emote to send, or an empty place. */
+export class ItemChatFace extends scene('fight/item/ItemChatFace', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #id = 0
+  #face?: FaceDragon | null
+
+  override onAwake() {
+    this.btn.attach(BtnScript).do(() => say(this.#id))
+  }
+
+  override onDisable() {
+    this.#park()
+  }
+
+  override set dataSource(slot: FaceSlot | undefined) {
+    this.#park()
+    this.#id = slot?.id ?? 0
+    this.#face = FaceFactory.getDragon(this.#id, SCALE)
+    if (!this.#face) return
+    this.add(this.#face).mouseEnabled = false
+    this.#face.x = this.icon.x
+    this.#face.y = this.icon.y
+  }
+
+  #park() {
+    FaceFactory.recover(this.#face)
+    this.#face = undefined
+  }
+}

@@ -1,0 +1,19 @@
+import { LanguageUtils } from '../../../data/LanguageUtils'
+import { scene } from '../../../framework/BaseScene'
+import { BtnScript } from '../../../script/BtnScript'
+import { say } from './say'
+
+/** A phrase to send. */
+export class ItemChatWord extends scene('fight/item/ItemChatWord', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #id = 0
+
+  override onAwake() {
+    this.btn.attach(BtnScript).do(() => say(this.#id))
+  }
+
+  override set dataSource(phrase: { id: number; content: string } | undefined) {
+    if (!phrase) return
+    this.#id = phrase.id
+    this.btn.label = LanguageUtils.fylabels(phrase.content)
+  }
+}

@@ -1,0 +1,32 @@
+import { scene } from '../../../framework/BaseScene'
+import { sound } from '../../../framework/sound'
+import { BtnScript } from '../../../script/BtnScript'
+import type { CardRef, ItemCard } from '../../hand/ItemCard'
+
+/** A card on offer; a tap marks it or takes the mark away. */
+export class ItemChoiceCard extends scene('fight/item/ItemChoiceCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+  declare card: ItemCard
+  /** What a tap does. */
+  pick?: () => void
+
+  override onAwake() {
+    this.attach(BtnScript).do(() => {
+      sound.playSound('takecard')
+      this.pick?.()
+    })
+  }
+
+  override set dataSource(card: CardRef | undefined) {
+    this.card.dataSource = card
+  }
+
+  set choose(value: boolean) {
+    this.icon.visible = value
+  }
+
+  /** Shows what playing the card would bring. */
+  set cvl(value: boolean) {
+    this.card.cvl = value
+    this.card.count()
+  }
+}

@@ -1,0 +1,113 @@
+import { Data } from '../../../data/Data'
+import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../../data/roomModes'
+import { timers, tweens } from '../../../engine'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { sound } from '../../../framework/sound'
+import { Hearing } from '../../../script/Hearing'
+import { ladderAt } from './ladder'
+
+const CALM = '#ffffff'
+const DANGER = '#ff0000'
+const DEFAULT_TIME = 30
+const DEFAULT_DANGER = 5
+
+const SHAKE = { angle: 10, times: 6, ms: 20 }
+
+/** New players take their time in ranked matches. */
+function isRookie() {
+  const { gc, room, user } = Data
+  return [RANK_MODEL, RANK_CRAZY_MODEL].includes(room.model) && user.star_number < gc.rookieGuideLevel
+}
+
+/** Counts down the time to play cards; in a replay, the time until damage rises. */
+export class Clock extends scene('fight/Clock', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #time = 0
+  #danger = 0
+  #over?: () => void
+  /** The moment of the fight that is shown. */
+  #fightTime = -1
+
+  override onAwake() {
+    this.txt_combat.text = LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_COMBAT_PROMPT)
+    // damage rises with every step of the fight
+    this.c.on('click', () => {
+      if (Data.temporary.fightLoop) this.combatPrompt.visible = true
+    })
+    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => this.#hidePrompt() })
+  }
+
+  override onEnable() {
+    this.#hidePrompt()
+  }
+
+  override onDisable() {
+    this.#over = undefined
+    timers.clear(this, this.#tick)
+  }
+
+  /** Counts down, red in the last seconds; not while a fight is replayed. */
+  start(time = 0, danger = 0, over?: () => void) {
+    const { temporary, user, room } = Data
+    if (temporary.fightLoop) return
+    this.#hidePrompt()
+    timers.clear(this, this.#tick)
+    if (user.isGuide && room.model === ADVENTURE_MODEL) {
+      this.txt_time.text = '∞'
+      return
+    }
+    this.#time = time || DEFAULT_TIME
+    this.#danger = danger || DEFAULT_DANGER
+    this.#over = over
+    this.txt_time.color = CALM
+    this.#show(this.#time)
+    timers.every(1000, this, this.#tick)
+  }
+
+  stop() {
+    this.#fightTime = -1
+    timers.clear(this, this.#tick)
+  }
+
+  /** Shows in a replay how long damage stays as it is, and announces when it has risen. */
+  setFightTime(seconds: number) {
+    if (seconds === this.#fightTime) return
+    this.#fightTime = seconds
+    const { left, isStep } = ladderAt(seconds)
+    this.txt_time.color = CALM
+    if (isStep) Data.temporary.fightScene?.growCombatPrompt()
+    this.#show(left)
+  }
+
+  #tick() {
+    if (isRookie()) return this.#show(this.#time)
+    this.#time = Math.max(0, this.#time - 1)
+    this.#show(this.#time)
+    if (!this.#time) {
+      timers.clear(this, this.#tick)
+      this.#over?.()
+    } else if (this.#time <= this.#danger) {
+      sound.playSound('time')
+      this.txt_time.color = DANGER
+    } else return
+    this.#shake()
+  }
+
+  #show(seconds: number) {
+    this.txt_time.text = isRookie() ? '∞' : seconds
+  }
+
+  #shake() {
+    const { c } = this
+    tweens.clear(c)
+    c.rotation = 0
+    const shake = tweens.sequence<{ rotation: number }>(c)
+    for (let i = 0; i < SHAKE.times; i++) shake.to({ rotation: i % 2 ? -SHAKE.angle : SHAKE.angle }, SHAKE.ms)
+    shake.set({ rotation: 0 }).play()
+  }
+
+  #hidePrompt() {
+    this.combatPrompt.visible = false
+  }
+}

@@ -1,0 +1,70 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { LanguageUtils, type WordKey, Words } from '../../../data/LanguageUtils'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { mullArray } from '../../../framework/utils/lists'
+import { BtnScript } from '../../../script/BtnScript'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { CloseScript } from '../../../script/CloseScript'
+import type { ItemCard } from '../../hand/ItemCard'
+
+interface Heap {
+  title: WordKey
+  cards: () => Id[]
+  /** A button leads on to the cards that are out of the match. */
+  leadsOn?: true
+  /** It lies over another heap, so the tutorial hears nothing of it. */
+  isSecond?: true
+}
+
+const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
+
+/** One of the player's own heaps, as it is when it is opened. */
+abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' }) {
+  protected abstract readonly heap: Heap
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_throw.label = word(OUT_OF_MATCH)
+    this.btn_throw.attach(BtnScript).do(() => Control.showThrowCardHeapPanel())
+    this.list.onRender = (card: ItemCard) => card.addClick()
+  }
+
+  override onEnable() {
+    const { cards, isSecond, leadsOn, title } = this.heap
+    this.txt_title.label = word(title)
+    this.btn_throw.visible = leadsOn === true
+    this.list.scroll.stop()
+    this.list.scroll.value = 0
+    this.list.array = cards()
+    if (!isSecond) Control.hideGuidePanel()
+  }
+
+  override onDisable() {
+    if (!this.heap.isSecond) eventUtils.event(EventName.DO_GUIDE)
+  }
+}
+
+const OUT_OF_MATCH = 'TIPUTILS_BTN_YC'
+
+export class CardHeapPanel extends HeapPanel {
+  /** Nobody may see in which order they will be drawn. */
+  protected readonly heap: Heap = { title: 'TIPUTILS_TITLE_CHEAP', cards: () => mullArray(Data.room.selfCardHeapArr) }
+}
+
+export class DiscardHeapPanel extends HeapPanel {
+  protected readonly heap: Heap = {
+    title: 'TIPUTILS_TITLE_QHEAP',
+    cards: () => Data.room.selfDiscardHeapArr,
+    leadsOn: true,
+  }
+}
+
+/** Cards that are out of the match. */
+export class ThrowCardHeapPanel extends HeapPanel {
+  protected readonly heap: Heap = { title: OUT_OF_MATCH, cards: () => Data.room.selfThrowCardHeapArr, isSecond: true }
+}

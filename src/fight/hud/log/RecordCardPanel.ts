@@ -1,0 +1,52 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { BtnScript } from '../../../script/BtnScript'
+import { Hearing } from '../../../script/Hearing'
+import type { ItemRecordCard, PlayRecord } from './ItemRecordCard'
+
+const IN_VIEW = 5
+
+/** The last cards that both players have used. A tap shows all of them. */
+export class RecordCardPanel extends scene('fight/playCard/RecordCardPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** Of the whole match. */
+  #plays: PlayRecord[] = []
+
+  override onAwake() {
+    this.bg.attach(BtnScript).do(() => Control.showOutCardHeapPanel(this.#plays))
+    this.attach(Hearing).to({
+      [EventName.RECORD_OUT_CARD]: (play?: PlayRecord) => this.addRecord(play),
+      [EventName.FIGHT_START_ROUND]: () => this.updateRoundText(),
+    })
+  }
+
+  override onEnable() {
+    this.txt_explain.text = LanguageUtils.fylabels(Words.TIPUTILS_TEXT_HH)
+    this.#draw()
+  }
+
+  addRecord(play?: PlayRecord) {
+    if (!play) return
+    this.#plays.push(play)
+    this.#draw()
+    const newest = this.list.cells.at(-1) as ItemRecordCard | undefined
+    newest?.play()
+    eventUtils.event('OUT_CARD_ADD_HANDLER', [this.#plays])
+  }
+
+  updateRoundText() {
+    this.txt_round.text = Data.room.round
+  }
+
+  clearAll() {
+    this.#plays = []
+    this.#draw()
+  }
+
+  #draw() {
+    this.list.array = this.#plays.slice(-IN_VIEW)
+  }
+}

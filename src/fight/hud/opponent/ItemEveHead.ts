@@ -1,0 +1,27 @@
+import { Data } from '../../../data/Data'
+import type { LineupHero } from '../../../data/player'
+import { setRes } from '../../../data/utils/pictures'
+import { scene } from '../../../framework/BaseScene'
+import { BtnScript } from '../../../script/BtnScript'
+
+/** A hero of the opponent, or an empty place. */
+export class ItemEveHead extends scene('fight/item/ItemEveHead', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #id = 0
+
+  override onAwake() {
+    this.icon.attach(BtnScript).do(() => {
+      if (this.#id) Data.temporary.fightScene?.getMapLayer().showEnemyHeroInfo(this.#id)
+    })
+  }
+
+  override set dataSource(hero: LineupHero | undefined) {
+    if (!hero) return
+    const { id } = hero
+    this.#id = id
+    this.nothing.visible = !id
+    this.frame.visible = this.icon.visible = this.txt_lv.visible = id > 0
+    if (!id) return
+    setRes(this.icon, `hero_head/img_${id}.png`)
+    this.txt_lv.text = `lv.${Data.room.enemyHeroLevel[id] ?? 1}`
+  }
+}

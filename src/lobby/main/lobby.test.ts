@@ -1,0 +1,211 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Data } from '../../data/Data'
+import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { type DisplayNode, type List, Picture, stage } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { AppConfig, config, type Platform } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { Img_Origin } from '../../script/Img_Origin'
+import { done, forget, openLobby, show } from '../fixture'
+import type { BottomIcon } from './BottomIcon'
+import type { MainScene } from './MainScene'
+
+/** A flight of stars or cups takes less. */
+const FLIGHT = 1500
+
+let hand: Hand
+
+beforeEach(() => {
+  hand = openLobby()
+})
+
+const event = (name: string, ...args: unknown[]) => eventUtils.event(name, args)
+const flying = () => stage.children.filter(node => node instanceof Picture).length
+
+describe('stars that were won', () => {
+  const win = (stars: number, mode: number) => event(EventName.UPDATE_RANK_STAR_RES, stars, mode)
+
+  beforeEach(() => {
+    show<MainScene>('MainScene')
+    hand.step()
+    forget()
+  })
+
+  it('fly in one gain after the other, each counted once in its own mode', () => {
+    const { user } = Data
+    win(30, RANK_MODEL)
+    win(4, RANK_CRAZY_MODEL)
+    win(-9, RANK_CRAZY_MODEL)
+    expect(flying()).toBe(20)
+    expect([user.star_number, user.crazy_number]).toEqual([0, 0])
+    hand.run(FLIGHT)
+    expect([user.star_number, user.crazy_number]).toEqual([30, 0])
+    hand.run(FLIGHT)
+    expect([user.star_number, user.crazy_number, user.adventure_number]).toEqual([30, 0, 0])
+    expect(flying()).toBe(0)
+  })
+
+  it('are counted, too, when the player leaves the lobby meanwhile', () => {
+    win(5, RANK_MODEL)
+    win(6, RANK_MODEL)
+    sceneLayer.remove('MainScene')
+    hand.run(FLIGHT)
+    expect(Data.user.star_number).toBe(11)
+  })
+
+  it('congratulate on a new tier, once', () => {
+    Data.user.star_number = 340
+    win(12, RANK_MODEL)
+    hand.run(FLIGHT)
+    Data.user.star_number = 340
+    win(12, RANK_MODEL)
+    hand.run(FLIGHT)
+    expect(done.filter(name => name === 'showTimePanel')).toHaveLength(1)
+  })
+
+  it('bring back the mode that was chosen last', () => {
+    win(3, ADVENTURE_MODEL)
+    hand.run(FLIGHT)
+    Data.user.star_number = 60
+    sceneLayer.remove('MainScene')
+    const { rank } = show<MainScene>('MainScene')
+    hand.step()
+    expect(rank.txt_pro.text).toMatch(/^3\//)
+  })
+})
+
+it('cups move the player along the glory road, into the next level too', () => {
+  const [, next] = Data.gloryRoad.gloryRoadRewardList
+  Data.user.maxCup = next.totalCup - 10
+  Data.gloryRoad.info = [0, 20, 1]
+  const scene = show<MainScene>('MainScene')
+  event(EventName.UPDATE_CUP_RES, 15)
+  event(EventName.UPDATE_CUP_RES, 2)
+  hand.run(FLIGHT)
+  expect(scene.txt_cup_lv.text).toBe(`5/${next.cupCost}`)
+  hand.run(FLIGHT)
+  expect([scene.txt_cup_lv.text, scene.txt_lv.text]).toEqual([`7/${next.cupCost}`, String(next.id)])
+  expect(Data.user.maxCup).toBe(next.totalCup + 7)
+})
+
+it('a win box counts down, opens, and asks which one is the next', () => {
+  const { winBox, timerUtils } = Data
+  timerUtils.start()
+  Object.assign(winBox.list[1], { have: true, opened: true, unlockTime: 3725 })
+  winBox.videoTime = 0
+  winBox.start()
+  const { boxList } = show<MainScene>('MainScene')
+  const box = boxList.cellAt(1) as DisplayNode & { txt: { text: string }; container_res: DisplayNode }
+  forget()
+  hand.run(1000)
+  expect([box.txt.text, box.container_res.visible]).toEqual(['1小时2分钟', true])
+  winBox.list[1].unlockTime = 1
+  hand.run(1000)
+  expect([box.txt.text, winBox.list[1].unlockCom]).toEqual(['点击开启', true])
+  expect(done).toEqual(['6301'])
+})
+
+it('the blocks of the lobby share the room of a tall phone', () => {
+  hand = openLobby(887)
+  const { btn_box, rank_c, model_c, boxList } = show<MainScene>('MainScene')
+  const blocks = [btn_box, rank_c, model_c, boxList]
+  const gaps = blocks.slice(1).map((block, i) => Math.round(block.y - blocks[i].y - blocks[i].height))
+  expect(new Set(gaps).size).toBe(1)
+  expect(gaps[0]).toBeGreaterThan(100)
+})
+
+describe('buttons', () => {
+  type Bar = Record<string, DisplayNode>
+  const rich = { star_number: 60 }
+
+  it.each<[view: string, button: string, opens: string[], user?: object]>([
+    ['MainScene', 'btn_fight', ['wait', 'matchPlayer']],
+    ['MainScene', 'btn_crazy', ['sTips 对战段位达到玄铁解锁']],
+    ['MainScene', 'btn_crazy', ['wait', '2065'], rich],
+    ['MainScene', 'btn_adventure', ['wait', '2400 6']],
+    ['MainScene', 'btn_box', ['savePreScene', 'showGloryRoad']],
+    ['MainScene', 'btn_task', ['showTaskInfoPanel']],
+    ['LeftIcon', 'btn_us', ['showUsPanel']],
+    ['RightIcon', 'btn_mad', ['showGloryRoadVipExplain']],
+    ['HeadIcon', 'headImg', ['showUserInfo']],
+    ['HeadIcon', 'btn_email', ['showEmailPanel']],
+    ['HeadIcon', 'btn_notice', ['wait', '2410']],
+    ['HeadIcon', 'btn_rule', ['showGameGuideClassify']],
+    ['HeadIcon', 'btn_news', ['showNews']],
+    ['BottomIcon', 'btn_bag', ['showBag']],
+  ])('%s: %s leads to %j', (view, button, opens, user) => {
+    Object.assign(Data.user, user)
+    const bar = show<Bar>(view)
+    hand.run(300)
+    forget()
+    // its picture would give it a size
+    hand.tap(Object.assign(bar[button], { width: 88, height: 88 }))
+    expect(done).toEqual(opens)
+  })
+})
+
+describe('the tabs', () => {
+  it('open their scenes, each only when it is newly chosen', () => {
+    const bar = show<BottomIcon>('BottomIcon', 1)
+    bar.addParam(1)
+    bar.addParam(-1)
+    bar.addParam(3)
+    expect(done).toEqual(['showMain', 'showMall'])
+  })
+
+  it('take in what was gained, and mark what is new', () => {
+    const { btn_bag, btn_card } = show<BottomIcon>('BottomIcon')
+    const gift = Object.assign(new Picture(), { width: 100, height: 100 })
+    const from = { x: 500, y: 500 }
+    event(EventName.GET_PROP_TO_BAG_EFFECT, gift, from)
+    event(EventName.GET_PROP_TO_BAG_EFFECT, gift, from, 'card')
+    event(EventName.GET_PROP_TO_BAG_EFFECT, gift, from, 'rune')
+    const copies = stage.children.slice(1)
+    expect(copies).toHaveLength(2)
+    hand.run(290)
+    expect(copies.map(({ x }) => Math.round(x / 216))).toEqual([btn_bag, btn_card].map(({ x }) => Math.round(x / 216)))
+    hand.run(50)
+    expect(stage.children).toHaveLength(1)
+    Data.newHeroArr.push(110101)
+    event(EventName.HAVE_NEW_HERO_TALENT)
+    event(EventName.UPDATE_ORIGIN)
+    expect(btn_card.components(Img_Origin)).toHaveLength(1)
+  })
+})
+
+describe('the menu of rewards', () => {
+  const menu = () => show<Record<string, DisplayNode>>('RightIcon')
+  const entries = () => (menu().list_c as List).array
+
+  it.each<[Platform, overseas: boolean, system: string, entries: number[]]>([
+    ['app', false, 'ios', [1, 4, 6]],
+    ['app', true, 'android', [1, 3, 4]],
+    ['wxgame', false, '', [1, 3, 4, 5]],
+  ])('%s, overseas %s, on "%s" offers %j', (platform, overseas, systemType, expected) => {
+    Object.assign(config, { platform, os: overseas })
+    Object.assign(globalThis, { appShell: { systemType } })
+    AppConfig.everydayMedalAbility = true
+    expect(entries()).toEqual(expected)
+  })
+
+  it('keeps its rows apart when it is opened again', () => {
+    const { btn_center, list_c } = menu()
+    hand.run(300)
+    hand.tap(Object.assign(btn_center, { width: 88, height: 88 }))
+    const rows = (list_c as List).cells.map(({ y }) => y)
+    expect(rows).toEqual([0, 156, 312, 468])
+  })
+})
+
+it('a counter asks for the true amounts when it has run up, unless they came from the server', () => {
+  show('HeadIcon')
+  event(EventName.UPDATE_GOLD_RES, 0, 500, undefined, true)
+  hand.run(2000)
+  expect(done).toEqual([])
+  event(EventName.UPDATE_DUST_RES, 0, 20)
+  event(EventName.UPDATE_DUST_RES, 20, 20)
+  hand.run(2000)
+  expect([Data.user.gold, Data.user.dust, done]).toEqual([500, 20, ['10001']])
+})

@@ -1,0 +1,123 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createStore } from '../boot/store'
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { storage } from '../engine'
+import { type Hand, startHeadless } from '../engine/headless'
+import { AppConfig, config } from '../framework/config'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { AppInterface } from './AppInterface'
+
+type Call = [what: string, ...params: unknown[]]
+
+let hand: Hand
+let calls: Call[]
+
+/** A phone whose native modules answer from a table: "module.operation" → result, or nothing. */
+function phone(systemType: 'android' | 'ios', answers: Record<string, unknown> = {}) {
+  const record = (what: string) => (param?: unknown, answer?: (result?: unknown, error?: unknown) => void) => {
+    calls.push(param === undefined ? [what] : [what, param])
+    const result = answers[what]
+    if (result instanceof Error) answer?.(undefined, { code: Number(result.message), msg: '对不起' })
+    else if (what in answers) answer?.(result)
+  }
+  vi.stubGlobal('appShell', {
+    ...{ systemType, systemVersion: '17.2', deviceId: 'device', safeArea: { top: 40 } },
+    ...{ openApp: record('openApp'), appInstalled: record('appInstalled'), closeWidget: record('closeWidget') },
+    ...{ rebootApp: record('rebootApp'), addEventListener: (event: string) => calls.push(['listen', event]) },
+    require: (id: string) => new Proxy({}, { get: (_, operation: string) => record(`${id}.${operation}`) }),
+  })
+}
+
+beforeEach(() => {
+  hand = startHeadless()
+  createStore()
+  calls = []
+  vi.unstubAllGlobals()
+  config.os = false
+  for (const name of ['wait', 'removeWait', 'sTips', 'showAgreementExplainPanel', 'showAppIdentity'] as const) {
+    Control[name] = (...args: unknown[]) => calls.push([name, ...args]) as never
+  }
+  game.server = { send: (...args: unknown[]) => calls.push(['send', ...args]), ing: true } as never
+})
+
+test.each<[what: string, system: 'android' | 'ios', answers: Record<string, unknown>, asked: string[]]>([
+  ['on Android', 'android', { 'taptapAd.requestPermission': {} }, ['taptapAd.requestPermission']],
+  [
+    'on iOS',
+    'ios',
+    { 'iAd.adTrackingEnable': { state: 0 }, 'iAd.adRequest': {} },
+    ['iAd.adTrackingEnable', 'iAd.adRequest'],
+  ],
+  ['on iOS, when decided before', 'ios', { 'iAd.adTrackingEnable': { state: 2 } }, ['iAd.adTrackingEnable']],
+])('leave to be tracked %s', (_, system, answers, asked) => {
+  phone(system, answers)
+  const done = vi.fn()
+  AppInterface.iAdRequest(done)
+  expect(calls.map(([what]) => what)).toEqual(asked)
+  expect(done).toHaveBeenCalledOnce()
+})
+
+test('a shell without modules keeps nobody waiting', () => {
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(() => Promise.resolve()),
+  )
+  vi.stubGlobal('appShell', { systemType: 'android' })
+  const done = vi.fn()
+  AppInterface.iAdRequest(done)
+  expect(done).toHaveBeenCalledOnce()
+  AppInterface.tapLogin()
+  expect(calls.map(([what]) => what)).toEqual(['wait', 'removeWait', 'sTips'])
+})
+
+test('documents open in the browser of the phone, and without a shell in the game', () => {
+  AppInterface.toWeb(AppConfig.agreementWebUrl, 'agreement')
+  AppInterface.toWeb(AppConfig.tapCommunityWebUrl, '', 'web')
+  expect(calls).toEqual([['showAgreementExplainPanel', 'agreement']])
+  expect(hand.pageCalls).toEqual([['open', AppConfig.tapCommunityWebUrl]])
+  phone('android')
+  AppInterface.toWeb(AppConfig.agreementWebUrl, 'agreement')
+  expect(calls.at(-1)).toEqual([
+    'openApp',
+    { androidPkg: 'android.intent.action.VIEW', uri: AppConfig.agreementWebUrl },
+  ])
+})
+
+test('sign-ins fill the identity or say why not', () => {
+  const login = vi.fn()
+  eventUtils.on('auth_login', {}, login)
+  const serverData = JSON.stringify({ authData: { taptap: { openid: 'tap-1', name: '小岛' } } })
+  phone('android', {
+    'taptap.sdkInit': { status: true },
+    'taptap.loginWithTapTap': { status: true, user: { serverData } },
+  })
+  AppInterface.tapLogin()
+  expect(Data.login).toMatchObject({ type: 4, openid: 'tap-1', nickName: '小岛' })
+  expect(login).toHaveBeenCalledOnce()
+
+  phone('ios', { 'Apple.login': new Error('1001') })
+  AppInterface.appleLogin()
+  phone('ios', { 'Apple.login': { status: true, authInfo: { authorizationCode: 'a', identityToken: 'i', user: 'u' } } })
+  AppInterface.bindApple()
+  expect(calls.slice(-2)).toEqual([
+    ['Apple.login', {}],
+    ['send', 1022, 'a', 'i', 'u'],
+  ])
+  expect(calls).toContainEqual(['removeWait'])
+  expect(Data.login.openid).toBe('tap-1')
+})
+
+test('the shell is ready before and after the player has agreed: its services start once, with the agreement', () => {
+  phone('ios', { 'umAnalytics.init': { status: true } })
+  AppInterface.apiReady()
+  expect(calls).toEqual([
+    ['listen', 'resume'],
+    ['listen', 'pause'],
+  ])
+  storage.set('vesk_rider_agreement', 'true')
+  AppInterface.apiReady()
+  AppInterface.apiReady()
+  expect(calls.slice(2)).toEqual([['umAnalytics.init', { debugMode: false }]])
+})
