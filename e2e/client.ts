@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { build, preview } from 'vite'
+import { build, type Plugin, preview } from 'vite'
+import type { Practice } from '../practice'
 
 const folder = (mode: string) => join(import.meta.dirname, '../build/client', mode)
 
@@ -7,9 +9,23 @@ const folder = (mode: string) => join(import.meta.dirname, '../build/client', mo
 export const buildClient = (mode: 'production' | 'development') =>
   build({ mode, logLevel: 'error', build: { outDir: folder(mode), minify: mode === 'production' } })
 
-/** Serves a built client from this machine. */
-export async function serveClient(mode: 'production' | 'development') {
-  const server = await preview({ build: { outDir: folder(mode) }, preview: { port: 0 }, logLevel: 'error' })
+/** Serves a built client from this machine; its configuration names the services of one practice server. */
+export async function serveClient(mode: 'production' | 'development', { versionPort, httpPort }: Practice) {
+  const services: Plugin = {
+    name: 'services',
+    configurePreviewServer({ middlewares }) {
+      middlewares.use((request, response, next) => {
+        const [file] = /json\/config(_os)?\.json/.exec(request.url ?? '') ?? []
+        if (!file) return next()
+        const config = JSON.parse(readFileSync(join(folder(mode), file), 'utf8'))
+        config.socket_version = `ws://127.0.0.1:${versionPort}/socket`
+        config.updateNoticeUrl = `http://127.0.0.1:${httpPort}/getMaintainstatus`
+        response.end(JSON.stringify(config))
+      })
+    },
+  }
+  const build = { outDir: folder(mode) }
+  const server = await preview({ build, preview: { port: 0 }, logLevel: 'error', plugins: [services] })
   return { url: server.resolvedUrls?.local[0] as string, close: () => server.close() }
 }
 

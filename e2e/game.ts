@@ -58,12 +58,12 @@ export async function openGame({
   build = {},
   release = false,
 }: GameOptions = {}) {
-  const [practice, client, browser] = await Promise.all([
-    startPractice(practiceOptions),
-    serveClient(release ? 'production' : 'development'),
+  const practice = await startPractice(practiceOptions)
+  prepare?.(practice)
+  const [client, browser] = await Promise.all([
+    serveClient(release ? 'production' : 'development', practice),
     launchBrowser(),
   ])
-  prepare?.(practice)
   const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
@@ -73,16 +73,6 @@ export async function openGame({
   page.on('pageerror', error => errors.push(error))
   page.on('request', request => requests.push(request))
 
-  // the services are where this test has put them
-  await page.route('**/json/config*.json*', async route => {
-    const response = await route.fetch()
-    const socket_version = `ws://127.0.0.1:${practice.versionPort}/socket`
-    const updateNoticeUrl = `http://127.0.0.1:${practice.httpPort}/getMaintainstatus`
-    await route.fulfill({ response, json: { ...(await response.json()), socket_version, updateNoticeUrl } })
-  })
-  await page.route('http://127.0.0.1:8006/**', route =>
-    route.continue({ url: route.request().url().replace(':8006', `:${practice.httpPort}`) }),
-  )
   await page.addInitScript(
     ({ stored, build }) => {
       for (const [key, value] of Object.entries(stored))
@@ -92,7 +82,7 @@ export async function openGame({
         Object.assign((window as unknown as { winConfig: object }).winConfig, build),
       )
     },
-    { stored, build },
+    { stored, build: { errorInterface: `http://127.0.0.1:${practice.httpPort}/clientError/`, ...build } },
   )
   await page.goto(client.url)
 

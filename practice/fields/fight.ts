@@ -4,6 +4,7 @@ import { type Field, type Host, unanswered } from '../host'
 import { exchange, finish, hasChosen, packed } from '../match/course'
 import { finishPick } from '../match/entry'
 import { lineupOf, type Match, Phase, Status } from '../match/Match'
+import { runningIn } from '../match/Matches'
 import { doublePrize, endMatch } from '../match/result'
 import { useCard } from '../match/rules/cards'
 import { choose, isChoosing } from '../match/rules/choices'
@@ -18,8 +19,10 @@ import { constants } from '../world'
 const FREE_REDRAW = 2
 
 /** The player's match, once both are in it. */
-const fighting = ({ matches: { running } }: Host, mode = running?.mode) =>
-  running?.mode === mode && running?.status === Status.fighting ? running : undefined
+function fighting({ matches }: Host, mode = matches.running?.mode ?? 0) {
+  const match = runningIn(matches, mode)
+  return match?.status === Status.fighting ? match : undefined
+}
 
 const isPlaying = ({ phase, own }: Match) => phase === Phase.play && !own.finished
 
@@ -120,16 +123,15 @@ export const fight: Field = {
     return cups ? { code: 1, cups } : { code: -1 }
   },
   4015: ({ mode }, host) => {
-    const { running } = host.matches
-    if (running?.mode === mode) endMatch(host, running, running.other)
+    const match = runningIn(host.matches, mode)
+    if (match) endMatch(host, match, match.other)
     return {}
   },
   /** For developers: the hero pick or the match ends at once. */
   6000: ({ mode }, host) => {
-    const { running } = host.matches
-    if (running?.mode !== mode) return
-    if (running.status === Status.picking) finishPick(host, running)
-    else endMatch(host, running, running.own)
+    const match = runningIn(host.matches, mode)
+    if (match?.status === Status.picking) finishPick(host, match)
+    else if (match) endMatch(host, match, match.own)
   },
   5000: (ask, { account, random }) => ({ fightRecord: packed(testFight(ask, account.uid, random)) }),
   4040: unanswered,

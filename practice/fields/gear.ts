@@ -1,6 +1,7 @@
 import type { Field, Host } from '../host'
 import { hasEntered } from '../match/entry'
 import { type Match, Phase, type Side, sideOf } from '../match/Match'
+import { runningIn } from '../match/Matches'
 import { countBonds } from '../match/rules/bonds'
 import { bless } from '../match/rules/cards'
 import { gearActions, Kind, kindOf, wornList } from '../match/rules/gear'
@@ -10,12 +11,10 @@ import { tellCards } from '../match/tell'
 /** Blessings from the bag work like the cards of these ids. */
 const BLESSING_CARDS = 99001 - 12001
 
-const running = ({ matches }: Host, mode: number) => (matches.running?.mode === mode ? matches.running : undefined)
-
 /** Equipment and runes in a match. */
 export const gear: Field = {
   7301: ({ mode }, host) => {
-    const match = running(host, mode)
+    const match = runningIn(host.matches, mode)
     if (!match) return { code: -1 }
     hasEntered(host, match)
     const { worn, bag } = match.own.gear
@@ -50,7 +49,7 @@ export const gear: Field = {
   7311: (ask, host) => wornBy(host, ask, ({ wornBefore }) => wornBefore),
 
   7402: ({ uid, mode, heroId }, host) => {
-    const match = running(host, mode)
+    const match = runningIn(host.matches, mode)
     const rune = match && sideOf(match, uid)?.runes.get(heroId)
     const level = rune && runeTable.get(rune)?.runeLv
     return { uid, mode, heroId, runes: rune && level ? [{ runeId: firstRune(rune), level }] : [] }
@@ -63,7 +62,7 @@ function act<T extends { code: number }>(
   { mode }: { mode: number },
   action: (side: Side, match: Match) => T,
 ) {
-  const match = running(host, mode)
+  const match = runningIn(host.matches, mode)
   if (match?.phase !== Phase.play || match.own.finished) return { code: -3 }
   const answer = action(match.own, match)
   if (answer.code < 0) return { code: answer.code }
@@ -74,7 +73,7 @@ function act<T extends { code: number }>(
 }
 
 function wornBy(host: Host, ask: { mode: number; opponentUid: number }, of: (side: Side) => Map<number, number[]>) {
-  const match = running(host, ask.mode)
+  const match = runningIn(host.matches, ask.mode)
   const side = match && sideOf(match, ask.opponentUid)
   return side ? { code: 1, mode: ask.mode, worn: wornList(of(side)) } : { code: -1 }
 }

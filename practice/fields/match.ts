@@ -11,13 +11,12 @@ import {
   startRoom,
 } from '../match/friendRoom'
 import { type Match, sidesOf } from '../match/Match'
+import { runningIn } from '../match/Matches'
 import { judgeChoice } from '../match/rules/pick'
 import { resync, roomCheck } from '../match/snapshots'
 import { heroes } from '../world'
 
 const NO_ROOM = { check: 0, resync: -1 }
-
-const running = ({ matches }: Host, mode: number) => (matches.running?.mode === mode ? matches.running : undefined)
 
 /** Rooms, matchmaking and the hero pick. */
 export const match: Field = {
@@ -30,7 +29,7 @@ export const match: Field = {
   },
   4050: ({ mode }, host) => {
     const { friendRoom } = host.matches
-    const match = running(host, mode)
+    const match = runningIn(host.matches, mode)
     if (friendRoom?.mode === mode) return friendRoomState(host, friendRoom)
     return match ? resync(match, host.now()) : { mode, state: NO_ROOM.resync }
   },
@@ -46,7 +45,7 @@ export const match: Field = {
   },
   3005: ask => ({ code: 1, state: ask.realPlayersOnly }),
   3140: (ask, host) => {
-    const match = running(host, ask.mode)
+    const match = runningIn(host.matches, ask.mode)
     if (match && ask.percent === 100) hasLoaded(host, match, match.own)
     return {}
   },
@@ -85,7 +84,7 @@ interface PickRequest {
 }
 
 function pick<T>(host: Host, { mode, heroes }: PickRequest, isFinal: boolean, accept: (match: Match) => T) {
-  const match = running(host, mode)
+  const match = runningIn(host.matches, mode)
   if (!match) return { code: -1 }
   const code = judgeChoice(match, match.own, heroes, isFinal)
   return code === 1 ? accept(match) : { code }

@@ -12,3 +12,6 @@ export interface Matches {
   /** Cups of the last victory, as long as they can be doubled. */
   prize: number
 }
+
+/** The running match, if it is of this mode. */
+export const runningIn = ({ running }: Matches, mode: number) => (running?.mode === mode ? running : undefined)

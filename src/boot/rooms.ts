@@ -9,7 +9,7 @@ interface Room {
 }
 
 /** The rooms that arrive while the loading screen stands. */
-const ROOMS: (() => Promise<Room>)[] = [() => import('../fight'), () => import('../lobby')]
+const ROOMS: (() => Promise<Room>)[] = [() => import('../fight'), () => import('../match'), () => import('../lobby')]
 
 let opened: Promise<void> | undefined
 

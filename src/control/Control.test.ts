@@ -397,4 +397,10 @@ describe('popups', () => {
     Control.removeLimitTimePanel()
     expect(shown()).toEqual([])
   })
+
+  it('name themselves in a toast while they are not built, and leave no wait mark', () => {
+    Control.showInvitePanel()
+    hand.run(100)
+    expect([shown(), given('ShortTips')[0]]).toEqual([['ShortTips'], 'InvitePanel 尚未开放'])
+  })
 })

@@ -83,15 +83,15 @@ export class Temporary {
 
   /** Bag, supplies and runes may be used at this moment. */
   canUseBag = true
-  /** The dragged item: id (0 without a drag), place in the bag or on the hero, kind, price and place in the supplies. */
+  /** The dragged item: id (0 without a drag), place in the bag, kind, price and place in the supplies. */
   useEquipId: number | string = 0
-  useEquipPosition = 0
-  useEquipType = 0
-  useEquipPrice = 0
-  useEquipIndex = 0
+  useEquipPosition?: number
+  useEquipType?: string
+  useEquipPrice?: number
+  useEquipIndex?: number
   /** It was taken off a hero, and off which one. */
   useEquipWear = false
-  useEquipSlotHid = 0
+  useEquipSlotHid?: number | string
   /** The drag has led to an action, so nothing moves back. */
   useEquipDoSomething = false
   useSupplyDoSomething = false

@@ -138,6 +138,14 @@ export class GuideRecord {
     return this.data?.scene
   }
 
+  /** From here on the first match is over, and the supplies can be closed. */
+  get endStep(): number {
+    return 999
+  }
+  get closeSupplyStep(): number {
+    return 999
+  }
+
   /** From here on the client reports by itself that it is ready for the next round. */
   get autoReady(): boolean {
     return false
@@ -148,11 +156,17 @@ export class GuideRecord {
     return true
   }
 
+  /** Tells the server of the step. */
+  save(_step: number) {}
+
   /** Something has happened; the current step may have waited for it. */
   next(_sign: string) {}
 
   /** Goes to the step that the current one names for a player who comes back into a room or a scene. */
   toStep(_inRoom: boolean, _scene: string) {}
+
+  /** Leads a player who has just logged in to where the current step plays. */
+  toScene(_inRoom: boolean) {}
 
   /** The current step belongs to this scene. */
   includes(_scene: string): boolean {

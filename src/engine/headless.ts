@@ -130,7 +130,8 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
     const bytes = typeof file === 'string' ? new TextEncoder().encode(file) : file
     if (kind === 'image') return imageSize(bytes)
     if (kind === 'sound') return true
-    if (kind === 'buffer') return bytes.slice().buffer
+    // a copy: small files of Node lie in a buffer that they share
+    if (kind === 'buffer') return new Uint8Array(bytes).buffer
     const text = new TextDecoder().decode(bytes)
     return kind === 'json' ? JSON.parse(text) : text
   }

@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
-import { type Id, sameId } from '../data/ids'
+import { type Id, int, sameId } from '../data/ids'
+import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils } from '../data/LanguageUtils'
 import { getLocal, saveLocal } from '../framework/utils/storage'
 
@@ -14,6 +15,9 @@ export interface SuggestedLineup {
 
 const tabKey = () => `banpick_tab_selectedIndex${Data.user.uid}`
 const suggestionKey = () => `${Data.user.uid}bp_suggest_lineup_index`
+
+/** A constant of the server that is a time, in whole seconds. */
+const secondsOf = (constant: string) => Math.trunc(int(JsonUtils.getValue(constant) ?? 0) / 1000)
 
 /** Before a ranked match both players pick their heroes in turns from one pool. */
 export const BanPickData = {
@@ -55,6 +59,18 @@ export const BanPickData = {
     this.enemyLineup = []
     this.choiceList = []
     this.tempChoiceList = []
+  },
+
+  /** A player's turn begins, or goes on after so many seconds. */
+  startTurn(player: number, choiceNumber: number, elapsed = 0) {
+    this.operationPlayer = player
+    this.choiceNumber = choiceNumber
+    this.operationTime = Math.max(0, secondsOf('match_selectModel_selectTime') - elapsed)
+  },
+
+  /** Both lineups are shown before the match loads. */
+  startFinalWait() {
+    this.operationTime = secondsOf('match_selectModel_selectEndAwaitTime')
   },
 
   getSuggestListByIndex(index: Id): Pick<SuggestedLineup, 'originlist'> {

@@ -66,6 +66,8 @@ export class MatchState {
   supplylist: SupplyOffer[] = []
   supplyMoney = 0
   supplyRefreshTime = 1
+  /** What a tap on quick buying may still buy. */
+  queryTime = 0
   /** How often the opening hand may be drawn again. */
   refreshTime = 1
   /** Equipment in the bag by position; empty places hold 0 or nothing. */

@@ -1,12 +1,19 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { type WordKey, Words } from '../data/LanguageUtils'
+import { type WordKey, Words, wordOf } from '../data/LanguageUtils'
 import type { MsgRead } from './MsgRead'
 
 /** Shows the tip that belongs to the result code of a reply; a code without one passes in silence. */
 export function codeTip(code: number, tips: Record<number, WordKey>) {
   const tip = tips[code]
   if (tip) Control.sTips(Words[tip])
+}
+
+/** The same for messages whose refusals have texts under their own ids. Says whether the code has one. */
+export function refusalTip(id: number, code: number): boolean {
+  const tip = code < 0 && wordOf(`TIPUTILS_${id}_${-code}`)
+  if (tip) Control.sTips(tip)
+  return Boolean(tip)
 }
 
 /** Fight messages begin with their room mode; one that belongs to another room is dropped. */

@@ -6,6 +6,7 @@ import { CommonProgress } from './CommonProgress'
 import { FrameWait } from './FrameWait'
 import { HandAni } from './HandAni'
 import { ItemActiveFetters } from './ItemActiveFetters'
+import { ItemAdventureChoiceHeroHead } from './ItemAdventureChoiceHeroHead'
 import { ItemGetProp } from './ItemGetProp'
 import { ItemNewCard, ItemNewCardTarget } from './ItemNewCard'
 import { ItemStar$1 } from './ItemStar'
@@ -44,6 +45,7 @@ registerViews({
 // embedded by layouts
 register('ui.panel.HandAniUI', HandAni)
 register('ui.item.ItemActiveFettersUI', ItemActiveFetters)
+register('ui.item.ItemAdventureChoiceHeroHeadUI', ItemAdventureChoiceHeroHead)
 register('ui.item.ItemGetPropUI', ItemGetProp)
 register('ui.item.ItemNewCardUI', ItemNewCard)
 register('ui.item.ItemNewCardTargetUI', ItemNewCardTarget)

@@ -5,8 +5,8 @@ import type { Model } from './model'
 /** Clouds that hide the opponent's half: place from the point where the fog is laid, size, which of two. */
 const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
   [-350, -330, 1.2, 0],
-  [-20, -385, 1.35, 1],
-  [420, -320, 1.2, 0],
+  [-70, -370, 1.2, 1],
+  [375, -262, 1.2, 0],
   [-440, -220, 1.25, 1],
   [-60, -230, 1.4, 0],
   [330, -210, 1.3, 1],

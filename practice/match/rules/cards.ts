@@ -55,21 +55,21 @@ function takeEffect(match: Match, side: Side, row: CardRow, type: number) {
   carryOut(match, Object.values(calBfs), card)
   if (type === playCard) remember(side, row)
   side.record.lastCard = { cardID: row.cardID, outType: type }
-  pileOf(side, card, type).push(row.cardID)
+  putAway(side, card, type)
   crCardEffectBuriedPoint.bp_nextBuffToThisBuff(side.record)
   refill(side)
   countPiles(side)
 }
 
-/** Where a used card goes. */
-function pileOf(side: Side, { killed }: PlayedCard, type: number) {
+/** Puts a used card where it belongs: mostly on the discard pile. */
+function putAway(side: Side, { cardId, killed }: PlayedCard, type: number) {
   const { record, removed, drawPile, discardPile } = side
-  const goesBack = [buffs.thisCardToTakeTop, buffs.curRound_afterOutCardReturnToTake].some(
-    buff => crCardBuffUtils.getFirstBuffByType(record, buff) !== undefined,
-  )
+  const has = (buff: number) => type === playCard && !!crCardBuffUtils.getFirstBuffByType(record, buff)
+  if (killed) removed.push(cardId)
+  else if (has(buffs.thisCardToTakeTop)) drawPile.push(cardId)
+  else if (has(buffs.curRound_afterOutCardReturnToTake)) drawPile.unshift(cardId)
+  else discardPile.push(cardId)
   if (type === playCard) crCardBuffUtils.removeBuffByType(record, buffs.thisCardToTakeTop)
-  if (killed) return removed
-  return type === playCard && goesBack ? drawPile : discardPile
 }
 
 const count = (counts: Record<string, number>, key: string | number) => {

@@ -13,6 +13,10 @@ type Face = DisplayNode | null | undefined
 const PLAIN = 3
 const COSTS_ENERGY = 2
 
+/** Descriptions, and long ones. */
+const DES_SIZE = 28
+const SMALL_DES_SIZE = 24
+
 /** Stacks the entries of a list. */
 function stack(face: DisplayNode, name: string, entries: readonly unknown[]) {
   const list = part<List>(face, name)
@@ -60,11 +64,15 @@ export function setNewCardDes(
   const { text: pieces, textAttr } = cardUtils.change(cardUtils.replaceAppoint(text, replacement))
   const html: RichText = face.tag.htmlText
   const { width, height, y } = part(face, 'txt_des')
-  htmlCustomTxt(
-    html,
-    { align: 'center', valign: 'middle', fontSize: 28, width, height: 'auto', color: '#3b3b3b' },
-    ...pieces.flatMap((piece, i) => [piece, textAttr[i]]),
-  )
+  const segments = pieces.flatMap((piece, i) => [piece, textAttr[i]])
+  const write = (fontSize: number) =>
+    htmlCustomTxt(
+      html,
+      { align: 'center', valign: 'middle', fontSize, width, height: 'auto', color: '#3b3b3b' },
+      ...segments,
+    )
+  write(DES_SIZE)
+  if (html.height > height) write(SMALL_DES_SIZE)
   html.x = Math.floor((face.width - width) / 2)
   html.y = y + (height - html.height) / 2
 }

@@ -1,7 +1,6 @@
 import type { Id } from '../../data/ids'
 import { pool, timers, tweens } from '../../engine'
 import { clearScript } from '../../framework/utils/nodes'
-import { UIAdapter } from '../../script/UIAdapter'
 import { FightDrag } from './FightDrag'
 import { fanSlots } from './fan'
 import { ItemCard } from './ItemCard'
@@ -23,7 +22,7 @@ export class HandFan {
   deal(ids: readonly Id[] = []) {
     const { hand } = this
     this.cards.push(...ids.map(id => this.#take(id)))
-    const slots = fanSlots(this.cards.length, hand.width / 2, UIAdapter.getw() / hand.scaleX)
+    const slots = fanSlots(this.cards.length, hand.width / 2)
     for (const [i, slot] of slots.entries()) {
       const card = hand.view.addAt(this.cards[i], i)
       Object.assign(card, { visible: true, alpha: 1, change: true })

@@ -12,13 +12,12 @@ const RADIUS = 2400
 const CARD_HEIGHT = 384
 const CENTRE_Y = RADIUS + CARD_HEIGHT * 0.55
 
-/** The outer cards stay so far inside the screen that their cost can be read. */
-const EDGE = 180
+/** Between the outer cards: further out they would leave the screen and sink behind the tray. */
+const WIDEST = 26
 
-/** The fan of a hand. Where it would leave the screen, the cards move closer together. */
-export function fanSlots(count: number, centreX: number, screenWidth: number): Slot[] {
-  const widest = (2 * Math.asin((screenWidth / 2 - EDGE) / RADIUS) * 180) / Math.PI
-  const space = Math.min(SPACE_ANGLE, widest / Math.max(1, count - 1))
+/** The fan of a hand. More than five cards move closer together. */
+export function fanSlots(count: number, centreX: number): Slot[] {
+  const space = Math.min(SPACE_ANGLE, WIDEST / Math.max(1, count - 1))
   return Array.from({ length: count }, (_, index) => {
     const angle = (index - (count - 1) / 2) * space
     const turn = (angle * Math.PI) / 180

@@ -68,20 +68,21 @@ export function readFight(message: MsgRead) {
   }
 }
 
+export const readRoomPlayer = (message: MsgRead): RoomPlayer => ({
+  id: message.readInt(),
+  nickName: message.readString(),
+  headUrl: message.readString(),
+  star_number: message.readInt(),
+  headIndex: message.readInt(),
+  towerIndex: message.readInt(),
+  readyState: message.readByte(),
+  loadProgress: message.readByte(),
+})
+
 /** A room whose match has not begun. */
 export type RoomSnapshot = ReturnType<typeof readRoom>
 
 export function readRoom(message: MsgRead) {
-  const player = (): RoomPlayer => ({
-    id: message.readInt(),
-    nickName: message.readString(),
-    headUrl: message.readString(),
-    star_number: message.readInt(),
-    headIndex: message.readInt(),
-    towerIndex: message.readInt(),
-    readyState: message.readByte(),
-    loadProgress: message.readByte(),
-  })
   const lineup = () => ({ uid: message.readInt(), heroes: readCards(message) })
 
   const roomID = message.readInt()
@@ -90,7 +91,7 @@ export function readRoom(message: MsgRead) {
   return {
     roomID,
     status,
-    players: message.readList(message.readByte(), player),
+    players: message.readList(message.readByte(), () => readRoomPlayer(message)),
     pick: status === PICKING ? readPick(message, [lineup(), lineup()]) : undefined,
   }
 }

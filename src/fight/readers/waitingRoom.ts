@@ -1,12 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { int } from '../../data/ids'
-import { JsonUtils } from '../../data/JsonUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
 import { clock } from '../../engine'
 import { game } from '../../framework/game'
 import { BanPickData } from '../BanPickData'
+import type { RoomPlayer } from '../MatchState'
 import { askForOwnEquipment } from './equipment'
 import type { RoomSnapshot } from './roomSnapshot'
 
@@ -21,11 +20,7 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   room.playerArr = players
   temporary.doMatchIng = false
   askForOwnEquipment()
-  const opponent = players.findLast(({ id }) => !isPlayer(id))
-  if (opponent) {
-    const { id: uid, nickName, headUrl, star_number, towerIndex: towerNumber, headIndex: headNumber } = opponent
-    Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
-  }
+  meetOpponent(players)
   if (pick) restorePick(pick)
 
   const isFriendly = room.model === FRIEND_MODEL || room.model === FRIEND_CRAZY_MODEL
@@ -47,6 +42,14 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   }
 }
 
+/** Among the players of a room is the opponent of the match. */
+export function meetOpponent(players: readonly RoomPlayer[]) {
+  const opponent = players.findLast(({ id }) => !isPlayer(id))
+  if (!opponent) return
+  const { id: uid, nickName, headUrl, star_number, towerIndex: towerNumber, headIndex: headNumber } = opponent
+  Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
+}
+
 /** Goes on with the turn where it stands. */
 function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>) {
   BanPickData.reset()
@@ -55,8 +58,5 @@ function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot
     BanPickData.selfLineup = lineups[own].heroes
     BanPickData.enemyLineup = lineups[1 - own].heroes
   }
-  BanPickData.operationPlayer = player
-  BanPickData.choiceNumber = count
-  const turn = Math.trunc(int(JsonUtils.getValue('match_selectModel_selectTime') ?? 0) / 1000)
-  BanPickData.operationTime = Math.max(0, turn - Math.floor((clock.wall - start) / 1000))
+  BanPickData.startTurn(player, count, Math.floor((clock.wall - start) / 1000))
 }

@@ -3,6 +3,7 @@ import { DisplayNode } from '../../engine'
 import { safeArea } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { game } from '../../framework/game'
+import { UIAdapter } from '../../script/UIAdapter'
 import { SelfHand } from '../hand/SelfHand'
 import { EnemyHand } from '../hud/opponent/EnemyHand'
 import type { FightScene } from './FightScene'
@@ -72,11 +73,11 @@ export class FightPlayCard extends DisplayNode {
   /** At the edges of the screen, which may be taller or wider than the layer. */
   #place() {
     const { selfHand, enemyHand } = this
-    const { adap_y, screenWidth } = this.#scene
-    const above = safeArea.height / game.scale + this.#scene.getStaticLayer().recordCardPanel.height + GAP
-    enemyHand.x = MARGIN - (screenWidth - this.width) / 2
-    enemyHand.y = MARGIN + above - adap_y
+    const left = (this.width - UIAdapter.getw()) / 2
+    const top = (this.height - UIAdapter.geth()) / 2 + safeArea.height / game.scale
+    enemyHand.x = left + MARGIN
+    enemyHand.y = top + MARGIN + this.#scene.getStaticLayer().recordCardPanel.height + GAP
     selfHand.x = (this.width - selfHand.width * selfHand.scaleX) / 2
-    selfHand.y = this.height + adap_y - selfHand.height * selfHand.scaleY
+    selfHand.y = (this.height + UIAdapter.geth()) / 2 - selfHand.height * selfHand.scaleY
   }
 }

@@ -68,7 +68,9 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     this.#overCover('LookRecordCardPanel', panel => panel.init(card))
   }
 
+  /** Without a popup it stays until it is cleared. */
   showGrayMark() {
+    this.#onCover = undefined
     this.add(this.#cover)
   }
 
@@ -176,8 +178,9 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     cover.y = (this.height - cover.height) / 2
     cover.on('click', event => {
       event?.stop()
+      if (!this.#onCover) return
       cover.detach()
-      this.#onCover?.()
+      this.#onCover()
     })
     return cover
   }

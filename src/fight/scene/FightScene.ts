@@ -10,11 +10,13 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
-import { viewClass } from '../../framework/views'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
+import { UIAdapter } from '../../script/UIAdapter'
 import { RightGiveUpScript } from '../developer/gestures'
+import { FightChat } from '../hud/chat/FightChat'
 import { Clock } from '../hud/clock/Clock'
+import { FightIcon } from '../hud/FightIcon'
 import { StaticPanel } from '../hud/StaticPanel'
 import { FightMap } from '../replay/FightMap'
 import { FightEnemyBuild, FightSelfBuild } from '../towers/FightBuild'
@@ -43,8 +45,8 @@ export class FightScene extends FightPopups {
   /** Buffs at both sides, the played cards, the settings button. */
   readonly staticPanel = this.add(new StaticPanel())
   /** Buttons to talk and to buy, and those of bag and statistics. */
-  readonly chat = this.add(this.#bar('FightChat'))
-  readonly icon = this.add(this.#bar('FightIcon'))
+  readonly chat = this.add(new FightChat())
+  readonly icon = this.add(new FightIcon())
   readonly clock = this.add(new Clock())
   /** Both hands. */
   readonly card = this.add(new FightPlayCard(this))
@@ -96,14 +98,6 @@ export class FightScene extends FightPopups {
 
   get hand() {
     return this.card.selfHand
-  }
-
-  /** Width of the screen in units of the scene, and what lies below the design area. */
-  get screenWidth() {
-    return game.width / this.scaleX
-  }
-  get adap_y() {
-    return (game.height / this.scaleY - this.height) / 2
   }
 
   // A match
@@ -257,18 +251,13 @@ export class FightScene extends FightPopups {
   }
 
   #place() {
-    const { width, height, clock, chat, icon, adap_y, screenWidth } = this
-    const bottom = height + adap_y
-    for (const layer of [this.staticPanel, this.card]) layer.x = (width - layer.width) / 2
-    clock.x = (width + screenWidth) / 2 - CLOCK.right - clock.width
+    const { width, clock, chat, icon } = this
+    const bottom = (this.height + UIAdapter.geth()) / 2
+    clock.x = (width + UIAdapter.getw()) / 2 - CLOCK.right - clock.width
     clock.y = bottom - CLOCK.top
     chat.x = (width - chat.width) / 2
     chat.y = bottom - CHAT_BOTTOM - chat.height
     icon.x = (width - icon.width) / 2
     icon.y = bottom - ICON_BOTTOM - icon.height
-  }
-
-  #bar(name: string) {
-    return new (viewClass(name))() as DisplayNode
   }
 }

@@ -5,6 +5,7 @@ import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomMo
 import type { DisplayNode } from '../../engine'
 import { coreUtils } from '../../framework/coreUtils'
 import { game } from '../../framework/game'
+import { askForMatch } from '../../match/queue/askForMatch'
 import { BtnScript } from '../../script/BtnScript'
 import { FightStarUnlock } from '../../script/FightStarUnlock'
 
@@ -13,12 +14,8 @@ const CHOSEN = 'selectModel'
 
 /** Into the queue. */
 export function playRanked() {
-  const { guide, room, temporary } = Data
-  room.model = RANK_MODEL
-  temporary.doMatchIng = true
-  Control.wait()
-  Control.matchPlayer()
-  guide.next(CHOSEN)
+  askForMatch(RANK_MODEL)
+  Data.guide.next(CHOSEN)
 }
 
 /** To the choice of a lineup, once the decks have come. */

@@ -1,5 +1,4 @@
-import type { Members } from '../../engine'
-import { Component } from '../../engine'
+import { Component, type Members } from '../../engine'
 import type { BaseScene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
 

@@ -1,11 +1,15 @@
 import type { ReaderGroup } from '../../net'
 import { boards } from './boards'
+import { cardSets } from './cardSets'
+import { deckProps } from './deckProps'
 import { gifts } from './gifts'
 import { gloryRoad } from './gloryRoad'
 import { headlines } from './headlines'
 import { invitations } from './invitations'
+import { lineups } from './lineups'
 import { loginRewards } from './loginRewards'
 import { privileges } from './privileges'
+import { runes } from './runes'
 import { seasons } from './seasons'
 import { shop } from './shop'
 import { stories } from './stories'
@@ -26,4 +30,8 @@ export const readers: ReaderGroup[] = [
   invitations,
   headlines,
   stories,
+  lineups,
+  cardSets,
+  runes,
+  deckProps,
 ]

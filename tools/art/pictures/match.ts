@@ -52,6 +52,7 @@ export const match: Drawings = {
       clip(22, 22, 816, 816, 408, at(-110, -200, nightSea([540, 560, 190], 720))) +
       circle(430, 430, 408, 'none', stroke(C.gold, 10)),
   ),
+  'match/img_fdj.png': sign('search', 260),
   'match/tt_title.png': words('匹配中', 72),
 
   'banpick/{0-9}.png': digits(64, 'white'),
@@ -60,12 +61,13 @@ export const match: Drawings = {
   'banpick/img_tsbox1.png': timeBox('#FFB648', '#C9601A', C.goldLight),
   'banpick/img_tsbox2.png': timeBox(...FOE),
   'banpick/img_tsbox3.png': timeBox(...OWN),
+  'banpick/img_jt.png': picture(420, 80, icon('left', 26, 40, 72)),
   'banpick/img_hbox1.png': heroTile(C.own, '#36448F', '#1B2560'),
   'banpick/img_hbox2.png': heroTile(C.gold, '#FFB648', '#C9601A'),
   'banpick/bt_azz.png': button('blue', 220, 88, '按种族', 36, 'swap'),
   'banpick/bt_azy.png': button('blue', 220, 88, '按职业', 36, 'swap'),
   'banpick/bt_tjzr.png': button('blue', 240, 88, '推荐阵容', 36),
-  'banpick/bt_tjzr2.png': button('gold', 240, 88, '推荐阵容', 36),
+  'banpick/bt_tjzr2.png': button('purple', 240, 88, '推荐阵容', 36),
   'banpick/img_tjzrbox.png': plate,
   'banpick/img_herobg.png': sheet,
   'banpick/img_dx.png': picture(200, 10, rect(0, 1, 200, 8, 4, OWN[0], ''), '0,8,0,8'),

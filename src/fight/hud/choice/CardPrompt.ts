@@ -7,6 +7,10 @@ import { BtnScript } from '../../../script/BtnScript'
 import { type CardRef, idOf } from '../../hand/ItemCard'
 import type { ItemChoiceCard } from './ItemChoiceCard'
 
+/** Of the cards; more can be scrolled. */
+const ROW_HEIGHT = 424
+const LIST_HEIGHT = 1080
+
 type Answer = (chosen: Id[]) => void
 
 /** A card effect lets the player choose cards. The prompt stays until whoever has asked closes it. */
@@ -31,12 +35,25 @@ export abstract class CardPrompt extends scene('fight/FightChoiceCardPanel', { l
     this.#prompt = prompt
     this.#answer = answer
     this.#marked = []
-    this.list.scroll.value = 0
+    this.#fit()
     this.#draw()
   }
 
   /** Above the cards: what is asked, and how many are marked. */
   protected abstract showTitle(prompt: Prompt, count: number): void
+
+  /** A few cards need no large panel. */
+  #fit() {
+    const { bg, btn_sure, list } = this
+    const rows = Math.ceil(this.#prompt.list.length / (list.repeatX ?? 1))
+    const height = Math.min(Math.max(rows, 1) * ROW_HEIGHT, LIST_HEIGHT)
+    btn_sure.y += height - list.height
+    bg.height += height - list.height
+    this.height += height - list.height
+    list.height = height
+    list.scroll.value = 0
+    this.relocation()
+  }
 
   #draw() {
     this.list.array = this.#prompt.list

@@ -79,7 +79,8 @@ export class FightCardChoose extends scene('fight/FightCardChoose', { layer: 'pa
   #showPrice() {
     const { btn_refresh, c_us, icon_us, txt_own, txt_us } = this
     const { room, user } = Data
-    ButtonUtils.content(btn_refresh, word('TIPUTILS_BTN_SX'), ButtonUtils.usButtonSkin, room.refreshCost)
+    const icon = room.refreshCost > 0 ? ButtonUtils.usButtonSkin : ''
+    ButtonUtils.content(btn_refresh, word('TIPUTILS_BTN_SX'), icon, room.refreshCost)
     viewGray(btn_refresh, !room.refreshTime, true)
     txt_own.text = word('TIPUTILS_TEXT_YYWNQ')
     icon_us.x = txt_own.width

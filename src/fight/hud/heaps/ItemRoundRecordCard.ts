@@ -19,12 +19,14 @@ export class ItemRoundRecordCard extends scene('fight/item/ItemRoundRecordCard',
   }
 
   show(round: number, plays: PlayRecord[]) {
-    const { enemy, es, self } = this
+    const { enemy, es, self, ss } = this
     this.txt_round.text = LanguageUtils.fylabels(Words.TIPUTILS_TEXT_HH) + round
     fill(self, plays, Data.user.uid)
     fill(enemy, plays, Data.enemy.uid)
     enemy.y = self.y + self.height + GAP
     es.y = enemy.y + SIGN_Y
+    ss.visible = self.array.length > 0
+    es.visible = enemy.array.length > 0
     this.height = enemy.y + enemy.height + self.y - END
     // a card of an earlier round may have the id of one that is still face down
     const isOver = round < Data.room.round && Data.room.model !== ADVENTURE_MODEL

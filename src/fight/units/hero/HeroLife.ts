@@ -2,7 +2,7 @@ import { isPlayer } from '../../../data/proxy/decks'
 import { tweens } from '../../../engine'
 import { config } from '../../../framework/config'
 import { sound } from '../../../framework/sound'
-import type { DeadAction, SkillAction, Target } from '../../actions'
+import type { SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 import { type Blow, HeroTextBlood } from '../effects/HeroTextBlood'
 import { UseHit } from '../effects/UseHit'
@@ -61,10 +61,7 @@ export class HeroLife {
     this.countDeath()
   }
 
-  godead = ({ startFrame }: DeadAction) => {
-    this.#unit.skills.release(startFrame)
-    this.#die()
-  }
+  godead = () => this.#die()
 
   reAlive = (action: SkillAction) => {
     const unit = this.#unit

@@ -10,16 +10,9 @@ import { unitOf } from '../onBoard'
 /** Share of an animation before the hit, for skills that nobody knows. */
 const PRE_RATIO = 0.55
 
-/** A skill on its way to the point of its animation at which it takes effect. */
-interface Launch {
-  action: SkillAction
-  frame: number // of the record, in which it is due
-}
-
 /** What a unit does to others: its skills take effect in the midst of their animation, or where their projectiles land. */
 export class HeroSkills {
   readonly #unit: DragonHero
-  readonly #launches = new Set<Launch>()
 
   constructor(unit: DragonHero) {
     this.#unit = unit
@@ -33,18 +26,8 @@ export class HeroSkills {
     timers.once(half, this, this.#showExtra, { args: [action.attackTarget], keep: true })
   }
 
-  /** The unit dies in this frame: what it had done by then still counts, if the replay was held up in between. */
-  release(frame: number) {
-    for (const launch of this.#launches) {
-      if (launch.frame > frame) continue
-      this.#forget(launch)
-      this.#hit(launch.action)
-    }
-  }
-
   clear() {
     timers.clearAll(this)
-    for (const launch of this.#launches) this.#forget(launch)
   }
 
   /** Gives whether the skill will take effect later: effects of bonds, runes and equipment do so at once. */
@@ -57,19 +40,14 @@ export class HeroSkills {
     if (effects.takesOver(action)) return false
     const share = action.preRatio ?? Data.heroUtils.heroSkill[action.skillID]?.preRatio ?? PRE_RATIO
     const ms = (skeleton.duration / skeleton.rate) * share
-    const { fightRate, roomFPS } = Data.room
-    const launch = { action, frame: action.startFrame + (ms / 1000) * fightRate * roomFPS }
-    this.#launches.add(launch)
-    timers.once(ms, launch, () => this.#launch(launch))
+    timers.once(ms, this, this.#launch, { args: [action], keep: true })
     skeleton.on('stopped', stand)
     return true
   }
 
-  #launch(launch: Launch) {
-    this.#forget(launch)
+  /** Also if the unit has died meanwhile: the record tells what the skill has done. */
+  #launch(action: SkillAction) {
     const unit = this.#unit
-    if (unit.isDead) return
-    const { action } = launch
     const { attackTarget: targets, skillID, attack_count: count = 1 } = action
     const land = (hit: readonly Target[]) => () => {
       unit.effects.produceSkillBuff(action)
@@ -101,10 +79,5 @@ export class HeroSkills {
     const unit = this.#unit
     if (unit.traits.extra === 'chain') useElectricChain(unit, 'skill', targets)
     else unit.attach(UseTransmit).use(targets)
-  }
-
-  #forget(launch: Launch) {
-    timers.clearAll(launch)
-    this.#launches.delete(launch)
   }
 }

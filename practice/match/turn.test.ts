@@ -1,0 +1,170 @@
+import LZString from 'lz-string'
+import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import type { FightRecord } from '../../src/fight/record'
+import { openTable, type Table } from './fixture'
+import { Mode, type Offer } from './Match'
+
+const mode = Mode.crazy
+
+let table: Table
+beforeEach(async () => {
+  table = await openTable()
+})
+afterEach(() => table.close())
+
+describe('the card phase', () => {
+  const hold = (...cards: number[]) => {
+    table.own.record.handCardArray = cards.map(cardID => ({ cardID, rv: 0.5 }))
+    table.own.record.cur_energy = 30
+  }
+
+  it('begins with a choice of cards', async () => {
+    const { peer } = table
+    table.plan({ opponent: 'idle' })
+    expect(await table.use(20101)).toEqual({ mode, code: -1 })
+    await table.queue(mode)
+    await table.load(mode)
+    const [first, ...others] = table.hand
+    expect(await table.use(first)).toEqual({ mode, code: -7 })
+    expect(await peer.ask(4326, { mode })).toEqual({ mode, code: -1 })
+    expect(await peer.ask(4025, { cards: [1], mode })).toEqual({ mode, code: -2 })
+    const { cards = [] } = await peer.ask(4025, { cards: [first], mode })
+    expect(cards).toEqual([...others, expect.any(Number)])
+    expect(await peer.ask(4025, { cards: [], mode })).toEqual({ mode, code: -4 })
+    expect(await table.use(cards[0])).toEqual({ mode, code: -3 })
+  })
+
+  it('draws the opening hand again once, for tickets', async () => {
+    const { peer, practice } = table
+    table.plan({ opponent: 'idle' })
+    await table.queue(mode)
+    await table.load(mode)
+    practice.account.wallet.set(7, 4)
+    expect(await peer.ask(4303, {})).toEqual({ mode, code: -3 })
+    practice.account.wallet.set(7, 20)
+    const { cards } = await peer.ask(4303, {})
+    expect(cards).toEqual(table.hand)
+    expect(practice.account.wallet.get(7)).toBe(15)
+    expect(await peer.ask(4303, {})).toEqual({ mode, code: -4 })
+  })
+
+  it('plays, discards and refills by the rules of the cards', async () => {
+    await table.enterPlay()
+    const { record, drawPile } = table.own
+    hold(20703, 20703, 20703)
+    record.cur_energy = 2
+    expect(record.addCardNum).toBe(3)
+    const next = drawPile.at(-1)
+    expect(await table.use(20703)).toMatchObject({ code: 1, type: 1, cardId: '20703' })
+    expect([record.expArray[120701], record.cur_energy, record.addCardNum]).toEqual([60, 0, 2])
+    expect(table.hand).toEqual([20703, 20703, next])
+    expect(table.own.discardPile).toEqual([20703])
+    expect(await table.use(20703)).toEqual({ mode, code: -5 })
+    expect(await table.use(20703, 2)).toMatchObject({ code: 1, type: 2 })
+    expect(record.cur_energy).toBe(1)
+    expect(await table.use(99999)).toEqual({ mode, code: -1 })
+  })
+
+  it.each([
+    ['draw pile to discard pile', 30606, 4316, 'drawPile', 'discardPile'],
+    ['discard pile to draw pile', 20710, 4321, 'discardPile', 'drawPile'],
+    ['some cards of the draw pile to hand', 40206, 4318, 'drawPile', undefined],
+    ['discard pile to hand', 30906, 4319, 'discardPile', undefined],
+    ['draw pile to hand', 20210, 4320, 'drawPile', undefined],
+  ] as const)('lets the player choose: %s', async (_, cardId, id, from, to) => {
+    await table.enterPlay()
+    const { own, peer } = table
+    hold(cardId)
+    own.record.addCardNum = 0
+    own.discardPile = [20101, 20102]
+    await table.use(cardId)
+    const card = own.record.cardArray_selectXTakeCard_selectACard[0] ?? own[from][0]
+    const count = () => own[from].filter(it => it === card).length
+    const before = count()
+    const choose = (card: number) =>
+      id === 4316 || id === 4321 ? peer.ask(id, { mode, cards: [card] }) : peer.ask(id, { mode, cardId: card })
+    expect(await choose(1)).toEqual({ mode, code: -3 })
+    expect(await choose(card)).toMatchObject({ code: 1 })
+    expect(count()).toBe(before - 1)
+    expect(to ? own[to] : table.hand).toContain(card)
+    expect(await choose(card)).toEqual({ mode, code: -4 })
+  })
+
+  it('moves heroes as a whole lineup', async () => {
+    await table.enterPlay()
+    const { uid, record } = table.own
+    const heroes = record.fightHeroVOS.map(({ heroID, position }) => ({ heroId: heroID, position: 6 - position }))
+    const move = (lineup: typeof heroes) => table.peer.ask(4019, { heroes: lineup, mode })
+    expect(await move(heroes.slice(1))).toEqual({ mode, code: 0 })
+    expect(await move(heroes)).toEqual({ mode, code: 1, uid, heroes })
+    expect(record.fightHeroVOS[0].position).toBe(5)
+  })
+})
+
+describe('supplies and equipment', () => {
+  const [KNIGHT, MAGE] = [120801, 140301]
+  const [BLADE, FEATHER, LANTERN, BOW, TAKES_OFF] = [10001, 10002, 10003, 90002, 13001]
+
+  const offer = (type: Offer['type'], ...ids: (string | number)[]) => {
+    table.own.offers = ids.map(id => ({ id: String(id), type, price: 40, bought: false }))
+    table.own.silver = 160
+  }
+  const buy = async (supplyIndex: number, heroId = 0, otherHeroId = 0, runeId = '') =>
+    (await table.peer.ask(4309, { mode, supplyIndex, heroId, otherHeroId, runeId })).code
+  const gear = async () => {
+    const { worn = [], bag = [] } = await table.peer.ask(7301, { mode })
+    return [worn.map(({ heroId, equipId }) => [heroId, equipId]), bag.map(({ bagPos, equipId }) => [bagPos, equipId])]
+  }
+
+  it('sells for silver, wears, composes and takes off', async () => {
+    await table.enterPlay()
+    const { peer } = table
+    offer('equip', BLADE, FEATHER, LANTERN, TAKES_OFF, BLADE)
+    const codes = [await buy(0, KNIGHT), await buy(0, KNIGHT), await buy(1, KNIGHT), await buy(2), await buy(3, KNIGHT)]
+    expect([...codes, await buy(4)]).toEqual([1, -7, 1, 1, 1, -4])
+    // blade and feather have become a bow; a tool is not worn
+    const bag = [LANTERN, TAKES_OFF].map((id, place) => [place, id])
+    expect(await gear()).toEqual([[[KNIGHT, BOW]], bag])
+
+    const wear = () => peer.ask(7302, { mode, heroId: MAGE, bagPosition: 0 })
+    const takeOff = (bagPosition: number) => peer.ask(7316, { mode, heroId: MAGE, equipId: LANTERN, bagPosition })
+    const dismantle = (heroId: number) => peer.ask(7303, { mode, heroId, bagPosition: 1 })
+    expect(await wear()).toMatchObject({ code: 1, equipId: LANTERN })
+    expect(await wear()).toEqual({ code: -1 })
+    expect(await takeOff(1)).toEqual({ code: -2 })
+    expect(await takeOff(5)).toMatchObject({ code: 1 })
+    expect(await dismantle(MAGE)).toEqual({ code: -1 })
+    expect(await dismantle(KNIGHT)).toMatchObject({ code: 1, equips: [{ equipId: BOW, toPos: 1 }] })
+    expect(await gear()).toEqual([[], [LANTERN, BOW].map((id, index) => [[5, 1][index], id])])
+  })
+
+  it('raises runes and moves experience', async () => {
+    await table.enterPlay()
+    const { uid, record } = table.own
+    const runes = async () => (await table.peer.ask(7402, { uid, mode, heroId: KNIGHT })).runes
+    expect(await runes()).toEqual([])
+    offer('rune', '208011')
+    expect([await buy(0, MAGE), await buy(0, KNIGHT)]).toEqual([-11, 1])
+    offer('prop', 'prop_uplvRune', 'prop_changeExp')
+    expect([await buy(0, KNIGHT, 0, '208021'), await buy(0, KNIGHT, 0, '208011')]).toEqual([-11, 1])
+    expect(await runes()).toEqual([{ runeId: '208011', level: 2 }])
+    record.expArray = { ...record.expArray, [KNIGHT]: 120, [MAGE]: 30 }
+    expect(await buy(1, KNIGHT, MAGE)).toBe(1)
+    expect(record.expArray).toMatchObject({ [KNIGHT]: 0, [MAGE]: 150 })
+  })
+
+  it('sends heroes into the fight with their levels and all that strengthens them', async () => {
+    await table.enterPlay()
+    const { uid, record, gear } = table.own
+    const SOUP = 10007
+    record.expArray[MAGE] = 60
+    gear.worn.set(MAGE, [SOUP])
+    await table.peer.ask(4326, { mode })
+    const { fightRecord } = await table.peer.next(4013)
+    const fight: FightRecord = JSON.parse(LZString.decompressFromEncodedURIComponent(String(fightRecord)))
+    const entries = fight.totalFrame.flatMap(({ s }) => s)
+    // hit points of the second level, and 120 of the soup
+    const mage = { s: 'standby', u: uid, h: MAGE + 1, hp: 770 + 120 }
+    expect(entries).toContainEqual(expect.objectContaining(mage))
+  })
+})

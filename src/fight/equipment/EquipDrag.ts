@@ -1,0 +1,159 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { Component, clock, type Point, type StageEvent, stage, timers } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { UIUtils } from '../../script/UIUtils'
+import { followFinger } from '../followFinger'
+import { HighDelayTwinkle } from '../HighDelayTwinkle'
+import { endEquipDrag } from './endEquipDrag'
+import type { ItemAdventureGridEquip } from './ItemAdventureGridEquip'
+
+/** A shorter press is a tap. */
+const TAP_MS = 200
+/** Until the player is shown what can be made of the item. */
+const HINT_MS = 100
+/** From here on the item is heard to leave its place. */
+const PICK_UP = 10
+
+interface Press {
+  time: number
+  start: Point
+  grip: Point
+  isMoved: boolean
+  /** The finger is up, and whoever took the item has said so. */
+  isOver: boolean
+}
+
+/**
+ * Lets the player drag an item out of its cell. Where it is dropped, the cell, the hero or the bag button asks the server
+ * to act; until the answer comes the copy of the item stays there and blinks.
+ */
+export class EquipDrag extends Component {
+  declare owner: ItemAdventureGridEquip
+  private item: Id = 0
+  private place?: number
+  private press?: Press
+
+  /** Items that a hero wears have no place in the bag. */
+  init(item: Id, place?: number) {
+    this.item = item
+    this.place = place
+  }
+
+  override onEnable() {
+    eventUtils.on(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.endDrag)
+  }
+
+  /** The cell is drawn anew, maybe while its item is being dragged. */
+  override onDisable() {
+    eventUtils.off(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.endDrag)
+    if (this.press) this.press.isOver = true
+    this.endDrag()
+  }
+
+  override onMouseDown(event?: StageEvent) {
+    Control.clearEt()
+    event?.stop()
+    const { item, owner } = this
+    const { temporary } = Data
+    if (temporary.isWearEquipWaiting) return
+    this.press = { time: clock.wall, start: stage.pointer(), grip: owner.pointer(), isMoved: false, isOver: false }
+    owner.operation = true
+    temporary.equipDragView?.destroy()
+    temporary.equipDragView = this.makeCopy()
+    temporary.useEquipId = item
+    temporary.useEquipPosition = this.place
+    temporary.useEquipWear = owner.wear
+    temporary.useEquipSlotHid = owner.slotHid
+    this.follow()
+    timers.once(HINT_MS, this, this.hint)
+    eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ, [item])
+  }
+
+  override onUpdate() {
+    if (!this.press || this.press.isOver) return
+    this.follow()
+    if (!stage.pressed) this.release()
+  }
+
+  override onMouseUp() {
+    this.release()
+  }
+  override onStageMouseUp() {
+    this.release()
+  }
+
+  private makeCopy() {
+    const copy = this.owner.copy()
+    copy.operation = true
+    copy.dataSource = this.item
+    copy.bgSkin = ''
+    copy.mouseEnabled = false
+    return copy
+  }
+
+  private follow() {
+    const { press } = this
+    const { equipDragView } = Data.temporary
+    if (!press || !equipDragView) return
+    followFinger(equipDragView, press.grip)
+    const { x, y } = stage.pointer()
+    if (press.isMoved || Math.max(Math.abs(x - press.start.x), Math.abs(y - press.start.y)) <= PICK_UP) return
+    press.isMoved = true
+    sound.playSound('takecard')
+  }
+
+  private hint() {
+    eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [this.item])
+    eventUtils.event(EventName.EQUIP_TRASH, [this.item])
+    eventUtils.event(Data.temporary.useEquipWear ? EventName.EQUIP_DRAG_WEAR : EventName.EQUIP_DRAG_BAG)
+  }
+
+  /** Whatever the item was dropped on acts first. */
+  private release() {
+    if (this.press && !this.press.isOver) timers.atFrameEnd(this, this.drop)
+  }
+
+  private drop() {
+    const { press } = this
+    if (!press || press.isOver) return
+    press.isOver = true
+    timers.clear(this, this.hint)
+    eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ)
+    if (clock.wall - press.time < TAP_MS) timers.atFrameEnd(this, this.tap)
+    else if (Data.temporary.useEquipDoSomething) this.wait()
+    else {
+      eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+      eventUtils.event(EventName.UPDATE_HERO_EQUIP)
+      eventUtils.event(EventName.UPDATE_BAG_EQUIP)
+    }
+  }
+
+  private tap() {
+    this.owner.showInfoUI()
+    this.endDrag()
+  }
+
+  private wait() {
+    const { temporary } = Data
+    if (!temporary.equipDragView) return
+    temporary.isWearEquipWaiting = true
+    temporary.equipDragView.attach(HighDelayTwinkle)
+    UIUtils.showHighDelayMask()
+  }
+
+  private endDrag() {
+    const { temporary } = Data
+    temporary.isWearEquipWaiting = false
+    temporary.useEquipDoSomething = false
+    if (!this.press?.isOver) return
+    this.press = undefined
+    timers.clear(this, this.hint)
+    endEquipDrag()
+    this.owner.operation = false
+    this.owner.updateUI()
+  }
+}

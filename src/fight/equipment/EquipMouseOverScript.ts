@@ -1,0 +1,71 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Component } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { isPlayTime, tellToWait } from '../playTime'
+import type { ItemAdventureGridEquip } from './ItemAdventureGridEquip'
+
+/** Ways to compose: the target lies in the bag, or is worn. */
+const [IN_BAG, WORN] = [1, 2]
+
+/** A message to the server. What concerns a hero is asked only while the player plays cards. */
+interface Request {
+  message: [id: number, ...args: unknown[]]
+  ofHero: boolean
+}
+
+const inBag = (...message: Request['message']): Request => ({ message, ofHero: false })
+const ofHero = (...message: Request['message']): Request => ({ message, ofHero: true })
+
+/** Lets an item be dropped on a cell. */
+export class EquipMouseOverScript extends Component {
+  declare owner: ItemAdventureGridEquip
+
+  override onMouseUp() {
+    const { temporary } = Data
+    if (!temporary.equipDragView || !Data.excal_equip[temporary.useEquipId]) return
+    const request = this.request()
+    if (request && (!request.ofHero || isPlayTime())) {
+      temporary.useEquipDoSomething = true
+      game.server.send(...request.message)
+      return
+    }
+    if (request) tellToWait()
+    eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+  }
+
+  /** Tells what would come of it. */
+  override onMouseOver() {
+    const { composeId, icon, layer, model, wear } = this.owner
+    if (!composeId) return
+    sound.button()
+    const { proxy } = Data
+    const tip = { id: composeId, wear, bag: proxy.bagList(model), useList: proxy.lineupEquipList(model) }
+    Control.showEquipTips(tip, proxy.localToLayer(icon, layer, { x: 0, y: -icon.height }), layer)
+  }
+
+  override onMouseOut() {
+    if (this.owner.composeId) Control.clearEquipTips()
+  }
+
+  /** What dropping the item here means; nothing: it goes back to where it was. */
+  private request(): Request | undefined {
+    const { composeId, equipId, index, model, slotHid } = this.owner
+    const { useEquipId, useEquipPosition: from, useEquipSlotHid, useEquipWear } = Data.temporary
+    if (useEquipWear) {
+      const isFree = index !== undefined && !equipId
+      return isFree ? ofHero(7316, model, useEquipSlotHid, useEquipId, index) : undefined
+    }
+    if (from === undefined) return
+    if (index !== undefined) {
+      if (index === from) return
+      const isMade = composeId && Data.eu.isWear(useEquipId)
+      return isMade ? inBag(7308, IN_BAG, model, 0, from, index) : inBag(7312, model, from, index)
+    }
+    if (!slotHid || !Data.eu.isWear(useEquipId)) return
+    return composeId ? ofHero(7308, WORN, model, slotHid, from, equipId) : ofHero(7302, model, slotHid, from)
+  }
+}

@@ -1,0 +1,163 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type Id, sameId } from '../../data/ids'
+import type { EquipmentRow } from '../../data/rows'
+import { setRes } from '../../data/utils/pictures'
+import { type DisplayNode, type Picture, timers } from '../../engine'
+import { BaseScene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { clearScript } from '../../framework/utils/nodes'
+import { sound } from '../../framework/sound'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { CustomUnlock } from '../../script/CustomUnlock'
+import { Hearing } from '../../script/Hearing'
+import { EquipGridLight } from '../EquipGridLight'
+import { EquipDrag } from './EquipDrag'
+import { EquipMouseOverScript } from './EquipMouseOverScript'
+
+const FRAME = 'adventure_scene/img_zbbox3.png'
+const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
+
+const LIGHT_SIZE = 55 / 50
+const BAG_LIGHT_SIZE = 1.5
+
+/** A place of the bag, or something that a hero wears. The owner of the list tells it which; `use` comes last. */
+export class ItemAdventureGridEquip extends BaseScene {
+  declare readonly bg: Picture
+  declare readonly icon: Picture
+  declare readonly tips: DisplayNode
+
+  data?: EquipmentRow
+  /** Where its tooltips appear. */
+  layer = ''
+  /** Place in the bag, or whose item it is. */
+  index?: number
+  slotHid?: Id
+  wear = false
+  /** Whose bag and lineup: a room mode. */
+  model = 0
+  /** What would come of it together with the item that is dragged. */
+  composeId: Id = 0
+  #bgSkin?: string
+  #isDraggable = false
+  #isDragged = false
+  readonly #light: EquipGridLight
+  readonly #burst: CustomUnlock
+
+  constructor(url = 'item/ItemAdventureGridEquip', lightSize = LIGHT_SIZE) {
+    super({ url, rp: false, scaleX: 1, scaleY: 1 })
+    this.attach(BtnCrossScript).do(() => this.#tap())
+    this.attach(EquipMouseOverScript)
+    this.#burst = this.icon.attach(CustomUnlock)
+    this.#light = this.attach(EquipGridLight).scaleSize(lightSize)
+    this.attach(Hearing).to({
+      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#showCompose(item),
+      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#removeCompose(),
+      // the cells may be about to be drawn anew
+      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#greet, hid, item),
+      [EventName.BAG_COMPOSE_EQUIP_SUCCESS]: (place: number) => {
+        if (place === this.index) this.#burst.unlock()
+      },
+      [EventName.EQUIP_DRAG_WEAR]: () => {
+        this.tips.visible = this.index !== undefined && !this.equipId
+      },
+      [EventName.EQUIP_DRAG_END]: () => {
+        this.tips.visible = false
+      },
+    })
+  }
+
+  override set dataSource(item: Id) {
+    this.data = Data.excal_equip[item]
+    this.tips.visible = false
+    this.updateUI()
+  }
+
+  get equipId(): Id {
+    return this.data?.equipID ?? 0
+  }
+
+  set bgSkin(path: string) {
+    this.#bgSkin = path
+    setRes(this.bg, path)
+  }
+
+  /** The item can be dragged from here. */
+  set use(value: boolean) {
+    this.#isDraggable = value
+    clearScript(this, EquipDrag)
+    if (value && this.equipId) this.attach(EquipDrag).init(this.equipId, this.index)
+  }
+
+  /** The item is on its way somewhere else. */
+  set operation(value: boolean) {
+    this.#isDragged = value
+    if (value) setRes(this.icon, '')
+  }
+
+  updateUI() {
+    this.#showIcon(this.data)
+  }
+
+  /** Another cell that looks alike, to be dragged. */
+  copy(): ItemAdventureGridEquip {
+    return new (this.constructor as new () => ItemAdventureGridEquip)()
+  }
+
+  showInfoUI() {
+    if (!this.equipId) {
+      Control.clearEt()
+      return
+    }
+    sound.button()
+    const { icon, index, layer, model, wear } = this
+    const { proxy, room } = Data
+    const tip = {
+      id: this.equipId,
+      btn: room.isFight,
+      wear,
+      bagIndex: index,
+      bag: proxy.bagList(model),
+      useList: proxy.lineupEquipList(model),
+    }
+    Control.showEquipTips(tip, proxy.localToLayer(icon, layer, { x: 0, y: -icon.height / 2 }), layer)
+    if (Control.etd) Control.etd.e.info = { position: index, model }
+  }
+
+  /** Cells whose item can be dragged get their tap from the drag. */
+  #tap() {
+    if (!this.#isDraggable) this.showInfoUI()
+    if (!this.equipId) Control.clearEt()
+  }
+
+  #showIcon(row?: EquipmentRow) {
+    setRes(this.icon, row && `equipIcon/${row.equipIcon}.png`)
+  }
+
+  #showCompose(item?: Id) {
+    const composed = item && this.equipId && !this.#isDragged ? Data.eu.compose(this.equipId, item) : 0
+    if (!composed) return
+    this.composeId = composed
+    this.#light.start()
+    setRes(this.bg, COMPOSABLE_FRAME)
+    this.#showIcon(Data.excal_equip[composed])
+  }
+
+  #removeCompose() {
+    if (this.composeId) this.updateUI()
+    this.composeId = 0
+    this.#light.stop()
+    setRes(this.bg, this.#bgSkin ?? FRAME)
+  }
+
+  #greet(hid: Id, item: Id) {
+    if (this.slotHid && sameId(hid, this.slotHid) && sameId(item, this.equipId)) this.#burst.unlock()
+  }
+}
+
+/** The same in the bag of a fight. */
+export class ItemFightBag extends ItemAdventureGridEquip {
+  constructor() {
+    super('fight/item/ItemFightBag', BAG_LIGHT_SIZE)
+  }
+}

@@ -1,0 +1,21 @@
+import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { UIUtils } from '../../script/UIUtils'
+
+/** No item is dragged any more. Its place in the bag stays known: a menu that the drop has opened sends it later. */
+export function endEquipDrag() {
+  const { temporary } = Data
+  temporary.equipDragView?.destroy()
+  temporary.equipDragView = undefined
+  temporary.isWearEquipWaiting = false
+  temporary.useEquipDoSomething = false
+  eventUtils.event(EventName.REMOVE_COMPOSE_TIPS)
+  eventUtils.event(EventName.SHOW_COMPOSE_TIPS)
+  eventUtils.event(EventName.EQUIP_TRASH)
+  eventUtils.event(EventName.EQUIP_DRAG_END)
+  temporary.useEquipId = 0
+  temporary.useEquipWear = false
+  temporary.useEquipSlotHid = undefined
+  UIUtils.clearHighDelayMask()
+}

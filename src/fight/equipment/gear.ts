@@ -1,0 +1,50 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import type { Keyed } from '../../data/keyed'
+import type { LineupHero } from '../../data/player'
+import { currentDeck, isHero } from '../../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { copyObject } from '../../framework/utils/records'
+
+/** A bag, and the heroes who wear what comes out of it. */
+export interface Gear {
+  equipArr: Keyed<Id>
+  heroes: LineupHero[]
+}
+
+/** The adventure has a bag and a lineup of its own. */
+export function gearOf(model: number): Gear {
+  const inAdventure = model === ADVENTURE_MODEL
+  const { equipArr } = inAdventure ? Data.adventureUtils : Data.room
+  return { equipArr, heroes: inAdventure ? Data.adventureUtils.adventureFightHero : currentDeck() }
+}
+
+export function replaceBag(model: number, bag: Keyed<Id>) {
+  const owner = model === ADVENTURE_MODEL ? Data.adventureUtils : Data.room
+  owner.equipArr = bag
+}
+
+/** Changes what a hero wears, if it is one of them. */
+export function dress({ heroes }: Gear, heroId: Id, change: (worn: number[]) => number[]) {
+  const hero = heroes.find(isHero(heroId))
+  if (hero) hero.equipArr = change(hero.equipArr ?? [])
+}
+
+/** One of the items becomes another. */
+export function exchange(worn: number[], old: number, item: number): number[] {
+  const place = worn.indexOf(old)
+  return place < 0 ? worn : worn.with(place, item)
+}
+
+/**
+ * Moving a hero ends with the lineup as the server last confirmed it, which has to know of the equipment. A move that is
+ * not confirmed yet stays out of it.
+ */
+export function confirmEquipment() {
+  const { temporary } = Data
+  const confirmed = temporary.lastFightHero ?? []
+  temporary.lastFightHero = copyObject([...currentDeck()])
+  for (const hero of temporary.lastFightHero) {
+    hero.position = confirmed.find(isHero(hero.id))?.position ?? hero.position
+  }
+}

@@ -1,0 +1,101 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { sameId } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { EquipUtils } from '../../rules/EquipUtils'
+import { tellToWait } from '../playTime'
+import { refusesSupply } from '../supplies/refusesSupply'
+import { SupplyTypes } from '../supplies/SupplyTypes'
+import type { DragonHero } from '../units/DragonHero'
+
+/** Takes items apart, and makes them anew: messages by the kind of the item. */
+const TOOLS: Record<number, number> = { 3: 7303, 4: 7304 }
+
+const ONTO_WORN = 2
+
+/** Tells the drag to wait for the answer. */
+function equip(id: number, ...args: unknown[]) {
+  Data.temporary.useEquipDoSomething = true
+  game.server.send(id, ...args)
+}
+
+/** The picture of the offer stays away until the answer. */
+function buy(...args: unknown[]) {
+  const { room, temporary } = Data
+  temporary.useSupplyDoSomething = true
+  game.server.send(4309, room.model, temporary.useEquipIndex, ...args)
+}
+
+/** An item out of the bag is dropped on an own hero. */
+export function dropItem(unit: DragonHero) {
+  const { temporary, room, user, proxy, eu } = Data
+  const { useEquipId: item, useEquipPosition: place } = temporary
+  const { heroID } = unit
+  if (!temporary.canUseBag) {
+    tellToWait()
+    eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+    return
+  }
+  const kind = Data.excal_equip[item]?.equipType
+  if (!kind || place === undefined) return
+  if (TOOLS[kind]) equip(TOOLS[kind], room.model, heroID, place)
+  if (!eu.isWear(item)) return
+  const partner = proxy.equipmentList(heroID, user.uid).find(worn => eu.compose(worn, item))
+  if (partner) equip(7308, ONTO_WORN, room.model, heroID, place, partner)
+  else if (eu.isFWYJ(item)) useOn(unit)
+  else equip(7302, room.model, heroID, place)
+}
+
+/** An offer of the shop is dropped on an own hero. */
+export function dropSupply(unit: DragonHero) {
+  const { temporary, runeData } = Data
+  const { useEquipId: item, useEquipType: kind } = temporary
+  if (refusesSupply()) return
+  if (!temporary.canUseBag) {
+    tellToWait()
+    eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+  } else if (kind === SupplyTypes.RUNE) {
+    if (sameId(runeData.excal_data[item]?.runeBelong ?? 0, unit.heroID)) buy(unit.heroID)
+  } else if (kind === SupplyTypes.PROP || Data.eu.isFWYJ(item)) useOn(unit)
+  else if (Data.excal_equip[item]) buy(unit.heroID)
+}
+
+/** Moves the experience of a hero, or raises its rune: what is missing for that is asked of the player. */
+function useOn(unit: DragonHero) {
+  const { temporary, room } = Data
+  const { useEquipId: item, useEquipPrice: price = 0 } = temporary
+  if (room.supplyMoney < price) {
+    Control.sTips(Words.TIPUTILS_COMMON_LACK_YB)
+    return
+  }
+  if (item === EquipUtils.LHMZ_ALIAS) {
+    temporary.useSupplyDoSomething = true
+    Control.showSupplyExchangeMenu(unit.heroID, headOf(unit))
+  } else if (Data.eu.isFWYJ(item)) raiseRune(unit)
+}
+
+function raiseRune(unit: DragonHero) {
+  const { temporary, room, user, proxy, runeData } = Data
+  const { heroID } = unit
+  const inAdventure = room.model === ADVENTURE_MODEL
+  const [rune] = (inAdventure ? proxy.getUsedRunes : proxy.getRunes)(room.model, user.uid, heroID)
+  if (!rune) {
+    temporary.useSupplyDoSomething = true
+    Control.showSupplySelectRuneMenu(heroID, headOf(unit))
+  } else if (sameId(runeData._getNextRuneId(rune), rune)) Control.sTips(Words.TIPUTILS_4309_12)
+  else {
+    const lowest = runeData._getLowRuneId(rune)
+    if (!inAdventure) buy(heroID, 0, lowest)
+    else {
+      temporary.useSupplyDoSomething = true
+      game.server.send(7318, room.model, temporary.useEquipPosition, lowest)
+    }
+  }
+}
+
+/** A point of the stage at which a menu opens. */
+const headOf = ({ parent, x, y, heroSize }: DragonHero) => parent?.toStage({ x, y: y - heroSize }) ?? { x, y }

@@ -1,0 +1,243 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Keyed } from '../../data/keyed'
+import type { WordKey } from '../../data/LanguageUtils'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { timers } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { QuickBuyUtils } from '../supplies/QuickBuyUtils'
+import { confirmEquipment, dress, exchange, gearOf, replaceBag } from './gear'
+
+const {
+  UPDATE_HERO_EQUIP,
+  UPDATE_BAG_EQUIP,
+  UPDATE_ORIGIN,
+  USE_HERO_EQUIP_SUCCESS,
+  BAG_COMPOSE_EQUIP_SUCCESS,
+  CLEAR_EQUIP_DRAG_VIEW,
+  REMOVE_COMPOSE_TIPS,
+} = EventName
+
+const OK = 1
+/** The item was made into another one with something that the hero wore. */
+const WORN_TOGETHER = 2
+/** Composed onto an item in the bag. */
+const IN_BAG = 1
+
+const DISMANTLE_TIPS: Record<number, WordKey> = { [-1]: 'TIPUTILS_7303_1', [-2]: 'TIPUTILS_7303_2' }
+const RESET_TIPS: Record<number, WordKey> = { [-1]: 'TIPUTILS_7304_1', [-2]: 'TIPUTILS_7304_2' }
+
+const raise = (...events: string[]) => {
+  for (const event of events) eventUtils.event(event)
+}
+
+const readGear = (message: MsgRead) => gearOf(message.readByte())
+
+/** What heroes wear, by hero. */
+function readWorn(message: MsgRead): Keyed<number[]> {
+  const worn: Keyed<number[]> = {}
+  message.readList(message.readByte(), () => {
+    const hero = message.readInt()
+    worn[hero] = [...(worn[hero] ?? []), message.readInt()]
+  })
+  return worn
+}
+
+/** The server refuses: whatever was dragged goes back. */
+function refuse(code: number, tips: Record<number, WordKey>) {
+  codeTip(code, tips)
+  raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP, CLEAR_EQUIP_DRAG_VIEW)
+}
+
+const showMove = () => raise(CLEAR_EQUIP_DRAG_VIEW, UPDATE_BAG_EQUIP)
+
+/** The bag, and what heroes wear. */
+export const equipment: ReaderGroup = {
+  /** All of it. */
+  read_7301() {
+    if (this.readInt() === OK) {
+      const model = this.readByte()
+      const worn = readWorn(this)
+      for (const hero of gearOf(model).heroes) hero.equipArr = worn[hero.id] ?? []
+      if (model !== ADVENTURE_MODEL) confirmEquipment()
+      const bag = this.readList(this.readByte(), () => [this.readByte(), this.readInt()])
+      replaceBag(model, Object.fromEntries(bag))
+    }
+    raise(UPDATE_HERO_EQUIP, UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
+    QuickBuyUtils.goOn()
+  },
+
+  /** A hero puts something on. */
+  read_7302() {
+    const code = this.readInt()
+    if (code === OK || code === WORN_TOGETHER) {
+      sound.playSound(code === OK ? 'usecard' : 'levelup')
+      const gear = readGear(this)
+      const hero = this.readInt()
+      gear.equipArr[this.readByte()] = 0
+      const item = this.readInt()
+      const replaced = code === OK ? 0 : this.readInt()
+      dress(gear, hero, worn => (replaced && worn.length ? exchange(worn, replaced, item) : [...worn, item]))
+      raise(UPDATE_HERO_EQUIP, UPDATE_BAG_EQUIP)
+      eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
+    } else if (code < 0) raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
+    raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
+    confirmEquipment()
+  },
+
+  /** A hero's items are taken apart; the pieces go into the bag. */
+  read_7303() {
+    const code = this.readInt()
+    if (code !== OK) return refuse(code, DISMANTLE_TIPS)
+    sound.playSound('drop')
+    const model = this.readByte()
+    const gear = gearOf(model)
+    dress(gear, this.readInt(), () => [])
+    gear.equipArr[this.readByte()] = 0
+    this.readList(this.readByte(), () => {
+      const piece = this.readInt()
+      gear.equipArr[this.readByte()] = piece
+    })
+    raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
+    if (model === ADVENTURE_MODEL) raise(UPDATE_ORIGIN)
+    confirmEquipment()
+  },
+
+  /** A hero's items are made anew. */
+  read_7304() {
+    const code = this.readInt()
+    if (code !== OK) return refuse(code, RESET_TIPS)
+    sound.playSound('drop')
+    const gear = readGear(this)
+    const hero = this.readInt()
+    gear.equipArr[this.readByte()] = 0
+    const items = this.readList(this.readByte(), () => this.readInt())
+    dress(gear, hero, () => items)
+    raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
+    for (const item of items) eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
+    confirmEquipment()
+  },
+
+  /** A blessing is used. */
+  read_7306() {
+    if (this.readInt() !== OK) return
+    Control.clearEquipTips()
+    readGear(this).equipArr[this.readByte()] = 0
+    raise(UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
+  },
+
+  /** Something new for the bag. */
+  read_7307() {
+    if (this.readInt() !== OK) return
+    const { equipArr } = readGear(this)
+    const item = this.readInt()
+    equipArr[this.readByte()] = item
+    raise(UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
+  },
+
+  /** Two items become one: the target is a place of the bag, or what a hero wears. */
+  read_7308() {
+    const code = this.readInt()
+    if (code === OK) {
+      sound.playSound('levelup')
+      const way = this.readByte()
+      const gear = readGear(this)
+      const hero = this.readInt()
+      gear.equipArr[this.readByte()] = 0
+      const target = this.readInt()
+      const item = this.readInt()
+      if (way === IN_BAG) {
+        gear.equipArr[target] = item
+        raise(UPDATE_BAG_EQUIP)
+        eventUtils.event(BAG_COMPOSE_EQUIP_SUCCESS, [target])
+      } else {
+        dress(gear, hero, worn => exchange(worn, target, item))
+        raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
+        eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
+      }
+      confirmEquipment()
+    } else if (code < 0) raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
+    raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
+  },
+
+  /** Something moves within the bag. */
+  read_7312() {
+    if (this.readInt() === OK) {
+      sound.playSound('usecard')
+      const { equipArr } = readGear(this)
+      const from = this.readByte()
+      const item = equipArr[from] ?? 0
+      equipArr[from] = 0
+      equipArr[this.readByte()] = item
+    }
+    timers.atFrameEnd(equipment, showMove)
+  },
+
+  /** An item is sold; only the adventure pays for it. */
+  read_7315() {
+    Control.removeWait()
+    if (this.readInt() === OK) {
+      const model = this.readByte()
+      gearOf(model).equipArr[this.readByte()] = 0
+      if (model === ADVENTURE_MODEL) Data.adventureUtils.money += this.readInt()
+      raise(EventName.EQUIP_TRASH_SUCCESS, EventName.UPDATE_ADVENTURE_INFO)
+    }
+    raise(REMOVE_COMPOSE_TIPS, UPDATE_BAG_EQUIP)
+  },
+
+  /** A hero takes something off. */
+  read_7316() {
+    Control.removeWait()
+    if (this.readInt() === OK) {
+      sound.playSound('usecard')
+      const gear = readGear(this)
+      const hero = this.readInt()
+      const item = this.readInt()
+      dress(gear, hero, worn => worn.filter((_, place) => place !== worn.indexOf(item)))
+      gear.equipArr[this.readByte()] = item
+      confirmEquipment()
+      raise(UPDATE_HERO_EQUIP, UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
+    }
+    raise(CLEAR_EQUIP_DRAG_VIEW)
+  },
+
+  /** A rune stone is used, which only the adventure has. */
+  read_7318() {
+    if (this.readInt() !== OK) return
+    this.readByte()
+    Data.adventureUtils.equipArr[this.readByte()] = 0
+    Data.proxy.refreshUsedRunes()
+    Control.removeSupplySelectRuneMenu()
+    raise(REMOVE_COMPOSE_TIPS, UPDATE_BAG_EQUIP)
+  },
+
+  // The opponent
+
+  /** This round's equipment, which is not seen before the own play of the round is over. */
+  read_7310() {
+    if (this.readInt() !== OK) return
+    this.readByte()
+    Data.fdUtils.saveEquip(readWorn(this))
+  },
+
+  /** The same of one hero. */
+  read_7313() {
+    const uid = this.readInt()
+    this.readByte()
+    const hero = this.readInt()
+    const items = this.readList(this.readByte(), () => this.readInt())
+    if (uid === Data.enemy.uid) Data.fdUtils.saveEquipByHid(hero, items)
+  },
+
+  /** The equipment of the round before. */
+  read_7311() {
+    if (this.readInt() !== OK) return
+    this.readByte()
+    const worn = readWorn(this)
+    for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]
+    raise(UPDATE_HERO_EQUIP)
+  },
+}

@@ -1,0 +1,112 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { JsonUtils } from '../../data/JsonUtils'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { StageDownScript } from '../../script/StageDownScript'
+import { SideFold } from '../SideFold'
+import type { ItemSupply } from './ItemSupply'
+import { SupplyGuide } from './SupplyGuide'
+
+const ROWS = 2
+const LEAST_COLUMNS = 4
+
+const COLORS = { enough: '#ffffff', lacking: '#ff0000' }
+
+const refreshPrice = () => Number(JsonUtils.getValue('universalCoupon_refreshSupplyPackage_cost') ?? 0)
+
+/** What the match sells, for its own money. */
+export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bottom: true }) {
+  readonly #fold = this.attach(SideFold)
+  /** 1: it has come to rest. */
+  status = 0
+
+  constructor() {
+    super()
+    this.attach(StageDownScript)
+    this.attach(SupplyGuide)
+    this.btn_hide.attach(BtnScript).do(() => {
+      if (Data.guide.step >= Data.guide.closeSupplyStep) this.hide()
+    })
+    this.btn_refresh.attach(BtnScript).do(() => game.server.send(4313, Data.room.model))
+    this.list.onRender = (cell: ItemSupply, index: number) => {
+      cell.index = index
+    }
+    this.attach(Hearing).to({
+      [EventName.SHOW_SUPPLY_PANEL]: () => this.show(),
+      [EventName.HIDE_SUPPLY_PANEL]: () => this.hide(),
+      [EventName.UPDATE_SUPPLY_INFO]: () => this.updateInfo(),
+    })
+  }
+
+  get state() {
+    return this.#fold.state
+  }
+
+  override onEnable() {
+    this.status = 0
+    this.txt_price.text = refreshPrice()
+  }
+
+  override onDisable() {
+    this.status = 0
+    Control.clearEt()
+  }
+
+  show() {
+    if (this.state) return
+    const fill = () => {
+      this.updateInfo()
+      this.initSize()
+    }
+    this.#fold.unfold(fill, () => {
+      this.status = 1
+      Data.guide.next('showSupplyPanel')
+      eventUtils.event(EventName.DO_GUIDE)
+    })
+    this.#explain()
+  }
+
+  hide() {
+    if (!this.#fold.fold()) return
+    this.status = 0
+    Control.removeFingerPanel()
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  updateInfo() {
+    this.initView()
+    this.initBag()
+  }
+
+  initView() {
+    const { room, user } = Data
+    this.refresh_c.visible = !room.isGuide && room.supplyRefreshTime > 0
+    this.txt_price.color = user.us >= refreshPrice() ? COLORS.enough : COLORS.lacking
+  }
+
+  initSize() {
+    const { list, c } = this
+    list.repeatX = Math.max(Math.ceil(Data.room.supplylist.length / ROWS), LEAST_COLUMNS)
+    list.x = (c.width - list.width) / 2
+  }
+
+  initBag() {
+    this.list.array = Data.room.supplylist
+  }
+
+  /** Once for an account. */
+  #explain() {
+    if (EquipGuideExplainOpenNumber.PVP || Data.room.model === ADVENTURE_MODEL) return
+    Control.showEquipExplainPanel('Pvp')
+    EquipGuideExplainOpenNumber.PVP++
+    eventUtils.event(EventName.PVP_EQUIP_GUIDE_DONE)
+    game.server.send(7901)
+  }
+}

@@ -1,0 +1,118 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { sameId } from '../../data/ids'
+import { setRes } from '../../data/utils/pictures'
+import { timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { Hearing } from '../../script/Hearing'
+import type { SupplyOffer } from '../MatchState'
+import { CommonDrag } from './CommonDrag'
+import { SupplyTypes } from './SupplyTypes'
+
+const FRAME = 'fight_supply/img_zbbox.png'
+const LAYER = 'free'
+
+const COLORS = { enough: '#ffffff', lacking: '#e35555' }
+
+export const isBought = ({ status }: SupplyOffer) => status === 1
+export const isAffordable = ({ price }: SupplyOffer) => price <= Data.room.supplyMoney
+
+/** Something that the match sells: tapped it tells about itself, dragged it is bought. */
+export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scaleX: 1, scaleY: 1 }) {
+  /** Place of the offer, by which the server knows it. */
+  index = 0
+  value?: SupplyOffer
+
+  constructor() {
+    super()
+    this.icon.attach(CommonDrag).init({ down: () => this.#lift(), up: () => this.#drop(), click: () => this.#tap() })
+    this.attach(Hearing).to({ [EventName.UPDATE_SUPPLY_INFO]: () => this.#colorPrice() })
+  }
+
+  override set dataSource(offer: SupplyOffer | undefined) {
+    if (!offer) return
+    this.value = offer
+    this.visible = !isBought(offer)
+    this.#showIcon(true)
+    setRes(this.bg, FRAME)
+    setRes(this.icon, pictureOf(offer))
+    this.txt_price.text = offer.price
+    this.#colorPrice()
+    this.res_c.width = this.txt_price.x + this.txt_price.width
+    this.res_c.x = (this.width - this.res_c.width) / 2
+  }
+
+  #colorPrice() {
+    if (this.value) this.txt_price.color = isAffordable(this.value) ? COLORS.enough : COLORS.lacking
+  }
+
+  #showIcon(value: boolean) {
+    this.icon.visible = value
+  }
+
+  #lift() {
+    const { value } = this
+    if (!value) return
+    sound.playSound('takecard')
+    // at the end of the frame, when the copy that is dragged has been taken of it
+    timers.atFrameEnd(this, this.#showIcon, false)
+    Control.removeFingerPanel()
+    const { id: useEquipId, type: useEquipType, price: useEquipPrice } = value
+    Object.assign(Data.temporary, { useEquipId, useEquipType, useEquipPrice, useEquipIndex: this.index })
+    eventUtils.event(CommonDrag.COMMONDRAGDOWN, [value.type])
+    eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [value.id])
+  }
+
+  #tap() {
+    timers.atFrameEnd(this, this.#showIcon, true)
+    this.#release()
+    if (this.value) this.#explain(this.value)
+  }
+
+  /** Whoever took it has asked the server, or the player; the list is drawn again then. */
+  #drop() {
+    if (!Data.temporary.useSupplyDoSomething) timers.atFrameEnd(this, this.#showIcon, true)
+    Control.clearEt()
+    this.#release()
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  /** What a prop is for is asked in a menu, which sends the place of the offer. */
+  #release() {
+    const { temporary } = Data
+    if (temporary.useEquipType !== SupplyTypes.PROP) temporary.useEquipIndex = undefined
+    temporary.useEquipId = 0
+    temporary.useEquipType = temporary.useEquipPrice = undefined
+    eventUtils.event(CommonDrag.COMMONDRAGUP)
+    eventUtils.event(EventName.REMOVE_COMPOSE_TIPS)
+    eventUtils.event(EventName.SHOW_COMPOSE_TIPS)
+  }
+
+  #explain({ id, type }: SupplyOffer) {
+    const { proxy, room, eu } = Data
+    if (type === SupplyTypes.RUNE) {
+      Control.showRuneInfo(id, false)
+      return
+    }
+    const point = proxy.localToLayer(this.icon, LAYER, { x: 0, y: -this.icon.height / 2 })
+    const owned = { bag: proxy.bagList(room.model), useList: proxy.lineupEquipList(room.model) }
+    Control.showEquipTips(Data.excal_equip[id] ? { id, ...owned } : { id: eu.getKeyById(id) ?? id }, point, LAYER)
+  }
+}
+
+/** A rune shows as what it would make of the hero's. */
+function pictureOf({ id, type }: SupplyOffer): string | undefined {
+  const { runeData, proxy, room, user, eu } = Data
+  if (type !== SupplyTypes.RUNE) {
+    const row = Data.excal_equip[eu.getKeyById(id) ?? id]
+    return row && `equipIcon/${row.equipIcon}.png`
+  }
+  const owner = runeData.excal_data[id]?.runeBelong ?? 0
+  const used = proxy.getUsedRunes(room.model, user.uid, owner)
+  const own = used.find(rune => sameId(runeData._getLowRuneId(rune), runeData._getLowRuneId(id)))
+  const row = runeData.excal_data[own ? runeData._getNextRuneId(own) : id]
+  return row && `runeIcon/${row.runeIcon}.png`
+}

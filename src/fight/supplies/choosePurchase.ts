@@ -1,0 +1,116 @@
+import { Data } from '../../data/Data'
+import { type Id, sameId } from '../../data/ids'
+import { valuesOf } from '../../data/keyed'
+import type { LineupHero } from '../../data/player'
+import { randomArr } from '../../framework/utils/lists'
+import { EquipUtils } from '../../rules/EquipUtils'
+import type { BondRow } from '../../rules/FettersUtils'
+import { HeroUtils } from '../../rules/HeroUtils'
+import type { SupplyOffer } from '../MatchState'
+
+/** Places that a hero has for equipment. */
+const SLOTS = 3
+/** Finished items that all others have to wear before healers and the like get any. */
+const FIRST_SERVED = 2
+
+export interface Purchase {
+  /** Place of the offer. */
+  index: number
+  heroId: number
+  runeId?: Id
+}
+
+const ids = (list: Id = '') => String(list).split('|').filter(Boolean)
+
+const recipeOf = (item: Id) => Data.excal_equip[item]?.equipBelong
+/** An ingredient. */
+const isBase = (item: Id) => Data.excal_equip[item]?.equipType === 1 && !recipeOf(item)
+
+const wornBy = ({ equipArr = [] }: LineupHero) => equipArr
+const hasFreeSlot = (hero: LineupHero) => wornBy(hero).length < SLOTS
+/** An ingredient leaves room for what completes it. */
+const canBeEquipped = (hero: LineupHero) => hasFreeSlot(hero) || wornBy(hero).some(isBase)
+
+/** The first thing wanted that is on offer; what adds to a bond is also found by the id of its race or profession. */
+function getShopExistEquips(wanted: Id[], shop: SupplyOffer[]): number {
+  const isOffered = (id: Id) => (offer: SupplyOffer) =>
+    offer.status !== 1 && [offer.id, Data.excal_equip[offer.id]?.raceOrDuty].some(value => String(value) === String(id))
+  for (const id of wanted) {
+    const index = shop.findIndex(isOffered(id))
+    if (index >= 0) return index
+  }
+  return -1
+}
+
+/** For the first hero who wants something that is on offer. */
+function firstPurchase(heroes: LineupHero[], shop: SupplyOffer[], wants: (hero: LineupHero) => Id[]): Purchase | undefined {
+  for (const hero of heroes) {
+    const index = getShopExistEquips(wants(hero), shop)
+    if (index >= 0) return { index, heroId: hero.id }
+  }
+}
+
+/** What the hero lacks for the items recommended to it. Who has an ingredient completes that first. */
+export function getCanWearEquips({ id, ...hero }: LineupHero): Id[] {
+  const rule = Data.supplyRule[id]
+  if (!rule) return []
+  const worn = hero.equipArr ?? []
+  const recipes = [rule.SelectEquip1, rule.SelectEquip2, rule.SelectEquip3, rule.SelectEquip4].filter(recipe => {
+    const made = recipe && valuesOf(Data.excal_equip).find(({ equipBelong }) => equipBelong === recipe)
+    return made && !worn.some(item => sameId(item, made.equipID))
+  })
+  const owned = worn.filter(isBase)
+  return recipes.flatMap(recipe => {
+    const parts = ids(recipe)
+    if (!owned.length) return parts
+    const own = owned.map(item => parts.indexOf(String(item))).find(place => place >= 0)
+    return own === undefined ? [] : parts.toSpliced(own, 1)
+  })
+}
+
+/** The rune that the hero's would be raised from, or the first that it could get. */
+function wantedRune({ id, usedRuneArr = [] }: LineupHero): Id | undefined {
+  const { runeData } = Data
+  const [rune] = usedRuneArr
+  if (!rune) return ids(runeData.excal_belong_data[id]?.heroRuneID).find(owned => runeData.getHave(owned))
+  return sameId(runeData._getMaxRuneId(rune), rune) ? undefined : runeData._getLowRuneId(rune)
+}
+
+function getBuyRune(heroes: LineupHero[], shop: SupplyOffer[]): Purchase | undefined {
+  const index = getShopExistEquips([EquipUtils.FWYJ_ALIAS], shop)
+  if (index < 0) return
+  for (const hero of heroes) {
+    const runeId = wantedRune(hero)
+    if (runeId) return { index, heroId: hero.id, runeId }
+  }
+}
+
+/** Heroes of a kind, the most experienced first; equals in any order. */
+function getListByType(lineup: LineupHero[], kind: number): LineupHero[] {
+  const experience = ({ id }: LineupHero) => Data.room.selfHeroExpArr[id] ?? 0
+  const heroes = randomArr(lineup.filter(({ id }) => Data.heroUtils.heroAll[id]?.typeClass === kind))
+  return heroes.sort((a, b) => experience(b) - experience(a))
+}
+
+/** What to buy next: equipment for who deals and takes damage, then what makes bonds stronger, then runes. */
+export function choosePurchase(lineup: LineupHero[], shop: SupplyOffer[], bonds: BondRow[]): Purchase | undefined {
+  const fighters = [...getListByType(lineup, HeroUtils.TYPECLASS_SC), ...getListByType(lineup, HeroUtils.TYPECLASS_TK)]
+  const supporters = getListByType(lineup, HeroUtils.TYPECLASS_FZ)
+  const isServed = (hero: LineupHero) => wornBy(hero).filter(item => !isBase(item)).length >= FIRST_SERVED
+  const buyers = fighters.every(isServed) ? [...fighters, ...supporters] : fighters
+
+  const classesOf = ({ id }: LineupHero) => {
+    const hero = Data.heroUtils.heroAll[id]
+    return hero ? [hero.profession, hero.kind] : []
+  }
+  const strongestBond = () => {
+    const index = getShopExistEquips([bonds[0].data.raceDute], shop)
+    const hero = buyers.find(hasFreeSlot)
+    return index >= 0 && hero ? { index, heroId: hero.id } : undefined
+  }
+  return (
+    firstPurchase(buyers.filter(canBeEquipped), shop, getCanWearEquips) ??
+    (bonds.length ? (strongestBond() ?? firstPurchase(buyers.filter(hasFreeSlot), shop, classesOf)) : undefined) ??
+    getBuyRune([...fighters, ...supporters], shop)
+  )
+}

@@ -1,0 +1,141 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { WordKey } from '../../data/LanguageUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import type { SupplyOffer } from '../MatchState'
+import { QuickBuyUtils } from './QuickBuyUtils'
+import { SupplyTypes } from './SupplyTypes'
+
+const OK = 1
+const BOUGHT = 1
+
+const BUY_TIPS: Record<number, WordKey> = {
+  [-4]: 'TIPUTILS_COMMON_LACK_YB',
+  [-5]: 'TIPUTILS_CZSB',
+  [-6]: 'TIPUTILS_CZSB',
+  [-7]: 'TIPUTILS_CFCZ',
+  [-8]: 'TIPUTILS_EQUIPFULL',
+  [-9]: 'TIPUTILS_4309_9',
+  [-10]: 'TIPUTILS_4309_10',
+  [-11]: 'TIPUTILS_4309_11',
+  [-12]: 'TIPUTILS_4309_12',
+  [-13]: 'TIPUTILS_4309_13',
+}
+const REFRESH_TIPS: Record<number, WordKey> = { [-2]: 'TIPUTILS_TEXT_CANNOTUSE', [-3]: 'TIPUTILS_COMMON_LACK_WNQ' }
+
+const readOffers = (message: MsgRead): SupplyOffer[] =>
+  message.readList(message.readByte(), () => ({
+    id: message.readString(),
+    type: message.readString(),
+    price: message.readInt(),
+  }))
+
+function pay(offer: SupplyOffer) {
+  offer.status = BOUGHT
+  sound.playSound('usecard')
+  Data.room.supplyMoney -= offer.price
+}
+
+/** One hero gives all its experience to another. */
+function moveExperience(giver: number, taker: number) {
+  const { buffData, room } = Data
+  const own = room.selfHeroExpArr
+  const moved = own[giver] ?? 0
+  const sum = (own[taker] ?? 0) + moved
+  for (const [hero, exp] of [
+    [giver, 0],
+    [taker, sum],
+  ]) {
+    buffData.saveExp(hero, exp)
+    own[hero] = exp
+  }
+  if (moved > 0) eventUtils.event(EventName.GROW_EXP_HANDLER, [taker, moved, giver])
+}
+
+/** The place that the bought item gets among those that its hero wears: over the last ingredient, which it completes. */
+function noteWear({ type }: SupplyOffer, hid: number) {
+  if (type !== SupplyTypes.EQUIP && type !== SupplyTypes.FETTER) return
+  const { proxy, room, user } = Data
+  const worn = proxy.equipmentList(hid, user.uid)
+  const isIngredient = (id: number | string) => {
+    const row = Data.excal_equip[id]
+    return row?.equipType === 1 && !row.equipBelong
+  }
+  const last = type === SupplyTypes.EQUIP ? worn.findLastIndex(isIngredient) : -1
+  room.supplyWear = { hid, index: last < 0 ? worn.length : last }
+}
+
+/** What the match sells. */
+export const supplies: ReaderGroup = {
+  /** A new offer. */
+  read_4308() {
+    if (isOtherRoom(this)) return
+    const { room } = Data
+    room.supplylist = readOffers(this)
+    room.supplyMoney = this.readInt()
+    room.supplyRefreshTime = this.readInt()
+    eventUtils.event(EventName.SHOW_SUPPLY_ICON)
+    eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
+  },
+
+  /** Something is bought: into the bag, or for a hero; with two heroes the first gives its experience away. */
+  read_4309() {
+    if (isOtherRoom(this)) return
+    Control.removeWait()
+    const code = this.readInt()
+    if (code === OK) {
+      const { room, proxy, guide } = Data
+      const offer = room.supplylist[this.readByte()]
+      const hero = this.readInt()
+      const other = this.readInt()
+      if (offer) pay(offer)
+      if (hero && other) moveExperience(hero, other)
+      if (offer) noteWear(offer, hero)
+      proxy.refreshUsedRunes()
+      guide.next('supplyWearEquipOrRune')
+      Control.removeSupplyExchangeMenu()
+      Control.removeSupplySelectRuneMenu()
+      eventUtils.event(EventName.FIGHT_SUPPLY_CHOICE_EQUIP_COMPLETE)
+      game.server.send(7301, room.model)
+    } else {
+      QuickBuyUtils.stop()
+      codeTip(code, BUY_TIPS)
+    }
+    Data.temporary.useSupplyDoSomething = false
+    eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
+  },
+
+  /** The offer was drawn again, for universal tickets. */
+  read_4313() {
+    if (isOtherRoom(this)) return
+    Control.removeWait()
+    const code = this.readInt()
+    if (code !== OK) return codeTip(code, REFRESH_TIPS)
+    Data.room.supplyRefreshTime--
+    Data.room.supplylist = readOffers(this)
+    eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
+    game.server.send(10001)
+  },
+
+  // A part of the round in which equipment was chosen; no screen shows it
+
+  read_4310() {
+    const { room, temporary } = Data
+    room.operationTime = 0
+    temporary.fightScene?.startFightHideSomething()
+  },
+  read_4312() {
+    Control.removeWait()
+    if (this.readInt() !== OK) return
+    eventUtils.event(EventName.FIGHT_EQUIP_DECIDE_CHOOSE, [this.readString()])
+    game.server.send(7301, Data.room.model)
+  },
+  read_4314() {
+    if (isOtherRoom(this) || this.readInt() !== OK) return
+    eventUtils.event(EventName.FIGHT_EQUIP_CHOOSE, [this.readInt(), this.readString()])
+  },
+}

@@ -1,0 +1,40 @@
+import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { codeTip, type ReaderGroup } from '../../net'
+
+const SUCCESS = 1
+const PROPS = 4
+
+/** Helps that are bought for the next match. */
+export const deckProps: ReaderGroup = {
+  /** How often each was bought. */
+  read_2844() {
+    Data.heroGroupState.propsUseTime = this.readList(PROPS, () => this.readInt())
+    eventUtils.event(EventName.HERO_GROUP_UPDATE_PROP)
+  },
+
+  /** Those bought for the next match. */
+  read_2847() {
+    Data.heroGroupState.propsBuyed = this.readList(this.readByte(), () => this.readByte())
+    eventUtils.event(EventName.HERO_GROUP_UPDATE_PROP)
+  },
+
+  read_2842() {
+    const code = this.readInt()
+    if (code === SUCCESS) {
+      const prop = this.readByte()
+      Data.heroGroupState.propsBuyed.push(prop)
+      eventUtils.event(EventName.HERO_GROUP_BUY_PROP, [prop])
+    } else codeTip(code, { '-2': 'TIPUTILS_COMMON_LACK_GOLD' })
+  },
+
+  /** One was given back. */
+  read_2843() {
+    if (this.readInt() !== SUCCESS) return
+    const { propsBuyed } = Data.heroGroupState
+    const prop = this.readByte()
+    if (propsBuyed.includes(prop)) propsBuyed.splice(propsBuyed.indexOf(prop), 1)
+    eventUtils.event(EventName.HERO_GROUP_SELL_PROP, [prop])
+  },
+}

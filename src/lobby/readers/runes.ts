@@ -1,0 +1,71 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { RANK_MODEL } from '../../data/roomModes'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import type { ReaderGroup } from '../../net'
+
+const SUCCESS = 1
+const POOR = -4
+const WRONG = [-1, -2, -3, -5]
+
+/** Runes that heroes carry, and those that the player owns. */
+export const runes: ReaderGroup = {
+  /** The runes in effect for a hero in a room, each at its level. */
+  read_7402() {
+    const uid = this.readInt()
+    const rune = () => String(Data.runeData.runeUpLevel(this.readString(), this.readByte()))
+    const list = this.readList(this.readInt(), rune)
+    const heroId = this.readInt()
+    Data.proxy.saveUsedRunes(this.readByte(), uid, heroId, list)
+  },
+
+  /** A rune was made. */
+  read_7403() {
+    Control.removeWait()
+    const { proxy, runeData } = Data
+    const { make_type, make_cost } = runeData
+    const code = this.readInt()
+    if (code === POOR) Control.sTips(proxy.getResName(make_type) + Words.TIPUTILS_LACK_TAIL)
+    if (WRONG.includes(code)) Control.sTips(Words.TIPUTILS_SJCW)
+    if (code !== SUCCESS) return
+    Control.removeRuneInfo()
+    this.readInt() // the hero to whom it belongs
+    const rune = this.readString()
+    Control.sTips(Words.TIPUTILS_ZZCG)
+    runeData.newSign(rune)
+    runeData.save(rune)
+    proxy.calcuCurrency(make_type, -make_cost, true)
+    eventUtils.event(EventName.MAKE_RUNE, [rune])
+  },
+
+  /** The runes that a hero carries. */
+  read_7404() {
+    if (this.readInt() !== SUCCESS) return
+    const uid = this.readInt()
+    const heroId = this.readInt()
+    this.readInt() // the deck: the room decides which lineup it is
+    const list = this.readList(this.readByte(), () => this.readString())
+    Data.proxy.setRunes(uid, heroId, list)
+    eventUtils.event(EventName.UPDATE_HERO_TAKE_RUNE, [heroId, list])
+  },
+
+  /** A hero carries another rune. */
+  read_7405() {
+    Control.removeWait()
+    if (this.readInt() !== SUCCESS) return
+    const heroId = this.readInt()
+    const rune = this.readString()
+    game.server.send(7404, Data.user.uid, RANK_MODEL, heroId, this.readInt())
+    eventUtils.event(EventName.REPLACE_HERO_TAKE_RUNE, [heroId, rune])
+  },
+
+  /** All runes that the player owns. */
+  read_7406() {
+    const { runeData } = Data
+    runeData.have_list = []
+    for (const rune of this.readList(this.readInt(), () => this.readString())) runeData.save(rune)
+  },
+}

@@ -1,0 +1,19 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+
+/** Leaves the match while heroes are picked. */
+export class FightPickGiveupMenu extends scene('icon/FightPickGiveupMenu', {
+  layer: 'icon',
+  left: true,
+  top: true,
+  offx: 30,
+  offy: 30,
+  safeArea: true,
+}) {
+  override onAwake() {
+    this.btn_giveup.attach(BtnScript).do(() => Control.tips(Words.TIPUTILS_RANK_GIVEUP, () => game.server.send(4015)))
+  }
+}

@@ -1,0 +1,58 @@
+import { timers } from '../../engine'
+import { BanPickData } from '../../fight/BanPickData'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { Hearing } from '../../script/Hearing'
+import {
+  ItemFightPickEnemySelectedHead,
+  type ItemFightPickSelectedHead,
+  ItemFightPickSelfSelectedHead,
+} from './ItemFightPickSelectedHead'
+import { enemy, isTurnOf, type Picker, self } from './sides'
+
+/** The lineup of a player as it fills. The places that the turn will fill blink. */
+abstract class FightPickGroup extends scene('icon/FightPickGroup', { rp: false, scaleX: 1, scaleY: 1 }) {
+  constructor(
+    private readonly picker: Picker,
+    cell: new () => ItemFightPickSelectedHead,
+    /** Brings the lineup. */
+    event: string,
+  ) {
+    super()
+    this.list.cellClass = cell
+    this.attach(Hearing).to({
+      [event]: (heroes: number[]) => {
+        this.list.array = heroes
+        timers.atFrameEnd(this, this.blink)
+      },
+    })
+  }
+
+  override onEnable() {
+    this.blink()
+  }
+
+  private blink() {
+    const { picker } = this
+    const first = picker.picked.length
+    const end = isTurnOf(picker) ? first + BanPickData.choiceNumber : first
+    ;(this.list.cells as ItemFightPickSelectedHead[]).forEach((head, place) => {
+      if (place >= first && place < end) head.play()
+      else head.stop()
+    })
+  }
+}
+
+export class FightPickSelfGroup extends FightPickGroup {
+  constructor() {
+    super(self, ItemFightPickSelfSelectedHead, EventName.FIGHT_BP_UPDATE_SELF_LINEUP)
+    this.params.ani = 'left'
+  }
+}
+
+export class FightPickEnemyGroup extends FightPickGroup {
+  constructor() {
+    super(enemy, ItemFightPickEnemySelectedHead, EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP)
+    this.params.ani = 'right'
+  }
+}

@@ -1,0 +1,149 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { Words } from '../../data/LanguageUtils'
+import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { timers } from '../../engine'
+import { BanPickData } from '../../fight/BanPickData'
+import { QuickWinScript } from '../../fight/developer/gestures'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { StageDownScript } from '../../script/StageDownScript'
+import { UIAdapter } from '../../script/UIAdapter'
+import { BondPopup } from './BondPopup'
+import { HeroPool } from './HeroPool'
+import { enemy, isComplete, isRookie, isTurnOf, LINEUP, lineupOf, type Picker, self } from './sides'
+import { TurnBox } from './TurnBox'
+
+/** From the sides of a wide screen to the tabs and to the sort button. */
+const TAB_MARGIN = 30
+const SORT_MARGIN = 15
+
+const PROPS_IN_ROW = 2
+
+/** Before a ranked match both players pick their heroes. */
+export class FightPickScene extends scene('scene/FightPickScene', { top: true, safeArea: true }) {
+  /** Whose turn it is, and how long it lasts. */
+  private readonly turn = new TurnBox(this)
+  /** The heroes to pick from. */
+  private readonly pool = new HeroPool(this)
+  /** Explains the bonds of the picked heroes. */
+  private readonly bond = new BondPopup(this)
+
+  override onAwake() {
+    this.attach(QuickWinScript)
+    this.attach(StageDownScript)
+    this.btn_sure.label = Words.TIPUTILS_BTN_QR
+    this.btn_sure.attach(BtnScript).do(() => this.confirm())
+    this.btn_prop_explain.attach(BtnScript).do(() => Control.showPropExplain(Data.heroGroupState.proplist))
+    this.attach(Hearing).to({
+      [EventName.UPDATE_BP_STATUS]: (isNewTurn = false) => this.refresh(isNewTurn),
+      [EventName.UPDATE_BP_SELECT_STATUS]: () => this.drawChoice(),
+      [EventName.UPDATE_BP_HERO_POOL]: () => this.pool.draw(),
+      [EventName.HAVE_NEW_HERO]: () => this.pool.draw(),
+      [EventName.BANPICK_FETTERS]: (bond, heroes) => this.bond.show(bond, heroes),
+      [EventName.DO_GUIDE]: () => timers.atFrameEnd(this, this.drawSure),
+    })
+    this.stretch()
+  }
+
+  override onEnable() {
+    for (const id of [7950, 2844, 2847, 2851]) game.server.send(id)
+    this.pool.open()
+    this.drawProps()
+    this.refresh(true)
+    Data.guide.next('select_hero_scene')
+    this.explainMode()
+  }
+
+  override onDisable() {
+    this.turn.stop()
+    this.bond.close()
+    Control.hideGuidePanel()
+  }
+
+  /** On a wide screen the players move to its sides. */
+  override adapterUI() {
+    const { btn_sort, btn_tab, enemy_c, self_c, width } = this
+    const free = (UIAdapter.getw() - width) / 2
+    self_c.x = -free
+    enemy_c.x = width - enemy_c.width + free
+    btn_tab.x = TAB_MARGIN - free
+    btn_sort.x = width - btn_sort.width / 2 + free - SORT_MARGIN
+  }
+
+  /** The pool takes the height that a screen has to spare. */
+  private stretch() {
+    const { bottom, container, list_pool, list_suggest } = this
+    bottom.y = UIAdapter.geth() - bottom.height - safeArea.height
+    list_pool.height = list_suggest.height = bottom.y - container.y
+  }
+
+  private refresh(isNewTurn: boolean) {
+    this.pool.draw()
+    eventUtils.event(EventName.FIGHT_BP_UPDATE_SELF_LINEUP, [places(self)])
+    eventUtils.event(EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP, [places(enemy)])
+    if (isComplete()) BanPickData.startFinalWait()
+    this.drawChoice()
+    this.turn.start(isNewTurn)
+    this.drawSure()
+    this.drawPlayers()
+  }
+
+  private drawPlayers() {
+    const { proxy, user } = Data
+    this.self_name.text = user.nickName
+    this.enemy_name.text = Data.enemy.nickName
+    this.self_rank.text = proxy.starTransformRank(user.star_number).name ?? ''
+    this.enemy_rank.text = proxy.starTransformRank(Data.enemy.star_number).name ?? ''
+  }
+
+  /** How many heroes of the turn are chosen. */
+  private drawChoice() {
+    const { choiceList, choiceNumber } = BanPickData
+    this.txt_operation.text = !isComplete() && isTurnOf(self) ? `(${choiceList.length}/${choiceNumber})` : ''
+  }
+
+  private drawSure() {
+    const isOwnTurn = isTurnOf(self)
+    const { choiceNumber, tempChoiceList } = BanPickData
+    coreUtils.viewGray(this.btn_sure, !isOwnTurn)
+    this.hand.visible = isOwnTurn && isRookie() && tempChoiceList.length === choiceNumber
+  }
+
+  private confirm() {
+    const { choiceList, choiceNumber } = BanPickData
+    if (choiceList.length > choiceNumber) Control.sTips(Words.TIPUTILS_TEXT_BP_SELECT_OVERFLOW)
+    else if (choiceList.length < choiceNumber) Control.sTips(Words.TIPUTILS_TEXT_BP_SELECT_NOT_ENOUGH)
+    else {
+      Control.wait()
+      game.server.send(3171, Data.room.model, choiceList)
+    }
+  }
+
+  /** Friends fight without helps. */
+  private drawProps() {
+    const isFriendly = [FRIEND_MODEL, FRIEND_CRAZY_MODEL].includes(Data.room.model)
+    const props = isFriendly ? [] : Data.heroGroupState.proplist
+    this.list_prop_1.array = props.slice(0, PROPS_IN_ROW)
+    this.list_prop_2.array = props.slice(PROPS_IN_ROW)
+    this.btn_prop_explain.visible = !isFriendly
+  }
+
+  /** The first time, what this mode is about. */
+  private explainMode() {
+    if (EquipGuideExplainOpenNumber.PVP_EXPLAIN) return
+    EquipGuideExplainOpenNumber.PVP_EXPLAIN = 1
+    Control.showModelExplainPanel(RANK_MODEL)
+    game.server.send(7903)
+  }
+}
+
+/** The lineup of a player; 0 where nobody stands yet. */
+const places = (picker: Picker) =>
+  Array.from({ length: Math.max(LINEUP, lineupOf(picker).length) }, (_, place) => lineupOf(picker)[place] ?? 0)

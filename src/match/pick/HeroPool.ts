@@ -1,0 +1,85 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import type { DisplayNode, List, Picture, TabBar } from '../../engine'
+import { BanPickData } from '../../fight/BanPickData'
+import { coreUtils } from '../../framework/coreUtils'
+import { BtnScript } from '../../script/BtnScript'
+import type { ItemBanPickUsedSuggestLineup } from '../suggest/ItemBanPickUsedSuggestLineup'
+import type { ItemFightPickHero } from './ItemFightPickHero'
+import { orderPool, poolSort, switchSort } from './poolOrder'
+import { isRookie, isTurnOf, self } from './sides'
+
+/** Tabs: all heroes, those that the player fields often, and suggested lineups. */
+const COMMON = 1
+const SUGGESTED = 2
+
+const NO_SUGGESTION = -1
+
+interface PoolNodes {
+  btn_tab: TabBar
+  btn_sort: Picture
+  btn_suggest: Picture
+  list_pool: List
+  list_suggest: List
+}
+
+/** The heroes to pick from. */
+export class HeroPool {
+  /** To whom beginners are pointed. */
+  private pointed?: number
+
+  constructor(private readonly nodes: PoolNodes) {
+    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = nodes
+    btn_tab.labels = [Words.TIPUTILS_TEXT_BP_ALL, Words.TIPUTILS_TEXT_BP_COMMON, Words.TIPUTILS_TEXT_BP_SUGGEST].join()
+    btn_tab.on('change', () => {
+      this.toTop()
+      this.draw()
+    })
+    btn_sort.attach(BtnScript).do(() => {
+      switchSort()
+      this.draw()
+    })
+    btn_suggest.attach(BtnScript).do(() => Control.showBanPickSuggestLineup())
+    list_pool.onRender = (cell: DisplayNode) => (cell as ItemFightPickHero).showSgh(this.pointed)
+    list_suggest.onRender = (row, index) => {
+      ;(row as ItemBanPickUsedSuggestLineup).row = index
+    }
+  }
+
+  /** On the tab of the last time. */
+  open() {
+    this.nodes.btn_tab.selectedIndex = int(BanPickData.selectedIndex ?? 0)
+    this.toTop()
+  }
+
+  draw() {
+    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = this.nodes
+    const tab = btn_tab.selectedIndex
+    const isSuggested = tab === SUGGESTED
+    BanPickData.selectedIndex = tab
+    const hasSuggestion = int(BanPickData.suggestUseIndex) !== NO_SUGGESTION
+    coreUtils.setRes(btn_suggest, `banpick/bt_tjzr${hasSuggestion ? 2 : ''}.png`)
+    coreUtils.setRes(btn_sort, poolSort().skin)
+    btn_sort.visible = list_pool.visible = !isSuggested
+    list_suggest.visible = isSuggested
+
+    const heroes = isSuggested ? [] : orderPool(tab === COMMON ? BanPickData.commonList : Data.heroUtils.heroActual)
+    this.pointed = heroes.find(canPoint)
+    list_pool.array = heroes
+    list_suggest.array = isSuggested ? BanPickData.suggestUsedList : []
+  }
+
+  private toTop() {
+    const { list_pool, list_suggest } = this.nodes
+    list_pool.scroll.value = list_suggest.scroll.value = 0
+  }
+}
+
+/** The hero could still be picked in this turn. */
+function canPoint(id: number): boolean {
+  const { choiceNumber, selfLineup, tempChoiceList } = BanPickData
+  if (!isRookie() || !isTurnOf(self) || tempChoiceList.length >= choiceNumber) return false
+  return Boolean(Data.heroUtils.heroAll[id]?.have) && ![...selfLineup, ...tempChoiceList].includes(id)
+}

@@ -1,0 +1,78 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { BanPickData } from '../../fight/BanPickData'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { isTurnOf, self } from './sides'
+
+/** A hero that can be picked, in the pool and in suggested lineups. */
+export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private id = 0
+
+  override onAwake() {
+    this.c.attach(BtnCrossScript).do(() => this.toggle())
+    this.btn_info.attach(BtnCrossScript).do(() => {
+      if (this.hero) Control.showHeroInfoPanel(this.hero)
+    })
+  }
+
+  override set dataSource(id: number | undefined) {
+    if (!id) return
+    this.id = id
+    this.draw()
+  }
+
+  /** Points a beginner to this hero, if it is the one. */
+  showSgh(id?: number) {
+    this.hand.visible = id === this.id
+  }
+
+  private get hero() {
+    return Data.heroUtils.heroAll[this.id]
+  }
+
+  private draw() {
+    const { hero, id } = this
+    if (!hero) return
+    const { heroUtils } = Data
+    this.txt_name.text = hero.name
+    this.txt_race.text = heroUtils.valueToName(hero.kind)
+    this.txt_duty.text = heroUtils.valueToName(hero.profession)
+    coreUtils.setRes(this.race_img, `race_class_icon/img_race_icon_${hero.kind}.png`)
+    coreUtils.setRes(this.duty_img, `race_class_icon/img_class_icon_${hero.profession}.png`)
+    coreUtils.setRes(this.head, `hero_head/img_${id}.png`)
+
+    const isPicked = BanPickData.selfLineup.includes(id)
+    const isChosen = !isPicked && BanPickData.choiceList.includes(id)
+    const isLocked = !isPicked && !isChosen && !hero.have
+    this.picked.visible = isPicked
+    this.chosen.visible = isChosen
+    this.lock.visible = isLocked
+    coreUtils.setRes(this.bottom, `banpick/img_hbox${isChosen ? 2 : 1}.png`)
+    coreUtils.viewGray(this.c, isPicked || isLocked, true)
+  }
+
+  /** The server tells both players of every change. */
+  private toggle() {
+    sound.button()
+    if (!isTurnOf(self)) return
+    const { hero, id } = this
+    const { choiceList, choiceNumber, selfLineup } = BanPickData
+    if (choiceList.includes(id)) choiceList.splice(choiceList.indexOf(id), 1)
+    else if (selfLineup.includes(id) || !hero?.have) return
+    else if (choiceList.length >= choiceNumber) Control.sTips(Words.TIPUTILS_HERO_PICK_FULL_TIPS)
+    else {
+      Control.removeFingerPanel()
+      choiceList.push(id)
+    }
+    this.draw()
+    eventUtils.event(EventName.UPDATE_BP_SELECT_STATUS)
+    game.server.send(3172, Data.room.model, choiceList)
+  }
+}

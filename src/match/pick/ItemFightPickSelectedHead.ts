@@ -1,0 +1,127 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Label } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { BtnScript } from '../../script/BtnScript'
+import type { ItemActiveFetters } from '../../script/ItemActiveFetters'
+import { enemy, lineupOf, type Picker, self } from './sides'
+
+/** Between the head, the badges of its bonds and their names. */
+const GAP = 5
+
+/** A place in a lineup: a hero with the bonds that it would have, or nobody yet. */
+export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPickSelectedHead', {
+  rp: false,
+  scaleX: 1,
+  scaleY: 1,
+}) {
+  declare race: ItemActiveFetters
+  declare duty: ItemActiveFetters
+  private id = 0
+
+  protected abstract readonly picker: Picker
+  /** Where a row of this width begins. */
+  protected abstract start(width: number): number
+
+  override onAwake() {
+    this.head.attach(BtnScript).do(() => this.hero && Control.showHeroInfoPanel(this.hero))
+    this.race.attach(BtnScript).do(() => this.hero && this.explain(this.hero.kind))
+    this.duty.attach(BtnScript).do(() => this.hero && this.explain(this.hero.profession))
+  }
+
+  override set dataSource(id: number | undefined) {
+    this.id = id ?? 0
+    this.stop()
+    this.draw()
+  }
+
+  /** Waits for a hero. */
+  play() {
+    if (!this.id) this.blinkAni.play(0, true)
+  }
+
+  stop() {
+    this.blinkAni.stop(0)
+  }
+
+  private get hero() {
+    return Data.heroUtils.heroByID[this.id]
+  }
+
+  private draw() {
+    const { hero, none, txt_name } = this
+    none.visible = !hero
+    coreUtils.setRes(this.head, hero ? `hero_head/img_${this.id}.png` : '')
+    txt_name.text = hero?.name ?? ''
+    const counts = this.countBonds()
+    this.drawBond(this.race, this.txt_race, counts, hero?.kind)
+    this.drawBond(this.duty, this.txt_duty, counts, hero?.profession)
+    this.place()
+  }
+
+  private drawBond(badge: ItemActiveFetters, name: Label, counts: Map<number, number>, bond?: number) {
+    badge.visible = bond !== undefined
+    name.text = bond ? Data.heroUtils.valueToName(bond) : ''
+    if (!bond) return
+    badge.iconSkin = `race_class_icon/${Data.heroUtils.valueToIcon(bond)}.png`
+    badge.iconNumber = counts.get(bond)
+  }
+
+  private place() {
+    const row = [this.race, this.txt_race, this.duty, this.txt_duty]
+    const widths = row.map(node => node.width * node.scaleX + GAP)
+    let x = this.start(widths.reduce((sum, width) => sum + width, 0))
+    row.forEach((node, place) => {
+      node.x = x
+      x += widths[place]
+    })
+  }
+
+  private get lineup() {
+    return lineupOf(this.picker).map(id => ({ id, position: 0 }))
+  }
+
+  private countBonds() {
+    return new Map(Data.fetters.lineupActiveFettersNumber(this.lineup).map(({ id, number }) => [id, number]))
+  }
+
+  /** What the bond does, and who belongs to it. */
+  private explain(bond: number) {
+    const { fetters, heroUtils } = Data
+    const counts = Object.fromEntries(this.countBonds())
+    fetters[this.picker === self ? 'selfFetters' : 'enemyFetters'] = counts
+    const entry = fetters.filterTrue(counts, true, this.picker.uid).find(({ data }) => data.raceDute === bond)
+    const heroes = lineupOf(this.picker).filter(id => {
+      const hero = heroUtils.heroByID[id]
+      return hero?.kind === bond || hero?.profession === bond
+    })
+    if (entry) eventUtils.event(EventName.BANPICK_FETTERS, [entry, heroes.map(hid => ({ hid, level: 1 }))])
+  }
+}
+
+export class ItemFightPickSelfSelectedHead extends ItemFightPickSelectedHead {
+  protected readonly picker = self
+
+  protected start() {
+    return this.head.x + this.head.width + GAP
+  }
+}
+
+/** The mirror image. */
+export class ItemFightPickEnemySelectedHead extends ItemFightPickSelectedHead {
+  protected readonly picker = enemy
+
+  constructor() {
+    super()
+    for (const node of [this.ground, this.head, this.none, this.light]) node.x = this.width - node.x - node.width
+    this.txt_name.x = this.width - this.txt_name.x - this.txt_name.width
+    this.txt_name.align = 'right'
+  }
+
+  protected start(width: number) {
+    return this.head.x - width
+  }
+}

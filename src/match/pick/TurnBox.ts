@@ -1,0 +1,94 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { DisplayNode, Picture, Timeline } from '../../engine'
+import { timers } from '../../engine'
+import { BanPickData } from '../../fight/BanPickData'
+import { coreUtils } from '../../framework/coreUtils'
+import { sound } from '../../framework/sound'
+import { CustomUnlock } from '../../script/CustomUnlock'
+import { ImageFont } from '../../script/ImageFont'
+import { enemy, isComplete, isTurnOf, self } from './sides'
+
+const GLYPHS = {
+  ...Object.fromEntries([...'0123456789'].map(digit => [digit, `banpick/${digit}.png`])),
+  s: 'banpick/s.png',
+  '∞': 'banpick/img_wq.png',
+}
+
+/** Grounds of the box: both lineups are full, and whose turn it is otherwise. */
+const COMPLETE = 'banpick/img_tsbox1.png'
+const TURNS = [
+  { picker: self, ground: 'banpick/img_tsbox3.png', rotation: 0, ani: 'selfAni' },
+  { picker: enemy, ground: 'banpick/img_tsbox2.png', rotation: 180, ani: 'enemyAni' },
+] as const
+
+interface Box {
+  time_c: DisplayNode
+  time_bg: Picture
+  /** Points to the player whose turn begins. */
+  arrow: Picture
+  selfAni: Timeline
+  enemyAni: Timeline
+}
+
+/** Whose turn it is, and how long it lasts. */
+export class TurnBox {
+  private readonly time = new ImageFont(GLYPHS, 'center', 'center')
+  private readonly burst: CustomUnlock
+
+  constructor(private readonly box: Box) {
+    const { arrow, time_bg, time_c } = box
+    time_c.add(this.time)
+    this.time.x = arrow.x
+    this.time.y = arrow.y
+    this.burst = time_bg.attach(CustomUnlock)
+    for (const { ani } of TURNS) {
+      box[ani].on('complete', () => {
+        arrow.visible = false
+      })
+    }
+  }
+
+  /** Every refresh gives the second under way its full length. */
+  start(isNewTurn: boolean) {
+    timers.every(1000, this, this.tick)
+    this.drawTime()
+    this.drawTurn(isNewTurn)
+  }
+
+  stop() {
+    timers.clearAll(this)
+  }
+
+  private tick() {
+    BanPickData.operationTime = Math.max(0, BanPickData.operationTime - 1)
+    this.drawTime()
+  }
+
+  private drawTime() {
+    const { operationTime } = BanPickData
+    if (isComplete() && operationTime > 0) sound.playSound('time')
+    const isUnhurried = Data.user.star_number < Data.gc.rookieGuideLevel
+    this.time.text = isUnhurried ? '∞' : `${Math.max(operationTime, 1)}s`
+  }
+
+  private drawTurn(isNewTurn: boolean) {
+    const { box } = this
+    const { arrow, time_bg } = box
+    arrow.visible = false
+    if (isComplete()) {
+      Control.hideGuidePanel()
+      coreUtils.setRes(time_bg, COMPLETE)
+      return
+    }
+    const turn = TURNS.find(({ picker }) => isTurnOf(picker))
+    if (!turn) return
+    coreUtils.setRes(time_bg, turn.ground)
+    arrow.rotation = turn.rotation
+    if (!isNewTurn) return
+    arrow.visible = true
+    box[turn.ani].play()
+    this.burst.unlock()
+    sound.playSound('cardpoolup')
+  }
+}

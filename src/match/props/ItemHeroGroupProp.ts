@@ -1,0 +1,103 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { DeckProp } from '../../data/HeroGroupData'
+import { int } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
+import { BtnScript } from '../../script/BtnScript'
+import { FlyLight } from '../../script/FlyLight'
+import { Hearing } from '../../script/Hearing'
+import type { ResIcon } from '../../script/ResIcon'
+
+const GAP = 4
+
+/** A help for the next ranked match, which can be bought and given back. */
+export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private index = 0
+  /** Currency and amount. */
+  private cost = { type: 0, price: 0 }
+  private readonly flight = this.icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)
+
+  override onAwake() {
+    this.btn_buy.attach(BtnScript).do(() => this.onBuy())
+    this.attach(Hearing).to({
+      [EventName.HERO_GROUP_UPDATE_PROP]: () => this.setPrice(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.index && this.buySuccess(),
+      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.index && this.sellSuccess(),
+    })
+  }
+
+  override set dataSource(prop: DeckProp | undefined) {
+    if (!prop) return
+    const [type = 0, price = 0] = prop.price.split('|').map(int)
+    this.index = int(prop.index ?? 0)
+    this.cost = { type, price }
+    coreUtils.setRes(this.icon, prop.skin)
+    this.setPrice()
+  }
+
+  /** The first one of each kind costs nothing. */
+  private get isFree() {
+    return !Data.heroGroupState.propsUseTime[this.index - 1]
+  }
+  private get isBought() {
+    return Data.heroGroupState.propsBuyed.includes(this.index)
+  }
+  private get isLocked() {
+    return Data.user.rankWinNumber < 1
+  }
+
+  private setPrice() {
+    const { btn_buy, cost, isBought, isFree, isLocked, res, select, txt_price } = this
+    select.visible = isBought
+    coreUtils.setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
+    res.visible = !isBought && !isLocked && !isFree
+    if (isBought) txt_price.text = ''
+    else if (isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
+    else txt_price.text = isFree ? Words.TIPUTILS_PROP_FREE : cost.price
+    coreUtils.setRes(res, Data.proxy.getButtonResSkin(cost.type))
+    const icon = res.visible ? res.width + GAP : 0
+    res.x = (btn_buy.width - icon - txt_price.width) / 2
+    txt_price.x = res.x + icon
+  }
+
+  private onBuy() {
+    const { cost, index } = this
+    const { proxy } = Data
+    sound.button()
+    if (this.isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
+    else if (this.isBought) game.server.send(2843, index)
+    else if (this.isFree || proxy.getResValue(cost.type) >= cost.price) game.server.send(2842, index)
+    else Control.sTips(proxy.getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
+  }
+
+  private buySuccess() {
+    const { type, price } = this.cost
+    if (!this.isFree) Data.proxy.calcuCurrency(type, -price, true)
+    this.setPrice()
+  }
+
+  private sellSuccess() {
+    const { type, price } = this.cost
+    if (!this.isFree) {
+      sound.playSound('collect')
+      Data.proxy.calcuCurrency(type, price)
+      this.backResAni(price)
+    }
+    this.setPrice()
+  }
+
+  /** The money flies back to its counter. */
+  private backResAni(price: number) {
+    const { icon } = this
+    const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold') ?? undefined
+    const landed = () => eventUtils.event(EventName.UPDATE_RES, [Data.user.gold])
+    this.flight.initPosition(icon.toStage({ x: icon.width / 2, y: icon.height / 2 })).play(landed, price, icon, counter)
+  }
+}

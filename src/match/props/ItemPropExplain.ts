@@ -1,0 +1,16 @@
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+
+/** A help with its picture and what it does. */
+export interface ExplainedProp {
+  skin?: string
+  explain?: string
+}
+
+export class ItemPropExplain extends scene('item/ItemPropExplain', { rp: false, scaleX: 1, scaleY: 1 }) {
+  override set dataSource(prop: ExplainedProp | undefined) {
+    if (!prop) return
+    coreUtils.setRes(this.icon, prop.skin)
+    this.txt_explain.text = prop.explain ?? ''
+  }
+}

@@ -1,0 +1,19 @@
+import { BOUNTY_MODEL } from '../../data/roomModes'
+import { Component } from '../../engine'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { askForMatch } from './askForMatch'
+
+/** Makes its owner the button that starts a match. */
+export class MatchScript extends Component {
+  private mode = 0
+
+  model(value: number): this {
+    this.mode = value
+    return this
+  }
+
+  override onClick() {
+    askForMatch(this.mode)
+    if (this.mode === BOUNTY_MODEL) umaSendEvent('other1')
+  }
+}

@@ -1,0 +1,45 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { sameId } from '../../data/ids'
+import { isPlayer } from '../../data/proxy/decks'
+import { BanPickData } from '../../fight/BanPickData'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import type { MsgRead, ReaderGroup } from '../../net'
+
+const SUCCESS = 1
+
+const readHeroes = (message: MsgRead, count: number) => message.readList(count, () => message.readInt())
+
+/** Both players pick their heroes in turns. */
+export const pick: ReaderGroup = {
+  /** The pick begins. */
+  read_3170() {
+    BanPickData.reset()
+    BanPickData.startTurn(this.readInt(), this.readByte())
+    Control.showPickScene()
+  },
+
+  /** A player has picked, and it is the other one's turn. Whoever was refused may pick again. */
+  read_3171() {
+    Control.removeWait()
+    if (this.readInt() !== SUCCESS) return
+    const uid = this.readInt()
+    const heroes = readHeroes(this, this.readInt())
+    if (isPlayer(uid)) BanPickData.selfLineup.push(...heroes)
+    else if (sameId(uid, Data.enemy.uid)) BanPickData.enemyLineup.push(...heroes)
+    BanPickData.choiceList = []
+    BanPickData.tempChoiceList = []
+    BanPickData.startTurn(this.readInt(), this.readByte())
+    eventUtils.event(EventName.UPDATE_BP_STATUS, [true])
+  },
+
+  /** What the player whose turn it is thinks of picking. */
+  read_3172() {
+    if (this.readInt() !== SUCCESS) return
+    const uid = this.readInt()
+    const heroes = readHeroes(this, this.readByte())
+    BanPickData.tempChoiceList = isPlayer(uid) || sameId(uid, Data.enemy.uid) ? heroes : []
+    eventUtils.event(EventName.UPDATE_BP_STATUS)
+  },
+}

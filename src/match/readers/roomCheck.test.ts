@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Replies } from '../../../practice/messages'
+import { replies } from '../../../practice/wire/catalogue'
+import { createStore } from '../../boot/store'
+import { Control } from '../../control/Control'
+import { resManager } from '../../control/resManager'
+import { Data } from '../../data/Data'
+import { LanguageUtils } from '../../data/LanguageUtils'
+import { type Hand, startHeadless } from '../../engine/headless'
+import { type GameServer, game } from '../../framework/game'
+import { addReaders, Net, Vesk_read } from '../../net'
+import { roomCheck } from './roomCheck'
+
+const OWN = 5001
+const sent: unknown[][] = []
+let hand: Hand
+
+addReaders(roomCheck)
+const net = new Net()
+net.registeReadList(Vesk_read)
+const read = (fields: Replies[2400]) => net.readList.get(2400)?.(replies.encode(2400, fields))
+
+beforeEach(() => {
+  hand = startHeadless({ files: () => '' })
+  LanguageUtils.language = LanguageUtils.CHINESE
+  createStore()
+  sent.length = 0
+  game.server = { send: (...args: unknown[]) => sent.push(args) } as unknown as GameServer
+  Data.user.uid = OWN
+  Data.user.battleIndex = 1
+  for (const name of ['showMain', 'wait', 'removeWait', 'loadingTips', 'matchPlayer'] as const) Control[name] = vi.fn()
+})
+
+test.each<[scene: string, fightEnd: boolean, toLobby: boolean]>([
+  ['login', false, true],
+  ['fight', false, true],
+  ['fight', true, false],
+  ['hero', false, false],
+])('no match, and the player is in "%s" (result shown: %s)', (scene, fightEnd, toLobby) => {
+  Object.assign(Data.temporary, { scene, fightEnd })
+  read({ state: 0 })
+  expect(Control.showMain).toHaveBeenCalledTimes(toLobby ? 1 : 0)
+})
+
+test('who has asked for the adventure gets there', () => {
+  Data.adventureUtils.queryIn = true
+  read({ state: 0 })
+  expect(sent.map(([id]) => id)).toEqual([20032, 20032, 20036, 20036, 20001, 20021])
+})
+
+test('a running match is loaded with both lineups and entered again', () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  vi.spyOn(resManager, 'loadFight').mockImplementation((_, done) => done?.())
+  const player = (uid: number, heroId: number, skin: string) => ({
+    ...{ uid, nickName: `p${uid}`, headUrl: '0', stars: 3, headFrame: 1, towerSkin: 2 },
+    ...{ heroes: [{ heroId, position: 4 }], skins: [{ heroId, skin }] },
+  })
+  read({ state: 1, mode: 7, players: [player(5002, 110201, '1'), player(OWN, 110101, '0')] })
+  expect(Data.enemy).toMatchObject({ uid: 5002, nickName: 'p5002', towerNumber: 2 })
+  expect(Data.fightEnemyHero).toEqual([{ id: 110201, position: 4, skinIndex: '1' }])
+  expect(Data.fightHero[1]).toEqual([{ id: 110101, position: 4, skinIndex: '0' }])
+  expect(sent).toContainEqual([7402, 5002, 7, 110201])
+  expect(sent).toContainEqual([7404, OWN, 7, 110101, 1])
+  hand.run(1000)
+  expect(Control.matchPlayer).toHaveBeenCalledWith(true)
+})

@@ -1,0 +1,78 @@
+import { Control } from '../../control/Control'
+import { load } from '../../control/opening'
+import { resManager } from '../../control/resManager'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { game } from '../../framework/game'
+import type { MsgRead, ReaderGroup } from '../../net'
+import { askForRunes, fieldLineups, readLineup } from './lineups'
+
+const IN_ROOM = 1
+/** From these scenes a player without a room goes to the lobby. */
+const WAY_TO_LOBBY = ['', 'login', 'friend', 'banpick', 'match', 'main']
+
+/** Whether the player sits in a running match, after every login and wherever that is in doubt. */
+export const roomCheck: ReaderGroup = {
+  read_2400() {
+    const { temporary } = Data
+    if (this.readByte() !== IN_ROOM) leaveRoom()
+    else if (temporary.scene !== 'fight' || temporary.reConnect) {
+      readRoom(this)
+      enterFight()
+    }
+  },
+}
+
+function leaveRoom() {
+  const { adventureUtils, guide, temporary } = Data
+  Control.removeWait()
+  if (adventureUtils.queryIn) {
+    adventureUtils.queryIn = false
+    adventureUtils.queryRoom()
+    game.server.send(20021)
+  } else if (guide.data) guide.toScene(false)
+  else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
+    Control.showMain()
+  }
+}
+
+/** Both players with their lineups. */
+function readRoom(message: MsgRead) {
+  const { enemy, room, temporary, user } = Data
+  if (temporary.paramLocation === 'friendFight') Object.assign(temporary, { paramUid: 0, paramLocation: '' })
+  room.model = message.readByte()
+  const players = message.readList(message.readByte(), () => readPlayer(message))
+  const opponent = players.find(({ uid }) => !isPlayer(uid))
+  if (opponent) {
+    const { lineup, ...identity } = opponent
+    Object.assign(enemy, identity)
+  }
+  fieldLineups(players)
+  for (const player of players) askForRunes(player, user.battleIndex)
+  if (room.model === ADVENTURE_MODEL) game.server.send(20021)
+}
+
+function readPlayer(message: MsgRead) {
+  const int = () => message.readInt()
+  const text = () => message.readString()
+  const identity = {
+    ...{ uid: int(), nickName: text(), headUrl: text() },
+    ...{ star_number: int(), headNumber: int(), towerNumber: int() },
+  }
+  return { ...identity, lineup: readLineup(message) }
+}
+
+/** Loads the match and asks for its state, which leads back into it. */
+function enterFight() {
+  Control.wait()
+  Control.loadingTips(Words.TIPUTILS_LOADING_FIGHT_RES)
+  load(['fightRes'], () => {
+    Control.loadingTips(Words.TIPUTILS_INTO_FIGHT_SCENE)
+    resManager.loadFight(Data.room.heroIDArr, () => {
+      Data.temporary.isMatching = true
+      Control.matchPlayer(true)
+    })
+  })
+}

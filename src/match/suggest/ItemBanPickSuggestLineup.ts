@@ -1,0 +1,81 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import type { HeroData } from '../../data/rows'
+import { BanPickData, type SuggestedLineup } from '../../fight/BanPickData'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Confirm } from '../../script/Confirm'
+import type { ItemActiveFetters } from '../../script/ItemActiveFetters'
+import type { ItemAdventureChoiceHeroHead } from '../../script/ItemAdventureChoiceHeroHead'
+
+/** A race or profession with the number of its heroes. */
+interface Bond {
+  id: number
+  number: number
+}
+
+/** The hero information without levels to turn to and without cards. */
+const PLAIN_INFO = [0, true, 2] as const
+
+/** A suggested lineup with its bonds. */
+export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLineup', {
+  rp: false,
+  scaleX: 1,
+  scaleY: 1,
+}) {
+  /** Place of the lineup in use that this one would replace. */
+  row?: number
+  private lineup?: SuggestedLineup
+
+  override onAwake() {
+    this.btn_use.label = Words.TIPUTILS_BTN_SY
+    this.btn_use.attach(BtnScript).do(() => this.ask())
+    this.list.onRender = cell => {
+      const head = cell as ItemAdventureChoiceHeroHead
+      head.checkout = true
+      head.response = look
+    }
+    this.bonds.onRender = (cell, place) => drawBond(cell as ItemActiveFetters, this.bonds.array[place] as Bond)
+  }
+
+  override set dataSource(lineup: SuggestedLineup | undefined) {
+    if (!lineup) return
+    this.lineup = lineup
+    const heroes = lineup.originlist.map(id => ({ id, position: 0 }))
+    this.txt_title.text = BanPickData.selectName(lineup)
+    this.list.array = heroes
+    this.bonds.array = Data.fetters.lineupActiveFettersNumber(heroes)
+  }
+
+  /** The lineup may hold heroes that the player lacks. */
+  private ask() {
+    const isComplete = this.lineup?.originlist.every(id => Data.heroUtils.heroAll[id]?.have)
+    if (isComplete) this.use()
+    else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.use())
+  }
+
+  private use() {
+    const names = BanPickData.suggestUsedList.map(({ name }, row) => (row === this.row ? this.lineup?.name : name))
+    Control.wait()
+    game.server.send(2850, names)
+  }
+}
+
+function drawBond(badge: ItemActiveFetters, { id, number }: Bond) {
+  badge.iconSkin = `race_class_icon/${Data.heroUtils.valueToIcon(id)}.png`
+  badge.iconNumber = number
+  const button = badge.component(BtnScript) ?? badge.attach(BtnScript)
+  button.do(() => {
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    Control.showHeroRaceDutyExplainPanel(id, number)
+  })
+}
+
+function look(hero: HeroData) {
+  eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+  Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
+}
