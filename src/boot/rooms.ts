@@ -9,7 +9,13 @@ interface Room {
 }
 
 /** The rooms that arrive while the loading screen stands. */
-const ROOMS: (() => Promise<Room>)[] = [() => import('../fight'), () => import('../match'), () => import('../lobby')]
+const ROOMS: (() => Promise<Room>)[] = [
+  () => import('../fight'),
+  () => import('../match'),
+  () => import('../lobby'),
+  () => import('../adventure'),
+  () => import('../guide'),
+]
 
 let opened: Promise<void> | undefined
 

@@ -15,7 +15,7 @@ import { NewPlayerLimitTimeData } from '../data/NewPlayerLimitTimeData'
 import { News$1 } from '../data/News'
 import { proxy } from '../data/Proxy'
 import { RankStarData } from '../data/RankStarData'
-import { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord, GuideRecord } from '../data/received'
+import { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord } from '../data/received'
 import { Season } from '../data/Season'
 import { GloryShopData, ShopData } from '../data/ShopData'
 import { StoryUtils } from '../data/StoryUtils'
@@ -29,6 +29,7 @@ import { VeskConfig } from '../data/VeskConfig'
 import { WinBoxData } from '../data/WinBoxData'
 import { RoomUtils } from '../fight/RoomUtils'
 import { TimerUtils } from '../framework/TimerUtils'
+import { GuideController } from '../guide/GuideController'
 import { BuffData } from '../rules/BuffData'
 import { CardUtils } from '../rules/CardUtils'
 import { EquipUtils } from '../rules/EquipUtils'
@@ -96,7 +97,7 @@ export function createStore(): Store {
     room: new RoomUtils(),
     buffData: new BuffData(),
     bountyRoom: new BountyRecord(),
-    guide: new GuideRecord(),
+    guide: new GuideController(),
     user: new UserData(),
     enemy: new UserData(),
     login: new LoginData(),

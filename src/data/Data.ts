@@ -1,5 +1,6 @@
 import type { RoomUtils } from '../fight/RoomUtils'
 import type { TimerUtils } from '../framework/TimerUtils'
+import type { GuideController } from '../guide/GuideController'
 import type { BuffData } from '../rules/BuffData'
 import type { CardUtils } from '../rules/CardUtils'
 import type { EquipUtils } from '../rules/EquipUtils'
@@ -25,7 +26,7 @@ import type { News$1 } from './News'
 import type { StoreProxy } from './Proxy'
 import type { BagEntry, BoardEntry, DayLoginData, Deck, DeckSkin, LineupHero, OwnedSkins } from './player'
 import type { RankStarData } from './RankStarData'
-import type { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord, GuideRecord } from './received'
+import type { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord } from './received'
 import type {
   BondTier,
   CardData,
@@ -52,8 +53,7 @@ import type { VeskConfig } from './VeskConfig'
 import type { WinBoxData } from './WinBoxData'
 
 /** The live fight scene, by which every part of a fight reaches its layers. */
-// biome-ignore lint/suspicious/noExplicitAny: gives way to the type of the scene's class once the fight has one
-export type FightScene = Record<string, any>
+export type { FightScene } from '../fight/scene/FightScene'
 
 /** Everything the client knows of the game and its player. Records are made once and never replaced. */
 export interface Store {
@@ -159,7 +159,7 @@ export interface Store {
   buffData: BuffData
   bountyRoom: BountyRecord
   /** The tutorial. */
-  guide: GuideRecord
+  guide: GuideController
   /** The player. */
   user: UserData
   /** The opponent of the current match. */

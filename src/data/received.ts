@@ -23,6 +23,8 @@ export interface HeroStatistics {
 }
 
 export class BountyRecord {
+  /** The state of the run has been told. */
+  isRead = false
   /** Percentage of the players who have fewer wins. */
   overstep = 0
   /** The lineup, and the heroes on offer. */
@@ -90,89 +92,62 @@ export interface PointProp {
 
 export class AdventurePointRecord {
   props: Keyed<PointProp> = {}
+  /** How often each was bought. */
+  propsUseTime = [0, 0, 0, 0, 0]
   /** How long a lineup is protected. */
   protectedBase = 0
 }
 
-/** A step of the tutorial, as far as other rooms need it. */
+/** What the tutorial's text box says, in pieces of different colours. */
+export interface GuideText {
+  text: string[]
+  color: string[]
+  /** The side of the box that points at something. */
+  flag?: 'up' | 'down'
+  /** The strip under the box: left out, or with a picture in place of its text. */
+  hideTips?: boolean
+  imgTips?: boolean
+  tipsImage?: string
+}
+
+/** A step of the tutorial. */
 export interface GuideStep {
   id?: string
   /** What the screens have to do. */
   scene?: string
-  /** The overlay has something to show. */
-  content?: boolean
+  /** Where it plays; the step from which a player goes on who comes back into the match, or finds it gone. */
+  toStep?: { scene: 'rankFight' | 'main'; fightTo?: string; errorTo?: string }
+
+  // What the player is to do
+
   /** Cards and hero, race or profession that it is about. */
   necessary?: Id | Id[]
+  necessaryHero?: Id
   /** It waits for a card to be played ("outcard") or thrown away ("throwcard"). */
   mustbe?: string
   /** The player plays freely. */
   auto?: boolean
-  necessaryHero?: Id
-  /** The sign that ends it. */
+  /** The sign that ends it; "click" is a tap on the overlay. */
   doNext?: string
+  /** Tells the analytics that it has ended. */
+  buriedPoint?: string
+  /** Signs that show it anew, and the step that the hand's reminder shows. */
+  repeatRule?: string[]
   repeat?: string
-}
 
-/** How far the player is in the tutorial. */
-export class GuideRecord {
-  readonly PVP = 2
-  route = 0
-  /** 0: the first match; 999: over. */
-  step = 999
-  equipStep = 999
+  // What the overlay shows
 
-  get inGuide(): boolean {
-    return this.step !== 999
-  }
-
-  /** The current step, if there is one. */
-  get data(): GuideStep | undefined {
-    return this.getDataByStep(this.step)
-  }
-
-  getDataByStep(_step: number): GuideStep | undefined {
-    return undefined
-  }
-
-  get scene(): string | undefined {
-    return this.data?.scene
-  }
-
-  /** From here on the first match is over, and the supplies can be closed. */
-  get endStep(): number {
-    return 999
-  }
-  get closeSupplyStep(): number {
-    return 999
-  }
-
-  /** From here on the client reports by itself that it is ready for the next round. */
-  get autoReady(): boolean {
-    return false
-  }
-
-  /** Cards can be thrown away by now. */
-  get openThrowGuide(): boolean {
-    return true
-  }
-
-  /** Tells the server of the step. */
-  save(_step: number) {}
-
-  /** Something has happened; the current step may have waited for it. */
-  next(_sign: string) {}
-
-  /** Goes to the step that the current one names for a player who comes back into a room or a scene. */
-  toStep(_inRoom: boolean, _scene: string) {}
-
-  /** Leads a player who has just logged in to where the current step plays. */
-  toScene(_inRoom: boolean) {}
-
-  /** The current step belongs to this scene. */
-  includes(_scene: string): boolean {
-    return false
-  }
-
-  /** Ends the tutorial when its step does not exist any more. */
-  check() {}
+  /** It has something to show. */
+  content?: boolean
+  text?: GuideText
+  /** Where the middle of the text box stands, as a fraction of the height. */
+  point?: number
+  fingerScale?: number
+  /** Every press goes through to the screens beneath, and nothing of the overlay can be tapped. */
+  through?: boolean
+  noTigger?: boolean
+  /** All of it can be tapped, not only the hole. */
+  screenTigger?: boolean
+  /** A tap closes it. */
+  triggerRemove?: boolean
 }

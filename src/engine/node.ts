@@ -2,7 +2,7 @@ import { type Component, disable, enable, POINTER_HOOKS, runHook, updates } from
 import { Emitter } from './emitter'
 import type { Filter } from './filters'
 import { around, aroundShapes, corners, inShape, type Point, type Rect, type Shape } from './geometry'
-import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, type Placed, STYLE } from './look'
+import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, STYLE } from './look'
 import type { StageEvent } from './pointer'
 import { Texture } from './texture'
 import { timers } from './timers'
@@ -34,8 +34,6 @@ export class DisplayNode extends Emitter {
   /** Where the node and its subtree can be hit; a single empty rectangle lets nothing hit. */
   hitArea: readonly Shape[] | undefined
 
-  #x = 0
-  #y = 0
   #width: number | undefined
   #height: number | undefined
   #scaleX = 1
@@ -60,8 +58,8 @@ export class DisplayNode extends Emitter {
   #awake = false
   #destroyed = false
 
-  /** What the drawing side keeps for this node. Its place changes most, so it is written at once. @internal */
-  _view: Placed | undefined
+  /** Where the node stands: a plain record until the drawing side puts what it draws in its stead. @internal */
+  _place: Point = { x: 0, y: 0 }
   /** What of it is out of date. @internal */
   _stale = EVERYTHING
   /** How far the children are scrolled. @internal */
@@ -80,24 +78,20 @@ export class DisplayNode extends Emitter {
   // ---- place and look
 
   get x() {
-    return this.#x
+    return this._place.x
   }
   set x(value: number) {
-    if (value === this.#x) return
-    this.#x = value
-    if (!this._view) return
-    this._view.x = value
+    if (value === this._place.x) return
+    this._place.x = value
     drawing.painter?.moved(this)
   }
 
   get y() {
-    return this.#y
+    return this._place.y
   }
   set y(value: number) {
-    if (value === this.#y) return
-    this.#y = value
-    if (!this._view) return
-    this._view.y = value
+    if (value === this._place.y) return
+    this._place.y = value
     drawing.painter?.moved(this)
   }
 
@@ -144,9 +138,7 @@ export class DisplayNode extends Emitter {
   set rotation(value: number) {
     if (value === this.#rotation) return
     this.#rotation = value
-    if (!this._view) return
-    this._view.angle = value
-    drawing.painter?.moved(this)
+    this._touch(FORM)
   }
 
   get pivotX() {
@@ -449,16 +441,16 @@ export class DisplayNode extends Emitter {
     const angle = this.#rotation * RADIAN
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0]
     return {
-      x: this.#x + x * cos - y * sin - (this.#parent?._scrollX ?? 0),
-      y: this.#y + x * sin + y * cos - (this.#parent?._scrollY ?? 0),
+      x: this.x + x * cos - y * sin - (this.#parent?._scrollX ?? 0),
+      y: this.y + x * sin + y * cos - (this.#parent?._scrollY ?? 0),
     }
   }
 
   /** A point of the parent in own coordinates. @internal */
   _fromParent(point: Point): Point {
     const pivot = this._pivot()
-    const x = point.x - this.#x + (this.#parent?._scrollX ?? 0)
-    const y = point.y - this.#y + (this.#parent?._scrollY ?? 0)
+    const x = point.x - this.x + (this.#parent?._scrollX ?? 0)
+    const y = point.y - this.y + (this.#parent?._scrollY ?? 0)
     const angle = this.#rotation * RADIAN
     const [cos, sin] = angle ? [Math.cos(angle), Math.sin(angle)] : [1, 0]
     return {

@@ -44,23 +44,53 @@ export interface SkeletonData {
   animations: Animation[]
 }
 
-/** The parsed figure, from which any number of players is built. */
+/** A display with its picture, and where the picture's centre lies on the bone. */
+interface Cut {
+  texture: Texture
+  x: number
+  y: number
+  rotation: number
+}
+
+/** An animation by the numbers of bones and slots; those that it leaves alone have no keys. */
+interface Clip {
+  name: string
+  ms: number
+  bones: ((readonly [ms: number, change: Required<Pose>])[] | undefined)[]
+  slots: ((readonly [ms: number, display: number])[] | undefined)[]
+}
+
+const REST: Required<Pose> = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 }
+
+/** The parsed figure, from which any number of players is built. Names have become numbers. */
 export class SkeletonTemplate {
-  readonly data: SkeletonData
-  readonly regions: ReadonlyMap<string, Texture>
-  /** Number of each bone's parent, and of each slot's bone; -1: the figure itself. */
-  readonly parents: readonly number[]
-  readonly bearers: readonly number[]
+  readonly bones: readonly (Required<Pose> & { parent: number })[] // -1: the figure itself
+  readonly slots: readonly { name: string; bone: number; show: number }[]
+  /** By skin, slot and number of the display. */
+  readonly skins: readonly (readonly Cut[])[][]
+  readonly clips: readonly Clip[]
   destroyed = false
 
-  constructor(data: SkeletonData, picture: Texture) {
-    this.data = data
-    this.regions = new Map(
-      Object.entries(data.regions).map(([name, cut]) => [name, new Texture(picture.bitmap, ...cut)]),
+  constructor({ regions, bones, slots, skins, animations }: SkeletonData, picture: Texture) {
+    const textures = new Map(Object.entries(regions).map(([name, cut]) => [name, new Texture(picture.bitmap, ...cut)]))
+    const numberOf = (bone?: string) => bones.findIndex(({ name }) => name === bone)
+    this.bones = bones.map(({ parent, name: _, ...pose }) => ({ ...REST, ...pose, parent: numberOf(parent) }))
+    this.slots = slots.map(({ name, bone, show = 0 }) => ({ name, bone: numberOf(bone), show }))
+    this.skins = skins.map(skin =>
+      slots.map(({ name }) =>
+        (skin.slots[name] ?? skins[0].slots[name] ?? []).map(({ region, x = 0, y = 0, rotation = 0 }) => {
+          const texture = textures.get(region)
+          if (!texture) throw new Error(`the picture has no region "${region}"`)
+          return { texture, x, y, rotation }
+        }),
+      ),
     )
-    const numberOf = (bone?: string) => data.bones.findIndex(({ name }) => name === bone)
-    this.parents = data.bones.map(({ parent }) => numberOf(parent))
-    this.bearers = data.slots.map(({ bone }) => numberOf(bone))
+    this.clips = animations.map(({ name, ms, bones: poses = {}, slots: displays = {} }) => ({
+      name,
+      ms,
+      bones: bones.map(bone => poses[bone.name]?.map(([at, change]) => [at, { ...REST, ...change }] as const)),
+      slots: slots.map(slot => displays[slot.name]),
+    }))
   }
 
   build() {
@@ -70,7 +100,7 @@ export class SkeletonTemplate {
   /** Frees the figure, not its files. Players still shown draw nothing. */
   destroy() {
     this.destroyed = true
-    for (const texture of this.regions.values()) texture.destroy()
+    for (const { texture } of this.skins.flat(2)) texture.destroy()
   }
 }
 
@@ -113,7 +143,7 @@ export class Skeleton extends DisplayNode {
   #skin = 0
   /** The display of each slot, -1 for none. */
   #displays: number[]
-  #animation: Animation | undefined
+  #animation: Clip | undefined
   #loop = false
   #range = { from: 0, to: 0 }
   #position = 0
@@ -121,18 +151,20 @@ export class Skeleton extends DisplayNode {
   #paused = false
   #time = 0
   readonly #bones: Matrix[]
-  readonly #places: Matrix[]
+  /** What shows of the slots, and how it looked in the last frame: these records are used again and again. */
+  readonly #pieces: Piece[]
+  readonly #parts: Piece[] = []
 
   constructor(template: SkeletonTemplate) {
     super()
     this.#template = template
     this.#displays = displaysAtRest(template)
-    this.#bones = template.data.bones.map(makeMatrix)
-    this.#places = template.data.slots.map(makeMatrix)
+    this.#bones = template.bones.map(makeMatrix)
+    this.#pieces = template.slots.map(() => ({ texture: undefined as unknown as Texture, matrix: makeMatrix() }))
   }
 
   get animationCount() {
-    return this.#template.data.animations.length
+    return this.#template.clips.length
   }
 
   /** Length in ms of the current animation at rate 1. */
@@ -142,9 +174,9 @@ export class Skeleton extends DisplayNode {
 
   /** Replaces what was playing. */
   play(nameOrIndex: string | number, loop = false, options: PlayOptions = {}) {
-    const { animations } = this.#template.data
+    const { clips } = this.#template
     const animation =
-      typeof nameOrIndex === 'number' ? animations[nameOrIndex] : animations.find(({ name }) => name === nameOrIndex)
+      typeof nameOrIndex === 'number' ? clips[nameOrIndex] : clips.find(clip => clip.name === nameOrIndex)
     timers.clear(this, this.#reportStop)
     if (!animation) {
       console.warn(`a skeleton has no animation "${nameOrIndex}"`)
@@ -188,16 +220,16 @@ export class Skeleton extends DisplayNode {
   }
 
   get slots() {
-    return this.#template.data.slots.map(({ name }, i) => ({
+    return this.#template.slots.map(({ name }, i) => ({
       name,
-      displays: this.#displaysOf(name).length,
+      displays: this.#look[i].length,
       display: this.#displays[i],
     }))
   }
 
   /** The chosen display stays through animations that have no keys for the slot; -1 shows nothing. */
   showSlot(name: string, display: number) {
-    const index = this.#template.data.slots.findIndex(slot => slot.name === name)
+    const index = this.#template.slots.findIndex(slot => slot.name === name)
     if (index >= 0) this.#displays[index] = display
     this._touch(LOOK)
   }
@@ -229,67 +261,72 @@ export class Skeleton extends DisplayNode {
   }
 
   #switchSlots() {
-    const keyed = this.#animation?.slots
-    if (keyed) {
-      this.#template.data.slots.forEach(({ name }, i) => {
-        const key = keyed[name]?.findLast(([ms]) => ms <= this.#position + 0.001)
-        if (key) this.#displays[i] = key[1]
-      })
-    }
+    this.#animation?.slots.forEach((keys, i) => {
+      const key = keys?.findLast(([ms]) => ms <= this.#position + 0.001)
+      if (key) this.#displays[i] = key[1]
+    })
     this._touch(LOOK)
   }
 
-  #displaysOf(slot: string): readonly SlotDisplay[] {
-    const { skins } = this.#template.data
-    return skins[this.#skin]?.slots[slot] ?? skins[0]?.slots[slot] ?? []
+  /** The displays of each slot in the skin shown. */
+  get #look() {
+    const { skins } = this.#template
+    return skins[this.#skin] ?? skins[0]
   }
 
   override _look(): Look | undefined {
-    const { data, regions, parents, bearers } = this.#template
-    data.bones.forEach((bone, i) => {
-      const change = changeAt(this.#animation?.bones?.[bone.name], this.#position)
+    const { bones, slots } = this.#template
+    for (let i = 0; i < bones.length; i++) {
+      const { parent, x, y, rotation, scaleX, scaleY } = bones[i]
+      const change = changeAt(this.#animation?.bones[i], this.#position)
       placeIn(
         this.#bones[i],
-        this.#bones[parents[i]] ?? STANDING,
-        (bone.x ?? 0) + change.x,
-        (bone.y ?? 0) + change.y,
-        (bone.rotation ?? 0) + change.rotation,
-        (bone.scaleX ?? 1) * change.scaleX,
-        (bone.scaleY ?? 1) * change.scaleY,
+        this.#bones[parent] ?? STANDING,
+        x + change.x,
+        y + change.y,
+        rotation + change.rotation,
+        scaleX * change.scaleX,
+        scaleY * change.scaleY,
       )
-    })
-    const parts: Part[] = []
-    data.slots.forEach(({ name }, i) => {
-      const display = this.#displaysOf(name)[this.#displays[i]]
-      const texture = display && regions.get(display.region)
-      if (!texture) return
-      const { x = 0, y = 0, rotation = 0 } = display
-      placeIn(this.#places[i], this.#bones[bearers[i]] ?? STANDING, x, y, rotation)
-      parts.push({ texture, matrix: this.#places[i] })
-    })
-    return { parts }
+    }
+    const look = this.#look
+    this.#parts.length = 0
+    for (let i = 0; i < slots.length; i++) {
+      const display = look[i][this.#displays[i]]
+      if (!display) continue
+      const piece = this.#pieces[i]
+      piece.texture = display.texture
+      placeIn(piece.matrix, this.#bones[slots[i].bone] ?? STANDING, display.x, display.y, display.rotation)
+      this.#parts.push(piece)
+    }
+    return { parts: this.#parts }
   }
 }
 
-const displaysAtRest = ({ data }: SkeletonTemplate) => data.slots.map(({ show = 0 }) => show)
+interface Piece extends Part {
+  texture: Texture
+  matrix: Matrix
+}
+
+const displaysAtRest = ({ slots }: SkeletonTemplate) => slots.map(({ show }) => show)
 
 const STANDING = makeMatrix()
 
-const change = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 }
-type Change = typeof change
-const REST: Readonly<Change> = { ...change }
+const change = { ...REST }
 
 /** The change of a bone's pose at a moment; the record is used again by the next call. */
-function changeAt(keys: readonly [number, Pose][] | undefined, ms: number): Readonly<Change> {
+function changeAt(keys: Clip['bones'][number], ms: number): Readonly<Required<Pose>> {
   if (!keys?.length) return REST
   let next = 0
   while (next < keys.length && keys[next][0] <= ms) next++
   const [start, from] = keys[Math.max(next - 1, 0)]
   const [end, to] = keys[Math.min(next, keys.length - 1)]
-  const share = end > start ? (ms - start) / (end - start) : 0
-  for (const name of ['x', 'y', 'rotation', 'scaleX', 'scaleY'] as const) {
-    const a = from[name] ?? REST[name]
-    change[name] = a + ((to[name] ?? REST[name]) - a) * share
-  }
+  if (end <= start) return from
+  const share = (ms - start) / (end - start)
+  change.x = from.x + (to.x - from.x) * share
+  change.y = from.y + (to.y - from.y) * share
+  change.rotation = from.rotation + (to.rotation - from.rotation) * share
+  change.scaleX = from.scaleX + (to.scaleX - from.scaleX) * share
+  change.scaleY = from.scaleY + (to.scaleY - from.scaleY) * share
   return change
 }

@@ -60,6 +60,7 @@ export interface Target extends Damage {
   origin: Id // the skill; empty when it only marks the target
   origin_oid: UnitId // who struck
   startFrame: number
+  landing?: number // frame in which a projectile brings the damage
 }
 
 /** On a lasting state and a reflection the damage is that of the unit itself. A kind that nobody knows has no action. */

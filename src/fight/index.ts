@@ -3,6 +3,10 @@ import { registerViews } from '../framework/views'
 import { CircleControl } from './developer/CircleControl'
 import { FightFUIDTestIcon } from './developer/FightFUIDTestIcon'
 import { ItemTest } from './developer/ItemTest'
+import { EquipTips } from './equipment/EquipTips'
+import { FightBag } from './equipment/FightBag'
+import { ItemAdventureGridEquip, ItemFightBag } from './equipment/ItemAdventureGridEquip'
+import { ItemEquipAttrDes, ItemEquipFusePlan, ItemEquipGroup } from './equipment/tipRows'
 import { ItemCard } from './hand/ItemCard'
 import { ItemCardDes } from './hand/ItemCardDes'
 import { LookRecordCardPanel } from './hand/LookRecordCardPanel'
@@ -10,7 +14,6 @@ import { LookTalentCardPanel } from './hand/LookTalentCardPanel'
 import { ItemBuff } from './hud/buffs/ItemBuff'
 import { ItemDrawBuff } from './hud/buffs/ItemDrawBuff'
 import { ItemFetters } from './hud/buffs/ItemFetters'
-import { FightChat } from './hud/chat/FightChat'
 import { FightChatPanel } from './hud/chat/FightChatPanel'
 import { FightUserInfo } from './hud/chat/FightUserInfo'
 import { ItemChatFace } from './hud/chat/ItemChatFace'
@@ -21,14 +24,29 @@ import { ItemCardChoose } from './hud/choice/ItemCardChoose'
 import { ItemChoiceCard } from './hud/choice/ItemChoiceCard'
 import { Clock } from './hud/clock/Clock'
 import { FightDelay } from './hud/FightDelay'
-import { FightIcon } from './hud/FightIcon'
 import { FightSet } from './hud/FightSet'
 import { CardHeapPanel, DiscardHeapPanel, ThrowCardHeapPanel } from './hud/heaps/HeapPanel'
 import { OutCardHeapPanel } from './hud/heaps/OutCardHeapPanel'
 import { ItemRecordCard } from './hud/log/ItemRecordCard'
 import { ItemEveHead } from './hud/opponent/ItemEveHead'
 import { ResultBanner } from './hud/ResultBanner'
+import { BuildChat, HeadChat } from './info/ChatBubble'
+import { FightFettersPanel, ItemFettersExplain, ItemHeroHead } from './info/FightFettersPanel'
+import { FightHeroInfoPanel } from './info/FightHeroInfoPanel'
+import { FightRuneInfoPanel } from './info/FightRuneInfoPanel'
+import { GrowCombatPrompt } from './info/GrowCombatPrompt'
+import { ItemHeroInfoRune } from './info/ItemHeroInfoRune'
+import { ItemHeroSkill } from './info/ItemHeroSkill'
+import { FightBountyResult, FightCommonResult } from './results/FightCommonResult'
+import { FightGuideResult, ItemGuideResultHero } from './results/FightGuideResult'
+import { FightRankResult } from './results/FightRankResult'
+import { FightStatisticalPanel, ItemStatistical } from './results/FightStatisticalPanel'
+import { ItemStar } from './results/ItemStar'
 import { FightScene } from './scene/FightScene'
+import { ExchangeMenu, ItemExchangeMenuHero } from './supplies/ExchangeMenu'
+import { FightSupply } from './supplies/FightSupply'
+import { ItemSupply } from './supplies/ItemSupply'
+import { ItemSelectRuneMenu, SelectRuneMenu } from './supplies/SelectRuneMenu'
 import { ItemFightHeroEquip } from './units/bar/ItemFightHeroEquip'
 import { ItemFightHeroRune } from './units/bar/ItemFightHeroRune'
 
@@ -37,8 +55,11 @@ export { readers } from './readers'
 
 registerViews({ FightScene, ResultBanner, CircleControl, FightFUIDTestIcon })
 registerViews({ LookRecordCardPanel, LookTalentCardPanel })
-registerViews({ FightIcon, FightDelay, FightSet, FightChat, FightChatPanel, FightUserInfo })
+registerViews({ FightDelay, FightSet, FightChatPanel, FightUserInfo })
 registerViews({ FightCardChoose, FightChoiceCardPanel, FightTakeCardPanel })
+registerViews({ FightBag, FightSupply, FightStatisticalPanel, EquipTips, ExchangeMenu, SelectRuneMenu })
+registerViews({ FightHeroInfoPanel, FightFettersPanel, FightRuneInfoPanel, GrowCombatPrompt, HeadChat, BuildChat })
+registerViews({ FightCommonResult, FightBountyResult, FightGuideResult, FightRankResult })
 registerViews({ CardHeapPanel, DiscardHeapPanel, ThrowCardHeapPanel, OutCardHeapPanel })
 
 register('ui.fight.test.ItemTestUI', ItemTest)
@@ -56,3 +77,18 @@ register('ui.fight.item.ItemDrawBuffUI', ItemDrawBuff)
 register('ui.fight.item.ItemEveHeadUI', ItemEveHead)
 register('ui.fight.item.ItemFettersUI', ItemFetters)
 register('ui.fight.item.ItemRecordCardUI', ItemRecordCard)
+register('ui.fight.item.ItemExchangeMenuHeroUI', ItemExchangeMenuHero)
+register('ui.fight.item.ItemFettersExplainUI', ItemFettersExplain)
+register('ui.fight.item.ItemFightBagUI', ItemFightBag)
+register('ui.fight.item.ItemGuideResultHeroUI', ItemGuideResultHero)
+register('ui.fight.item.ItemHeroHeadUI', ItemHeroHead)
+register('ui.fight.item.ItemHeroInfoRuneUI', ItemHeroInfoRune)
+register('ui.fight.item.ItemHeroSkillUI', ItemHeroSkill)
+register('ui.fight.item.ItemSelectRuneMenuUI', ItemSelectRuneMenu)
+register('ui.fight.item.ItemStatisticalUI', ItemStatistical)
+register('ui.fight.item.ItemSupplyUI', ItemSupply)
+register('ui.fight.result.ItemStarUI', ItemStar)
+register('ui.item.ItemAdventureGridEquipUI', ItemAdventureGridEquip)
+register('ui.item.ItemEquipAttrDesUI', ItemEquipAttrDes)
+register('ui.item.ItemEquipFusePlanUI', ItemEquipFusePlan)
+register('ui.item.ItemEquipGroupUI', ItemEquipGroup)

@@ -49,6 +49,7 @@ function targetsOf(entry: SkillEntry): Target[] {
       origin_hid: entry.bf,
       origin_oid: entry.f,
       startFrame: entry.sf ?? -1,
+      landing: Data.heroUtils.isFlySkill(entry.id) ? entry.hf : undefined,
     }
   })
 }

@@ -31,6 +31,8 @@ export const deployment = {
   tapClientId: '',
   tapClientToken: '',
   tapServerUrl: '',
+  /** The event by which the attribution service learns that a player has begun the tutorial. */
+  tutorialStartEvent: '',
   /** Share pictures that the mini-game host has approved: the id it issued and the picture's address, by picture. */
   shareTemplates: {} as Record<string, { id: string; wx: string } | undefined>,
 }

@@ -1,5 +1,7 @@
 import { vi } from 'vitest'
 import words from '../../assets/i18n/cn.json'
+import type { Replies } from '../../practice/messages'
+import { replies } from '../../practice/wire/catalogue'
 import { readLayouts } from '../../tools/layouts'
 import { readTables } from '../../tools/tables'
 import { createStore } from '../boot/store'
@@ -13,6 +15,7 @@ import { eventUtils } from '../framework/events'
 import { type GameServer, game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { fitScreen } from '../framework/startGame'
+import { addReaders, Net, type ReaderGroup, Vesk_read } from '../net'
 import '../script'
 import '.'
 
@@ -51,3 +54,15 @@ export function openLobby(width = 1080) {
 }
 
 export const show = <View>(name: string, ...args: unknown[]) => sceneLayer.add(name, args) as View
+
+/** Messages of the server, as these readers take them. */
+export function listen(readers: ReaderGroup[]) {
+  addReaders(...readers)
+  const net = new Net()
+  net.registeReadList(Vesk_read)
+  return <Id extends keyof Replies>(id: Id, fields: Replies[Id]) => {
+    forget()
+    net.readList.get(id)?.(replies.encode(id, fields))
+    return done
+  }
+}

@@ -9,7 +9,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { copyObject } from '../../framework/utils/records'
-import { Data } from '../Data'
+import { Data, type FightScene } from '../Data'
 import type { Keyed } from '../keyed'
 import { setWords } from '../LanguageUtils'
 import type { CardSlot, LineupHero } from '../player'
@@ -463,7 +463,7 @@ describe('fight', () => {
     const { proxy, room, temporary } = Data
     Data.fightHero[0] = [hero(12), hero(10)]
     expect(proxy.resetStatistical()).toEqual({})
-    temporary.fightScene = { getMapLayer: () => ({ selfHeroArr: { 12: { heroLevel: 3 } } }) }
+    temporary.fightScene = { getMapLayer: () => ({ selfHeroArr: { 12: { heroLevel: 3 } } }) } as unknown as FightScene
     room.statistical = proxy.resetStatistical()
     proxy.setHeroStatistical(12, 'hurt1', 120, true)
     proxy.setHeroStatistical(12, 'hurt1', 30, true)

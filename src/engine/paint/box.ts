@@ -1,4 +1,5 @@
 import { type BoundsData, type Container, Sprite as PixiSprite, Texture as PixiTexture } from 'pixi.js'
+import type { Matrix } from '../geometry'
 
 /**
  * A container that may show a texture of any size beneath its children, so that a node needs no second one for its
@@ -46,6 +47,16 @@ export class Box extends PixiSprite {
     ;(this as { renderPipeId: string }).renderPipeId = pipe
     restructure(this)
   }
+}
+
+/** A piece of a figure, placed by a matrix of its own instead of by position, angle and scale. */
+export class Piece extends Box {
+  place({ a, b, c, d, tx, ty }: Readonly<Matrix>) {
+    this.localTransform.set(a, b, c, d, tx, ty)
+    this._onUpdate()
+  }
+
+  override updateLocalTransform() {}
 }
 
 /** What is drawn, and in what order, must be worked out anew. */

@@ -1,13 +1,4 @@
-import {
-  Container,
-  extensions,
-  FilterPipe,
-  FilterSystem,
-  Graphics,
-  Matrix,
-  NineSliceSprite,
-  WebGLRenderer,
-} from 'pixi.js'
+import { Container, extensions, FilterPipe, FilterSystem, Graphics, NineSliceSprite, WebGLRenderer } from 'pixi.js'
 import {
   CHILDREN,
   type Command,
@@ -23,7 +14,7 @@ import {
 import type { DisplayNode } from '../node'
 import { stage } from '../stage'
 import type { Texture } from '../texture'
-import { Box } from './box'
+import { Box, Piece } from './box'
 import { css } from './color'
 import { effectOf } from './effects'
 import { Lettering } from './lettering'
@@ -38,7 +29,7 @@ class NodeView extends Box {
   slices: NineSliceSprite | undefined
   ink: Graphics | undefined
   caption: Box | undefined
-  parts: Box[] = []
+  parts: Piece[] = []
   window: Graphics | undefined
 
   constructor(node: DisplayNode) {
@@ -85,13 +76,14 @@ export class PixiPainter implements Painter {
   }
 
   release(node: DisplayNode) {
-    const view = node._view as NodeView | undefined
-    node._view = undefined
+    const view = node._place
+    if (!(view instanceof NodeView)) return
+    node._place = { x: view.x, y: view.y }
     this.#clipped.delete(node)
     this.#cached.delete(node)
-    view?.lettering?.destroy()
-    view?.beneath?.destroy({ children: true })
-    view?.destroy()
+    view.lettering?.destroy()
+    view.beneath?.destroy({ children: true })
+    view.destroy()
   }
 
   /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a unit. */
@@ -113,6 +105,7 @@ export class PixiPainter implements Painter {
     const { target, texture } = drawnTexture(Math.max(width, 1), Math.max(height, 1), this.#detail || 1)
     // the view is taken out of its place for the moment, since whatever is drawn as a root is kept as one
     const { parent } = view
+    const place = view.position.clone()
     const index = parent?.getChildIndex(view)
     const holder = new Container()
     holder.addChild(view)
@@ -122,7 +115,7 @@ export class PixiPainter implements Painter {
     this.#renderer.render({ container: holder, target, clearColor: [0, 0, 0, 0] })
     holder.removeChild(view)
     if (parent) parent.addChildAt(view, index as number)
-    place(view, node)
+    view.position.copyFrom(place)
     this.#form(view, node)
     holder.destroy()
     return texture
@@ -148,6 +141,7 @@ export class PixiPainter implements Painter {
 
   #form(view: NodeView, node: DisplayNode) {
     const pivot = node._pivot()
+    view.angle = node.rotation
     view.scale.set(node.scaleX, node.scaleY)
     view.pivot.set(pivot.x + node._scrollX, pivot.y + node._scrollY)
   }
@@ -240,16 +234,11 @@ export async function startPainter(canvas: HTMLCanvasElement) {
 }
 
 function viewOf(node: DisplayNode): NodeView {
-  if (node._view) return node._view as NodeView
+  if (node._place instanceof NodeView) return node._place
   const view = new NodeView(node)
-  node._view = view
-  place(view, node)
+  view.position.copyFrom(node._place)
+  node._place = view
   return view
-}
-
-function place(view: NodeView, node: DisplayNode) {
-  view.position.set(node.x, node.y)
-  view.angle = node.rotation
 }
 
 function* tree(node: DisplayNode): Generator<DisplayNode> {
@@ -310,17 +299,16 @@ function ink(graphics: Graphics, command: Command) {
 
 /** The pieces of a jointed figure, each drawn around its place. */
 function assemble(view: NodeView, parts: readonly Part[]) {
-  while (view.parts.length < parts.length) view.parts.push(view.under(new Box()))
-  view.parts.forEach((box, i) => {
+  while (view.parts.length < parts.length) view.parts.push(view.under(new Piece()))
+  view.parts.forEach((piece, i) => {
     const part = parts[i]
     const texture = part && pixiTexture(part.texture)
     if (!texture) {
-      box.clear()
+      piece.clear()
       return
     }
     const { width, height } = part.texture
-    const { a, b, c, d, tx, ty } = part.matrix
-    box.setFromMatrix(new Matrix(a, b, c, d, tx, ty))
-    if (box.texture !== texture) box.show(texture, -width / 2, -height / 2, width, height)
+    piece.place(part.matrix)
+    if (piece.texture !== texture) piece.show(texture, -width / 2, -height / 2, width, height)
   })
 }

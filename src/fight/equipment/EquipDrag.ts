@@ -23,6 +23,8 @@ interface Press {
   start: Point
   grip: Point
   isMoved: boolean
+  /** How long the finger was down. */
+  length?: number
   /** The finger is up, and whoever took the item has said so. */
   isOver: boolean
 }
@@ -114,7 +116,10 @@ export class EquipDrag extends Component {
 
   /** Whatever the item was dropped on acts first. */
   private release() {
-    if (this.press && !this.press.isOver) timers.atFrameEnd(this, this.drop)
+    const { press } = this
+    if (!press || press.isOver) return
+    press.length ??= clock.wall - press.time
+    timers.atFrameEnd(this, this.drop)
   }
 
   private drop() {
@@ -123,7 +128,7 @@ export class EquipDrag extends Component {
     press.isOver = true
     timers.clear(this, this.hint)
     eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ)
-    if (clock.wall - press.time < TAP_MS) timers.atFrameEnd(this, this.tap)
+    if ((press.length ?? 0) < TAP_MS) timers.atFrameEnd(this, this.tap)
     else if (Data.temporary.useEquipDoSomething) this.wait()
     else {
       eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)

@@ -17,8 +17,8 @@ const START = 10
 const PLAY_LINE = 25
 const BACK_MS = 100
 
-/** Every press on a card: the others lose their light. */
-const LOOK = 'click_item_look'
+/** A card is pressed, or looked at no longer: all lose their light. */
+export const LOOK = 'click_item_look'
 
 /** How far two points lie apart on either axis. */
 const gap = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y))
@@ -47,10 +47,6 @@ export class FightDrag extends Component {
   #drag?: Drag
   /** From the drag until the card is back in its place or gone. */
   #isChosen = false
-
-  getChoice() {
-    return this.#isChosen
-  }
 
   isDrag() {
     return this.#drag !== undefined

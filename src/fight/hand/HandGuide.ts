@@ -38,7 +38,7 @@ export class HandGuide {
     height: number,
   ) {
     this.#cover = makeCover(hand.width, hand.height, 0)
-    this.#dim = makeCover(width * 1.5, height * 1.5, 0.7)
+    this.#dim = makeCover((width * 1.5) / hand.scaleX, (height * 1.5) / hand.scaleY, 0.7)
   }
 
   // Lights
@@ -58,6 +58,16 @@ export class HandGuide {
       if (isOn && isOf(card, cards)) card.playPowerAni()
       else card.stopPowerAni()
     }
+  }
+
+  /** The refills come forward, at the same place of the screen, and glow. */
+  liftRefills(isOn: boolean) {
+    const { c_exp, sub_c, subAni } = this.hand
+    const group = isOn ? this.hand : c_exp
+    const place = sub_c.parent?.toStage({ x: sub_c.x, y: sub_c.y })
+    Object.assign(group.add(sub_c), place && group.toLocal(place))
+    if (isOn) subAni.play(0, true)
+    else subAni.stop(0)
   }
 
   /** Frames the text of a card. */
@@ -137,8 +147,7 @@ export class HandGuide {
     const id = target.getValue()
     const isWanted = cards !== undefined && sameId(String(cards), id)
     if (isWanted && mustbe === 'outcard') return this.#showPlay(target)
-    this.#finger.x = target.x
-    this.#finger.y = target.y
+    Object.assign(this.#finger, this.#over(target))
     if (!isAnimated) this.#finger.stop()
     this.light(true, id)
     eventUtils.event(EventName.FIGHT_CHOICE_CARD, [id])
@@ -165,13 +174,17 @@ export class HandGuide {
     const finger = this.hand.add(this.#finger)
     finger.stop()
     tweens.clear(finger)
-    finger.x = from.x
-    finger.y = from.y - finger.height / 2
+    Object.assign(finger, this.#over(from))
     const next = () => {
       finger.detach()
       timers.once(HOP_MS, this, this.#swipe, { args: [{ x: from.x, y: from.y }, !isLeft] })
     }
-    tweens.to(finger, { x: x + width / 2, y: y + height / 2 }, SWIPE_MS, { done: next })
+    tweens.to(finger, this.#over({ x: x + width / 2, y: y + height / 2 }), SWIPE_MS, { done: next })
+  }
+
+  /** Where the finger lies with its middle on a point: the tip is above, where the tray leaves a card free. */
+  #over({ x, y }: Point): Point {
+    return { x: x - this.#finger.width / 2, y: y - this.#finger.height / 2 }
   }
 
   // Covers
@@ -179,7 +192,8 @@ export class HandGuide {
   /** Dims all but the enlarged card. */
   dim() {
     const { hand } = this
-    const dim = hand.addAt(this.#dim, Math.max(0, hand.childIndex(hand.blursView) - 1))
+    this.#dim.detach()
+    const dim = hand.addAt(this.#dim, hand.childIndex(hand.blursView))
     dim.x = (hand.width - dim.width) / 2
     dim.y = hand.height - dim.height
   }

@@ -1,8 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { timers } from '../../engine'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { type Point, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { flyBall, raiseLabel } from '../growth'
 import type { ItemFetters } from '../hud/buffs/ItemFetters'
 import type { SelfHand } from './SelfHand'
 
@@ -11,24 +14,29 @@ const DEFAULT_ENERGY = 30
 /** So many bonds fit beside the board; more can be scrolled. */
 const BONDS_IN_VIEW = 6
 
+const ORB_GAP_MS = 100
+const ENERGY_COLOR = '#55d5ff'
+
 /** What the hand shows of the player: energy, refills, heaps and bonds. */
 export class HandStatus {
   /** What shows of the energy bar. */
   readonly #energy = { x: 0, y: 0, width: 0, height: 0 }
+  /** The first shuffle of a match comes before the first hand: nobody has to see it. */
+  #hasShuffled = false
 
   constructor(private readonly hand: SelfHand) {
     const { bar, s_list } = hand
     this.#energy.height = bar.height
     bar.clip = this.#energy
-    s_list.onRender = (bond: ItemFetters, index: number) => {
+    s_list.onRender = (bond: ItemFetters) => {
       bond.levelActivation = true
-      bond.index = index
       timers.atFrameEnd(bond, bond.bombAnimation)
     }
   }
 
   reset() {
     const { hand } = this
+    this.#hasShuffled = false
     hand.txt_card_heap.text = hand.txt_discard_heap.text = '-'
     hand.s_list.array = []
     this.showBonds()
@@ -41,6 +49,23 @@ export class HandStatus {
     this.#energy.width = Math.min(Math.max(energy / full, 0), 1) * bar.width
   }
 
+  /** Energy flies from a point of the hand into the bar. */
+  gainEnergy(amount: number, from: Point) {
+    const { hand } = this
+    const { c_exp, growAni, power } = hand
+    const to = { x: c_exp.x + power.x, y: c_exp.y + power.y }
+    for (let i = 0; i < amount; i++) {
+      const landed = () => {
+        sound.playSound('getblue')
+        if (i === amount - 1) Data.guide.next('powerAniComplete')
+      }
+      flyBall(hand, { from, to, skin: 'fight/ic_zyd2.png', delay: i * ORB_GAP_MS, landed })
+    }
+    const text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_NL)}+${amount}`
+    raiseLabel(hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
+    growAni.play()
+  }
+
   /** Cards that will still be dealt in this round. */
   showRefills(count: number) {
     this.hand.txt_sub.text = count
@@ -50,6 +75,17 @@ export class HandStatus {
     const { selfCardHeapArr, selfDiscardHeapArr } = Data.room
     this.hand.txt_card_heap.text = selfCardHeapArr.length
     this.hand.txt_discard_heap.text = selfDiscardHeapArr.length
+  }
+
+  shuffle() {
+    if (this.#hasShuffled) this.moveHeap('sendAni')
+    this.#hasShuffled = true
+  }
+
+  /** Cards go into the draw heap, or out of it. */
+  moveHeap(animation: 'sendAni' | 'leaveAni') {
+    this.hand.send_c.visible = true
+    this.hand[animation].play()
   }
 
   openDrawHeap() {

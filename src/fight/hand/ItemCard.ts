@@ -31,7 +31,6 @@ export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 
   outing = false
   #id: Id = ''
   #row?: CardData
-  readonly #size = { width: this.width, height: this.height }
 
   override onAwake() {
     this.attach(Hearing).to({
@@ -86,8 +85,8 @@ export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 
 
   /** Brings cost, text and gains up to date. */
   changeDes() {
-    if (!this.outing) this.#draw()
-    this.count()
+    if (this.outing) this.count()
+    else this.#draw()
   }
 
   changeAttr() {
@@ -105,19 +104,9 @@ export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 
     if (this.cvl) timers.atFrameEnd(this, this.#drawGains)
   }
 
-  assignDes(text: string) {
-    setNewCardDes(this.card, text)
-  }
-
   /** From now on, until the card leaves the display, a tap shows it enlarged. */
   addClick() {
     this.on('click', this.#look, this)
-  }
-
-  resizeScale(factor: number) {
-    this.scaleX = this.scaleY = factor
-    this.width = this.#size.width * factor
-    this.height = this.#size.height * factor
   }
 
   /** Points at the cost. */

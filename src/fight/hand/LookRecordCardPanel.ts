@@ -6,6 +6,7 @@ import { eventUtils } from '../../framework/events'
 import { clearScript } from '../../framework/utils/nodes'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { explainTerms, showEnlarged } from './details'
+import { LOOK } from './FightDrag'
 import type { ItemCard } from './ItemCard'
 
 /** A card enlarged inside the fight, with its terms explained. */
@@ -46,7 +47,7 @@ export class LookRecordCardPanel extends scene('fight/LookRecordCardPanel', { rp
     if (this.#closesOnPress) {
       this.#closesOnPress = false
       if (!Data.temporary.fightScene?.getCardLayer().selfHand.someCardIsDrag()) eventUtils.event(EventName.DO_GUIDE)
-      eventUtils.event('click_item_look')
+      eventUtils.event(LOOK)
     }
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
   }

@@ -4,7 +4,7 @@ import { type Id, sameId } from '../../data/ids'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, type Point, stage, timers } from '../../engine'
+import { type Point, stage, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -13,10 +13,8 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { UIAdapter } from '../../script/UIAdapter'
-import type { OwnHand } from '../board'
 import { CardDetails } from './CardDetails'
 import { DiscardCorners } from './DiscardCorners'
-import { showEnergyGain } from './energy'
 import { FightDrag } from './FightDrag'
 import { HandFan } from './HandFan'
 import { HandGuide } from './HandGuide'
@@ -36,10 +34,7 @@ const BONDS_Y = -1040
 const SETTLED_MS = 150
 
 /** The player's own hand, in a tray at the lower edge of the fight. */
-export class SelfHand
-  extends scene('fight/playCard/SelfHand', { rp: false, scaleX: SCALE, scaleY: SCALE })
-  implements OwnHand
-{
+export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scaleX: SCALE, scaleY: SCALE }) {
   /** The cards and how they lie. */
   readonly fan = new HandFan(this)
   /** The card that waits for the server. */
@@ -56,8 +51,6 @@ export class SelfHand
   readonly hints = new HandHints(this)
 
   #isWaiting = false
-  /** The first shuffle of a match comes before the first hand: nobody has to see it. */
-  #hasShuffled = false
 
   /** The size is that of the layer that holds the hand. */
   constructor(width: number, height: number) {
@@ -85,7 +78,6 @@ export class SelfHand
 
   override onEnable() {
     this.light.visible = this.send_c.visible = false
-    this.#hasShuffled = false
     for (const timeline of [this.growAni, this.thinkAni, this.subAni]) timeline.stop(0)
     this.btn_over.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_ROUNDOVER)
     this.hideDiscard(true)
@@ -137,9 +129,9 @@ export class SelfHand
     [EventName.PLAYER_TIME_CHANGE]: (value: number) => this.#rewrite(value),
 
     // cards between the heaps
-    [EventName.WASK_HAND_CARD]: () => this.#shuffle(),
-    [EventName.FIGHT_THROW_TO_TAKE_ANI]: () => this.#moveHeap('sendAni'),
-    [EventName.FIGHT_TAKE_TO_THROW_ANI]: () => this.#moveHeap('leaveAni'),
+    [EventName.WASK_HAND_CARD]: () => this.status.shuffle(),
+    [EventName.FIGHT_THROW_TO_TAKE_ANI]: () => this.status.moveHeap('sendAni'),
+    [EventName.FIGHT_TAKE_TO_THROW_ANI]: () => this.status.moveHeap('leaveAni'),
 
     clear_guide_card_mask: () => this.clearGuideMask(),
   }
@@ -271,24 +263,14 @@ export class SelfHand
   }
 
   #gainEnergy(amount: number) {
-    const { request } = this
-    showEnergyGain(this, request.outPoint ?? this.toLocal({ x: stage.width / 2, y: stage.height / 2 }), amount)
+    const { request, status } = this
+    status.gainEnergy(amount, request.outPoint ?? this.toLocal({ x: stage.width / 2, y: stage.height / 2 }))
     request.outPoint = undefined
   }
 
   /** Below 0 nothing waits for the next card. */
   #rewrite(value: number) {
     if (value >= 0) for (const card of this.itemArr) card.changeAttr()
-  }
-
-  #shuffle() {
-    if (this.#hasShuffled) this.#moveHeap('sendAni')
-    this.#hasShuffled = true
-  }
-
-  #moveHeap(animation: 'sendAni' | 'leaveAni') {
-    this.send_c.visible = true
-    this[animation].play()
   }
 
   // What others show in the hand
@@ -332,14 +314,11 @@ export class SelfHand
     this.tutorial.clearCover()
   }
 
-  /** The refills come forward. */
   playSubGuide() {
-    this.#move(this.sub_c, this)
-    this.subAni.play(0, true)
+    this.tutorial.liftRefills(true)
   }
   stopSubGuide() {
-    this.#move(this.sub_c, this.c_exp)
-    this.subAni.stop(0)
+    this.tutorial.liftRefills(false)
   }
 
   recoverTips() {
@@ -352,11 +331,5 @@ export class SelfHand
   stopGuide() {
     this.guide.visible = false
     this.guideAni.stop(0)
-  }
-
-  /** Into another group, at the same place of the screen. */
-  #move(node: DisplayNode, group: DisplayNode) {
-    const place = node.parent?.toStage({ x: node.x, y: node.y })
-    Object.assign(group.add(node), place && group.toLocal(place))
   }
 }

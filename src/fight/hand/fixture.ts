@@ -6,7 +6,7 @@ import { readLayouts } from '../../../tools/layouts'
 import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
+import { Data, type FightScene } from '../../data/Data'
 import { LanguageUtils, setWords } from '../../data/LanguageUtils'
 import { parseTables } from '../../data/tables'
 import { DisplayNode, setLayouts, stage } from '../../engine'
@@ -69,9 +69,10 @@ export function openTable() {
     hidePlayGuide() {},
     showPlayGuide: note('showPlayGuide'),
     growCombatPrompt: note('growCombatPrompt'),
-  })
+  }) as unknown as FightScene
   scene.add(hand)
   hand.y = 1920 - hand.height * hand.scaleY
+  asked.length = 0
   return { finger, hand, sent, asked, scene, cover }
 }
 

@@ -12,6 +12,9 @@ import { Enlarge } from '../../script/Enlarge'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { UIAdapter } from '../../script/UIAdapter'
+import { EquipMouseOverView } from '../equipment/EquipMouseOverView'
+import { CommonDrag } from '../supplies/CommonDrag'
+import { SupplyDragOver } from '../supplies/SupplyDragOver'
 
 const MARGIN = 10
 const SPACE = 104
@@ -39,13 +42,15 @@ export class FightIcon extends scene('icon/FightIcon', { rp: false, scaleX: 1, s
       Control.showFightStatistical()
       eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
     })
+    this.btn_bag.attach(EquipMouseOverView)
+    this.buyView.attach(SupplyDragOver)
     this.attach(Hearing).to({
       [EventName.UPDATE_ORIGIN]: () => this.#count(),
       [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, _, stop) => this.#fly(view, from, stop),
       [EventName.EQUIP_DRAG_WEAR]: () => this.#light(),
       [EventName.EQUIP_DRAG_END]: () => this.#darken(),
-      common_drag_down: (kind: string) => this.#offer(STORABLE.includes(kind)),
-      common_drag_up: () => this.#offer(false),
+      [CommonDrag.COMMONDRAGDOWN]: (kind: string) => this.#offer(STORABLE.includes(kind)),
+      [CommonDrag.COMMONDRAGUP]: () => this.#offer(false),
     })
   }
 

@@ -10,7 +10,6 @@ import { Btn_Scale } from '../../script/Btn_Scale'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { UIAdapter } from '../../script/UIAdapter'
-import type { BuffColumns } from '../board'
 import { BuffColumn } from './buffs/BuffColumn'
 import type { ItemDrawBuff } from './buffs/ItemDrawBuff'
 import { RecordCardPanel } from './log/RecordCardPanel'
@@ -22,10 +21,7 @@ const BELOW_LOG = 350
 const CLOCK_TOP = 550
 
 /** What always lies over the board: settings, the cards played, and the buffs of both sides. */
-export class StaticPanel
-  extends scene('fight/StaticPanel', { rp: false, scaleX: 1, scaleY: 1 })
-  implements BuffColumns
-{
+export class StaticPanel extends scene('fight/StaticPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
   readonly #settings = this.add(new Picture())
   readonly recordCardPanel = this.add(new RecordCardPanel())
   readonly #enemyBuffs = this.add(

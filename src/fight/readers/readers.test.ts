@@ -5,7 +5,7 @@ import type { Replies } from '../../../practice/messages'
 import { replies } from '../../../practice/wire/catalogue'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
+import { Data, type FightScene } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { setWords } from '../../data/LanguageUtils'
 import type { GuideStep } from '../../data/received'
@@ -67,7 +67,7 @@ beforeEach(() => {
     removeFightCardChoose: () => {},
     showClock: () => note('showClock', Data.room.operationTime),
     showResult: () => note('showResult'),
-  }
+  } as unknown as FightScene
   Data.user.uid = OWN
   Data.enemy.uid = ENEMY
   Data.room.model = RANKED

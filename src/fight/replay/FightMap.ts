@@ -8,8 +8,8 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import type { CardBuff } from '../../rules/cards'
 import { Hearing } from '../../script/Hearing'
-import type { Board } from '../board'
 import { CellMarkers } from '../CellMarkers'
+import { TestHitScript } from '../equipment/TestHitScript'
 import type { FightRecord } from '../record'
 import { FightReplay } from './FightReplay'
 import { Fog } from './Fog'
@@ -23,7 +23,7 @@ const makeLayer = () =>
   Object.assign(new DisplayNode(), { width: config.gameW, height: config.gameH, mouseThrough: true })
 
 /** The board between the towers, with the heroes of both sides and the fights that they fight. */
-export class FightMap extends DisplayNode implements Board {
+export class FightMap extends DisplayNode {
   readonly heroLayer = this.add(makeLayer())
   /** Lies among the heroes, so that the fog covers the opponent's alone. */
   readonly forgLayer = this.heroLayer.add(makeLayer())
@@ -39,6 +39,7 @@ export class FightMap extends DisplayNode implements Board {
     this.width = config.gameW
     this.height = config.gameH
     this.mouseThrough = true
+    this.attach(TestHitScript)
     this.attach(Hearing).to({
       [EventName.FIGHT_ANIMATION]: (record?: FightRecord, zip?: boolean) => this.#replay.receive(record, zip),
       [EventName.ONSHOW]: () => game.server.send(2400),
@@ -80,10 +81,6 @@ export class FightMap extends DisplayNode implements Board {
     this.triggerDrag()
     this.#markers.clearShadows()
     this.lineups.clearAll()
-  }
-
-  destroyAll() {
-    this.lineups.destroyAll()
   }
 
   resultToStopFight() {

@@ -24,9 +24,9 @@ const QUIET_ORDER_FRAMES = 2
 
 /** Plays a fight record on the board, one frame a tick. */
 export class FightReplay {
-  /** The frame that the next tick plays. */
-  currentFrame = 0
   readonly #board: FightMap
+  /** The frame that the next tick plays. */
+  #frame = 0
   #analysis?: FightAnalysis
 
   constructor(board: FightMap) {
@@ -51,7 +51,7 @@ export class FightReplay {
   }
 
   attributesOf(onlyId: Id): Record<number, number> | undefined {
-    return this.#analysis?.attrByFrame(this.currentFrame).get(Number(onlyId))
+    return this.#analysis?.attrByFrame(this.#frame).get(Number(onlyId))
   }
 
   #start(record?: FightRecord, zip?: boolean) {
@@ -60,13 +60,13 @@ export class FightReplay {
     if (config.info && record) showAnew('FightFUIDTestIcon', [record.fuid])
     eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
     proxy.resetStatistical()
-    if (config.fightDebugger) this.#board.clearAll()
+    if (config.fightDebugger) this.#board.lineups.clearAll()
     if (temporary.fightEnd || !record) return
     temporary.fightScene?.startFightHideSomething()
     temporary.fightScene?.getClock().stop()
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
-    this.currentFrame = 0
+    this.#frame = 0
     this.#analysis = new FightAnalysis(record, zip)
     sound.playSound('battlestart')
     timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
@@ -74,16 +74,13 @@ export class FightReplay {
 
   #tick() {
     const analysis = this.#analysis
-    if (!analysis) {
-      this.stop()
-      return
-    }
+    if (!analysis) return
     Data.temporary.fightAnimation = true
     Data.temporary.fightLoop = true
-    const actions = analysis.dataByFrame(this.currentFrame++)
-    if (this.currentFrame >= analysis.frameDataArr.length) this.#over(analysis.record)
+    const actions = analysis.dataByFrame(this.#frame++)
+    if (this.#frame >= analysis.frameDataArr.length) this.#over(analysis.record)
     for (const action of actions ?? []) this.#play(action, analysis.record)
-    if (this.currentFrame % (actions ? ORDER_FRAMES : QUIET_ORDER_FRAMES) === 0) this.#board.lineups.refreshOrder()
+    if (this.#frame % (actions ? ORDER_FRAMES : QUIET_ORDER_FRAMES) === 0) this.#board.lineups.refreshOrder()
   }
 
   #play(action: FightAction, record: FightRecord) {

@@ -4,8 +4,8 @@ import { valuesOf } from '../../data/keyed'
 import type { ScreenRect } from '../../data/player'
 import { type Point, tweens } from '../../engine'
 import { HandAni } from '../../script/HandAni'
-import type { BoardUnit } from '../board'
 import { mesh } from '../hexBoard'
+import type { DragonHero } from '../units/DragonHero'
 import { isMeant } from './gains'
 import type { Lineups } from './Lineups'
 
@@ -38,7 +38,7 @@ export class GuideMarks {
     const { selfHeroArr, enemyHeroArr } = this.#lineups
     const units = target
       ? valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
-      : [selfHeroArr, enemyHeroArr].flatMap(valuesOf<BoardUnit>)
+      : [selfHeroArr, enemyHeroArr].flatMap(valuesOf<DragonHero>)
     for (const unit of units) unit.triggerLight(isOn)
   }
 

@@ -4,10 +4,9 @@ import { type Keyed, valuesOf } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isPlayer } from '../../data/proxy/decks'
 import type { BoardCell } from '../../data/received'
-import { type DisplayNode, tweens } from '../../engine'
+import type { DisplayNode } from '../../engine'
 import { config } from '../../framework/config'
 import type { StandAction } from '../actions'
-import type { BoardUnit } from '../board'
 import { mesh } from '../hexBoard'
 import type { DragonHero } from '../units/DragonHero'
 import { HeroFactory } from '../units/HeroFactory'
@@ -41,12 +40,12 @@ const ENEMY: Side = {
 }
 
 /** A hero that this client does not know yet leaves its place empty. */
-const makeUnit = (id: Id, skinIndex: number, size: number): BoardUnit | undefined =>
+const makeUnit = (id: Id, skinIndex: number, size: number): DragonHero | undefined =>
   Data.heroUtils.heroByID[id] && HeroFactory.getHeroByID(id, skinIndex, size)
 
 const nameOf = (uid: Id = '', heroId: Id = '') => `${uid}_${heroId}`
 
-function moveTo(unit: BoardUnit, cell?: BoardCell) {
+function moveTo(unit: DragonHero, cell?: BoardCell) {
   const centre = cell && mesh(cell.x, cell.y)
   if (centre) Object.assign(unit, centre)
 }
@@ -54,12 +53,12 @@ function moveTo(unit: BoardUnit, cell?: BoardCell) {
 /** The heroes of both sides on the board. They are made once for a match. */
 export class Lineups {
   /** By owner and hero, and while a fight is replayed also by the names of its record. */
-  allHeroArr: Keyed<BoardUnit> = {}
+  allHeroArr: Keyed<DragonHero> = {}
   /** By the id of the hero's level 1. */
-  selfHeroArr: Keyed<BoardUnit> = {}
-  enemyHeroArr: Keyed<BoardUnit> = {}
+  selfHeroArr: Keyed<DragonHero> = {}
+  enemyHeroArr: Keyed<DragonHero> = {}
   /** Those whose place among the others follows their height on the screen. */
-  #ordered: BoardUnit[] = []
+  #ordered: DragonHero[] = []
 
   constructor(
     readonly heroLayer: DisplayNode,
@@ -67,7 +66,7 @@ export class Lineups {
     readonly forgLayer: DisplayNode,
   ) {}
 
-  get units(): BoardUnit[] {
+  get units(): DragonHero[] {
     return [...new Set(valuesOf(this.allHeroArr))]
   }
 
@@ -94,7 +93,7 @@ export class Lineups {
   }
 
   /** The unit of a fight record; the developers' fight test has it made. */
-  enlist(action: StandAction): BoardUnit | undefined {
+  enlist(action: StandAction): DragonHero | undefined {
     const unit = config.fightDebugger ? this.#makeTestUnit(action) : this.allHeroArr[nameOf(action.uid, action.hid)]
     this.allHeroArr[action.only_id] = unit
     if (unit) this.#ordered.push(this.heroLayer.add(unit))
@@ -116,19 +115,12 @@ export class Lineups {
     if (forgLayer.parent === heroLayer) heroLayer.setChildIndex(forgLayer, Math.max(rearmost - 1, 0))
   }
 
-  /** The match is over: the heroes forget it and leave the board. */
+  /** The match is over: the heroes leave the board. */
   clearAll() {
     for (const unit of this.units) {
-      unit.resetAll()
-      tweens.clear(unit)
       unit.detach()
-    }
-  }
-
-  destroyAll() {
-    for (const unit of this.units) {
       unit.clear()
-      HeroFactory.recover(unit as DragonHero)
+      HeroFactory.recover(unit)
     }
     this.#ordered = []
     this.allHeroArr = {}
@@ -136,7 +128,7 @@ export class Lineups {
     this.enemyHeroArr = {}
   }
 
-  #showSide(side: Side, byHero: Keyed<BoardUnit>) {
+  #showSide(side: Side, byHero: Keyed<DragonHero>) {
     for (const { id, position, skinIndex } of side.heroes()) {
       const name = nameOf(side.owner(), id)
       const unit = this.allHeroArr[name] ?? makeUnit(id, int(skinIndex || 0), SIZE)
@@ -149,7 +141,7 @@ export class Lineups {
     }
   }
 
-  #move({ heroes, cells }: Side, byHero: Keyed<BoardUnit>) {
+  #move({ heroes, cells }: Side, byHero: Keyed<DragonHero>) {
     if (Data.temporary.fightAnimation) return
     for (const { id, position } of heroes()) {
       const unit = byHero[id]
@@ -160,7 +152,7 @@ export class Lineups {
     this.refreshOrder()
   }
 
-  #makeTestUnit({ hid, uid, lv, x, y }: StandAction): BoardUnit | undefined {
+  #makeTestUnit({ hid, uid, lv, x, y }: StandAction): DragonHero | undefined {
     const unit = makeUnit(hid, Data.proxy.getHeroSkinIndex(hid), TEST_SIZE)
     if (!unit) return
     prepare(unit, hid, { owner: () => uid, direction: 'left', drag: false }, { x, y })
@@ -169,7 +161,7 @@ export class Lineups {
   }
 }
 
-function prepare(unit: BoardUnit, heroId: Id, side: Pick<Side, 'owner' | 'direction' | 'drag'>, cell?: BoardCell) {
+function prepare(unit: DragonHero, heroId: Id, side: Pick<Side, 'owner' | 'direction' | 'drag'>, cell?: BoardCell) {
   unit.initDrag(side.drag)
   moveTo(unit, cell)
   unit.bindID(side.owner(), heroId)

@@ -3,7 +3,7 @@ import type { Keyed } from '../../data/keyed'
 import { isPlayer } from '../../data/proxy/decks'
 import { config, log } from '../../framework/config'
 import type { AttackAction, HurtAction, MoveAction, SkillAction } from '../actions'
-import type { BoardUnit } from '../board'
+import type { DragonHero } from '../units/DragonHero'
 
 /** What happens in a fight, for the developers' log: the own side in green, the opponent's in red. */
 
@@ -12,23 +12,23 @@ const RED = 'color: #fb5252'
 
 const write = (isGreen: boolean, text: string) => log(`%c${text}`, isGreen ? GREEN : RED)
 
-const isOwn = ({ heroUID }: BoardUnit) => isPlayer(heroUID)
-const nameOf = ({ info, heroID }: BoardUnit) => info?.name ?? heroID
+const isOwn = ({ heroUID }: DragonHero) => isPlayer(heroUID)
+const nameOf = ({ info, heroID }: DragonHero) => info?.name ?? heroID
 const skillName = ({ skillID }: SkillAction) => Data.heroUtils.heroSkill[skillID]?.name ?? skillID
 
-export const logMove = (unit: BoardUnit, { ex, ey }: MoveAction) =>
+export const logMove = (unit: DragonHero, { ex, ey }: MoveAction) =>
   write(isOwn(unit), `${nameOf(unit)}移动位置[${ex},${ey}]`)
 
-export const logRebound = (unit: BoardUnit, action: SkillAction) =>
+export const logRebound = (unit: DragonHero, action: SkillAction) =>
   write(!isOwn(unit), `${skillName(action)}对${nameOf(unit)}反弹伤害-${action.rebound_hp}`)
 
 // Only in the fight test
 
-export function logAction(unit: BoardUnit, { common }: AttackAction) {
+export function logAction(unit: DragonHero, { common }: AttackAction) {
   if (config.fightDebugger) write(isOwn(unit), nameOf(unit) + (common ? '普通公鸡' : '释放技能'))
 }
 
-export function logHurt(unit: BoardUnit | undefined, action: HurtAction, units: Keyed<BoardUnit>) {
+export function logHurt(unit: DragonHero | undefined, action: HurtAction, units: Keyed<DragonHero>) {
   if (!config.fightDebugger || !unit) return
   const targets = action.attackTarget.flatMap(({ target, hurt }) => {
     const hit = units[target]
@@ -38,7 +38,7 @@ export function logHurt(unit: BoardUnit | undefined, action: HurtAction, units: 
   write(isOwn(unit), `${nameOf(unit)}${kind}[${targets.join()}]-伤害类型：${action.hurt_type}`)
 }
 
-export function logState(unit: BoardUnit, action: SkillAction) {
+export function logState(unit: DragonHero, action: SkillAction) {
   if (!config.fightDebugger) return
   const { hurt, hurt_type } = action
   const effect = hurt >= 0 ? `造成伤害-${hurt}-伤害类型：${hurt_type}` : `造成治疗+${-hurt}`

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import words from '../../../assets/i18n/cn.json'
 import { readLayouts } from '../../../tools/layouts'
 import { readTables } from '../../../tools/tables'
-import { Data } from '../../data/Data'
+import { Data, type FightScene } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { setWords } from '../../data/LanguageUtils'
 import { DisplayNode, Label, loader, Picture, stage } from '../../engine'
@@ -38,7 +38,7 @@ function open(fps = 60) {
     getDownBuildLayer: () => ({ attack: note('own shot') }),
     getUpBuildLayer: () => ({ attack: note('enemy shot') }),
     showResult: note('result'),
-  }
+  } as unknown as FightScene
   battle.board.roundStart()
 }
 

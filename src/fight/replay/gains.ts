@@ -3,23 +3,16 @@ import { type Id, int, sameId } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
 import { valuesOf } from '../../data/keyed'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
-import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, Label, Picture, type Point, pool, stage, timers, tweens } from '../../engine'
+import { type DisplayNode, type Point, stage, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
 import type { CardBuff } from '../../rules/cards'
-import type { BoardUnit } from '../board'
+import { flyBall, raiseLabel } from '../growth'
+import type { DragonHero } from '../units/DragonHero'
 import type { Lineups } from './Lineups'
 
 /** What flies to a hero and rises above it when the hero gains something. */
-
-const LABEL = 'grow_label'
-const BALL = 'grow_light_image'
-
-const RISE_MS = 500
-const FADE_MS = 200
-const FLIGHT_MS = 350
 
 const EXP_COLOR = '#ffef3a'
 const BONUS_COLOR = '#92de55'
@@ -36,52 +29,31 @@ const ATTRIBUTE_MS = 200
 /** An attribute that has no label here: experience beyond the last level. */
 const KING_BLESSING = 100
 
-const layer = (): DisplayNode => Data.temporary.fightScene?.getHurtLayer()
+const layer = (): DisplayNode => Data.temporary.fightScene?.getHurtLayer() ?? stage
 
 /** The middle of a hero's body on the stage. */
-const middle = (unit: BoardUnit): Point => unit.toStage({ x: 0, y: -unit.heroSize / 2 })
+const middle = (unit: DragonHero): Point => unit.toStage({ x: 0, y: -unit.heroSize / 2 })
 
-function rise(unit: BoardUnit, text: string, color: string, done?: () => void) {
-  const label = pool.take(LABEL, () => Object.assign(new Label(), { fontSize: 50, bold: true, stroke: 3 }))
-  const parent = layer()
-  parent.add(label)
-  Object.assign(label, { text, color, strokeColor: '#000000', mouseEnabled: false }, parent.toLocal(middle(unit)))
-  label.x -= label.width / 2
-  const over = () => {
-    label.detach()
-    label.alpha = 1
-    pool.give(LABEL, label)
-    done?.()
-  }
-  tweens.to(label, { y: label.y - 2 * label.height }, RISE_MS, {
-    done: () => tweens.to(label, { alpha: 0 }, FADE_MS, { done: over }),
-  })
+function rise(unit: DragonHero, text: string, color: string, done?: () => void) {
+  raiseLabel(layer(), { ...layer().toLocal(middle(unit)), text, color, done })
 }
 
-function fly(unit: BoardUnit, from: Point, skin: string, delay: number, done: () => void) {
-  const ball = pool.take(BALL, () => Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false }))
+function fly(unit: DragonHero, from: Point, skin: string, delay: number, landed: () => void) {
   const parent = layer()
-  setRes(ball, skin)
-  Object.assign(parent.add(ball), parent.toLocal(from))
-  const arrive = () => {
-    ball.detach()
-    pool.give(BALL, ball)
-    done()
-  }
-  tweens.to(ball, parent.toLocal(middle(unit)), FLIGHT_MS, { delay, done: arrive })
+  flyBall(parent, { from: parent.toLocal(from), to: parent.toLocal(middle(unit)), skin, delay, landed })
 }
 
 /** Where a gain comes from: a hero that gives it, the card played last, or the finger. */
-function takeSource(giver?: BoardUnit): Point {
+function takeSource(giver?: DragonHero): Point {
   const point = giver ? middle(giver) : (Data.temporary.outPoint ?? stage.pointer())
   Data.temporary.outPoint = undefined
   return point
 }
 
 /** An own hero gains experience, from another one if that is named. */
-export function showExperience({ selfHeroArr }: Lineups, heroId: Id, amount: number, giver?: Id) {
-  const unit = selfHeroArr[heroId]
-  const from = takeSource(giver === undefined ? undefined : selfHeroArr[giver])
+export function showExperience(lineups: Lineups, heroId: Id, amount: number, giver?: Id) {
+  const unit = lineups.selfHeroArr[heroId]
+  const from = takeSource(giver === undefined ? undefined : lineups.selfHeroArr[giver])
   if (!unit) return
   rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_EXP)}+${amount}`, EXP_COLOR)
   timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, unit.exp, amount], keep: true })
@@ -92,19 +64,22 @@ export function showExperience({ selfHeroArr }: Lineups, heroId: Id, amount: num
       sound.playSound('getblue')
       if (i === 0) eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL)
       if (i < balls - 1) return
-      if (!unit.destroyed) eventUtils.event(EventName.ADD_LIGHT_ANIMATION, [heroId, middle(unit)])
+      if (lineups.selfHeroArr[heroId] === unit) eventUtils.event(EventName.ADD_LIGHT_ANIMATION, [heroId, middle(unit)])
       Data.guide.next('expAniComplete')
     })
   }
 }
 
 /** Experience beyond the last level is worth attributes, in steps. */
-function showBlessing(unit: BoardUnit, before: number, amount: number) {
+function showBlessing(unit: DragonHero, before: number, amount: number) {
   const step = int(JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp') ?? 0)
   const beyond = Math.min(amount, before + amount - Data.proxy.getMaxExp(unit.heroID))
   const stacks = step > 0 ? Math.floor(beyond / step) : 0
   if (stacks > 0) rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_ATTRIBUTE_WZCF)}+${stacks}`, BONUS_COLOR)
 }
+
+/** Heroes above which an attribute rises: the next one waits a little. */
+const rising = new WeakSet<DragonHero>()
 
 /** The own heroes that a new buff is for gain attributes. */
 export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '' }: CardBuff) {
@@ -114,17 +89,14 @@ export function showAttributes({ selfHeroArr }: Lineups, { target = '', values =
   for (const unit of units) {
     fly(unit, from, 'fight/ic_zyd3.png', ATTRIBUTE_MS, () => {
       Data.guide.next('attrAniComplete')
-      const delay = unit.flyLabel ? ATTRIBUTE_MS : 0
-      unit.flyLabel = true
-      const show = () =>
-        rise(unit, Data.cardUtils.getGrowLabel(values), BONUS_COLOR, () => {
-          unit.flyLabel = false
-        })
+      const delay = rising.has(unit) ? ATTRIBUTE_MS : 0
+      rising.add(unit)
+      const show = () => rise(unit, Data.cardUtils.getGrowLabel(values), BONUS_COLOR, () => rising.delete(unit))
       timers.once(delay, unit, show, { keep: true })
     })
   }
 }
 
 /** The target names the hero, its race or its profession. */
-export const isMeant = ({ heroID, heroKind, heroProfession }: BoardUnit, target: Id) =>
+export const isMeant = ({ heroID, heroKind, heroProfession }: DragonHero, target: Id) =>
   [heroID, heroKind, heroProfession].some(id => sameId(id, target))

@@ -1,15 +1,16 @@
 import { Data } from '../../data/Data'
 import { currentDeck, isPlayer } from '../../data/proxy/decks'
 import type { BoardCell } from '../../data/received'
+import type { Point } from '../../engine'
 import { config, log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { AppInterface } from '../../platform/AppInterface'
 import type { Damage, FightAction, HurtAction, MoveAction, SkillAction, StandAction } from '../actions'
-import type { BoardUnit } from '../board'
 import { direction } from '../geometry'
 import { mesh } from '../hexBoard'
 import type { FightRecord } from '../record'
+import type { DragonHero } from '../units/DragonHero'
 import { logAction, logHurt, logMove, logRebound, logState } from './battleLog'
 import type { FightMap } from './FightMap'
 
@@ -23,7 +24,7 @@ export function perform(board: FightMap, action: FightAction, record: FightRecor
   }
 }
 
-function act(board: FightMap, unit: BoardUnit, action: Exclude<FightAction, StandAction | HurtAction>) {
+function act(board: FightMap, unit: DragonHero, action: Exclude<FightAction, StandAction | HurtAction>) {
   switch (action.action) {
     case 'move':
       return move(unit, action)
@@ -57,7 +58,7 @@ function act(board: FightMap, unit: BoardUnit, action: Exclude<FightAction, Stan
       board.heroLayer.add(unit)
       return
     case 'dead':
-      return unit.godead(action)
+      return unit.godead()
   }
 }
 
@@ -77,7 +78,6 @@ function stand(board: FightMap, action: StandAction, { fuid }: FightRecord) {
     eventUtils.event(EventName.UPDATE_ENEMY_HERO_EQUIP)
   }
   unit.onlyId = action.only_id
-  unit.only_name = action.only_id
   unit.runSkillCd()
   jump(unit, action)
   unit.maxHP(action.maxHp)
@@ -85,27 +85,32 @@ function stand(board: FightMap, action: StandAction, { fuid }: FightRecord) {
   unit.changeFight()
 }
 
-function jump(unit: BoardUnit, { x, y }: BoardCell) {
+function jump(unit: DragonHero, { x, y }: BoardCell) {
   Object.assign(unit, mesh(x, y))
 }
 
-function move(unit: BoardUnit, action: MoveAction) {
+function turn(unit: DragonHero, to: Point) {
+  const side = direction(unit, to)
+  if (side) unit.direction(side)
+}
+
+function move(unit: DragonHero, action: MoveAction) {
   const end = mesh(action.ex, action.ey)
   if (!end) return
-  unit.direction(direction(unit, end))
+  turn(unit, end)
   unit.move()
   unit.movePosition(end.x, end.y, action.endFrame - action.startFrame - 1)
   logMove(unit, action)
 }
 
-function useSkill(board: FightMap, unit: BoardUnit, action: SkillAction) {
+function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
   unit.skill(action)
   if (action.transfer) {
     unit.stopMove()
     jump(unit, action.transfer)
   }
   const target = board.getHeroList()[action.attackTarget[0]?.target]
-  if (target) unit.direction(direction(unit, target))
+  if (target) turn(unit, target)
 }
 
 /** The damage of projectiles is dealt where they land. */
@@ -117,7 +122,7 @@ function hurt(board: FightMap, action: HurtAction) {
   for (const { hurt } of action.attackTarget) count(unit, hurt, action.hurt_type, true)
 }
 
-function keepState(board: FightMap, unit: BoardUnit, action: SkillAction) {
+function keepState(board: FightMap, unit: DragonHero, action: SkillAction) {
   unit.cutBloodVolume(action)
   logState(unit, action)
   const source = board.getHeroList()[action.origin_hid ?? '']
@@ -125,7 +130,7 @@ function keepState(board: FightMap, unit: BoardUnit, action: SkillAction) {
 }
 
 /** Statistics of the own heroes. Lasting healing is not counted. */
-function count(unit: BoardUnit | undefined, hurt: Damage['hurt'], type = 1, withCure = false) {
+function count(unit: DragonHero | undefined, hurt: Damage['hurt'], type = 1, withCure = false) {
   if (!unit || !isPlayer(unit.heroUID)) return
   const { proxy } = Data
   proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)

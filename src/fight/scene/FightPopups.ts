@@ -106,7 +106,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     const bubble = this.#bubble('HeadChat', point, id)
     bubble.pivotY = bubble.height / 2
     const info = sceneLayer.get('FightUserInfo')
-    if (info?.parent === this) this.setChildIndex(bubble, Math.max(this.childIndex(info) - 1, 0))
+    if (info?.parent === this) this.setChildIndex(bubble, this.childIndex(info))
   }
 
   showBuildChat(point: Point, id: number) {

@@ -118,7 +118,6 @@ export class FightScene extends FightPopups {
     this.#rookie.stop()
     this.component(FightSceneFPSScript)?.destroy()
     this.#clear()
-    this.map.destroyAll()
     explanation.hide()
     resManager.trashHeroRes()
   }

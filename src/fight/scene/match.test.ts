@@ -15,6 +15,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, setWords } from '../../data/LanguageUtils'
+import type { GuideStep } from '../../data/received'
 import { parseTables } from '../../data/tables'
 import { loader, setLayouts } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
@@ -103,7 +104,7 @@ function sendFight({ record, winner }: Battle) {
   read(4013, { mode: MODE, fightRecord, ...towers, ...hit })
 }
 
-const state = ({ life, isDead }: DragonHero) => ({ hp: life.bloodValue, shield: life.a_max_shield_blood, dead: isDead })
+const state = ({ life, isDead }: DragonHero) => ({ hp: life.bloodValue, shield: life.shield.left, dead: isDead })
 const unitsOf = (fighters: Battle['fighters']) =>
   fighters.map(({ id }) => state(scene.map.getHeroList()[id] as DragonHero))
 const played = (name: string) => hand.sounds.filter(({ url }) => url.includes(`/${name}.`)).length
@@ -111,7 +112,7 @@ const played = (name: string) => hand.sounds.filter(({ url }) => url.includes(`/
 describe('a stored fight', () => {
   it.each([
     [60, 0, 1, false],
-    [60, 2500, 2, true],
+    [60, 12_000, 2, true],
     [30, 0, 3, true],
     [30, 1000, 4, false],
   ])('at %i frames a second, with a stall of %i ms, ends as the server has it', (fps, stall, seed, isAbove) => {
@@ -134,6 +135,70 @@ describe('a stored fight', () => {
     const loser = battle.winner === OWN ? scene.upBuild : scene.downBuild
     expect(loser.buildArr.find(({ index }) => index === 1)?.bloodValue).toBe(7)
     expect([played('towerfir'), played('hittower'), Data.temporary.fightAnimation]).toEqual([1, 1, false])
+  })
+})
+
+it('begins the next match as if there had been none before', () => {
+  Control.showFightScene()
+  hand.run(500)
+  read(4008, { mode: MODE, ...towers, enemySmall1: 0 })
+  scene.showRuneInfoPanel(Object.keys(Data.runeData.excal_data)[0])
+  const before = scene.map.getHeroList()
+  const shown = scene.children.length
+
+  sceneLayer.remove('FightScene')
+  Data.room.clear()
+  Data.room.isFight = true
+  Data.fightEnemyHero = [{ id: 140101, position: 2 }]
+  sceneLayer.add('FightScene')
+  hand.run(500)
+  expect(scene.children.length).toBe(shown - 2)
+  expect(scene.upBuild.buildArr.map(({ isBomb, bloodValue }) => [isBomb, bloodValue])).toEqual([
+    [false, 20],
+    [false, 10],
+    [false, 10],
+  ])
+  expect(Object.keys(scene.map.enemyHeroArr)).toEqual(['140101'])
+  expect(scene.map.getHeroList()).not.toBe(before)
+  read(4001, { mode: MODE, cards: ['20803', '20201'] })
+  expect(scene.hand.itemArr).toHaveLength(2)
+})
+
+it.each([
+  [20, 50],
+  [100, 20],
+  [1000 / 60, 60],
+])('replays at the pace of a device that takes %i ms for a frame: %i a second', (ms, rate) => {
+  Control.showFightScene()
+  for (let frame = 0; frame < 9; frame++) hand.step(ms)
+  expect(Data.room.roomFPS).toBe(rate)
+  hand.step(ms)
+  expect(Data.room.roomFPS).toBe(60)
+})
+
+describe('the tutorial', () => {
+  const guide = (step: GuideStep) => {
+    Data.guide.getDataByStep = () => step
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  it('holds the cards in every step that does not let go of them', () => {
+    Control.showFightScene()
+    hand.run(100)
+    expect(Data.temporary.dragDisable).toBe(false)
+    for (const [step, isHeld] of [
+      ['talk-n151', true],
+      ['talk-n31', false],
+      ['talk-n41', true],
+      ['talk-n81', true],
+      ['talk-n91', true],
+      ['talk-n111', false],
+      ['talk-k1k2k3', false],
+    ] as const) {
+      guide({ id: step.slice(5), scene: step, necessary: '20803', necessaryHero: 110301 })
+      hand.run(200)
+      expect([step, Data.temporary.dragDisable]).toEqual([step, isHeld])
+    }
   })
 })
 

@@ -74,7 +74,7 @@ export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scal
 
   /** Whoever took it has asked the server, or the player; the list is drawn again then. */
   #drop() {
-    if (!Data.temporary.useSupplyDoSomething) timers.atFrameEnd(this, this.#showIcon, true)
+    if (!Data.temporary.useSupplyDoSomething) this.#showIcon(true)
     Control.clearEt()
     this.#release()
     eventUtils.event(EventName.DO_GUIDE)
@@ -92,22 +92,25 @@ export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scal
   }
 
   #explain({ id, type }: SupplyOffer) {
-    const { proxy, room, eu } = Data
+    const { proxy, room } = Data
     if (type === SupplyTypes.RUNE) {
       Control.showRuneInfo(id, false)
       return
     }
     const point = proxy.localToLayer(this.icon, LAYER, { x: 0, y: -this.icon.height / 2 })
     const owned = { bag: proxy.bagList(room.model), useList: proxy.lineupEquipList(room.model) }
-    Control.showEquipTips(Data.excal_equip[id] ? { id, ...owned } : { id: eu.getKeyById(id) ?? id }, point, LAYER)
+    Control.showEquipTips(Data.excal_equip[id] ? { id, ...owned } : { id: itemOf(id) }, point, LAYER)
   }
 }
 
+/** The props are sold under names of their own. */
+const itemOf = (offer: string) => Data.eu.getKeyById(offer) ?? offer
+
 /** A rune shows as what it would make of the hero's. */
 function pictureOf({ id, type }: SupplyOffer): string | undefined {
-  const { runeData, proxy, room, user, eu } = Data
+  const { runeData, proxy, room, user } = Data
   if (type !== SupplyTypes.RUNE) {
-    const row = Data.excal_equip[eu.getKeyById(id) ?? id]
+    const row = Data.excal_equip[itemOf(id)]
     return row && `equipIcon/${row.equipIcon}.png`
   }
   const owner = runeData.excal_data[id]?.runeBelong ?? 0

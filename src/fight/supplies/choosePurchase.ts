@@ -43,7 +43,11 @@ function getShopExistEquips(wanted: Id[], shop: SupplyOffer[]): number {
 }
 
 /** For the first hero who wants something that is on offer. */
-function firstPurchase(heroes: LineupHero[], shop: SupplyOffer[], wants: (hero: LineupHero) => Id[]): Purchase | undefined {
+function firstPurchase(
+  heroes: LineupHero[],
+  shop: SupplyOffer[],
+  wants: (hero: LineupHero) => Id[],
+): Purchase | undefined {
   for (const hero of heroes) {
     const index = getShopExistEquips(wants(hero), shop)
     if (index >= 0) return { index, heroId: hero.id }

@@ -25,7 +25,7 @@ interface BuildSettings {
   hp(): Keyed<number>
   /** Order of the two tower layers while this side shoots. */
   order: 'upAttack' | 'downAttack'
-  opponent(): FightBuild
+  opponent(): FightBuild | undefined
 }
 
 /** The three towers of a side. The big one shoots when its side has won the fight phase. */
@@ -103,8 +103,8 @@ export class FightBuild extends DisplayNode {
   attack() {
     const opponent = this.settings.opponent()
     const shooter = this.getMainTower()
-    const target = opponent.getAttackedTower()
-    if (!shooter || !target) return
+    const target = opponent?.getAttackedTower()
+    if (!opponent || !shooter || !target) return
     this.#shot.fire(shooter, target, () => this.#hit(opponent))
   }
 

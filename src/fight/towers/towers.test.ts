@@ -1,6 +1,6 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { createStore } from '../../boot/store'
-import { Data } from '../../data/Data'
+import { Data, type FightScene } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { loader, stage } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
@@ -23,6 +23,7 @@ const fill = ({ buildArr }: FightSelfBuild, index: number) => {
 }
 
 function open(files: string | (() => undefined) = 'build/public') {
+  vi.spyOn(console, 'warn').mockReturnValue()
   hand = startHeadless({ files })
   loader.useAtlasMap('fileconfig.json')
   hand.step()
@@ -36,9 +37,9 @@ function open(files: string | (() => undefined) = 'build/public') {
   Data.temporary.fightScene = {
     getDownBuildLayer: () => own,
     getUpBuildLayer: () => enemy,
-    revisionLayer: (shot = '') => done.push(`order ${shot}`),
+    revisionLayer: (shot: string = '') => done.push(`order ${shot}`),
     showResult: () => done.push('showResult'),
-  }
+  } as unknown as FightScene
   Data.room.model = 7
   for (const layer of [enemy, own]) {
     stage.add(layer)
@@ -131,8 +132,10 @@ describe('the shot after a fight', () => {
 
 it('leaves the big towers alone in free matches after the tutorial', () => {
   Data.room.model = 2
+  Object.defineProperty(Data.guide, 'inGuide', { value: false })
   own.clearAll()
-  expect(own.children).toEqual([own.buildArr[2]])
+  expect(own.children.length).toBe(1)
+  expect(own.children[0]).toBe(own.buildArr[2])
 })
 
 it('reports ready every half second in the tutorial, from the shot to the next round', () => {

@@ -8,7 +8,6 @@ import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
 import { Hearing } from '../../script/Hearing'
 import type { StacksAction } from '../actions'
-import type { BoardUnit } from '../board'
 import { ItemBlood } from './bar/ItemBlood'
 import { HeroTextBlood } from './effects/HeroTextBlood'
 import { UnitEffect } from './effects/UnitEffect'
@@ -31,7 +30,7 @@ const BAR = 'blood_sign'
 const RING = { none: 0, own: 1, enemy: 2 }
 
 /** A hero on the board. It replays what the fight record has it do; in the lobby it just stands there. */
-export class DragonHero extends DragonBase implements BoardUnit {
+export class DragonHero extends DragonBase {
   /** Level and experience. */
   readonly growth = new HeroGrowth(this)
   /** Standing, walking, striking, falling. */
@@ -172,13 +171,6 @@ export class DragonHero extends DragonBase implements BoardUnit {
     this.blood?.reset(this.heroLevel)
   }
 
-  /** The match is over. */
-  resetAll() {
-    this.growth.ske_level = 1
-    this.cooldown.reset()
-    this.acts.rise()
-  }
-
   /** Stands in the lobby, where nobody owns it. */
   model() {
     this.#dropBar()
@@ -233,9 +225,6 @@ export class DragonHero extends DragonBase implements BoardUnit {
     this.#ring = ring
     this.skeleton?.showSkin(ring)
   }
-
-  updatePosition() {}
-  countActiveBuff() {}
 
   // What the fight record has it do
 

@@ -1,5 +1,5 @@
 import { createStore } from '../../boot/store'
-import { Data } from '../../data/Data'
+import { Data, type FightScene } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { parseTables, type TableFile } from '../../data/tables'
 import { type LayoutMap, register, setLayouts, stage } from '../../engine'
@@ -52,7 +52,9 @@ export function openBattle({ own, enemies, fps = 60 }: Lineups, tables: TableFil
 
   const board = stage.add(new FightMap())
   const scene = { getMapLayer: () => board }
-  temporary.fightScene = new Proxy(scene, { get: (parts, name) => Reflect.get(parts, name) ?? silent })
+  temporary.fightScene = new Proxy(scene, {
+    get: (parts, name) => Reflect.get(parts, name) ?? silent,
+  }) as unknown as FightScene
 
   const heroes = [
     ...own.map((h, i) => ({ u: OWN, h, cell: room.selfPosArr[i] })),

@@ -127,11 +127,11 @@ describe.each(worlds)('%s', (_, world) => {
     const { board, units } = replay(world, entries)
     const left = units.map(({ life }, i) => [i + 1, life.bloodValue]).filter(([, blood]) => blood !== 1000)
     expect(Object.fromEntries(left)).toEqual(expected)
-    expect(units.map(({ life }) => life.a_max_shield_blood)).toEqual([0, 0, 0, 0, 0, 0])
+    expect(units.map(({ life }) => life.shield.left)).toEqual([0, 0, 0, 0, 0, 0])
     // the dead have left, and nothing goes on
     expect(units.map(({ onDisplay }) => onDisplay)).toEqual(units.map(({ life }) => life.bloodValue > 0))
     for (const Effect of [UnitEffect, UseFlySkill, UseTransmit, HeroTextBlood])
-      expect(units.flatMap(unit => unit.components(Effect))).toEqual([])
+      expect(units.flatMap(unit => unit.components(Effect as typeof UnitEffect))).toEqual([])
     expect(board.children).toHaveLength(1)
   })
 })

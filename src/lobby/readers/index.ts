@@ -1,6 +1,8 @@
 import type { ReaderGroup } from '../../net'
+import { bag } from './bag'
 import { boards } from './boards'
 import { cardSets } from './cardSets'
+import { collections } from './collections'
 import { deckProps } from './deckProps'
 import { gifts } from './gifts'
 import { gloryRoad } from './gloryRoad'
@@ -12,6 +14,7 @@ import { privileges } from './privileges'
 import { runes } from './runes'
 import { seasons } from './seasons'
 import { shop } from './shop'
+import { skins } from './skins'
 import { stories } from './stories'
 import { tasks } from './tasks'
 import { winBoxes } from './winBoxes'
@@ -34,4 +37,7 @@ export const readers: ReaderGroup[] = [
   cardSets,
   runes,
   deckProps,
+  collections,
+  bag,
+  skins,
 ]

@@ -1,5 +1,7 @@
 import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
 import { valuesOf } from '../../data/keyed'
 import type { WordKey } from '../../data/LanguageUtils'
 import type { CardSlot, Deck, LineupHero } from '../../data/player'
@@ -95,6 +97,14 @@ export const lineups: ReaderGroup = {
       Control.showMatchScene()
     }
     game.server.send(2834)
+  },
+
+  /** Deck slots opened so far, each at the price of the server's constants. */
+  read_2834() {
+    const { heroGroup } = Data
+    heroGroup.openedNumber = this.readInt()
+    heroGroup.setCreateInfo(CurrencyTypes.GOLD, Number(JsonUtils.getValue('cardGroup_openCol_goldCost')))
+    heroGroup.setCreateInfo(CurrencyTypes.US, Number(JsonUtils.getValue('cardGroup_openCol_ucCost')))
   },
 
   /** Another deck is in use. */

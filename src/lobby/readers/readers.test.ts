@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import constants from '../../../assets/constants.json'
 import words from '../../../assets/i18n/cn.json'
 import { type Practice, startPractice } from '../../../practice'
 import type { Replies, Requests } from '../../../practice/messages'
@@ -8,6 +9,7 @@ import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
 import { Data, type Store } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
 import { setWords } from '../../data/LanguageUtils'
 import { parseTables, type TableFile } from '../../data/tables'
 import { clock } from '../../engine'
@@ -35,6 +37,7 @@ beforeEach(() => {
   createStore()
   setWords(words)
   parseTables(readTables() as TableFile)
+  JsonUtils.config = constants
   sent = []
   Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
   game.server = { send: (...message: unknown[]) => sent.push(message.join(' ')) } as unknown as GameServer
@@ -78,6 +81,11 @@ describe('what the lobby asks after sign-in', () => {
     [7502, none, ({ limitTimeData }) => limitTimeData.getStates, [0, 0, 0]],
     [7503, none, ({ limitTimeData }) => limitTimeData.getStates, [0, 0, 0]],
     [2351, none, ({ inviteArr }) => inviteArr[0].invitedArr, [100207]],
+    [6001, none, ({ user }) => [user.headNumber, user.headObject], [107002, [107000, 107001, 107002]]],
+    [6201, none, ({ user }) => [user.towerNumber, user.towerObject], [106000, [106000, 106001]]],
+    [7004, none, ({ fcdUtils }) => [fcdUtils.haveList.length, fcdUtils.emptyPosition], [5, false]],
+    [2950, { heroId: 120801, deckIndex: 1 }, ({ usedSkinArr }) => usedSkinArr[120801]?.openSkinArr, ['1']],
+    [2834, none, ({ heroGroup }) => [heroGroup.openedNumber, heroGroup.createInfo[0].price], [0, 5000]],
   ])('%s %j is answered and understood', async (id, ask, look, expected) => {
     const answer = await peer.ask(id, ask as never)
     read(id, answer as never)
@@ -139,6 +147,31 @@ describe('seasons and boards', () => {
     Data.delayUtils.pick()
     expect(shown).toEqual([9, 8])
   })
+})
+
+it('wears what the server grants', () => {
+  read(6002, { code: 1, inUse: 107002 })
+  read(6002, { code: -1 })
+  read(6202, { code: 1, inUse: 0 })
+  expect(Data.user).toMatchObject({ headNumber: 107002, towerNumber: Data.towerUtils.defaultId })
+  const [face] = Data.fcdUtils.faceList
+  read(7005, { code: 1, emotes: [0, face.id, 7] })
+  expect(Data.fcdUtils.useList.map(({ id }) => id)).toEqual([0, face.id, 0, 0])
+})
+
+it('remembers the skin of each deck, and shows that of the first', () => {
+  const skins = (deck: number, skin: string) => read(2950, { heroId: 120801, deck, skin, openedSkins: ['1'] })
+  skins(1, '1')
+  skins(2, '0')
+  expect(Data.proxy.getHeroSkinIndex(120801)).toBe(1)
+  skins(1, '0')
+  expect(Data.skinUsedList[120801]).toEqual([1, 2].map(group => ({ group, skinIndex: '0' })))
+})
+
+it('puts a new list in the place of the bag', () => {
+  Data.bag = { 100301: { id: 100301, num: 4 } }
+  read(2050, { items: [{ itemId: 100401, num: 2 }] })
+  expect(Data.bag).toEqual({ 100401: { id: 100401, num: 2 } })
 })
 
 it('ranks the challenges by level, opens the finished ones and keeps their counts', () => {

@@ -16,11 +16,14 @@ const COMPLETE = 100
 /** The second half of the way takes five seconds. */
 const STEP_MS = 100
 
+/** The digits carry their outlines with them. */
+const GAP = -28
+
 const DIGITS = Object.fromEntries([...'0123456789'].map(digit => [digit, `match/nb_l${digit}.png`]))
 
 /** Both players, while the match is being loaded and prepared. The first half of the way shows the files. */
 export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
-  private readonly percentage = new ImageFont({ ...DIGITS, '%': 'match/nb_lbfh.png' }, 'center', 'center')
+  private readonly percentage = new ImageFont({ ...DIGITS, '%': 'match/nb_lbfh.png' }, 'center', 'center', GAP)
   private value = 0
   private cacheIng = false
   /** Counts the openings: what an earlier one has begun no longer matters. */

@@ -20,9 +20,8 @@ import { HeroPool } from './HeroPool'
 import { enemy, isComplete, isRookie, isTurnOf, LINEUP, lineupOf, type Picker, self } from './sides'
 import { TurnBox } from './TurnBox'
 
-/** From the sides of a wide screen to the tabs and to the sort button. */
-const TAB_MARGIN = 30
-const SORT_MARGIN = 15
+/** From the sides of the screen to the tabs and to the sort button. */
+const MARGIN = 24
 
 const PROPS_IN_ROW = 2
 
@@ -73,8 +72,8 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
     const free = (UIAdapter.getw() - width) / 2
     self_c.x = -free
     enemy_c.x = width - enemy_c.width + free
-    btn_tab.x = TAB_MARGIN - free
-    btn_sort.x = width - btn_sort.width / 2 + free - SORT_MARGIN
+    btn_tab.x = MARGIN - free
+    btn_sort.x = width - btn_sort.width / 2 + free - MARGIN
   }
 
   /** The pool takes the height that a screen has to spare. */

@@ -11,6 +11,9 @@ import { sound } from '../../framework/sound'
 import { BtnCrossScript } from '../../script/BtnScript'
 import { isTurnOf, self } from './sides'
 
+/** Between the names of race and profession, which stand in the middle. */
+const GAP = 10
+
 /** A hero that can be picked, in the pool and in suggested lineups. */
 export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: false, scaleX: 1, scaleY: 1 }) {
   private id = 0
@@ -44,6 +47,8 @@ export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: fal
     this.txt_name.text = hero.name
     this.txt_race.text = heroUtils.valueToName(hero.kind)
     this.txt_duty.text = heroUtils.valueToName(hero.profession)
+    this.txt_race.x = (this.width - this.txt_race.width - GAP - this.txt_duty.width) / 2
+    this.txt_duty.x = this.txt_race.x + this.txt_race.width + GAP
     coreUtils.setRes(this.race_img, `race_class_icon/img_race_icon_${hero.kind}.png`)
     coreUtils.setRes(this.duty_img, `race_class_icon/img_class_icon_${hero.profession}.png`)
     coreUtils.setRes(this.head, `hero_head/img_${id}.png`)

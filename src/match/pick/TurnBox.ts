@@ -15,6 +15,9 @@ const GLYPHS = {
   '∞': 'banpick/img_wq.png',
 }
 
+/** The glyphs carry their outlines with them. */
+const GAP = -18
+
 /** Grounds of the box: both lineups are full, and whose turn it is otherwise. */
 const COMPLETE = 'banpick/img_tsbox1.png'
 const TURNS = [
@@ -33,7 +36,7 @@ interface Box {
 
 /** Whose turn it is, and how long it lasts. */
 export class TurnBox {
-  private readonly time = new ImageFont(GLYPHS, 'center', 'center')
+  private readonly time = new ImageFont(GLYPHS, 'center', 'center', GAP)
   private readonly burst: CustomUnlock
 
   constructor(private readonly box: Box) {

@@ -23,7 +23,7 @@ export class MatchPanel extends scene('panel/MatchPanel') {
   override onAwake() {
     this.btn_cancel.label = Words.TIPUTILS_BTN_QX
     this.btn_cancel.attach(BtnScript).do(() => this.cancelHandler())
-    this.btn_cb.label = Words.TIPUTILS_TITLE_DFDJ
+    this.txt_cb.text = Words.TIPUTILS_TITLE_DFDJ
     this.btn_cb.attach(MatchCbScript)
     this.txt_unit.text = Words.TIPUTILS_TEXT_M
     this.attach(Hearing).to({

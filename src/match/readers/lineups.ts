@@ -38,7 +38,7 @@ export function fieldLineups(sides: readonly Side[]) {
 }
 
 /** The runes that the heroes of a player have in this room, in effect and carried. */
-export function askForRunes({ uid, lineup }: Side, deckIndex?: number) {
+export function askForRunes({ uid, lineup }: Side, deckIndex: number) {
   const { model } = Data.room
   for (const { id } of lineup) {
     game.server.send(7402, uid, model, id)

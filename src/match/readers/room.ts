@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
-import { meetOpponent } from '../../fight/readers/waitingRoom'
 import { readRoomPlayer } from '../../fight/readers/roomSnapshot'
+import { meetOpponent } from '../../fight/readers/waitingRoom'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { ReaderGroup } from '../../net'
@@ -23,7 +23,7 @@ export const room: ReaderGroup = {
     room.playerArr = sides.map(({ player }) => player)
     meetOpponent(room.playerArr)
     fieldLineups(sides)
-    for (const side of sides) askForRunes(side, isPlayer(side.uid) ? user.battleIndex : undefined)
+    for (const side of sides) askForRunes(side, isPlayer(side.uid) ? user.battleIndex : 0)
     eventUtils.event(EventName.UPDATE_USER_DATA)
   },
 }

@@ -81,7 +81,7 @@ export const adventure: Drawings = {
   ),
   'adventure_map/img_kbx1.png': picture(400, 380, at(200, 220, box('mx'), 1.5)),
   'adventure_map/img_kbx2.png': picture(400, 380, at(200, 220, box('mx', true), 1.5)),
-  'adventure_map/bt_buy2a.png': button('gold', 180, 76),
+  'adventure_map/bt_buy2a.png': button('blue', 180, 76),
   'adventure_map/bt_buy2b.png': button('green', 180, 76),
   'adventure_map/bt_buy2c.png': button('off', 180, 76),
   'adventure_map/img_prop{1-5}.png': n =>

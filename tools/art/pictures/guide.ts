@@ -49,16 +49,16 @@ function cardParts() {
   return picture(900, 540, panel(900, 540, 40) + at(322, 78, card) + remarks.map(remark).join(''))
 }
 
-/** A page that explains a mode: a title, then what to know, step by step. */
-function lesson(title: string, steps: [IconName, string, string][]) {
-  const height = 210 + steps.length * 190
+/** What to know of something, step by step, below a title unless the panel has one. */
+function lesson(steps: [IconName, string, string][], title = '') {
+  const top = title ? 150 : 0
   return picture(
     940,
-    height,
+    top + steps.length * 190 - 20,
     lettering(470, 74, title, 68) +
       steps
         .map(([name, head, line1], i) => {
-          const y = 160 + i * 190
+          const y = top + i * 190
           return (
             at(20, y, panel(900, 170, 32)) +
             at(
@@ -137,31 +137,37 @@ export const guide: Drawings = {
   'guide_panel/bt_zbtj.png': chapter('helmet', '装备图鉴'),
   'guide_panel/bt_zftj.png': chapter('bless', '祝福图鉴'),
   'guide_panel/bt_glhj.png': chapter('advice', '攻略合集'),
-  'modelExplain/img_guidedz.png': lesson('对战模式', [
+  'modelExplain/img_guidedz.png': lesson([
     ['heroes', '轮流选人', '双方各选五位英雄，先选的人先亮牌。'],
     ['deck', '出牌与布阵', '每回合用能量出牌、调整站位、穿戴装备。'],
     ['home', '守住灯塔', '赢下战斗的一方攻击灯塔，三座全灭即败。'],
     ['star', '赢取星星', '胜利得星，升上更高的段位。'],
   ]),
-  'modelExplain/img_guideky.png': lesson('狂野模式', [
+  'modelExplain/img_guideky.png': lesson([
     ['flame', '自带阵容', '直接使用编好的卡组，不再选人。'],
     ['bolt', '节奏更快', '能量和经验都更多，几回合就分胜负。'],
     ['star', '独立段位', '狂野段位单独计算，奖励也单独领取。'],
   ]),
-  'modelExplain/img_guidemx.png': lesson('冒险模式', [
+  'modelExplain/img_guidemx.png': lesson([
     ['map', '跨越群岛', '沿着航线逐关前进，每关都有新的对手。'],
     ['shop', '途中的事件', '商店、宝箱、神像和交易所，选择你的路。'],
     ['bless', '祝福与契约', '祝福带来增益，契约有得也有失。'],
     ['box3', '通关奖励', '走完一座岛屿，打开岛上的宝箱。'],
   ]),
-  'modelExplain/img_guidezbpvp.png': lesson('对战中的装备', [
-    ['supply', '购买补给', '每回合用补给币在商店里购买装备。'],
-    ['bag', '拖给英雄', '把背包里的装备拖到英雄身上，最多三件。'],
-    ['anvil', '自动合成', '两件基础装备会合成一件更强的装备。'],
-  ]),
-  'modelExplain/img_guidezbpve.png': lesson('冒险中的装备', [
-    ['box2', '收集装备', '战斗、宝箱和商店都会得到装备。'],
-    ['swap', '随时调整', '战斗之间可以在英雄之间更换装备。'],
-    ['anvil', '神匠工坊', '神匠打造的装备闪着金光，属性更高。'],
-  ]),
+  'modelExplain/img_guidezbpvp.png': lesson(
+    [
+      ['supply', '购买补给', '每回合用补给币在商店里购买装备。'],
+      ['bag', '拖给英雄', '把背包里的装备拖到英雄身上，最多三件。'],
+      ['anvil', '自动合成', '两件基础装备会合成一件更强的装备。'],
+    ],
+    '对战中的装备',
+  ),
+  'modelExplain/img_guidezbpve.png': lesson(
+    [
+      ['box2', '收集装备', '战斗、宝箱和商店都会得到装备。'],
+      ['swap', '随时调整', '战斗之间可以在英雄之间更换装备。'],
+      ['anvil', '神匠工坊', '神匠打造的装备闪着金光，属性更高。'],
+    ],
+    '冒险中的装备',
+  ),
 }

@@ -14,7 +14,6 @@ const OPEN = { color: '#ffffff', bold: true }
 
 /** A bond of one side: how many heroes count towards it, and how many it takes. */
 export class ItemFetters extends scene('fight/item/ItemFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
-  index = 0
   /** Three thresholds around the one reached. */
   readonly #tiers = new RichText()
   #bond?: BondRow
@@ -32,7 +31,6 @@ export class ItemFetters extends scene('fight/item/ItemFetters', { rp: false, sc
     if (!bond) return
     this.#bond = bond
     const { data, trigger_data } = bond
-    this.txt_name.text = Data.heroUtils.valueToName(data.raceDute)
     this.txt_num.text = trigger_data.number
     setRes(this.icon, `race_class_icon/${data.icon}.png`)
     viewGray(this.icon, trigger_data.listIndex < 0, true)

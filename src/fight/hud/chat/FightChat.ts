@@ -11,6 +11,7 @@ import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { Img_Origin } from '../../../script/Img_Origin'
 import { UIAdapter } from '../../../script/UIAdapter'
+import { QuickBuyUtils } from '../../supplies/QuickBuyUtils'
 
 const MARGIN = 10
 
@@ -24,6 +25,10 @@ export class FightChat extends scene('fight/FightChat', { rp: false, scaleX: 1, 
       Control.showFightSupply()
       this.#unmark()
       eventUtils.event(EventName.SHOW_SUPPLY_PANEL)
+    })
+    this.btn_onekey.attach(BtnScript).do(() => {
+      this.#unmark()
+      QuickBuyUtils.start()
     })
     this.attach(Hearing).to({
       [EventName.SHOW_SUPPLY_ICON]: () => this.#offer(),

@@ -10,7 +10,6 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
-import type { Hand } from '../../board'
 import type { ItemFetters } from '../buffs/ItemFetters'
 import { CardBacks } from './CardBacks'
 
@@ -20,7 +19,7 @@ const READY = 'enemy_ready'
 const isEnemy = (uid: Id) => sameId(uid, Data.enemy.uid)
 
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
-export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, scaleX: 1, scaleY: 1 }) implements Hand {
+export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, scaleX: 1, scaleY: 1 }) {
   readonly #backs = new CardBacks(this.c_card, this.shadow)
 
   constructor(user: UserData) {
@@ -35,9 +34,8 @@ export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, sc
       if (Data.room.model !== ADVENTURE_MODEL) Data.temporary.fightScene?.showEnemyInfo()
     })
     this.btn_look.attach(BtnScript).do(() => this.#lookAtAll())
-    this.e_list.onRender = (bond: ItemFetters, index: number) => {
+    this.e_list.onRender = (bond: ItemFetters) => {
       bond.levelActivation = true
-      bond.index = index
       bond.hideLevel()
       timers.afterFrames(2, bond, bond.bombAnimation)
     }

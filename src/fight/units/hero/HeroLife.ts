@@ -6,16 +6,18 @@ import type { SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 import { type Blow, HeroTextBlood } from '../effects/HeroTextBlood'
 import { UseHit } from '../effects/UseHit'
+import { Shield } from './Shield'
 
 /** Hit points of a unit that has not taken its place in the fight yet. */
 const UNKNOWN = 9999
 
 /** Hit points and shield of a unit. The record says what every blow takes from either. */
 export class HeroLife {
-  bloodValue = UNKNOWN
-  maxBlood = 0
+  maxBlood = UNKNOWN
   /** One for all types of damage. */
-  a_max_shield_blood = 0
+  shield = new Shield()
+  /** By the sum of all blows: cures and projectiles may be seen in another order than that of the record. */
+  #blood = UNKNOWN
   /** Frame of the record in which the unit has come back to life. */
   realiveFrame = 0
   readonly #unit: DragonHero
@@ -24,15 +26,20 @@ export class HeroLife {
     this.#unit = unit
   }
 
+  get bloodValue() {
+    return Math.min(Math.max(this.#blood, 0), this.maxBlood)
+  }
+
   reset() {
-    this.bloodValue = UNKNOWN
-    this.a_max_shield_blood = 0
+    this.#blood = UNKNOWN
+    this.maxBlood = UNKNOWN
+    this.shield = new Shield()
     this.realiveFrame = 0
   }
 
   maxHP = (value: number) => {
-    this.maxBlood = value
-    this.bloodValue = value || (this.#unit.info?.hp ?? 0)
+    this.maxBlood = value || (this.#unit.info?.hp ?? 0)
+    this.#blood = this.maxBlood
   }
 
   /** A blow that began before the unit came back to life is forgotten. */
@@ -56,11 +63,6 @@ export class HeroLife {
     unit.effects.hitBuff(target)
   }
 
-  shield(value = 0) {
-    this.a_max_shield_blood = value
-    this.countDeath()
-  }
-
   godead = () => this.#die()
 
   reAlive = (action: SkillAction) => {
@@ -73,7 +75,7 @@ export class HeroLife {
       unit.blood.alpha = 1
     }
     unit.clickEvent()
-    this.bloodValue = action.re_alive_hp ?? 0
+    this.#blood = action.re_alive_hp ?? 0
     this.countDeath()
     unit.stand()
     unit.effects.revive(action)
@@ -83,20 +85,20 @@ export class HeroLife {
   /** Shows what is left; a unit without hit points dies. */
   countDeath() {
     const { blood } = this.#unit
-    blood?.bloodProgress(this.bloodValue, this.maxBlood, this.a_max_shield_blood)
+    blood?.bloodProgress(this.bloodValue, this.maxBlood, this.shield.left)
     if (this.bloodValue <= 0) this.#unit.acts.dead()
   }
 
   #die() {
-    this.a_max_shield_blood = 0
-    this.bloodValue = 0
+    this.shield.end()
+    this.#blood = 0
     this.countDeath()
   }
 
   #lose(blow: Blow, blood: number) {
     if (this.#showsNumber(blow)) this.#unit.attach(HeroTextBlood).start(blow, this.#unit.facing)
-    this.a_max_shield_blood -= Math.max(blow.shieldBlood, 0)
-    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, 0), this.maxBlood)
+    this.shield.take(blow.shieldBlood, 'landing' in blow ? blow.landing : undefined)
+    this.#blood -= blood
     this.countDeath()
   }
 

@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { WebSocket } from 'ws'
+import constants from '../../assets/constants.json'
+import words from '../../assets/i18n/cn.json'
+import { type Practice, startPractice } from '../../practice'
+import { readTables } from '../../tools/tables'
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { JsonUtils } from '../data/JsonUtils'
+import { LanguageUtils, setWords } from '../data/LanguageUtils'
+import { parseTables } from '../data/tables'
+import { startHeadless } from '../engine/headless'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
+import { Net } from '../net'
+import { openRooms } from './rooms'
+import { createStore } from './store'
+import { renew } from './VersionCompare'
+
+vi.stubGlobal('WebSocket', WebSocket)
+
+/** Requests that only tell the server something. */
+const NOTICES = [7801, 2009, 20030]
+
+let practice: Practice
+let net: Net
+let opened: string[]
+let answers: Set<number>
+let errors: unknown[][]
+
+async function logIn(newcomer: boolean) {
+  practice = await startPractice({ newcomer })
+  net.connect(`ws://127.0.0.1:${practice.port}/socket`)
+  await vi.waitFor(() => expect(net.ing).toBe(true))
+  net.send(1020, 3, 'visitor')
+  // the last question but those that follow from answers
+  await vi.waitFor(() => expect(answers).toContain(8002), 5000)
+  await vi.waitFor(() => expect(practice.unacknowledged).toEqual([]))
+}
+
+beforeEach(async () => {
+  startHeadless()
+  eventUtils.clear()
+  sceneLayer.init()
+  createStore()
+  setWords(words)
+  LanguageUtils.language = LanguageUtils.CHINESE
+  parseTables(readTables())
+  JsonUtils.config = constants
+  opened = []
+  Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => opened.push(String(name)) }))
+  await openRooms()
+
+  net = new Net()
+  renew(net)
+  game.server = net
+  answers = new Set()
+  const receive = net.receive.bind(net)
+  net.receive = frame => {
+    answers.add(frame.id)
+    receive(frame)
+  }
+  errors = []
+  vi.spyOn(console, 'error').mockImplementation((...error) => errors.push(error))
+})
+
+afterEach(async () => {
+  net.clear()
+  await practice.stop()
+})
+
+it('everything the client asks after a login is answered, and every answer understood', async () => {
+  await logIn(false)
+  const asked = [...new Set(practice.received.map(({ id }) => id))]
+  expect(asked.length).toBeGreaterThan(40)
+  expect(asked.filter(id => !answers.has(id))).toEqual(NOTICES)
+  expect([...answers].filter(id => !net.readList.has(id))).toEqual([])
+  expect([errors, practice.faults]).toEqual([[], []])
+})
+
+it('a newcomer comes into the lobby while the tutorial has no screens', async () => {
+  await logIn(true)
+  expect([practice.account.step, Data.guide.inGuide, Data.user.isGuide]).toEqual([0, false, false])
+  expect(opened).toContain('showMain')
+})

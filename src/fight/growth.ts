@@ -1,0 +1,55 @@
+import { setRes } from '../data/utils/pictures'
+import { type DisplayNode, Label, Picture, type Point, pool, tweens } from '../engine'
+
+/** What is seen when somebody gains something: balls that fly there, and a label that rises. */
+
+const BALL = 'grow_light_image'
+const LABEL = 'grow_label'
+
+const FLIGHT_MS = 350
+const RISE_MS = 500
+const FADE_MS = 200
+
+interface Flight {
+  from: Point
+  to: Point
+  skin: string
+  delay: number
+  landed: () => void
+}
+
+/** Places are those of the layer. */
+export function flyBall(layer: DisplayNode, { from, to, skin, delay, landed }: Flight) {
+  const ball = pool.take(BALL, () => Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false }))
+  setRes(ball, skin)
+  Object.assign(layer.add(ball), { x: from.x, y: from.y })
+  const arrive = () => {
+    ball.detach()
+    pool.give(BALL, ball)
+    landed()
+  }
+  tweens.to(ball, to, FLIGHT_MS, { delay, done: arrive })
+}
+
+interface Rise extends Point {
+  text: string
+  color: string
+  /** Its own heights that it goes on rising while it fades. */
+  drift?: number
+  done?: () => void
+}
+
+/** From the middle of its upper edge. */
+export function raiseLabel(layer: DisplayNode, { x, y, text, color, drift = 0, done }: Rise) {
+  const label = pool.take(LABEL, () => Object.assign(new Label(), { fontSize: 50, bold: true, stroke: 3 }))
+  Object.assign(layer.add(label), { text, color, strokeColor: '#000000', mouseEnabled: false, y })
+  label.x = x - label.width / 2
+  const over = () => {
+    label.detach()
+    label.alpha = 1
+    pool.give(LABEL, label)
+    done?.()
+  }
+  const fade = () => tweens.to(label, { y: label.y - drift * label.height, alpha: 0 }, FADE_MS, { done: over })
+  tweens.to(label, { y: y - 2 * label.height }, RISE_MS, { done: fade })
+}

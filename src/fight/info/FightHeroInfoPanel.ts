@@ -1,0 +1,240 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { createExpertImage, recoverExpertImage } from '../../data/faces/experts'
+import { type Id, sameId } from '../../data/ids'
+import { isPlayer } from '../../data/proxy/decks'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import type { HeroData } from '../../data/rows'
+import { setRes } from '../../data/utils/pictures'
+import { DisplayNode, type Picture, timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Hearing } from '../../script/Hearing'
+import type { ItemAdventureGridEquip } from '../equipment/ItemAdventureGridEquip'
+import type { ItemHeroInfoRune } from './ItemHeroInfoRune'
+import { KingBlessTipsScript } from './KingBlessTipsScript'
+
+const REFRESH_MS = 1000
+const LEVELS = [1, 2, 3, 4, 5]
+const SLOT = 'fight/img_zbbox1.png'
+
+/** Where the tags of what a hero is good at stand, one below the other. */
+const TAGS = { x: 450, y: 65, gap: 5 }
+
+/** The attributes beside the head; the sheet has them and more, and lies on paper. */
+const SUMMARY = [
+  'txt_hp',
+  'txt_attack',
+  'txt_attack_speed',
+  'txt_physics_defense',
+  'txt_magic_defense',
+  'txt_spell_power',
+  'txt_cd',
+  'txt_attack_dis',
+] as const
+const ON_PAPER = '#321e17'
+const ON_NIGHT = '#ffffff'
+
+/** Common attacks explain themselves. */
+const isCommonAttack = (skill: string) => skill.endsWith('01')
+
+/** Everything about a hero on the board, as it stands at this moment of the fight. */
+export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel', {
+  rp: false,
+  scaleX: 1,
+  scaleY: 1,
+}) {
+  /** Where tooltips appear. */
+  layer = 'bottom'
+  readonly #tags = Object.assign(this.add(new DisplayNode()), { x: TAGS.x, y: TAGS.y })
+  readonly #barWidth: number = this.bar.width
+  #onlyId: Id = 0
+  #hero?: HeroData
+  #level = 1
+  #uid: Id = 0
+
+  constructor() {
+    super()
+    this.attrPanel.detach()
+    this.attach(ClickStageRemove)
+    this.kingbless.attach(KingBlessTipsScript)
+    this.btn_open.attach(BtnScript).do(() => this.#openSheet())
+    this.kind.attach(BtnScript).do(() => this.#explainBond(this.#hero?.kind))
+    this.profession.attach(BtnScript).do(() => this.#explainBond(this.#hero?.profession))
+    this.list.onRender = (cell: ItemAdventureGridEquip) => this.#renderSlot(cell)
+    this.attach(Hearing).to({
+      [EventName.STAGE_MOUSE_DOWN]: () => this.removeAttr(),
+      [EventName.UPDATE_HERO_EQUIP]: () => this.initEquip(),
+      [EventName.UPDATE_ENEMY_HERO_EQUIP]: () => this.initEquip(),
+    })
+  }
+
+  override onEnable() {
+    Control.hideGuidePanel()
+    Data.guide.next('showFightHeroInfo')
+    this.removeAttr()
+    timers.every(REFRESH_MS, this, this.updateHeroAttribute)
+  }
+
+  override onDisable() {
+    timers.clear(this, this.updateHeroAttribute)
+    Control.clearEt()
+    eventUtils.event(EventName.DO_GUIDE)
+    Data.guide.next('closeFightHeroInfo')
+  }
+
+  /** `onlyId` names the unit in the fight record, `hero` is its line; the level is that on the board. */
+  init(onlyId: Id, hero: HeroData, level: number, uid: Id, exp = 0) {
+    this.#onlyId = onlyId
+    this.#hero = hero
+    this.#level = level
+    this.#uid = uid
+    this.updateHeroAttribute()
+    this.#showSkills()
+    this.#showTags()
+    this.initEquip()
+    this.#showRunes()
+    this.exp = exp
+  }
+
+  override addParam(...args: Parameters<FightHeroInfoPanel['init']>) {
+    this.init(...args)
+  }
+
+  /** An attribute as it is shown, for the texts of skills. */
+  getPanelAttribute(type: string): string | undefined {
+    const label = { 1: this.txt_attack, 2: this.txt_spell_power, 3: this.txt_attack, 4: this.txt_spell_power }[type]
+    return label?.text.split('：')[1]
+  }
+
+  updateHeroAttribute() {
+    const row = this.#rowOf(this.#level)
+    if (!row) return
+    const { heroUtils } = Data
+    setRes(this.icon, `hero_head/img_${this.#hero?.id}.png`)
+    this.txt_name.text = row.name
+    this.txt_lv.text = this.#level
+    for (const [icon, label, id] of [
+      [this.kind, this.txt_kind, row.kind],
+      [this.profession, this.txt_profession, row.profession],
+    ] as const) {
+      setRes(icon, `race_class_icon/${heroUtils.valueToIcon(id)}.png`)
+      label.text = heroUtils.valueToName(id)
+    }
+    this.#showAttributes(row.id)
+  }
+
+  initEquip() {
+    const { proxy } = Data
+    this.list.array = proxy.equipmentSlots(proxy.equipmentList(this.#lineId, this.#uid))
+  }
+
+  removeAttr() {
+    this.attrPanel.detach()
+  }
+
+  /** Experience towards the next level; all levels filled, the blessings that came after them. */
+  set exp(value: number) {
+    let below = 0
+    for (const level of LEVELS) {
+      const need = this.#rowOf(level)?.uplvColor ?? 0
+      if (value < below + need) {
+        this.#fillBar(this.#level < level ? 0 : (value - below) / need)
+        this.txt_exp.text = `${value - below}/${need}`
+        this.kingbless.visible = false
+        return
+      }
+      below += need
+    }
+    this.#fillBar(1)
+    this.txt_exp.text = 'Max'
+    this.kingbless.visible = true
+    this.txt_kingbless.text = Data.proxy.getExpOverflowLevel(this.#lineId, value)
+  }
+
+  /** Id of the hero's level 1. */
+  get #lineId(): Id {
+    return `${this.#hero?.levelPrefix}1`
+  }
+
+  #rowOf(level: number): HeroData | undefined {
+    return Data.heroUtils.heroByID[`${this.#hero?.levelPrefix}${level}`]
+  }
+
+  /** From the replay if there is one, else from everything that strengthens the hero. */
+  #showAttributes(levelId: Id) {
+    const { proxy, temporary } = Data
+    const sheet = this.attrPanel
+    const current = temporary.fightScene?.getMapLayer().getCurrentFrameAttrByOnlyId(this.#onlyId)
+    if (current) proxy.setHeroAttrByInfo(sheet, current, levelId, this.#uid, true)
+    else proxy.setHeroAttr(sheet, this.#lineId, levelId, this.#uid, true)
+    for (const name of SUMMARY) {
+      const { text, color } = sheet[name]
+      this[name].text = text
+      this[name].color = color === ON_PAPER ? ON_NIGHT : color
+    }
+  }
+
+  #openSheet() {
+    const sheet = this.add(this.attrPanel)
+    sheet.x = Math.floor((this.width - sheet.width) / 2)
+    sheet.y = Math.floor((this.height - sheet.height) / 2)
+  }
+
+  #showSkills() {
+    const skills = String(this.#rowOf(this.#level)?.skill ?? '').split('|')
+    const source = (type: string) => this.getPanelAttribute(type)
+    this.skill_panel.array = skills.filter(id => id && !isCommonAttack(id)).map(id => ({ id, source }))
+  }
+
+  #showTags() {
+    for (const tag of [...this.#tags.children]) {
+      tag.detach()
+      recoverExpertImage(tag as Picture)
+    }
+    for (const [i, word] of (this.#hero?.type ?? '').split('；').entries()) {
+      if (!word) continue
+      const tag = this.#tags.add(createExpertImage(word))
+      tag.y = i * (tag.height + TAGS.gap)
+    }
+  }
+
+  /** Only the own items can be dragged. */
+  #renderSlot(cell: ItemAdventureGridEquip) {
+    cell.bgSkin = SLOT
+    cell.layer = this.layer
+    cell.model = Data.room.model
+    cell.slotHid = this.#lineId
+    cell.wear = true
+    cell.use = isPlayer(this.#uid)
+  }
+
+  #showRunes() {
+    const { proxy, room } = Data
+    const { list_rune, skill_panel } = this
+    const used = proxy.getUsedRunes(room.model, this.#uid, this.#lineId)
+    const runes = room.model === ADVENTURE_MODEL ? used : proxy.getRunes(room.model, this.#uid, this.#lineId)
+    list_rune.onRender = (cell: ItemHeroInfoRune) => {
+      cell.used = used
+    }
+    list_rune.repeatX = runes.length
+    list_rune.array = runes
+    list_rune.x = skill_panel.x + skill_panel.width - list_rune.width
+  }
+
+  #fillBar(share: number) {
+    const { bar } = this
+    const width = Math.max(Math.round(this.#barWidth * share * 100) / 100, 0)
+    bar.clip = { x: 0, y: 0, width, height: bar.height }
+  }
+
+  #explainBond(rod: Id = 0) {
+    const { fetters, temporary } = Data
+    const counts = isPlayer(this.#uid) ? fetters.usableSelfFetters : fetters.enemyFetters
+    const bond = fetters.filterTrue(counts, false, this.#uid).find(({ data }) => sameId(data.raceDute, rod))
+    if (bond) temporary.fightScene?.showFettersExplainPanel(bond)
+  }
+}

@@ -1,0 +1,24 @@
+import { Data } from '../../data/Data'
+import { setRune } from '../../data/faces/heroes'
+import type { Id } from '../../data/ids'
+import { scene } from '../../framework/BaseScene'
+import { autoFontSize } from '../../framework/utils/shapes'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+
+/** Explains a rune during a fight. */
+export class FightRuneInfoPanel extends scene('panel/RuneInfoPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+  readonly #fontSize: number = this.txt_des.fontSize
+
+  override onAwake() {
+    this.mouseThrough = true
+    this.c_make.visible = false
+    this.attach(ClickStageRemove)
+  }
+
+  override addParam(rune: Id) {
+    const row = Data.runeData.excal_data[rune]
+    if (!row) return
+    setRune(this.rune, row)
+    autoFontSize(this.txt_des, Data.runeData.getMaxRuneDes(rune) || row.runeIntroduction, this.#fontSize)
+  }
+}

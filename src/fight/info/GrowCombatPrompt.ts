@@ -1,0 +1,25 @@
+import { timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+
+const STAY_MS = 1000
+
+/** Announces that the fight becomes harder the longer it takes. */
+export class GrowCombatPrompt extends scene('fight/GrowCombatPrompt', { rp: false, scaleX: 1, scaleY: 1 }) {
+  constructor() {
+    super()
+    this.mouseEnabled = false
+    this.showAni.on('complete', () => timers.once(STAY_MS, this, this.#close))
+    this.closeAni.on('complete', () => this.detach())
+  }
+
+  /** Also begins anew while it is up. */
+  show() {
+    timers.clear(this, this.#close)
+    this.closeAni.stop(0)
+    this.showAni.play()
+  }
+
+  #close() {
+    this.closeAni.play()
+  }
+}

@@ -1,0 +1,52 @@
+import type { Id } from '../../data/ids'
+import type { HeroSkill } from '../../data/rows'
+import type { RichText } from '../../engine'
+import { htmlCustomTxt, type SegmentStyle } from '../../framework/utils/richText'
+
+/** Markers in skill texts, in the place of a number, with its colours. */
+const colors: Record<string, string> = {
+  '@m1@': '#3452a5',
+  '@m2@': '#0a6b0a',
+  '@p1@': '#d71e1e',
+  '@r1@': '#ffffff',
+}
+const keys = Object.keys(colors)
+const MARKERS = new RegExp(`(${keys.join('|')})`)
+const WHITE = '#ffffff'
+
+/** Tells the number that a panel shows for an attribute: "1" and "3" attack, "2" and "4" spell power. */
+export type AttributeSource = (type: string) => Id | undefined
+
+const integer = (value?: Id) => Number.parseInt(String(value), 10) || 0
+
+/** Texts of hero skills, whose numbers depend on the hero's attributes. */
+export const HeroSkillAnalysisUtils = {
+  keys,
+  colors,
+
+  /** The runs of a text, each with its style. */
+  analysis(content: string): { text: string[]; attribute: SegmentStyle[] } {
+    const text = content.split(MARKERS)
+    if (!text.at(-1)) text.pop()
+    const attribute = text.map((run): SegmentStyle => {
+      const color = colors[run]
+      if (!color) return {}
+      return color === WHITE ? { color } : { color, stroke: '3', strokeColor: WHITE }
+    })
+    return { text, attribute }
+  },
+
+  /** The number for a marker; any other run stays as it is. `effects`: attribute type, rate and base. */
+  keysToValue(run: string, [type, rate, base]: string[], getAttributeFunc: AttributeSource): Id {
+    if (!keys.includes(run)) return run
+    return Math.floor(integer(base) + integer(getAttributeFunc(type)) * (Number(rate) || 0))
+  },
+
+  /** Shows a skill's text with its numbers as they stand now. */
+  show(element: RichText, { des, skillEffect }: HeroSkill, color: string, source: AttributeSource) {
+    const { text, attribute } = HeroSkillAnalysisUtils.analysis(des)
+    const effects = String(skillEffect).split('|')
+    const runs = text.flatMap((run, i) => [HeroSkillAnalysisUtils.keysToValue(run, effects, source), attribute[i]])
+    htmlCustomTxt(element, { align: 'left', valign: 'top', height: 'auto', color }, ...runs)
+  },
+}

@@ -1,0 +1,39 @@
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { Words } from '../../data/LanguageUtils'
+import { Component, type DisplayNode, type Label, type StageEvent } from '../../engine'
+import { explainRoundRect } from '../../framework/utils/shapes'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+
+const SHAPE = { width: 350, height: 150, radius: 8, color: '#000000', alpha: 0.9 }
+const TEXT = { fontSize: 40, color: '#ffffff', align: 'left', valign: 'middle', leading: 5, wordWrap: true } as const
+const BELOW = 15
+
+/** A tap on the badge tells what experience beyond the last level brings. */
+export class KingBlessTipsScript extends Component {
+  private bubble?: DisplayNode
+
+  override onClick(event?: StageEvent) {
+    event?.stop()
+    this.bubble ??= this.make()
+    const { bubble, owner } = this
+    const { x, y, width, height } = owner.bounds()
+    bubble.x = x + (width - bubble.width) / 2
+    bubble.y = y + height + BELOW
+    owner.parent?.add(bubble)
+  }
+
+  override onDisable() {
+    this.bubble?.detach()
+  }
+
+  private make() {
+    const bubble = explainRoundRect(SHAPE, 'up', TEXT)
+    const gains = JsonUtils.getValue<Record<string, number>>('cardRoom_overExpBuff_buff') ?? {}
+    const list = Object.entries(gains).map(([attribute, amount]) => amount + Data.proxy.getElementName(attribute))
+    const label = bubble.child('txt') as Label
+    label.text = `${Words.TIPUTILS_ATTRIBUTE_WZCF}：${Words.TIPUTILS_WZCF_EXPLAIN}${list.join('、')}`
+    bubble.attach(ClickStageRemove).mousedownAsClick()
+    return bubble
+  }
+}

@@ -1,0 +1,73 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { setHeroRes } from '../../data/faces/heroes'
+import type { Id } from '../../data/ids'
+import { scene } from '../../framework/BaseScene'
+import { sound } from '../../framework/sound'
+import { AppInterface } from '../../platform/AppInterface'
+import { HeroUtils } from '../../rules/HeroUtils'
+import { BtnScript } from '../../script/BtnScript'
+
+const DUST = 2
+const GAP = 10
+
+/** The end of the first match: the heroes with whom everybody begins. */
+export class FightGuideResult extends scene('fight/result/FightGuideResult', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.btn_back.attach(BtnScript).do(() => {
+      AppInterface.adjustEvent('3bingk')
+      Control.showMain()
+    })
+  }
+
+  override onEnable() {
+    sound.playSound('win')
+    Control.hideGuidePanel()
+    const { guide, heroUtils } = Data
+    if (guide.step <= guide.endStep) {
+      guide.step = guide.endStep
+      guide.save(guide.endStep)
+    }
+    const given = heroUtils.heroActual.filter(({ heroAccess }) => heroAccess === HeroUtils.ACCESSTYPE_DEFAULT)
+    this.list.array = given.map(({ id }) => id)
+  }
+}
+
+/** A new hero. One that the player had already is turned into dust. */
+export class ItemGuideResultHero extends scene('fight/item/ItemGuideResultHero', { rp: false, scaleX: 1, scaleY: 1 }) {
+  readonly #scale = { scaleX: this.c.scaleX, scaleY: this.c.scaleY }
+
+  constructor() {
+    super()
+    this.hideRes()
+  }
+
+  override set dataSource(id: Id | undefined) {
+    if (!id) return
+    Object.assign(this.c, this.#scale)
+    setHeroRes(this.c, Data.heroUtils.heroAll[id])
+    this.#showDust(dustPrice(id))
+  }
+
+  change() {
+    this.res_c.visible = true
+  }
+
+  hideRes() {
+    this.res_c.visible = false
+  }
+
+  #showDust(amount: Id) {
+    const { res, res_c, txt_des } = this
+    txt_des.text = `×${amount}`
+    res.x = Math.floor((res_c.width - (txt_des.width + res.width + GAP)) / 2)
+    txt_des.x = res.x + res.width + GAP
+  }
+}
+
+/** Prices are currency ids and amounts joined by "|". */
+function dustPrice(id: Id): Id {
+  const prices = String(Data.heroUtils.heroByID[id]?.heroPrice ?? '').split('；')
+  const dust = prices.map(price => price.split('|')).find(([currency]) => Number(currency) === DUST)
+  return dust?.[1] ?? 0
+}

@@ -1,0 +1,62 @@
+import { scene } from '../../framework/BaseScene'
+
+const GONE = 'Lost_Label'
+
+/** A star that is won with a flash, or breaks. */
+export class ItemStar extends scene('fight/item/ItemStar', { rp: false, scaleX: 1, scaleY: 1 }) {
+  #star?: { s: number }
+  /** Runs when the star breaks. */
+  #broken = () => this.hideStar()
+
+  constructor() {
+    super()
+    this.lostAni.mark(3, GONE)
+    this.lostAni.on('mark', name => name === GONE && this.#broken())
+    this.showAni.on('complete', () => this.#light())
+    this.hideAni.on('complete', () => this.#dim())
+  }
+
+  /** `s`: 1 for a star that is held. */
+  override set dataSource(star: { s: number } | undefined) {
+    this.lostIcon.visible = false
+    this.lostAni.stop(0)
+    this.#star = star ?? this.#star
+    this.icon.visible = star?.s === 1
+  }
+
+  play() {
+    this.light.visible = true
+    this.showAni.play()
+  }
+
+  hideStar() {
+    this.icon.visible = false
+  }
+
+  lost() {
+    this.#break(() => this.hideStar())
+  }
+
+  /** The star breaks and is held all the same. */
+  fakeLost(done: () => void) {
+    this.#break(done)
+  }
+
+  #break(broken: () => void) {
+    this.#broken = broken
+    this.lostIcon.visible = true
+    this.lostAni.play()
+  }
+
+  #light() {
+    this.dataSource = { ...this.#star, s: 1 }
+    this.light.visible = true
+    this.hideAni.play()
+  }
+
+  #dim() {
+    this.light.visible = false
+    this.showAni.stop(0)
+    this.hideAni.stop(0)
+  }
+}

@@ -1,0 +1,64 @@
+import { isPlayer } from '../../data/proxy/decks'
+import { setRes } from '../../data/utils/pictures'
+import { Component, type DisplayNode, type Picture, type Timeline } from '../../engine'
+import type { BaseScene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
+import { MiniInterface } from '../../platform/MiniInterface'
+import type { FightResult } from '../result'
+
+/** What the layouts of result panels have in common. */
+interface ResultPanel extends BaseScene {
+  /** "Victory" or "defeat". */
+  result: Picture
+  light: DisplayNode
+  water: DisplayNode
+  /** The buttons, hidden until `btnAni` opens them. */
+  btn_c: DisplayNode
+  lightAni: Timeline
+  winAni: Timeline
+  btnAni: Timeline
+}
+
+export const isWon = ({ winner }: FightResult) => isPlayer(winner)
+
+/** Shows a result panel's victory or defeat, and lets the player leave it once. */
+export class Outcome extends Component {
+  declare owner: ResultPanel
+  private hasLeft = false
+
+  override onEnable() {
+    this.hasLeft = false
+    eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+  }
+
+  override onDisable() {
+    const { lightAni, winAni, btnAni } = this.owner
+    for (const animation of [lightAni, winAni, btnAni]) animation.stop(0)
+    MiniInterface.hideResultBanner()
+  }
+
+  draw(isVictory: boolean) {
+    const { result, light, lightAni, water, btn_c } = this.owner
+    water.visible = false
+    btn_c.scaleX = btn_c.scaleY = 0
+    setRes(result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')
+    sound.playSound(isVictory ? 'win' : 'lose')
+    light.visible = isVictory
+    if (isVictory) lightAni.play(0, true)
+    else lightAni.stop(0)
+  }
+
+  celebrate() {
+    this.owner.water.visible = true
+    this.owner.winAni.play()
+  }
+
+  /** A second tap, while what comes next is being loaded, does nothing. */
+  leave(where: () => void) {
+    if (this.hasLeft) return
+    this.hasLeft = true
+    where()
+  }
+}

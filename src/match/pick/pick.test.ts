@@ -1,0 +1,143 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import type { DisplayNode } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { BanPickData } from '../../fight/BanPickData'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { type GameServer, game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { openLobby, show } from '../../lobby/fixture'
+import type { BanPickSuggestLineup } from '../suggest/BanPickSuggestLineup'
+import type { ItemBanPickSuggestLineup } from '../suggest/ItemBanPickSuggestLineup'
+import type { FightPickScene } from './FightPickScene'
+import type { ItemFightPickHero } from './ItemFightPickHero'
+import { orderPool, switchSort } from './poolOrder'
+import '..'
+
+const [OWN, ENEMY] = [5001, 5002]
+const RANKED = 7
+/** Owned: race 51 with professions 17 and 12, race 52 with 14, race 55 with 11. */
+const [PRIEST, KNIGHT, ARCHER, FIGHTER] = [110101, 110201, 120201, 150101]
+/** Of race 52; the player does not have it. */
+const MISSING = 120101
+
+let hand: Hand
+let scene: FightPickScene
+let sent: unknown[][]
+let tips: string[]
+
+const have = (...heroes: number[]) => {
+  for (const id of heroes) Object.assign(Data.heroUtils.heroAll[id] ?? {}, { have: true })
+}
+const tile = (id: number) =>
+  (scene.list_pool.cells as ItemFightPickHero[]).find(cell => cell.txt_name.text === Data.heroUtils.heroAll[id]?.name)
+const tapHero = (id: number) => hand.tap(tile(id)?.c as DisplayNode)
+const turn = (uid: number, count: number) => {
+  BanPickData.startTurn(uid, count)
+  eventUtils.event(EventName.UPDATE_BP_STATUS, [true])
+  hand.step()
+}
+const asked = (id: number) => sent.filter(([other]) => other === id).map(([, ...args]) => args)
+
+beforeEach(() => {
+  hand = openLobby()
+  JsonUtils.config = { match_selectModel_selectTime: 30_000, match_selectModel_selectEndAwaitTime: 3000 }
+  Object.assign(Data.user, { uid: OWN, star_number: 80 })
+  Object.assign(Data.enemy, { uid: ENEMY, nickName: '渔夫' })
+  Data.room.model = RANKED
+  have(PRIEST, KNIGHT, ARCHER, FIGHTER)
+  sent = []
+  tips = []
+  game.server = { send: (...message: unknown[]) => sent.push(structuredClone(message)) } as unknown as GameServer
+  Control.sTips = text => tips.push(text)
+  BanPickData.reset()
+  scene = show<FightPickScene>('FightPickScene')
+  hand.step()
+})
+
+describe('in the own turn', () => {
+  beforeEach(() => turn(OWN, 2))
+
+  it('taps choose heroes, as many as the turn has, and tell the server of each change', () => {
+    for (const id of [PRIEST, KNIGHT, ARCHER, PRIEST, MISSING]) tapHero(id)
+    expect(asked(3172)).toEqual(
+      [[[PRIEST]], [[PRIEST, KNIGHT]], [[PRIEST, KNIGHT]], [[KNIGHT]]].map(([list]) => [7, list]),
+    )
+    expect([tips, scene.txt_operation.text]).toEqual([['超出选择上限'], '(1/2)'])
+  })
+
+  it('only a full choice is confirmed', () => {
+    tapHero(PRIEST)
+    hand.tap(scene.btn_sure)
+    expect([tips, asked(3171)]).toEqual([['请选择足够的英雄'], []])
+    tapHero(FIGHTER)
+    hand.tap(scene.btn_sure)
+    expect(asked(3171)).toEqual([[7, [PRIEST, FIGHTER]]])
+  })
+
+  it('a beginner is pointed to the first hero that can be picked, until the choice is full', () => {
+    const pointed = () => (scene.list_pool.cells as ItemFightPickHero[]).findIndex(cell => cell.hand.visible)
+    expect(pointed()).toBe(-1)
+    Data.user.star_number = 50
+    BanPickData.tempChoiceList = [KNIGHT]
+    eventUtils.event(EventName.UPDATE_BP_STATUS)
+    expect([pointed(), scene.hand.visible]).toEqual([1, false])
+    BanPickData.tempChoiceList = [KNIGHT, PRIEST]
+    eventUtils.event(EventName.UPDATE_BP_STATUS)
+    expect([pointed(), scene.hand.visible]).toEqual([-1, true])
+  })
+})
+
+it("in the opponent's turn taps do nothing, and his lineup shows what he thinks of", () => {
+  BanPickData.enemyLineup = [ARCHER]
+  BanPickData.tempChoiceList = [KNIGHT]
+  turn(ENEMY, 2)
+  tapHero(PRIEST)
+  hand.tap(scene.btn_sure)
+  expect([asked(3172), asked(3171)]).toEqual([[], []])
+  const heads = scene.enemy_group.list.cells as (DisplayNode & { txt_name: { text: string }; light: DisplayNode })[]
+  expect(heads.map(({ txt_name }) => Boolean(txt_name.text))).toEqual([true, true, false, false, false])
+  hand.run(300)
+  expect(heads.map(({ light }) => light.alpha > 0)).toEqual([false, false, true, false, false])
+})
+
+it('the clock of a turn never reads 0, and counts the final wait when both lineups are full', () => {
+  const time = () => scene.time_c.children.at(-1) as unknown as { text: string }
+  BanPickData.startTurn(OWN, 1, 28)
+  eventUtils.event(EventName.UPDATE_BP_STATUS)
+  hand.run(5000)
+  expect([time().text, asked(3171)]).toEqual(['1s', []])
+  BanPickData.selfLineup = [1, 2, 3, 4, 5]
+  BanPickData.enemyLineup = [1, 2, 3, 4, 5]
+  turn(0, 0)
+  expect([time().text, scene.txt_operation.text]).toEqual(['3s', ''])
+  Data.user.star_number = 49
+  hand.run(1000)
+  expect(time().text).toBe('∞')
+})
+
+it('the pool is sorted by race and profession or by profession alone, owned heroes first', () => {
+  const list = [MISSING, FIGHTER, PRIEST, ARCHER, KNIGHT, 999].map(id => ({ id }))
+  expect(orderPool(list)).toEqual([KNIGHT, PRIEST, ARCHER, FIGHTER, MISSING])
+  switchSort()
+  expect(orderPool(list)).toEqual([FIGHTER, KNIGHT, ARCHER, PRIEST, MISSING])
+})
+
+it('a suggested lineup takes the place of the one that the player edits', () => {
+  const lineup = (name: string, index: number) => ({ name, name2: '', time: 0, index, originlist: [PRIEST, KNIGHT] })
+  const [first, second, other] = ['甲', '乙', '丙'].map(lineup)
+  BanPickData.suggestList = [first, second, other]
+  BanPickData.suggestUsedList = [first, second]
+  const use = (row?: number) => {
+    sceneLayer.remove('BanPickSuggestLineup')
+    const panel = show<BanPickSuggestLineup>('BanPickSuggestLineup', '', row)
+    hand.run(500)
+    hand.tap(panel.list.cellAt<ItemBanPickSuggestLineup>(2)?.btn_use as DisplayNode)
+  }
+  use(1)
+  use()
+  expect(asked(2850)).toEqual([[['甲', '丙']], [['甲', '乙']]])
+})

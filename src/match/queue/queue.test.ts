@@ -1,0 +1,80 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Data } from '../../data/Data'
+import { clock } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { coreUtils } from '../../framework/coreUtils'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { done, forget, openLobby, show } from '../../lobby/fixture'
+import type { MatchPanel } from './MatchPanel'
+import '..'
+
+const [CRAZY, FREE, BOUNTY, RANKED] = [1, 2, 4, 7]
+const NOON = 12 * 3600 * 1000
+
+let hand: Hand
+
+function open(mode: number) {
+  Data.room.model = mode
+  const panel = show<MatchPanel>('MatchPanel')
+  hand.step()
+  return panel
+}
+
+beforeEach(() => {
+  hand = openLobby()
+  Data.timerUtils.start()
+})
+
+it('counts the seconds and gives up after 300', () => {
+  const panel = open(RANKED)
+  expect(panel.txt_time.text).toBe('0')
+  forget()
+  for (let second = 0; second < 299; second++) hand.step(1000)
+  expect([panel.txt_time.text, done]).toEqual(['299', []])
+  hand.step(1000)
+  expect(done).toEqual(['showMain', '3002'])
+  sceneLayer.remove('MatchPanel')
+  expect(open(RANKED).txt_time.text).toBe('0')
+})
+
+it.each<[what: string, mode: number, state: { isGuide?: boolean; loadFightPre?: boolean }, leads: string[]]>([
+  ['in the tutorial', RANKED, { isGuide: true }, ['sTips 即将进入战斗，请稍后!']],
+  ['in the queue', RANKED, { loadFightPre: true }, ['3002']],
+  ['of the bounty mode', BOUNTY, {}, ['showBountyScene']],
+  ['before anything was asked', CRAZY, {}, ['showMain']],
+])('cancelling %s', (_, mode, { isGuide = false, loadFightPre = false }, leads) => {
+  Data.user.isGuide = isGuide
+  Data.temporary.loadFightPre = loadFightPre
+  const panel = open(mode)
+  forget()
+  hand.tap(panel.btn_cancel)
+  expect(done).toEqual(leads)
+})
+
+it('cannot be cancelled in free matches', () => {
+  expect(open(FREE).btn_cancel.visible).toBe(false)
+})
+
+describe('real opponents only', () => {
+  const today = () => new Date(clock.wall).setHours(12, 0, 0, 0) - clock.wall
+  const KEY = 'vesk_match_real_man_state'
+
+  it.each([
+    ['in the legend window', CRAZY, 50, 0, true, ['3005 1']],
+    ['with too few stars', CRAZY, 49, 0, false, []],
+    ['outside the window', CRAZY, 60, 3 * 3600 * 1000, false, ['3005 0']],
+    ['in another mode', FREE, 60, 0, false, []],
+  ])('%s', (_, mode, stars, late, isOffered, told) => {
+    hand.step(today() + 86_400_000 + late)
+    Data.matchData.legend = { start: NOON, end: NOON + 7_200_000, open: 0 }
+    Data.user.star_number = stars
+    coreUtils.saveLocal(KEY, 1)
+    forget()
+    const panel = open(mode)
+    expect([panel.btn_cb.visible, done]).toEqual([isOffered, told])
+    expect(coreUtils.getLocal(KEY)).toBe(told[0] === '3005 0' ? '0' : '1')
+    if (!isOffered) return
+    hand.tap(panel.btn_cb)
+    expect([done.at(-1), coreUtils.getLocal(KEY)]).toEqual(['3005 0', '0'])
+  })
+})
