@@ -84,6 +84,7 @@ function startPick(host: Host, match: Match) {
   const [first, second] = host.random() < 0.5 ? [match.own, match.other] : [match.other, match.own]
   match.status = Status.picking
   match.pick = newPick(first, second, host.now())
+  host.push(3200, roomUpdate(match, sidesOf(match)))
   host.push(3170, nextTurn(match.pick))
   awaitPick(host, match)
 }

@@ -80,6 +80,7 @@ describe('a whole match', () => {
 
     await table.queue(PICK)
     await peer.next(3170)
+    const matched = peer.messages.length
     const picks = [...account.heroes.keys()].slice(0, 5)
     while (picks.length) {
       await table.ownPick()
@@ -87,7 +88,7 @@ describe('a whole match', () => {
       expect(await peer.ask(3172, { mode: PICK, heroes })).toEqual({ code: 1, uid: account.uid, heroes })
       expect(await peer.ask(3171, { mode: PICK, heroes })).toMatchObject({ code: 1, uid: account.uid, heroes })
     }
-    const { players } = await peer.next(3200)
+    const { players } = await peer.next(3200, matched)
     const { own, other } = table.match
     expect(players.map(({ uid, heroes }) => [uid, heroes.length])).toEqual([own, other].map(({ uid }) => [uid, 5]))
     await table.load(PICK)

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadSkeleton, type Skeleton, type SkeletonData, type SkeletonTemplate, stage } from '.'
+import { png } from './fixture'
 import { type Hand, startHeadless } from './headless'
 
 const data: SkeletonData = {
@@ -50,9 +51,6 @@ const data: SkeletonData = {
   ],
 }
 
-/** Header of a PNG picture. */
-const png = new Uint8Array([0x89, 0x50, 0x4e, 0x47, ...Array(12).fill(0), 0, 0, 1, 44, 0, 0, 0, 150])
-
 let hand: Hand
 let template: SkeletonTemplate
 let hero: Skeleton
@@ -60,9 +58,9 @@ let stops: number
 beforeEach(() => {
   const files: Record<string, Uint8Array | string> = {
     'a.sk': JSON.stringify(data),
-    'a.png': png,
+    'a.png': png(300, 150),
     'bad.sk': '{',
-    'bad.png': png,
+    'bad.png': png(300, 150),
   }
   hand = startHeadless({ files: url => files[url] })
   loadSkeleton('a.sk', loaded => {

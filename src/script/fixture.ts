@@ -7,6 +7,7 @@ import '../control'
 import { LanguageUtils, setWords } from '../data/LanguageUtils'
 import { parseTables, type TableFile } from '../data/tables'
 import { DisplayNode, loader, setLayouts } from '../engine'
+import { png } from '../engine/fixture'
 import { startHeadless } from '../engine/headless'
 import { eventUtils } from '../framework/events'
 import { type GameServer, game } from '../framework/game'
@@ -16,13 +17,6 @@ import '.'
 
 /** Ids of the messages that were sent. */
 export const sent: number[] = []
-
-/** The head of a picture file, as far as its size matters. */
-const png = (width: number, height: number) =>
-  new Uint8Array([
-    ...[0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a, 0, 0, 0, 13, 0x49, 0x48, 0x44, 0x52],
-    ...[0, 0, width >> 8, width & 255, 0, 0, height >> 8, height & 255, 8, 6, 0, 0, 0],
-  ])
 
 /** Real layers, layouts, tables, texts and screen control; of the pictures, only those named here have a size. */
 export function openScreens(pictures: Record<string, [width: number, height: number]> = {}) {

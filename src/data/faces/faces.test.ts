@@ -3,6 +3,7 @@ import cn from '../../../assets/i18n/cn.json'
 import tw from '../../../assets/i18n/tw.json'
 import { createStore } from '../../boot/store'
 import { Button, DisplayNode, Label, List, loader, Picture, pool, type RichText, Sprite } from '../../engine'
+import { png } from '../../engine/fixture'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { coreUtils } from '../../framework/coreUtils'
@@ -13,12 +14,6 @@ import type { CardData, HeroData, RuneRow } from '../rows'
 
 /** Rows with no more than a test needs. */
 const fixture = <T>(rows: object) => rows as Keyed<T>
-
-/** A picture file of 140 x 140, as far as its size matters. */
-const PNG = new Uint8Array([
-  ...[0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a, 0, 0, 0, 13, 0x49, 0x48, 0x44, 0x52],
-  ...[0, 0, 0, 140, 0, 0, 0, 140, 8, 6, 0, 0, 0],
-])
 
 class Cell extends DisplayNode {
   calls: string[] = []
@@ -46,7 +41,7 @@ let hand: Hand
 beforeEach(() => {
   hand = startHeadless({
     files: url =>
-      url === 'map.json' ? '{"common/a/z.png":"common/a/z.png"}' : url.startsWith('cn/') ? undefined : PNG,
+      url === 'map.json' ? '{"common/a/z.png":"common/a/z.png"}' : url.startsWith('cn/') ? undefined : png(140, 140),
   })
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   setWords(cn)

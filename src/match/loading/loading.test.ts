@@ -44,7 +44,7 @@ it('a match whose files are missing is still entered; each of them is reported a
   const figure = warn.mock.calls.map(([text]) => text).filter(text => text.includes('tongyong.sk'))
   expect(figure).toHaveLength(1)
   const retries = load.mock.calls.filter(([entries]) => entries.length === 1 && entries[0].url.includes('tongyong.sk'))
-  expect(retries.length).toBeLessThanOrEqual(2)
+  expect(retries).toHaveLength(1)
 })
 
 it('who leaves the screen is not reported as ready', () => {

@@ -1,0 +1,140 @@
+import { beforeEach, expect, test } from 'vitest'
+import { page, setLayouts, stage } from '../engine'
+import { startHeadless } from '../engine/headless'
+import { BaseScene, type SceneSettings, safeArea, scene } from './BaseScene'
+import { eventUtils } from './events'
+import { game } from './game'
+import { sceneLayer } from './sceneLayer'
+import { fitScreen } from './startGame'
+import { registerViews } from './views'
+
+const panel = (name: string, settings: Partial<SceneSettings> = {}) => {
+  class Panel extends scene('panel/Sample', { layer: 'panel_dark', ...settings }) {
+    opened = 0
+    got: unknown[] = []
+    override addParam(...args: unknown[]) {
+      this.got = args
+    }
+    override onAniComplete() {
+      this.opened++
+    }
+  }
+  registerViews({ [name]: Panel })
+  return Panel
+}
+
+const order = (layer: string) =>
+  sceneLayer.layerOf(layer).c.children.map(child => (child instanceof BaseScene ? child.constructor : 'mask'))
+
+let hand: ReturnType<typeof startHeadless>
+
+function open(width: number, height: number, isAndroid = true) {
+  hand = startHeadless({ width, height })
+  page.isAndroid = isAndroid
+  eventUtils.clear()
+  setLayouts({ 'panel/Sample': { kind: 'view', width: 1080, height: 200 } })
+  fitScreen()
+  sceneLayer.init()
+}
+
+beforeEach(() => {
+  safeArea.height = 0
+  open(1080, 2340)
+})
+
+test('a masked layer keeps its mask just below the topmost view', () => {
+  const [A, B, C] = [panel('A'), panel('B'), panel('C')]
+  sceneLayer.add(A)
+  sceneLayer.add(B)
+  expect(order('panel_dark')).toEqual([A, 'mask', B])
+  sceneLayer.add(C)
+  sceneLayer.remove(B)
+  expect(order('panel_dark')).toEqual([A, 'mask', C])
+  sceneLayer.demoteOrclearMark('panel_dark')
+  expect(order('panel_dark')).toEqual(['mask', A, C])
+  sceneLayer.remove(C)
+  expect(order('panel_dark')).toEqual(['mask', A])
+  sceneLayer.remove(A)
+  expect(order('panel_dark')).toEqual([])
+})
+
+test('a change of the full screen spares the layers that stay', () => {
+  const layers = ['bottom', 'panel_dark', 'app', 'guide', 'tips']
+  for (const layer of layers) sceneLayer.add(panel(`on ${layer}`, { layer }))
+  const shown = () => layers.filter(layer => sceneLayer.layerOf(layer).c.children.length)
+  sceneLayer.removeAll()
+  expect(shown()).toEqual(['app', 'guide', 'tips'])
+  sceneLayer.removeAll(true)
+  expect(shown()).toEqual([])
+})
+
+test('taps on a mask reach the stage, but not from the guide, and pass the common layer', () => {
+  const taps: string[] = []
+  stage.on('click', () => taps.push('stage'))
+  const view = sceneLayer.add(panel('Below', { layer: 'bottom' }))
+  view.on('click', () => taps.push('view'))
+  const tapOver = (layer: string) => {
+    taps.length = 0
+    const cover = sceneLayer.add(panel(`over ${layer}`, { layer, top: true }))
+    hand.tap(443, 960)
+    sceneLayer.remove(cover)
+    return taps.join(' ')
+  }
+  expect(tapOver('panel_dark')).toBe('stage')
+  expect(tapOver('guide')).toBe('')
+  expect(tapOver('common')).toBe('view stage')
+})
+
+test.each([
+  ['centred, full scale', { scaleX: 1, scaleY: 1 }, { x: -96.5, y: 860 }],
+  ['top with the safe area', { scaleX: 1, scaleY: 1, top: true, safeArea: true }, { x: -96.5, y: 44 }],
+  [
+    'bottom wins over top, right over left',
+    { top: true, bottom: true, left: true, right: true, scaleX: 0.5, scaleY: 0.5 },
+    { x: 347, y: 1820 },
+  ],
+  ['no edge and no centre', { centerx: false, centery: false, offx: 30, offy: 40 }, { x: 30, y: 40 }],
+] as [string, Partial<SceneSettings>, { x: number; y: number }][])('a view is placed: %s', (name, settings, place) => {
+  safeArea.height = 44
+  expect(sceneLayer.add(panel(name, settings))).toMatchObject(place)
+})
+
+test('a view gets the arguments of its latest showing when it is enabled', () => {
+  const Panel = panel('Told')
+  const view = sceneLayer.add(Panel, ['a', 2])
+  sceneLayer.add(Panel, ['b'])
+  expect(view.got).toEqual(['a', 2])
+  sceneLayer.remove(Panel)
+  expect(sceneLayer.add('Told')).toBe(view)
+  expect(view.got).toEqual([])
+})
+
+test('open animations end at the placed view, or at once when stopped', () => {
+  for (const ani of [2, 'top', 'left'] as const) {
+    const view = sceneLayer.add(panel(`opens ${ani}`, { ani }))
+    const placed = () => view.toStage({ x: 0, y: 0 })
+    hand.run(400)
+    const end = placed()
+    expect(end.y).toBeCloseTo((1920 - 200 * view.params.scaleY) / 2)
+    expect(view.opened).toBe(1)
+    sceneLayer.remove(view)
+    sceneLayer.add(view)
+    expect(placed()).not.toEqual(end)
+    view.stopAni()
+    expect(placed().x).toBeCloseTo(end.x)
+    hand.run(400)
+    expect(view.opened).toBe(1)
+    sceneLayer.remove(view)
+  }
+})
+
+test.each([
+  [1080, 2340, true, 887, 1920, 887 / 1080],
+  [1536, 2048, true, 1080, 1440, 0.75],
+  [1080, 1920, true, 1080, 1920, 1],
+  [1600, 900, false, 1080, 1920, 1],
+])('the stage fits a window of %i x %i (a phone: %s)', (width, height, isAndroid, stageWidth, stageHeight, scale) => {
+  open(width, height, isAndroid)
+  expect([game.width, game.height]).toEqual([stageWidth, stageHeight])
+  expect(game.scale).toBeCloseTo(scale)
+})
