@@ -2,7 +2,7 @@ import { Container, Sprite as PixiSprite, Texture as PixiTexture, Text, WebGLRen
 import { DisplayNode, Label, List, loader, Picture, stage, startEngine } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
-const FRAMES = 900
+const ROUNDS = 150
 
 const nextFrame = window.requestAnimationFrame.bind(window)
 const wait = () => new Promise<number>(resolve => nextFrame(resolve))
@@ -108,23 +108,27 @@ async function benchPictures() {
     text.position.copyFrom(place)
   }
 
+  // several frames of one scene in a row, since in the game no other scene empties the caches between two frames
   const [own, other]: number[][] = [[], []]
-  for (let i = 0; i < FRAMES; i++) {
-    await wait()
-    // taking turns at going first, since the second finds the caches warm
-    if (i % 2) {
-      own.push(timed(runFrame))
-      other.push(timed(direct))
-    } else {
-      other.push(timed(direct))
-      own.push(timed(runFrame))
+  for (let i = 0; i < ROUNDS; i++) {
+    for (const [run, times] of [
+      [runFrame, own],
+      [direct, other],
+    ] as const) {
+      await wait()
+      const row = Array.from({ length: 5 }, () => {
+        time += 17
+        return timed(run)
+      })
+      if (i > ROUNDS / 3) times.push(...row.slice(1))
     }
   }
+  console.log(JSON.stringify({ own: median(own), other: median(other) }))
   if (location.hash) return 0
   ours.destroy()
   renderer.destroy()
-  console.log(JSON.stringify({own: median(own.slice(600)), other: median(other.slice(600)), ox: Math.max(...own)}))
-  return median(own.slice(600)) / median(other.slice(600))
+  console.log(JSON.stringify({ own: median(own.slice(600)), other: median(other.slice(600)), ox: Math.max(...own) }))
+  return median(own) / median(other)
 }
 
 class Row extends DisplayNode {
@@ -156,7 +160,15 @@ async function benchList() {
         }),
       )
     }
-    console.log(JSON.stringify({med: median([...times]), top: times.map((t,i)=>[Math.round(t*10)/10,i]).sort((a,b)=>b[0]-a[0]).slice(0,12)}))
+    console.log(
+      JSON.stringify({
+        med: median([...times]),
+        top: times
+          .map((t, i) => [Math.round(t * 10) / 10, i])
+          .sort((a, b) => b[0] - a[0])
+          .slice(0, 12),
+      }),
+    )
     return Math.max(...times) / median(times)
   }
   await scroll()
@@ -166,4 +178,4 @@ async function benchList() {
   return Math.min(...longest)
 }
 
-start().then(() => Object.assign(window, {WebGLRenderer, drawing,  benchPictures, benchList }))
+start().then(() => Object.assign(window, { WebGLRenderer, drawing, benchPictures, benchList }))

@@ -9,31 +9,34 @@ afterEach(async () => {
   expect(game.errors).toEqual([])
 })
 
-/** Picks heroes of the own pool until both lineups are full. */
+/** The turns of the pick that are still to come. */
+const turns = () => game.practice.running?.pick?.turns ?? []
+
+/** Picks one hero after the other from the pool, whenever it is the player's turn, until both lineups are full. */
 async function pickHeroes() {
   const { practice } = game
-  const isOwnTurn = () => practice.match?.pick?.turns[0]?.uid === practice.account.uid
-  let hero = 0
-  while (practice.match?.pick?.turns.length) {
-    await game.until(() => isOwnTurn() || !practice.match?.pick?.turns.length, 'the own turn')
-    const turns = practice.match?.pick?.turns
-    if (!turns?.length) return
-    const left = turns.length
-    for (let count = turns[0].count; count; count--) await game.tap(`FightPickScene/list_pool/${hero++}`)
+  const isOver = () => !turns().length
+  for (let hero = 0; !isOver(); ) {
+    await game.until(() => isOver() || turns()[0].uid === practice.account.uid, 'the own turn')
+    if (isOver()) return
+    const left = turns().length
+    await game.reads('FightPickScene/txt_operation', `(0/${turns()[0].count})`)
+    for (let count = turns()[0].count; count; count--) await game.tap(`FightPickScene/list_pool/${hero++}/c`)
     await game.tap('FightPickScene/btn_sure')
-    await game.until(() => practice.match?.pick?.turns.length !== left, 'the next turn')
+    await game.until(() => turns().length < left, 'the next turn')
   }
 }
 
 test('from the lobby through the queue and the hero pick into the fight', async () => {
   game = await openGame({ stored: KNOWN_PLAYER })
   const { practice } = game
-  practice.plan = { ...quick, queueMs: 60_000 }
+  practice.match = { ...quick, queueMs: 60_000 }
+  await game.tap('NoticePanel/btn_close')
   await game.tap('MainScene/btn_fight')
   await game.tap('MatchPanel/btn_cancel')
   await game.sees('MainScene')
 
-  practice.plan = quick
+  practice.match = quick
   await game.tap('MainScene/btn_fight')
   await game.sees('FightPickScene')
   await pickHeroes()

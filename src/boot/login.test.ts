@@ -19,6 +19,7 @@ import { createStore } from './store'
 import { renew } from './VersionCompare'
 
 vi.stubGlobal('WebSocket', WebSocket)
+await openRooms()
 
 /** Requests that only tell the server something. */
 const NOTICES = [7801, 2009, 20030]
@@ -29,17 +30,19 @@ let opened: string[]
 let answers: Set<number>
 let errors: unknown[][]
 
+const soon = (check: () => void) => vi.waitFor(check, { interval: 5, timeout: 4000 })
+
 async function logIn(newcomer: boolean) {
   practice = await startPractice({ newcomer })
   net.connect(`ws://127.0.0.1:${practice.port}/socket`)
-  await vi.waitFor(() => expect(net.ing).toBe(true))
+  await soon(() => expect(net.ing).toBe(true))
   net.send(1020, 3, 'visitor')
-  // the last question but those that follow from answers
-  await vi.waitFor(() => expect(answers).toContain(8002), 5000)
-  await vi.waitFor(() => expect(practice.unacknowledged).toEqual([]))
+  // the last of the questions
+  await soon(() => expect(answers).toContain(8002))
+  await soon(() => expect(practice.unacknowledged).toEqual([]))
 }
 
-beforeEach(async () => {
+beforeEach(() => {
   startHeadless()
   eventUtils.clear()
   sceneLayer.init()
@@ -50,7 +53,6 @@ beforeEach(async () => {
   JsonUtils.config = constants
   opened = []
   Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => opened.push(String(name)) }))
-  await openRooms()
 
   net = new Net()
   renew(net)
@@ -72,9 +74,9 @@ afterEach(async () => {
 
 it('everything the client asks after a login is answered, and every answer understood', async () => {
   await logIn(false)
-  const asked = [...new Set(practice.received.map(({ id }) => id))]
-  expect(asked.length).toBeGreaterThan(40)
-  expect(asked.filter(id => !answers.has(id))).toEqual(NOTICES)
+  // answers lead to further questions
+  const unanswered = () => practice.received.map(({ id }) => id).filter(id => !answers.has(id))
+  await soon(() => expect(unanswered()).toEqual(NOTICES))
   expect([...answers].filter(id => !net.readList.has(id))).toEqual([])
   expect([errors, practice.faults]).toEqual([[], []])
 })

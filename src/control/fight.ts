@@ -81,7 +81,7 @@ export const fight = {
   showMatchLoading(again?: boolean) {
     nameScene('match')
     sceneLayer.remove('MatchPanel')
-    sceneLayer.add('MatchLoading', [again])
+    showAnew('MatchLoading', [again])
     sceneLayer.add('MatchTips')
     eventUtils.event(EventName.NEWS_STOP)
   },

@@ -1,20 +1,280 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
+import { gainDes, getFuse } from './describe'
 import type { FightBag } from './FightBag'
-import { ADVENTURE, HEROES, type Match, openMatch, OWN, RANKED } from './fixture'
+import { ADVENTURE, ENEMY, HEROES, type Match, OWN, openMatch, RANKED } from './fixture'
+import type { ItemFightBag } from './ItemAdventureGridEquip'
 
-describe('x', () => {
-  it('opens', () => {
-    const m = openMatch()
-    Data.room.equipArr = { 0: 10002 }
-    m.unfold('bag')
-    const bag = m.view<FightBag>('FightBag')
-    console.log(bag.state, bag.c.y, bag.list.cellAt(0)?.width)
-    m.hand.tap(bag.list.cellAt(0)!)
-    m.hand.step()
-    console.log(!!Control.etd, m.sent)
-    m.drag(bag.list.cellAt(0)!, m.unit(HEROES[0]))
-    console.log(m.sent)
+const [QIN, LIN, LU] = HEROES
+const [KNIFE, FEATHER, LAMP, PLANK] = [10001, 10002, 10003, 10004]
+/** Made of a knife and a feather, and of a feather and a lamp. */
+const [BOW, STAFF] = [90002, 90009]
+const [BLESSING, DISMANTLER, RUNE_STONE] = [12001, 13001, 15001]
+
+let match: Match
+let bag: FightBag
+
+beforeEach(() => {
+  match = openMatch()
+  bag = match.view('FightBag')
+})
+
+const wornBy = (hero: number) => Data.fightHero[0]?.find(({ id }) => id === hero)?.equipArr
+const inBag = () => Data.proxy.bagList(RANKED).flatMap((id, place) => (id ? `${place}:${id}` : []))
+
+/** What a hero wears and what lies in the bag, by place. */
+function give(worn: number[], items: Record<number, number>) {
+  const hero = Data.fightHero[0]?.[0]
+  if (hero) hero.equipArr = worn
+  Data.room.equipArr = items
+  eventUtils.event(EventName.UPDATE_HERO_EQUIP)
+  match.unfold('bag')
+}
+
+const cell = (place: number) => bag.list.cellAt(place) as ItemFightBag
+
+describe('what the server tells', () => {
+  it('of the bag and the heroes replaces all that was there', () => {
+    give([PLANK], { 5: PLANK })
+    const heard: string[] = []
+    for (const event of [EventName.UPDATE_HERO_EQUIP, EventName.UPDATE_BAG_EQUIP, EventName.UPDATE_ORIGIN]) {
+      eventUtils.on(event, event, () => heard.push(event))
+    }
+    match.receive(7301, {
+      code: 1,
+      mode: RANKED,
+      worn: [{ heroId: LIN, equipId: FEATHER }],
+      bag: [{ bagPos: 3, equipId: KNIFE }],
+    })
+    expect([wornBy(QIN), wornBy(LIN), inBag()]).toEqual([[], [FEATHER], [`3:${KNIFE}`]])
+    expect(heard).toEqual([EventName.UPDATE_HERO_EQUIP, EventName.UPDATE_BAG_EQUIP, EventName.UPDATE_ORIGIN])
+  })
+
+  const own = { code: 1, mode: RANKED, heroId: QIN, bagPos: 0 }
+  it.each([
+    ['an item is put on', 7302, { ...own, equipId: KNIFE }, [PLANK, KNIFE], ['1:10003']],
+    ['it completes what is worn', 7302, { ...own, code: 2, equipId: BOW, replacedEquipId: PLANK }, [BOW], ['1:10003']],
+    [
+      'the pieces come back, one to where the tool lay',
+      7303,
+      { ...own, equips: [{ equipId: PLANK, toPos: 0 }] },
+      [],
+      ['0:10004', '1:10003'],
+    ],
+    ['nothing is made anew', 7304, { ...own, equips: [] }, [], ['1:10003']],
+    [
+      'two items of the bag become one',
+      7308,
+      { ...own, way: 1, heroId: 0, target: 1, newEquipId: STAFF },
+      [PLANK],
+      [`1:${STAFF}`],
+    ],
+    ['a worn one is composed', 7308, { ...own, way: 2, target: PLANK, newEquipId: BOW }, [BOW], ['1:10003']],
+    ['an empty place is moved', 7312, { code: 1, mode: RANKED, fromPos: 9, toPos: 1 }, [PLANK], ['0:10001']],
+    ['something is sold', 7315, { code: 1, mode: RANKED, bagPos: 0, coins: 20 }, [PLANK], ['1:10003']],
+    ['an item is taken off', 7316, { ...own, equipId: PLANK, bagPos: 2 }, [], ['0:10001', '1:10003', `2:${PLANK}`]],
+    ['it concerns the adventure', 7306, { code: 1, mode: ADVENTURE, bagPos: 0 }, [PLANK], ['0:10001', '1:10003']],
+  ] as const)('is applied when %s', (_, id, fields, worn, items) => {
+    give([PLANK], { 0: KNIFE, 1: LAMP })
+    match.receive(id, fields as never)
+    expect([wornBy(QIN), inBag()]).toEqual([worn, items])
+    expect(Data.adventureUtils.money).toBe(0)
+  })
+
+  it('of a hero taking something off outlives a move that is refused', () => {
+    give([PLANK], {})
+    match.receive(7301, { code: 1, mode: RANKED, worn: [{ heroId: QIN, equipId: PLANK }], bag: [] })
+    const [first, second] = Data.fightHero[0] ?? []
+    Object.assign(first, { position: 1 })
+    Object.assign(second, { position: 0 })
+    match.receive(7316, { code: 1, mode: RANKED, heroId: QIN, equipId: PLANK, bagPos: 0 })
+    match.receive(4019, { mode: RANKED, code: -1 } as never)
+    expect(Data.fightHero[0]?.map(({ position }) => position).slice(0, 2)).toEqual([0, 1])
+    expect(wornBy(QIN)).toEqual([])
+  })
+
+  it('of the opponent waits until the own play of the round is over', () => {
+    const [first, second] = Data.fightEnemyHero
+    Data.fdUtils.isComplete = false
+    match.receive(7311, { code: 1, mode: RANKED, worn: [{ heroId: first.id, equipId: KNIFE }] })
+    match.receive(7310, { code: 1, mode: RANKED, worn: [{ heroId: second.id, equipId: LAMP }] })
+    match.receive(7313, { uid: ENEMY, mode: RANKED, heroId: first.id, equips: [FEATHER] })
+    match.receive(7313, { uid: OWN, mode: RANKED, heroId: QIN, equips: [FEATHER] })
+    expect([first.equipArr, second.equipArr, wornBy(QIN)]).toEqual([[KNIFE], undefined, []])
+    Data.fdUtils.complete()
+    expect([first.equipArr, second.equipArr]).toEqual([[FEATHER], [LAMP]])
+  })
+})
+
+describe('an item that is dragged', () => {
+  const isDragged = () => !!Data.temporary.equipDragView
+
+  it('is worn by the hero on whom it is dropped, once the server agrees', () => {
+    give([], { 0: KNIFE, 1: LAMP })
+    match.drag(cell(0), match.unit(QIN))
+    expect(match.sent).toEqual([[7302, RANKED, String(QIN), 0]])
+    expect([isDragged(), Data.temporary.isWearEquipWaiting]).toEqual([true, true])
+    // nothing else can be taken meanwhile
+    match.drag(cell(1), match.unit(QIN))
+    expect(match.sent).toHaveLength(1)
+    match.receive(7302, { code: 1, mode: RANKED, heroId: QIN, bagPos: 0, equipId: KNIFE })
+    expect([isDragged(), wornBy(QIN), inBag()]).toEqual([false, [KNIFE], [`1:${LAMP}`]])
+    match.drag(cell(1), match.unit(QIN))
+    expect(match.sent).toHaveLength(2)
+  })
+
+  it.each([
+    [
+      'is composed with the first thing that fits',
+      [PLANK, KNIFE, LAMP],
+      FEATHER,
+      [7308, 2, RANKED, String(QIN), 0, PLANK],
+    ],
+    ['takes the equipment apart', [], DISMANTLER, [7303, RANKED, String(QIN), 0]],
+    ['means nothing to a hero', [], BLESSING, undefined],
+  ])('%s', (_, worn, item, request) => {
+    give(worn, { 0: item })
+    match.drag(cell(0), match.unit(QIN))
+    expect(match.sent[0]).toEqual(request)
+    expect(isDragged()).toBe(!!request)
+  })
+
+  it('goes back when the server refuses, and everything can be pressed again', () => {
+    give([], { 0: DISMANTLER, 1: KNIFE })
+    match.drag(cell(0), match.unit(QIN))
+    match.receive(7303, { code: -1 })
+    expect(match.tips()).toEqual(['没有装备可拆除'])
+    expect([isDragged(), cell(0).icon.skin]).toEqual([false, 'cn/equipIcon/hammer.png'])
+    match.drag(cell(1), cell(4))
+    expect(match.sent.at(-1)).toEqual([7312, RANKED, 1, 4])
+  })
+
+  it.each([
+    ['moves to another place', 5, [7312, RANKED, 0, 5]],
+    ['changes into something with its counterpart', 1, [7308, 1, RANKED, 0, 0, 1]],
+    ['stays in its own place', 0, undefined],
+  ])('%s of the bag, also while the fight is replayed', (_, place, request) => {
+    give([], { 0: FEATHER, 1: LAMP })
+    Data.temporary.canUseBag = false
+    match.drag(cell(0), cell(place))
+    expect(match.sent[0]).toEqual(request)
+  })
+
+  it('does not reach a hero while the fight is replayed', () => {
+    give([], { 0: KNIFE })
+    Data.temporary.canUseBag = false
+    match.drag(cell(0), match.unit(QIN))
+    expect([match.sent, match.tips(), isDragged()]).toEqual([[], ['请等待下回合操作阶段'], false])
+  })
+
+  it('chooses the first of the lineup among heroes that stand close', () => {
+    give([], { 0: KNIFE })
+    const [second, first] = [match.unit(LU), match.unit(LIN)]
+    Object.assign(second, { x: first.x + 20, y: first.y })
+    match.drag(cell(0), second)
+    expect(match.sent).toEqual([[7302, RANKED, String(LIN), 0]])
+  })
+
+  it('is taken off a hero into the first free place by the button of the bag', () => {
+    give([PLANK], { 0: KNIFE, 2: LAMP })
+    bag.hide()
+    match.unit(QIN).__checkHeroInfo()
+    const panel = match.view<FightHeroInfoPanel>('FightHeroInfoPanel')
+    match.hand.step()
+    const [slot] = panel.list.cells
+    match.drag(slot, match.scene.icon.btn_bag)
+    expect(match.sent.at(-1)).toEqual([7316, RANKED, `${QIN}`, PLANK, 1])
+    match.receive(7316, { code: -2 })
+    expect([isDragged(), panel.list.cells[0] && wornBy(QIN)]).toEqual([false, [PLANK]])
+  })
+
+  it.each([
+    ['a new item arrives', () => match.receive(7307, { code: 1, mode: RANKED, equipId: LAMP, bagPos: 8 })],
+    ['the fight begins', () => eventUtils.event(EventName.START_FIGHT_ANIMATION)],
+  ])('lets go when %s', (_, happens) => {
+    give([], { 0: KNIFE })
+    const { x, y } = cell(0).toStage({ x: 80, y: 80 })
+    match.hand.press(x, y)
+    match.hand.run(300)
+    expect(isDragged()).toBe(true)
+    happens()
+    match.hand.release()
+    match.hand.step()
+    expect([isDragged(), Data.temporary.useEquipId, match.sent]).toEqual([false, 0, []])
+  })
+
+  it.each([
+    [199, true],
+    [200, false],
+  ])('was only tapped if the finger was down for less than 200 ms: %i', (ms, isTap) => {
+    give([], { 0: KNIFE })
+    const { x, y } = cell(0).toStage({ x: 80, y: 80 })
+    match.hand.press(x, y)
+    match.hand.step(ms)
+    match.hand.release()
+    match.hand.step()
+    expect([!!Control.etd, match.sent, isDragged()]).toEqual([isTap, [], false])
+  })
+
+  it('raises the rune of a hero in the adventure, until that has its last level', () => {
+    match = openMatch(ADVENTURE)
+    bag = match.view('FightBag')
+    const { adventureUtils, runeData } = Data
+    const lowest = String(runeData.excal_belong_data[QIN]?.heroRuneID).split('|')[0]
+    adventureUtils.equipArr = { 4: RUNE_STONE }
+    match.unfold('bag')
+    for (const rune of [lowest, runeData._getMaxRuneId(lowest)]) {
+      adventureUtils.adventureFightHero[0].usedRuneArr = [String(rune)]
+      match.drag(cell(4), match.unit(QIN))
+    }
+    expect([match.sent, match.tips()]).toEqual([[[7318, ADVENTURE, 4, lowest]], ['符文已满级']])
+  })
+})
+
+describe('the bag', () => {
+  it('is as high as its last item needs it to be when it unfolds, and folds for the other panels', () => {
+    give([], { 0: KNIFE })
+    const rows = () => Math.ceil(bag.list.cells.length / 5)
+    expect([rows(), bag.state]).toEqual([2, 1])
+    match.unfold('supplies')
+    expect([bag.state, Control.supplyState]).toEqual([0, 1])
+    give([], { 29: KNIFE })
+    expect([rows(), bag.state, Control.supplyState]).toEqual([6, 1, 0])
+  })
+})
+
+describe('a tooltip', () => {
+  it('reads what an item gives', () => {
+    const gains = [{ attrNumber: '2', des: '攻击+1' }]
+    expect(gainDes('{2}攻击+1；{0}甲；无；{0}乙')).toEqual({ gains, skill: '乙' })
+  })
+
+  it('marks what can be made with the items at hand, but not with the item itself', () => {
+    const made = (owned: Parameters<typeof getFuse>[1]) =>
+      getFuse(FEATHER, owned).flatMap(({ equipId, compose }) => (compose ? equipId : []))
+    const heroes = [{ id: QIN, position: 0, equipArr: [LAMP] }]
+    expect(getFuse(FEATHER, {})).toHaveLength(7)
+    expect(made({ bag: [FEATHER], bagIndex: 0 })).toEqual([])
+    expect(made({ bag: [FEATHER, KNIFE, FEATHER], bagIndex: 0, heroes })).toEqual([BOW, 90008, STAFF])
+  })
+
+  it('uses a blessing while cards are played, and goes with a press beside it', () => {
+    give([], { 0: BLESSING })
+    match.hand.tap(cell(0))
+    match.hand.run(200)
+    const tip = Control.etd?.e as unknown as { btn_use: typeof bag.btn_hide; height: number; bg: typeof bag.btn_hide }
+    expect(tip.btn_use.visible).toBe(true)
+    Data.temporary.canUseBag = false
+    match.hand.tap(tip.btn_use)
+    Data.temporary.canUseBag = true
+    match.hand.tap(tip.btn_use)
+    expect([match.tips(), match.sent]).toEqual([['请等待下回合操作阶段'], [[7306, RANKED, 0]]])
+    match.hand.tap(540, 300)
+    match.hand.step()
+    expect(Control.etd).toBeUndefined()
   })
 })

@@ -3,6 +3,7 @@ import type { Replies } from '../../../practice/messages'
 import { replies } from '../../../practice/wire/catalogue'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
 import type { Id } from '../../data/ids'
 import type { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -29,7 +30,9 @@ const net = new Net()
 net.registeReadList(Vesk_read)
 
 export function openMatch(model = RANKED) {
+  vi.restoreAllMocks()
   const hand = openScreens()
+  Object.assign(EquipGuideExplainOpenNumber, { PVP: 1, PVE: 1 })
   const sent: unknown[][] = []
   game.server = { send: (...message: unknown[]) => sent.push(message) } as unknown as GameServer
   const tips = vi.spyOn(Control, 'sTips').mockReturnValue()

@@ -30,7 +30,8 @@ export class FightFettersPanel extends scene('fight/elements/FightFettersPanel',
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  init({ uid, data, trigger_data }: BondRow) {
+  /** The heroes are those on the board, where no others are given. */
+  init({ uid, data, trigger_data }: BondRow, heads = headsOf(uid, data.raceDute)) {
     const { heroUtils } = Data
     const { raceDute, id } = data
     const name = heroUtils.valueToName(raceDute)
@@ -41,7 +42,6 @@ export class FightFettersPanel extends scene('fight/elements/FightFettersPanel',
     this.explain_list.array = (Data.buff[raceDute] ?? []).map(
       (tier, i): Tier => ({ ...tier, active: i === trigger_data.activeIndex }),
     )
-    const heads = headsOf(uid, raceDute)
     this.heroList.repeatX = heads.length
     this.heroList.array = heads
     this.#arrange()

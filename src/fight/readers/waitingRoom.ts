@@ -38,7 +38,6 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   } else {
     Control.removeWait()
     Control.showMatchLoading()
-    Control.loadFightRes()
   }
 }
 

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import { FREE_MODEL, FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -24,6 +25,10 @@ export class FightCommonResult extends scene('fight/result/FightCommonResult', {
     this.btnAni.on('complete', () => {
       if (Data.room.model === FREE_MODEL) this.add(this.#hand)
     })
+  }
+
+  override onEnable() {
+    this.btn_back.label = Words.TIPUTILS_BTN_JX
   }
 
   override onDisable() {

@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { setHeroRes } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
@@ -22,6 +23,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
 
   override onEnable() {
     sound.playSound('win')
+    this.btn_back.label = Words.TIPUTILS_BTN_JX
     Control.hideGuidePanel()
     const { guide, heroUtils } = Data
     if (guide.step <= guide.endStep) {

@@ -1,14 +1,14 @@
 import { Data } from '../../data/Data'
 import { Component } from '../../engine'
 import { game } from '../../framework/game'
+import { TestHitScript } from '../equipment/TestHitScript'
 import { refusesSupply } from './refusesSupply'
 
-/** What is dropped on its owner is bought into the bag. */
+/** What is dropped on its owner is bought into the bag, unless a hero stands there and gets it. */
 export class SupplyDragOver extends Component {
   override onMouseUp() {
     const { room, temporary } = Data
-    if (!refusesSupply() && temporary.useEquipIndex !== undefined) {
-      game.server.send(4309, room.model, temporary.useEquipIndex)
-    }
+    if (temporary.fightScene?.map.component(TestHitScript)?.usedSupplyHid || refusesSupply()) return
+    if (temporary.useEquipIndex !== undefined) game.server.send(4309, room.model, temporary.useEquipIndex)
   }
 }

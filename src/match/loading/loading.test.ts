@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { fight } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { loader } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -45,6 +46,14 @@ it('a match whose files are missing is still entered; each of them is reported a
   expect(figure).toHaveLength(1)
   const retries = load.mock.calls.filter(([entries]) => entries.length === 1 && entries[0].url.includes('tongyong.sk'))
   expect(retries).toHaveLength(1)
+})
+
+it('a player who comes back to a room that loads tells the server again', () => {
+  for (const times of [1, 2]) {
+    fight.showMatchLoading()
+    hand.run(3000)
+    expect(done.filter(entry => entry === '3140 100')).toHaveLength(times)
+  }
 })
 
 it('who leaves the screen is not reported as ready', () => {

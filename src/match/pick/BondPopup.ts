@@ -1,15 +1,13 @@
 import { DisplayNode } from '../../engine'
-import type { BaseScene } from '../../framework/BaseScene'
+import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
 import { sceneLayer } from '../../framework/sceneLayer'
 
-interface FettersPanel extends BaseScene {
-  init(bond: unknown, heroes: unknown[]): void
-}
+type Arguments = Parameters<FightFettersPanel['init']>
 
 /** What a bond does, above a scene; a tap beside it closes it. */
 export class BondPopup {
   private readonly cover = new DisplayNode()
-  private panel?: FettersPanel
+  private panel?: FightFettersPanel
 
   constructor(private readonly owner: DisplayNode) {
     const { cover } = this
@@ -23,9 +21,9 @@ export class BondPopup {
     })
   }
 
-  show(bond: unknown, heroes: unknown[]) {
+  show(...[bond, heroes]: Arguments) {
     const { cover, owner } = this
-    const panel = sceneLayer.registe<FettersPanel>('FightFettersPanel')
+    const panel = sceneLayer.registe<FightFettersPanel>('FightFettersPanel')
     this.panel = panel
     owner.add(cover)
     owner.add(panel)

@@ -5,6 +5,7 @@ import { JsonUtils } from '../../data/JsonUtils'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { BanPickData } from '../../fight/BanPickData'
+import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
@@ -16,6 +17,7 @@ import type { FightPickScene } from './FightPickScene'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, switchSort } from './poolOrder'
 import '..'
+import '../../fight'
 
 const [OWN, ENEMY] = [5001, 5002]
 const RANKED = 7
@@ -102,6 +104,21 @@ it("in the opponent's turn taps do nothing, and his lineup shows what he thinks 
   expect(heads.map(({ txt_name }) => Boolean(txt_name.text))).toEqual([true, true, false, false, false])
   hand.run(300)
   expect(heads.map(({ light }) => light.alpha > 0)).toEqual([false, false, true, false, false])
+})
+
+it('a badge explains its bond with the heroes of that side; a tap beside it closes it', () => {
+  BanPickData.selfLineup = [PRIEST, KNIGHT, ARCHER]
+  turn(ENEMY, 1)
+  hand.run(500)
+  const badge = scene.self_group.list.cellAt<DisplayNode & { race: DisplayNode }>(0)?.race as DisplayNode
+  hand.tap(badge)
+  const panel = sceneLayer.get<FightFettersPanel>('FightFettersPanel')
+  expect([panel?.parent === scene, panel?.heroList.array.length]).toEqual([true, 2])
+  hand.step()
+  hand.tap(20, 1900)
+  expect(panel?.parent).toBeUndefined()
+  hand.tap(badge)
+  expect(panel?.parent).toBe(scene)
 })
 
 it('the clock of a turn never reads 0, and counts the final wait when both lineups are full', () => {

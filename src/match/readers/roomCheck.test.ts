@@ -29,6 +29,7 @@ beforeEach(() => {
   Data.user.uid = OWN
   Data.user.battleIndex = 1
   for (const name of ['showMain', 'wait', 'removeWait', 'loadingTips', 'matchPlayer'] as const) Control[name] = vi.fn()
+  Control.loadFightRes = done => done?.()
 })
 
 test.each<[scene: string, fightEnd: boolean, toLobby: boolean]>([

@@ -1,5 +1,4 @@
 import { Control } from '../../control/Control'
-import { load } from '../../control/opening'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
@@ -68,7 +67,7 @@ function readPlayer(message: MsgRead) {
 function enterFight() {
   Control.wait()
   Control.loadingTips(Words.TIPUTILS_LOADING_FIGHT_RES)
-  load(['fightRes'], () => {
+  Control.loadFightRes(() => {
     Control.loadingTips(Words.TIPUTILS_INTO_FIGHT_SCENE)
     resManager.loadFight(Data.room.heroIDArr, () => {
       Data.temporary.isMatching = true
