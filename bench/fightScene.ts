@@ -9,6 +9,8 @@ import { median, runFrame, startHeld, timed, wait } from './held'
 const FRAMES = 500
 const WARM_UP = 100
 const EFFECTS = 60
+/** Strips of which the bars of the heroes are made. */
+const BARS = 60
 
 const own = [120801, 130501, 150601, 110501, 120701]
 const enemies = [150101, 130401, 140301, 140601, 130101]
@@ -69,9 +71,10 @@ async function benchFight(): Promise<number> {
   }
   for (const { skin } of heroes) await add(skin.replace('.sk', ''), 1)
   for (const name of Object.values(blows)) await add(`dragon/${name}`, EFFECTS / 6)
-  // the bars
-  for (let i = 0; i < 60; i++)
-    world.addChild(Object.assign(new Sprite(Texture.WHITE), { x: i * 17, y: i * 31, width: 98, height: 14 }))
+  for (let i = 0; i < BARS; i++) {
+    const strip = { x: 60 + (i % 10) * 100, y: 20 + Math.floor(i / 10) * 20, width: 98, height: 14 }
+    world.addChild(Object.assign(new Sprite(Texture.WHITE), strip))
+  }
 
   const [whole, bare]: number[][] = [[], []]
   for (let i = 0; i < FRAMES; i++) {
@@ -88,7 +91,6 @@ async function benchFight(): Promise<number> {
     )
   }
   const cost = (times: number[]) => median(times.slice(WARM_UP))
-  console.log(cost(whole), cost(bare))
   return cost(whole) / cost(bare)
 }
 

@@ -1,5 +1,6 @@
 import { benchCards } from './cards'
 import { benchList, benchPictures, benchTimers } from './engine'
+import { benchFight } from './fight'
 import { benchMessages } from './net'
 import { benchTables } from './tables'
 
@@ -7,6 +8,7 @@ import { benchTables } from './tables'
 const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
+  ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
   ['cost and texts of a hand late in a match, by those of its first round', 4, benchCards],
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],

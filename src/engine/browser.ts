@@ -87,8 +87,13 @@ function browserHost(): Host {
     async image(url) {
       const image = new Image()
       image.crossOrigin = 'anonymous'
-      image.src = url
-      await image.decode()
+      await new Promise((resolve, reject) => {
+        image.onload = resolve
+        image.onerror = reject
+        image.src = url
+      })
+      // goes on by itself: waiting for it would cost at least a frame for each picture
+      image.decode().catch(() => {})
       return { image, width: image.naturalWidth, height: image.naturalHeight }
     },
     json: async url => (await request(url)).json(),

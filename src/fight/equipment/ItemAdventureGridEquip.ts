@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, type Picture, timers } from '../../engine'
+import type { DisplayNode, Picture } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { sound } from '../../framework/sound'
@@ -53,8 +53,7 @@ export class ItemAdventureGridEquip extends BaseScene {
     this.attach(Hearing).to({
       [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#showCompose(item),
       [EventName.REMOVE_COMPOSE_TIPS]: () => this.#removeCompose(),
-      // the cells may be about to be drawn anew
-      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#greet, hid, item),
+      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => this.#greet(hid, item),
       [EventName.BAG_COMPOSE_EQUIP_SUCCESS]: (place: number) => {
         if (place === this.index) this.#burst.unlock()
       },

@@ -13,15 +13,15 @@ export interface Gear {
 }
 
 /** The adventure has a bag and a lineup of its own. */
-export function gearOf(model: number): Gear {
-  const inAdventure = model === ADVENTURE_MODEL
-  const { equipArr } = inAdventure ? Data.adventureUtils : Data.room
-  return { equipArr, heroes: inAdventure ? Data.adventureUtils.adventureFightHero : currentDeck() }
-}
+const recordOf = (model: number) => (model === ADVENTURE_MODEL ? Data.adventureUtils : Data.room)
+
+export const gearOf = (model: number): Gear => ({
+  equipArr: recordOf(model).equipArr,
+  heroes: model === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck(),
+})
 
 export function replaceBag(model: number, bag: Keyed<Id>) {
-  const owner = model === ADVENTURE_MODEL ? Data.adventureUtils : Data.room
-  owner.equipArr = bag
+  recordOf(model).equipArr = bag
 }
 
 /** Changes what a hero wears, if it is one of them. */

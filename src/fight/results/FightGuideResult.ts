@@ -16,6 +16,8 @@ const GAP = 10
 export class FightGuideResult extends scene('fight/result/FightGuideResult', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_back.attach(BtnScript).do(() => {
+      // once: what comes next has to be loaded
+      this.btn_back.mouseEnabled = false
       AppInterface.adjustEvent('3bingk')
       Control.showMain()
     })
@@ -24,6 +26,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
   override onEnable() {
     sound.playSound('win')
     this.btn_back.label = Words.TIPUTILS_BTN_JX
+    this.btn_back.mouseEnabled = true
     Control.hideGuidePanel()
     const { guide, heroUtils } = Data
     if (guide.step <= guide.endStep) {

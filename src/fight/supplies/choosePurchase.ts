@@ -22,9 +22,11 @@ export interface Purchase {
 
 const ids = (list: Id = '') => String(list).split('|').filter(Boolean)
 
-const recipeOf = (item: Id) => Data.excal_equip[item]?.equipBelong
-/** An ingredient. */
-const isBase = (item: Id) => Data.excal_equip[item]?.equipType === 1 && !recipeOf(item)
+/** An ingredient: worn like a finished item, and part of several. */
+export function isBase(item: Id): boolean {
+  const row = Data.excal_equip[item]
+  return row?.equipType === 1 && !row.equipBelong
+}
 
 const wornBy = ({ equipArr = [] }: LineupHero) => equipArr
 const hasFreeSlot = (hero: LineupHero) => wornBy(hero).length < SLOTS

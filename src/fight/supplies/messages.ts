@@ -7,6 +7,7 @@ import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import type { SupplyOffer } from '../MatchState'
+import { isBase } from './choosePurchase'
 import { QuickBuyUtils } from './QuickBuyUtils'
 import { SupplyTypes } from './SupplyTypes'
 
@@ -61,11 +62,7 @@ function noteWear({ type }: SupplyOffer, hid: number) {
   if (type !== SupplyTypes.EQUIP && type !== SupplyTypes.FETTER) return
   const { proxy, room, user } = Data
   const worn = proxy.equipmentList(hid, user.uid)
-  const isIngredient = (id: number | string) => {
-    const row = Data.excal_equip[id]
-    return row?.equipType === 1 && !row.equipBelong
-  }
-  const last = type === SupplyTypes.EQUIP ? worn.findLastIndex(isIngredient) : -1
+  const last = type === SupplyTypes.EQUIP ? worn.findLastIndex(isBase) : -1
   room.supplyWear = { hid, index: last < 0 ? worn.length : last }
 }
 
