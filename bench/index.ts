@@ -2,6 +2,7 @@ import { benchCards } from './cards'
 import { benchList, benchPictures, benchTimers } from './engine'
 import { benchFight } from './fight'
 import { benchMessages } from './net'
+import { benchScript, benchStart } from './start'
 import { benchTables } from './tables'
 
 /** What must stay fast, as ratios within one run, so that they mean the same on every machine. */
@@ -12,6 +13,8 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
   ['cost and texts of a hand late in a match, by those of its first round', 4, benchCards],
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],
+  ['from the navigation to the lobby, by the first frame of a blank page', 6, benchStart],
+  ['compressed script before the loading screen stands, by 450 kB', 1, benchScript],
   ['tables of 100 times the size, by 100 tables', 3, benchTables],
 ]
 

@@ -1,0 +1,34 @@
+import { KNOWN_PLAYER, openGame } from './game'
+import { quick } from '../practice'
+const game = await openGame({ stored: KNOWN_PLAYER, width: 887, height: 1920 })
+const { practice, page } = game
+let n = 0
+const shot = (name: string) => page.screenshot({ path: `/tmp/play/${String(n++).padStart(2, '0')}-${name}.png` })
+const turns = () => practice.running?.pick?.turns ?? []
+try {
+  await game.tap('NoticePanel/btn_close')
+  await shot('lobby')
+  practice.match = { ...quick, replayMs: undefined, thinkMs: 500, queueMs: 3000 }
+  await game.tap('MainScene/btn_fight')
+  await page.waitForTimeout(1500); await shot('queue')
+  await game.sees('FightPickScene'); await page.waitForTimeout(1000); await shot('pick')
+  const isOver = () => !turns().length
+  for (let hero = 0; !isOver(); ) {
+    await game.until(() => isOver() || turns()[0].uid === practice.account.uid, 'turn')
+    if (isOver()) break
+    const left = turns().length
+    await game.reads('FightPickScene/txt_operation', `(0/${turns()[0].count})`)
+    for (let count = turns()[0].count; count; count--) await game.tap(`FightPickScene/list_pool/${hero++}/c`)
+    if (hero > 2) await shot('picking')
+    await game.tap('FightPickScene/btn_sure')
+    await game.until(() => turns().length < left, 'next')
+  }
+  await page.waitForTimeout(300); await shot('picked')
+  await game.sees('MatchLoading'); await shot('loading')
+  await game.sees('FightScene'); await page.waitForTimeout(2500); await shot('fight')
+  await page.waitForTimeout(3000); await shot('fight2')
+  console.log(game.errors.map(e => e.stack).join('\n'))
+} catch (e) { console.log(e); await shot('error'); console.log(game.errors.map(e => e.stack).join('\n')) }
+console.log(practice.faults)
+await game.close()
+process.exit(0)
