@@ -4,7 +4,7 @@ import { loader, Picture, stage } from '../src/engine'
 import { UseSkill } from '../src/fight/units/effects/UseSkill'
 import { openBattle, strike } from '../src/fight/units/fixture'
 import { Figure } from './figure'
-import { median, runFrame, startHeld, timed, wait } from './held'
+import { quick, runFrame, startHeld, timed, wait } from './held'
 
 const FRAMES = 500
 const WARM_UP = 100
@@ -76,22 +76,22 @@ async function benchFight(): Promise<number> {
     world.addChild(Object.assign(new Sprite(Texture.WHITE), strip))
   }
 
+  const draw = (i: number) => {
+    figures.forEach((figure, j) => {
+      figure.position.set(100 + (j % 10) * 90, 300 + (j % 7) * 200)
+      figure.show(2, i * 17 + j * 50)
+    })
+    renderer.render(world)
+  }
   const [whole, bare]: number[][] = [[], []]
   for (let i = 0; i < FRAMES; i++) {
     await wait()
-    whole.push(timed(runFrame))
-    bare.push(
-      timed(() => {
-        figures.forEach((figure, j) => {
-          figure.position.set(100 + (j % 10) * 90, 300 + (j % 7) * 200)
-          figure.show(2, i * 17 + j * 50)
-        })
-        renderer.render(world)
-      }),
-    )
+    // taking turns at going first, since the second finds the caches warm
+    if (i % 2) whole.push(timed(runFrame))
+    bare.push(timed(() => draw(i)))
+    if (i % 2 === 0) whole.push(timed(runFrame))
   }
-  const cost = (times: number[]) => median(times.slice(WARM_UP))
-  return cost(whole) / cost(bare)
+  return quick(whole.slice(WARM_UP)) / quick(bare.slice(WARM_UP))
 }
 
 Object.assign(window, { benchFight })

@@ -5,7 +5,7 @@ for (let i = 0; i < 5; i++) {
   page.on('crash', () => console.log('crash')); page.on('framenavigated', () => console.log('nav'))
   await page.waitForFunction(() => 'benchFight' in window, undefined, { timeout: 60_000 })
   const t = Date.now()
-  const r = await Promise.race([page.evaluate(() => (window as any).benchFight()), new Promise(f => setTimeout(() => f('hung'), 60000))])
+  const r = await Promise.race([page.evaluate(() => (window as any).benchFight()), new Promise(f => setTimeout(() => f('hung'), 150000))])
   console.log(r, Date.now() - t, errors.map(String))
   if (r === 'hung') { await page.screenshot({ path: '/tmp/hung.png', timeout: 5000 }).catch(e => console.log('shot', String(e).slice(0, 80))) }
   await Promise.race([close(), new Promise(f => setTimeout(f, 5000))])

@@ -25,6 +25,7 @@ try {
   }
   await page.waitForTimeout(300); await shot('picked')
   await game.sees('MatchLoading'); await shot('loading')
+  const t0 = Date.now(); while (!(await game.isShown('FightScene')) && Date.now() - t0 < 240000) await page.waitForTimeout(500); console.log('loading took', Date.now() - t0)
   await game.sees('FightScene'); await page.waitForTimeout(2500); await shot('fight')
   await page.waitForTimeout(3000); await shot('fight2')
   console.log(game.errors.map(e => e.stack).join('\n'))

@@ -6,6 +6,7 @@ import { config, ReleasePlatform } from '../framework/config'
 import { game } from '../framework/game'
 import { getWebParams } from '../framework/utils/page'
 import { Net, SocketEventStateUtils } from '../net'
+import { AppInterface } from '../platform/AppInterface'
 import { MiniInterface, umaSendEvent } from '../platform/MiniInterface'
 import { openRooms } from './rooms'
 import { renew, VersionCompare } from './VersionCompare'
@@ -27,7 +28,8 @@ export const GameConnection = {
     try {
       await openRooms()
     } catch {
-      SocketEventStateUtils.socketFailHandler()
+      // not every browser asks again for a script that it could not get, so the client has to start anew
+      Control.socketTips(Words.TIPUTILS_SOCKET_LOSE, AppInterface.reStart)
       return
     }
     GameConnection.initSocket()

@@ -5,7 +5,7 @@ import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils, setWords, Words } from '../data/LanguageUtils'
 import { type FileEntry, type LayoutMap, loader, setLayouts, timers } from '../engine'
-import { config, ReleasePlatform } from '../framework/config'
+import { config } from '../framework/config'
 import { eventUtils } from '../framework/events'
 import { loadUtils } from '../framework/loadUtils'
 import { sound } from '../framework/sound'
@@ -14,11 +14,9 @@ import { getWebParams } from '../framework/utils/page'
 import { SocketEventStateUtils } from '../net'
 import { AppInterface } from '../platform/AppInterface'
 import { AppModules } from '../platform/AppModules'
-import { umaSendEvent } from '../platform/MiniInterface'
+import { isMiniGame, umaSendEvent } from '../platform/MiniInterface'
 import { GameConnection } from './GameConnection'
 import { transformUI } from './transformUI'
-
-const isApp = () => config.platform === ReleasePlatform.APP
 
 const load = (list: FileEntry[], done: () => void) => loadUtils.load(list, done, null, true)
 
@@ -74,7 +72,7 @@ export class Main {
   }
 
   initLanguage() {
-    if (!isApp() && !config.miniGameAllowLanguage) LanguageUtils.language = LanguageUtils.CHINESE
+    if (isMiniGame() && !config.miniGameAllowLanguage) LanguageUtils.language = LanguageUtils.CHINESE
     const dictionary = loader.get<typeof Words>(dataFile(`json/i18n/${LanguageUtils.separator.slice(0, -1)}.json`))
     if (dictionary) setWords(dictionary)
   }
@@ -82,7 +80,7 @@ export class Main {
   logoComplete() {
     umaSendEvent('begin1')
     // the app shell has a picture of its own for the start
-    if (!isApp()) Control.showLogo()
+    if (isMiniGame()) Control.showLogo()
     this.preload()
   }
 
@@ -124,7 +122,7 @@ export class Main {
       umaSendEvent('begin3')
       Control.removeLogo()
       this.testAuthorization()
-      if (isApp()) timers.afterFrames(2, this, AppInterface.appLaunched)
+      timers.afterFrames(2, this, AppInterface.appLaunched)
     })
   }
 

@@ -23,11 +23,8 @@ async function open() {
   for (const { readers = [] } of await Promise.all(ROOMS.map(room => room()))) addReaders(...readers)
 }
 
-/** Opens all rooms, once. When they cannot be fetched, the next call tries again. */
+/** Opens all rooms, once. */
 export function openRooms(): Promise<void> {
-  opened ??= open().catch(error => {
-    opened = undefined
-    throw error
-  })
+  opened ??= open()
   return opened
 }

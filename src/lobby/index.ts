@@ -1,5 +1,8 @@
 import { register } from '../engine'
 import { registerViews } from '../framework/views'
+import { ItemHero } from './heroes/ItemHero'
+import { ItemHeroGroupTab } from './heroes/ItemHeroGroupTab'
+import { ItemHeroRune } from './heroes/ItemHeroRune'
 import { BottomIcon } from './main/BottomIcon'
 import { HeadIcon } from './main/HeadIcon'
 import { ItemIcon } from './main/ItemIcon'
@@ -36,6 +39,9 @@ registerViews({
 })
 
 // rows and cells of lists
+register('ui.item.ItemHeroUI', ItemHero)
+register('ui.item.ItemHeroRuneUI', ItemHeroRune)
+register('ui.item.ItemHeroGroupTabUI', ItemHeroGroupTab)
 register('ui.item.ItemWinBoxUI', ItemWinBox)
 register('ui.item.ItemTaskProgressUI', ItemTaskProgress)
 register('ui.item.ItemIconUI', ItemIcon)

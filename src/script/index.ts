@@ -9,6 +9,7 @@ import { ItemActiveFetters } from './ItemActiveFetters'
 import { ItemAdventureChoiceHeroHead } from './ItemAdventureChoiceHeroHead'
 import { ItemGetProp } from './ItemGetProp'
 import { ItemNewCard, ItemNewCardTarget } from './ItemNewCard'
+import { ItemRuneStar } from './ItemRuneStar'
 import { ItemStar$1 } from './ItemStar'
 import { GetProp } from './panels/GetProp'
 import { GetPropList } from './panels/GetPropList'
@@ -49,6 +50,7 @@ register('ui.item.ItemAdventureChoiceHeroHeadUI', ItemAdventureChoiceHeroHead)
 register('ui.item.ItemGetPropUI', ItemGetProp)
 register('ui.item.ItemNewCardUI', ItemNewCard)
 register('ui.item.ItemNewCardTargetUI', ItemNewCardTarget)
+register('ui.item.ItemRuneStarUI', ItemRuneStar)
 register('ui.item.ItemStarUI', ItemStar$1)
 
 // behaviours that layouts name

@@ -1,14 +1,16 @@
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { Component, type StageEvent } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { config, ReleasePlatform } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { saveLocal } from '../../framework/utils/storage'
 import { AppInterface } from '../../platform/AppInterface'
 import { AGREEMENT_KEY } from '../../platform/agreement'
-import { MiniInterface } from '../../platform/MiniInterface'
+import { isMiniGame, MiniInterface } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/BtnScript'
 import { openLegalText } from '../start/VersionIcon'
+
+/** Makes room for the second button. */
+const ASIDE = 200
 
 /** At the first start: nothing happens until the player agrees to both documents. */
 export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: 'app' }) {
@@ -17,6 +19,7 @@ export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: '
     this.btn_refuse.attach(AppDisagreeExitScript)
     this.btn_xy.attach(BtnScript).do(() => openLegalText('agreement'))
     this.btn_ys.attach(BtnScript).do(() => openLegalText('privacy'))
+    if (isMiniGame()) this.btn_agree.x += ASIDE
   }
 
   override addParam(agreed?: () => void) {
@@ -43,12 +46,12 @@ class AppAgreeNextScript extends Component {
 /** Leaves the program. Only mini-games show the button: an app is left by the means of the phone. */
 class AppDisagreeExitScript extends Component {
   override onEnable() {
-    if (config.platform !== ReleasePlatform.APP) this.owner.visible = true
+    if (isMiniGame()) this.owner.visible = true
   }
 
   override onClick(event?: StageEvent) {
     event?.stop()
-    if (config.platform === ReleasePlatform.APP) AppInterface.appExit()
-    else MiniInterface.exitMini()
+    if (isMiniGame()) MiniInterface.exitMini()
+    else AppInterface.appExit()
   }
 }

@@ -18,7 +18,12 @@ export function loadMatch({ loaded, prepared }: Steps) {
   const files = [...resManager.fightRes, ...resManager.getHeroResources(heroes), ...resManager.getTowerResources()]
   const prepare = () => {
     loaded?.()
-    SkillFactory.cache(resManager.getSkillResByHeroId(heroes), () => HeroFactory.cache(heroes, prepared))
+    let left = 2
+    const ready = () => {
+      if (!--left) prepared()
+    }
+    SkillFactory.cache(resManager.getSkillResByHeroId(heroes), ready)
+    HeroFactory.cache(heroes, ready)
   }
   loadUtils.load(
     files.filter(({ url }) => !loader.has(url)),

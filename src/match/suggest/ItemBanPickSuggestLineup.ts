@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { HEROINFOTYPE$1 } from '../../data/HeroInfoType'
 import { Words } from '../../data/LanguageUtils'
 import type { HeroData } from '../../data/rows'
 import { BanPickData, type SuggestedLineup } from '../../fight/BanPickData'
@@ -19,7 +20,7 @@ interface Bond {
 }
 
 /** The hero information without levels to turn to and without cards. */
-const PLAIN_INFO = [0, true, 2] as const
+const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
 
 /** A suggested lineup with its bonds. */
 export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLineup', {

@@ -1,0 +1,29 @@
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+
+/** The number of a deck; a tap puts the deck to use. */
+export class ItemHeroGroupTab extends scene('item/ItemHeroGroupTab', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private index = 0
+
+  override onAwake() {
+    this.icon.attach(BtnScript).do(() => {
+      if (!this.isUsed) game.server.send(2067, this.index)
+    })
+  }
+
+  override set dataSource(deck: { index: number } | undefined) {
+    if (!deck) return
+    this.index = deck.index
+    const { icon, isUsed, txt_index } = this
+    coreUtils.setRes(icon, `hero_scene/bt_page${isUsed ? 2 : 1}.png`)
+    txt_index.text = deck.index
+    txt_index.color = isUsed ? '#ffffff' : '#95addf'
+  }
+
+  private get isUsed() {
+    return this.index === Data.user.battleIndex
+  }
+}

@@ -1,0 +1,55 @@
+import { Control } from '../../control/Control'
+import { CompareUtils } from '../../data/CompareUtils'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { timers } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+
+/** A rune that a hero carries. */
+export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private rune: Id = 0
+
+  override onAwake() {
+    this.container.attach(BtnScript).do(() => {
+      if (!Data.runeData.excal_data[this.rune]) return
+      eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+      Control.showRuneInfo(this.rune)
+    })
+    this.attach(Hearing).to({
+      [EventName.MAKE_RUNE]: () => this.testHave(),
+      [EventName.RUNE_HAVE_CHECKOUT]: () => this.testHave(),
+    })
+  }
+
+  override set dataSource(rune: Id | undefined) {
+    if (!rune) return
+    this.rune = rune
+    const icon = Data.runeData.excal_data[rune]?.runeIcon
+    coreUtils.viewGray(this.container, false)
+    coreUtils.setRes(this.icon, icon && `runeIcon/${icon}.png`)
+    timers.atFrameEnd(this, this.announce)
+  }
+
+  /** A rune that the player lacks is grey. Whoever shows runes that could be owned asks for it. */
+  testHave() {
+    coreUtils.viewGray(this.container, !CompareUtils.rune([this.rune]), true)
+  }
+
+  showLevel() {
+    this.level.array = Data.runeData.getRuneLevelStar(this.rune)
+    this.level.visible = true
+  }
+
+  hideLevel() {
+    this.level.visible = false
+  }
+
+  private announce() {
+    eventUtils.event(EventName.RUNE_UI_SHOW, [this])
+  }
+}

@@ -1,0 +1,34 @@
+import type { Id } from '../../data/ids'
+import type { LineupHero } from '../../data/player'
+import type { HeroLine } from '../../data/rows'
+import { coreUtils } from '../../framework/coreUtils'
+import { ItemHero } from './ItemHero'
+
+/** A hero in the lineup of another player, as that one has dressed and equipped it. */
+export class ItemOthersHero extends ItemHero {
+  private entry?: LineupHero
+
+  override data(hero: HeroLine, group: number, position = 0, entry?: LineupHero) {
+    this.roleData = hero
+    this.group = group
+    this.position = position
+    this.entry = entry
+    coreUtils.setHeroRes(this.c, hero)
+    this.checkSkinComplete(entry?.skinIndex)
+    this.drawOwned()
+    this.drawCards()
+    this.updateRunes(hero.id)
+  }
+
+  protected override drawOwned() {
+    if (this.roleData) coreUtils.viewGray(this.c, !this.roleData.have, true)
+  }
+
+  protected override updateRunes(_heroId: Id, runes = this.entry?.runeArr) {
+    coreUtils.setHeroRune(this.c, runes)
+  }
+
+  protected override get cards() {
+    return this.entry?.talentArr ?? []
+  }
+}

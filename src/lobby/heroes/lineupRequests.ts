@@ -1,0 +1,32 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import type { LineupHero } from '../../data/player'
+import { isHero } from '../../data/proxy/decks'
+import { game } from '../../framework/game'
+
+const PLACES = [1, 2, 3, 4, 5]
+
+/** The whole lineup goes to the server; the deck changes with the answer. */
+function send(lineup: LineupHero[]) {
+  Control.wait()
+  game.server.send(2068, lineup)
+}
+
+/** Puts a hero on the first free place of a deck. Says whether it was asked for. */
+export function addToLineup(heroId: number, deckIndex: number): boolean {
+  const deck = Data.fightHero[deckIndex] ?? []
+  const position = PLACES.find(place => !deck.some(hero => hero.position === place))
+  if (!position || deck.length >= PLACES.length) {
+    Control.sTips(Words.TIPUTILS_ZRYXCCSL)
+    return false
+  }
+  if (deck.some(isHero(heroId))) return false
+  send([...deck, { id: heroId, position }])
+  return true
+}
+
+/** Empties a place; the others stay where they are. */
+export function removeFromLineup(position: number, deckIndex: number) {
+  send((Data.fightHero[deckIndex] ?? []).filter(hero => hero.position !== position))
+}
