@@ -7,7 +7,8 @@ const folder = (mode: string) => join(import.meta.dirname, '../build/client', mo
 
 /** Builds the client as players get it, or with what the browser tests need ("development"). */
 export const buildClient = (mode: 'production' | 'development') =>
-  build({ mode, logLevel: 'error', build: { outDir: folder(mode), minify: mode === 'production' } })
+  // Older files stay: another run may be serving them.
+  build({ mode, logLevel: 'error', build: { outDir: folder(mode), emptyOutDir: false, minify: mode === 'production' } })
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */
 export async function serveClient(mode: 'production' | 'development', { versionPort, httpPort }: Practice) {

@@ -86,11 +86,17 @@ export async function openGame({
   )
   await page.goto(client.url)
 
+  /** What went wrong, with what the player saw instead. */
+  async function failure(what: string) {
+    const shown = await page.evaluate(() => window.testHook?.shown().join(', ')).catch(() => 'nothing')
+    return new Error([`${what}; on the stage: ${shown}`, ...errors].join('\n'))
+  }
+
   const spotOf = async (path: string) => {
     const spot = await page
       .waitForFunction(path => window.testHook?.spot(path), path, { polling: 'raf' })
-      .catch(() => {
-        throw new Error(`"${path}" cannot be tapped`)
+      .catch(async () => {
+        throw await failure(`"${path}" cannot be tapped`)
       })
     return (await spot.jsonValue()) as { x: number; y: number }
   }
@@ -105,18 +111,10 @@ export async function openGame({
 
     /** Waits until a node is on the stage and visible. */
     async sees(path: string) {
-      await page
-        .waitForFunction(path => Boolean(window.testHook?.find(path)), path)
-        .catch(() => {
-          throw new Error(`"${path}" does not appear`)
-        })
+      await game.until(() => game.isShown(path), `"${path}" to appear`)
     },
     async misses(path: string) {
-      await page
-        .waitForFunction(path => !window.testHook?.find(path), path)
-        .catch(() => {
-          throw new Error(`"${path}" does not go away`)
-        })
+      await game.until(async () => !(await game.isShown(path)), `"${path}" to go away`)
     },
     isShown: (path: string) => page.evaluate(path => Boolean(window.testHook?.find(path)), path),
 
@@ -154,11 +152,11 @@ export async function openGame({
       )
     },
 
-    /** Waits for something outside the page, such as a request at the practice server. */
+    /** Waits until something holds, in the page or at the practice server. */
     async until(condition: () => unknown, what = String(condition)) {
       const end = Date.now() + PATIENCE
       while (!(await condition())) {
-        if (Date.now() > end) throw new Error(`waited in vain for ${what}`)
+        if (Date.now() > end) throw await failure(`waited in vain for ${what}`)
         await new Promise(next => setTimeout(next, 20))
       }
     },

@@ -1,5 +1,8 @@
-import { type DisplayNode, List, stage } from '../engine'
+import { type DisplayNode, List, stage, View } from '../engine'
 import { nodeAt } from '../engine/pointer'
+import { sceneLayer } from '../framework/sceneLayer'
+
+const nameOf = (node: DisplayNode) => node.constructor.name
 
 /** The first node below another that has this name or class, the nearest levels first. */
 function below(node: DisplayNode, name: string): DisplayNode | undefined {
@@ -7,7 +10,7 @@ function below(node: DisplayNode, name: string): DisplayNode | undefined {
   const nodes = [...node.children]
   for (const child of nodes) {
     if (!child.visible) continue
-    if (child.name === name || child.constructor.name === name) return child
+    if (child.name === name || nameOf(child) === name) return child
     nodes.push(...child.children)
   }
 }
@@ -24,6 +27,9 @@ const testHook = {
   find(path: string): DisplayNode | undefined {
     return path.split('/').reduce<DisplayNode | undefined>((node, name) => node && below(node, name), stage)
   },
+
+  /** The views on the layers, for telling what a test saw instead. */
+  shown: () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(node => node instanceof View).map(nameOf)),
 
   /** A point of the window where a tap reaches the node, once it stands still and nothing covers it. */
   spot(path: string): { x: number; y: number } | undefined {

@@ -57,7 +57,7 @@ beforeEach(() => {
   Data.room.model = 7
   Data.guide.getDataByStep = () => ({ content: true })
   Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }
-  game.server = { ing: true, send() {}, connect() {}, close() {}, clear() {} }
+  game.server = { ing: true, ci: 2000, send() {}, connect() {}, close() {}, clear() {} }
   sceneLayer.init()
   // these join a display that is complete already
   build('FrameWait', 'MatchTips', 'FightBag', 'FightSupply', 'FightStatisticalPanel', 'ResultBanner', 'AppLogout')

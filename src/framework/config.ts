@@ -14,7 +14,7 @@ const platform = VITE_PLATFORM as Platform
 const os = VITE_EDITION === 'os'
 const online = VITE_KIND !== 'test'
 
-/** The sign-ins of the edition, unless the build names its own. */
+/** The sign-ins of the domestic edition, unless the build names its own. */
 const signIns = (kinds: LoginKinds): LoginKinds => VITE_SIGN_IN?.split(',').map(Number) ?? kinds
 
 const resourceVersion = '2.5.900'
@@ -54,8 +54,8 @@ export const config = {
 
   androidLoginType: signIns([2, 3]),
   iosLoginType: signIns([2, 4]),
-  androidOsLoginType: signIns([1, 6]),
-  iosOsLoginType: signIns([1, 4, 6]),
+  androidOsLoginType: [1, 6] as LoginKinds,
+  iosOsLoginType: [1, 4, 6] as LoginKinds,
   androidBindType: [2, 3] as LoginKinds,
   iosBindType: [2, 3, 4] as LoginKinds,
   androidOsBindType: [6] as LoginKinds,

@@ -1,13 +1,13 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import items from '../../assets/tables/excel_props.json'
+import { unitTraits } from '../../src/fight/units/unitTraits'
 import { heroFiles } from '../../src/rules/heroSkeletons'
 import { Renderer } from '../art/render'
 import { body } from './body'
 import { effects } from './effects'
 import { faceModel } from './faces'
 import { fog } from './fog'
-import { HEIGHTS } from './heights'
 import type { Model } from './model'
 import { pack } from './pack'
 import { TOWER_STYLES, towerModel } from './towers'
@@ -20,7 +20,7 @@ const crown = (race: number, profession: number) =>
 
 function hero(line: number, skin: number): Model {
   const looks = LEVELS.map(level => traits(line * 10 + level, skin, level))
-  return body(looks, HEIGHTS[line] / crown(looks[0].race, looks[0].profession))
+  return body(looks, unitTraits[line * 10 + 1].size / crown(looks[0].race, looks[0].profession))
 }
 
 /** Every skeleton of the game: path without ending, and what it is made of. */

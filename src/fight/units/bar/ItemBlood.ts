@@ -52,17 +52,6 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
     })
   }
 
-  override onEnable() {
-    this.showTarget()
-    this.bloodProgress(1, 1)
-    this.setLevel(1)
-    this.expBar.width = 0
-  }
-
-  override onDisable() {
-    this.list.array = []
-  }
-
   /** `heroSize` is the height at which the bar hangs. */
   belong(uid: Id, hid: Id, heroSize: number) {
     this.belongUid = uid
@@ -72,6 +61,8 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
     setRes(this.lost_blood, lost)
     this.badge.draw.clear().path(hexagon(BADGE.edge), { color: BADGE.outline }).path(hexagon(BADGE.face), { color })
     this.list.y = this.height + heroSize + BELOW_FEET
+    this.expBar.width = 0
+    this.showTarget()
     this.#showEquipment()
     if (config.info) this.#nameOwner()
   }

@@ -19,8 +19,8 @@ export function endEffects() {
 
 /** Plays one animation of an effect, once or in a loop, and takes itself down. Used once; its figure is used again. */
 export class SkillDragon extends DisplayNode {
-  /** Carries the place of the effect, its turn, and the direction of whoever shows it. */
-  readonly c = this.add(new DisplayNode())
+  /** How the figure lies on the place of the effect; it looks where the one looks who shows it. */
+  readonly #pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0 }
   #skeleton?: Skeleton
   #template?: SkeletonTemplate
   #done?: (effect: SkillDragon) => void
@@ -34,9 +34,8 @@ export class SkillDragon extends DisplayNode {
   init(skin: string, look: Look, dir: number, done?: (effect: SkillDragon) => void) {
     running.add(this)
     this.#done = done
-    this.c.x = dir === 1 ? look.offx : -look.offx
-    this.c.y = look.offy
-    this.c.scaleX = dir
+    const { offx, offy, scale } = look
+    Object.assign(this.#pose, { x: dir === 1 ? offx : -offx, y: offy, scaleX: scale * dir, scaleY: scale })
     if (look.rr) this.setRotation(Math.ceil(Math.random() * 180))
     const end = () => timers.atFrameEnd(this, this.#complete)
     const url = allUrl(skin)
@@ -45,7 +44,8 @@ export class SkillDragon extends DisplayNode {
   }
 
   setRotation(angle: number) {
-    this.c.rotation = angle
+    this.#pose.rotation = angle
+    if (this.#skeleton) this.#skeleton.rotation = angle
   }
 
   override onDisable() {
@@ -57,13 +57,11 @@ export class SkillDragon extends DisplayNode {
     super.destroy()
   }
 
-  #play(url: string, { name, scale, loop }: Look) {
+  #play(url: string, { name, loop }: Look) {
     if (!running.has(this)) return
     this.#template = TempletFactory.getTemplet(url)
     const skeleton = (this.#template && resting.get(this.#template)?.pop()) ?? TempletFactory.createInstance(url)
-    this.#skeleton = this.c.add(skeleton)
-    skeleton.scaleX = scale
-    skeleton.scaleY = scale
+    this.#skeleton = this.add(Object.assign(skeleton, this.#pose))
     if (!loop) skeleton.on('stopped', this.#complete, this)
     skeleton.play(name, loop, { resetSlots: true })
   }

@@ -82,8 +82,8 @@ export class HeroMapDrag extends Component {
       sound.playSound('button')
       if (press.hold) this.openFunc?.()
       else this.owner.__checkHeroInfo()
-    } else if (press.hold) timers.once(TAP_MS, eventUtils, eventUtils.event, { args: [EventName.DO_GUIDE] })
-    if (isShort || !press.hold || !this.drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    } else timers.once(TAP_MS, eventUtils, eventUtils.event, { args: [EventName.DO_GUIDE] })
+    if (isShort || !this.drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
     this.stop()
     board()?.getMap().clearShadows()
   }
@@ -91,10 +91,8 @@ export class HeroMapDrag extends Component {
   /** Takes the place under the unit; who stood there changes with it. */
   private drop(): boolean {
     const { owner } = this
-    const place =
-      board()
-        ?.getMap()
-        .getMovePosition(owner.toStage({ x: 0, y: 0 })) ?? -1
+    const foot = owner.toStage({ x: 0, y: 0 })
+    const place = board()?.getMap().getMovePosition(foot) ?? -1
     if (place < 0) return false
     const before = owner.position
     const lineup = currentDeck()
