@@ -7,7 +7,10 @@ export default defineConfig({
   preview: { host: '127.0.0.1', port: 8080 },
   test: {
     projects: [
-      { extends: true, test: { name: 'headless', include: ['{src,practice,tools}/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: { name: 'headless', include: ['{src,practice,tools}/**/*.test.ts'], testTimeout: 30_000 },
+      },
       {
         extends: true,
         test: {

@@ -23,6 +23,10 @@ const points: [what: string, x: number, y: number, color: string][] = [
   ['a snapshot has the scale of its node, not its turn', 365, 245, red],
   ['a snapshot has the children', 400, 280, white],
   ['a snapshot begins at its offset', 463, 243, white],
+  ['a picture that was moved while hidden', 185, 305, red],
+  ['its old place', 5, 305, night],
+  ['a picture whose file was dropped', 65, 305, night],
+  ['a destroyed snapshot', 125, 305, night],
 ]
 
 test('the picture of the test page', async () => {

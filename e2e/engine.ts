@@ -14,15 +14,15 @@ import {
 } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
-/** A picture with a red edge of 10 around green, of 40 x 40. */
-function framed(): string {
+/** A red picture of 40 x 40, green inside an edge of 10 if it is framed. */
+function paint(isFramed: boolean): string {
   const canvas = document.createElement('canvas')
   canvas.width = canvas.height = 40
   const context = canvas.getContext('2d') as CanvasRenderingContext2D
   context.fillStyle = '#ff0000'
   context.fillRect(0, 0, 40, 40)
   context.fillStyle = '#00ff00'
-  context.fillRect(10, 10, 20, 20)
+  if (isFramed) context.fillRect(10, 10, 20, 20)
   return canvas.toDataURL()
 }
 
@@ -62,6 +62,21 @@ function draw() {
   put(stage, new Sprite(), { x: 360, y: 240, texture: original.snapshot(80, 80) })
   put(stage, new Sprite(), { x: 460, y: 240, texture: original.snapshot(40, 40, -40, -40) })
 
+  // changes after all this has been drawn
+  const traveller = picture(stage, 0, 300)
+  const lost = picture(stage, 60, 300, { skin: 'plain' })
+  const copy = original.snapshot(40, 40)
+  put(stage, new Sprite(), { x: 120, y: 300, texture: copy })
+  timers.afterFrames(2, lost, () => {
+    traveller.detach()
+    traveller.x = 180
+    loader.drop('plain')
+    copy.destroy()
+  })
+  timers.afterFrames(4, stage, () => {
+    stage.add(traveller)
+  })
+
   put(stage, new Label(), {
     ...{ x: 0, y: 400, width: 500, fontSize: 60, text: '出战英雄 88\nHello gjp 😀', color: '#ffffff', stroke: 6 },
     ...{ strokeColor: '#1A1440', align: 'center', bold: true },
@@ -69,16 +84,21 @@ function draw() {
 }
 
 startEngine()
-loader.load([{ url: framed(), type: 'image' }], {
-  done() {
-    loader.alias('framed', framed())
-    timers.everyFrames(1, draw, () => {
-      if (!drawing.painter) return
-      timers.clearAll(draw)
-      draw()
-      timers.afterFrames(2, draw, () => {
-        document.title = 'ready'
-      })
-    })
+const pictures = { framed: paint(true), plain: paint(false) }
+loader.load(
+  Object.values(pictures).map(url => ({ url, type: 'image' })),
+  {
+    done() {
+      for (const [name, url] of Object.entries(pictures)) loader.alias(name, url)
+      const begin = () => {
+        if (!drawing.painter) return
+        timers.clearAll(stage)
+        draw()
+        timers.afterFrames(6, stage, () => {
+          document.title = 'ready'
+        })
+      }
+      timers.everyFrames(1, stage, begin)
+    },
   },
-})
+)

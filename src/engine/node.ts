@@ -2,7 +2,7 @@ import { type Component, disable, enable, POINTER_HOOKS, runHook, updates } from
 import { Emitter } from './emitter'
 import type { Filter } from './filters'
 import { around, aroundShapes, corners, inShape, type Point, type Rect, type Shape } from './geometry'
-import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, STYLE } from './look'
+import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, type Placed, STYLE } from './look'
 import type { StageEvent } from './pointer'
 import { Texture } from './texture'
 import { timers } from './timers'
@@ -59,7 +59,7 @@ export class DisplayNode extends Emitter {
   #destroyed = false
 
   /** Where the node stands: a plain record until the drawing side puts what it draws in its stead. @internal */
-  _place: Point = { x: 0, y: 0 }
+  _place: Placed = { x: 0, y: 0, angle: 0 }
   /** What of it is out of date. @internal */
   _stale = EVERYTHING
   /** How far the children are scrolled. @internal */
@@ -138,7 +138,8 @@ export class DisplayNode extends Emitter {
   set rotation(value: number) {
     if (value === this.#rotation) return
     this.#rotation = value
-    this._touch(FORM)
+    this._place.angle = value
+    drawing.painter?.moved(this)
   }
 
   get pivotX() {

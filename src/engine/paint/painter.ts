@@ -78,7 +78,7 @@ export class PixiPainter implements Painter {
   release(node: DisplayNode) {
     const view = node._place
     if (!(view instanceof NodeView)) return
-    node._place = { x: view.x, y: view.y }
+    node._place = { x: view.x, y: view.y, angle: node.rotation }
     this.#clipped.delete(node)
     this.#cached.delete(node)
     view.lettering?.destroy()
@@ -93,7 +93,11 @@ export class PixiPainter implements Painter {
     const queue = this.#queue
     this.#queue = []
     for (const node of queue) if (node._stale && node.onDisplay) this.#update(node)
-    for (const node of this.#clipped) this.#clip(node)
+    for (const node of this.#clipped) {
+      if (node.onDisplay) this.#clip(node)
+      else leave(this.#clipped, node)
+    }
+    for (const node of this.#cached) if (!node.onDisplay) leave(this.#cached, node)
     if (!this.#changed) return
     this.#changed = false
     this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
@@ -116,6 +120,7 @@ export class PixiPainter implements Painter {
     holder.removeChild(view)
     if (parent) parent.addChildAt(view, index as number)
     view.position.copyFrom(place)
+    view.angle = node.rotation
     this.#form(view, node)
     holder.destroy()
     return texture
@@ -141,7 +146,6 @@ export class PixiPainter implements Painter {
 
   #form(view: NodeView, node: DisplayNode) {
     const pivot = node._pivot()
-    view.angle = node.rotation
     view.scale.set(node.scaleX, node.scaleY)
     view.pivot.set(pivot.x + node._scrollX, pivot.y + node._scrollY)
   }
@@ -151,13 +155,13 @@ export class PixiPainter implements Painter {
     view.visible = node.visible
     view.blendMode = node.blend === 'erase' ? 'erase' : 'inherit'
     if (node.filters.length || view.filters?.length) view.filters = node.filters.map(effectOf)
-    if (node.cached !== this.#cached.has(node)) {
+    if (node.cached !== view.isCachedAsTexture) {
       view.cacheAsTexture(node.cached)
       // what it shows itself was placed as a part of the whole, or the other way round
       view.unload()
-      if (node.cached) this.#cached.add(node)
-      else this.#cached.delete(node)
     }
+    if (node.cached) this.#cached.add(node)
+    else this.#cached.delete(node)
     if (node._window) this.#clipped.add(node)
     else if (this.#clipped.delete(node)) {
       view.mask = null
@@ -169,7 +173,7 @@ export class PixiPainter implements Painter {
   /** The window's numbers may have changed without a word. */
   #clip(node: DisplayNode) {
     const window = node._window
-    if (!window || !node.onDisplay) return
+    if (!window) return
     const view = viewOf(node)
     if (!view.window) {
       view.window = view.under(new Graphics().rect(0, 0, 1, 1).fill(0xffffff))
@@ -237,8 +241,15 @@ function viewOf(node: DisplayNode): NodeView {
   if (node._place instanceof NodeView) return node._place
   const view = new NodeView(node)
   view.position.copyFrom(node._place)
+  view.angle = node.rotation
   node._place = view
   return view
+}
+
+/** A node off the display is not held on to; it is looked at anew when it comes back. */
+function leave(nodes: Set<DisplayNode>, node: DisplayNode) {
+  nodes.delete(node)
+  node._stale |= STYLE
 }
 
 function* tree(node: DisplayNode): Generator<DisplayNode> {

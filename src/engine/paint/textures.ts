@@ -6,6 +6,8 @@ import {
   RenderTexture,
   type TextureSource,
 } from 'pixi.js'
+import { drawing } from '../look'
+import { stage } from '../stage'
 import { type Bitmap, Texture } from '../texture'
 
 /** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
@@ -19,6 +21,7 @@ function blank(source: TextureSource) {
   source.resource = canvas
   source.autoGarbageCollect = true
   source.update()
+  drawing.painter?.moved(stage)
 }
 
 export function pixiTexture(texture: Texture): PixiTexture | undefined {
@@ -51,6 +54,7 @@ export function drawnTexture(width: number, height: number, resolution: number) 
   texture.onDestroy(() => {
     target.source.autoGarbageCollect = true
     target.source.resize(1, 1)
+    drawing.painter?.moved(stage)
   })
   return { target, texture }
 }
