@@ -1,30 +1,14 @@
 import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
-import { openPage } from '../e2e/page'
 import { DisplayNode, timers, tweens } from '../src/engine'
 import { startHeadless } from '../src/engine/headless'
-
-/** Runs one of the scenes of the page, with its result. */
-async function inBrowser(scene: 'benchPictures' | 'benchList'): Promise<number> {
-  const { page, errors, close } = await openPage('bench/scenes.ts', { width: 1620 })
-  try {
-    await page.waitForFunction(name => name in window, scene, { timeout: 60_000 })
-    const result = await page.evaluate(
-      name => (window as unknown as Record<string, () => Promise<number>>)[name](),
-      scene,
-    )
-    if (errors.length) throw errors[0]
-    return result
-  } finally {
-    await close()
-  }
-}
+import { inBrowser } from './browser'
 
 /** A frame of 1,000 moving pictures and 200 texts, by the same frame written directly on the drawing library. */
-export const benchPictures = () => inBrowser('benchPictures')
+export const benchPictures = () => inBrowser('bench/scenes.ts', 'benchPictures', 1620)
 
 /** The longest frame by the median one, while a list of 1,000 entries is scrolled from end to end. */
-export const benchList = () => inBrowser('benchList')
+export const benchList = () => inBrowser('bench/scenes.ts', 'benchList', 1620)
 
 /** Memory after many rounds of 10,000 timers and tweens, by that after two. */
 export function benchTimers(): number {

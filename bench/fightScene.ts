@@ -33,7 +33,7 @@ async function frames(count: number) {
 }
 
 /** Ten heroes who strike each other without end. */
-async function openFight() {
+export async function openFight() {
   await startHeld()
   loader.useAtlasMap('fileconfig.json')
   await frames(20)

@@ -11,7 +11,7 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
   ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
-  ['cost and texts of a hand late in a match, by those of its first round', 4, benchCards],
+  ['costs and texts of ten cards late in a match, by a frame of the fight', 0.1, benchCards],
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],
   ['from the navigation to the lobby, by the first frame of a blank page', 6, benchStart],
   ['compressed script before the loading screen stands, by 450 kB', 1, benchScript],

@@ -36,6 +36,8 @@ const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like G
 /** How long a step of the game may take, also on a busy machine. */
 const PATIENCE = 60_000
 
+const DRAG_MS = 250
+
 /** What the device of a player who was here before has stored. */
 export const KNOWN_PLAYER = {
   vesk_rider_agreement: 'true',
@@ -92,11 +94,13 @@ export async function openGame({
     return new Error([`${what}; on the stage: ${shown}`, ...errors].join('\n'))
   }
 
-  const spotOf = async (path: string) => {
+  const spotOf = async (path: string, isTapped = true) => {
     const spot = await page
-      .waitForFunction(path => window.testHook?.spot(path), path, { polling: 'raf' })
+      .waitForFunction(([path, isTapped]) => window.testHook?.spot(path, isTapped), [path, isTapped] as const, {
+        polling: 'raf',
+      })
       .catch(async () => {
-        throw await failure(`"${path}" cannot be tapped`)
+        throw await failure(`"${path}" cannot be ${isTapped ? 'tapped' : 'reached'}`)
       })
     return (await spot.jsonValue()) as { x: number; y: number }
   }
@@ -136,10 +140,12 @@ export async function openGame({
     },
     /** Carries a node to another, as a finger does. */
     async drag(from: string, to: string) {
-      const [start, end] = [await spotOf(from), await spotOf(to)]
+      const [start, end] = [await spotOf(from), await spotOf(to, false)]
       await page.mouse.move(start.x, start.y)
       await page.mouse.down()
       await page.mouse.move(end.x, end.y, { steps: 8 })
+      // a shorter press is a tap
+      await page.waitForTimeout(DRAG_MS)
       await page.mouse.up()
     },
     /** Types into a field. */

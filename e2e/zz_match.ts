@@ -1,22 +1,19 @@
+import { readFileSync } from 'node:fs'
+import { createServer } from 'node:http'
 import { quick } from '../practice'
 import { buildClient } from './client'
 import { KNOWN_PLAYER, openGame } from './game'
+const port = Number(process.env.PORT ?? 7333)
 if (process.env.BUILD) await buildClient('development')
-const game = await openGame({ stored: KNOWN_PLAYER, width: 887, height: 1920 })
+const [width, height] = (process.env.SIZE ?? '887x1920').split('x').map(Number)
+const game = await openGame({ stored: KNOWN_PLAYER, width, height })
 const { practice, page } = game
-let n = 0
-const t00 = Date.now()
-const log = (...a: unknown[]) => console.log(((Date.now() - t00) / 1000).toFixed(1), ...a)
-const shot = async (name: string) => { await page.screenshot({ path: `/tmp/zzm/${String(n++).padStart(2, '0')}-${name}.png` }); log(name) }
-page.on('console', m => { if (m.type() === 'error' || m.type() === 'warning') log('console', m.text().slice(0, 300)) })
+page.on('console', m => { if (m.type() === 'error' || m.type() === 'warning') console.log('console', m.text().slice(0, 300)) })
+page.on('pageerror', e => console.log('pageerror', e.stack))
+const shot = async (name: string) => { await page.screenshot({ path: `/tmp/zzm/${name}.png` }); return `/tmp/zzm/${name}.png` }
+const wait = (ms: number) => new Promise(r => setTimeout(r, ms))
 const turns = () => practice.running?.pick?.turns ?? []
-try {
-  await game.tap('NoticePanel/btn_close')
-  await shot('lobby')
-  practice.match = { ...quick, replayMs: undefined, thinkMs: 500, queueMs: 3000 }
-  await game.tap('MainScene/btn_fight')
-  await page.waitForTimeout(1500); await shot('queue')
-  await game.sees('FightPickScene'); await page.waitForTimeout(1000); await shot('pick')
+async function pick() {
   const isOver = () => !turns().length
   for (let hero = 0; !isOver(); ) {
     await game.until(() => isOver() || turns()[0].uid === practice.account.uid, 'turn')
@@ -24,17 +21,21 @@ try {
     const left = turns().length
     await game.reads('FightPickScene/txt_operation', `(0/${turns()[0].count})`)
     for (let count = turns()[0].count; count; count--) await game.tap(`FightPickScene/list_pool/${hero++}/c`)
-    if (hero > 2) await shot('picking')
     await game.tap('FightPickScene/btn_sure')
     await game.until(() => turns().length < left, 'next')
   }
-  await page.waitForTimeout(300); await shot('picked')
-  await game.sees('MatchLoading'); await shot('loading')
-  const t0 = Date.now(); while (!(await game.isShown('FightScene')) && Date.now() - t0 < 240000) await page.waitForTimeout(500); log('loading took', Date.now() - t0)
-  await game.sees('FightScene'); await page.waitForTimeout(2500); await shot('fight')
-  await page.waitForTimeout(3000); await shot('fight2')
-  console.log(game.errors.map(e => e.stack).join('\n'))
-} catch (e) { console.log(e); await shot('error'); console.log(game.errors.map(e => e.stack).join('\n')) }
-console.log(practice.faults)
-await game.close()
-process.exit(0)
+}
+const tree = (path: string, depth = 3) => page.evaluate(`(${readFileSync('/tmp/zzm/tree.js')})(${JSON.stringify(path)}, ${depth})`)
+const AsyncFunction = Object.getPrototypeOf(async () => {}).constructor
+createServer((req, res) => {
+  let body = ''
+  req.on('data', d => { body += d })
+  req.on('end', async () => {
+    const t = Date.now()
+    try {
+      const out = await new AsyncFunction('game', 'practice', 'page', 'shot', 'wait', 'pick', 'quick', 'tree', body)(game, practice, page, shot, wait, pick, quick, tree)
+      res.end(`${out === undefined ? '' : typeof out === 'string' ? out : JSON.stringify(out)}  [${Date.now() - t} ms]\n`)
+    } catch (e) { res.end(`ERROR ${(e as Error).stack}\n`) }
+  })
+}).listen(port, '127.0.0.1')
+console.log('ready')

@@ -31,17 +31,18 @@ const testHook = {
   /** The views on the layers, for telling what a test saw instead. */
   shown: () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(node => node instanceof View).map(nameOf)),
 
-  /** A point of the window where a tap reaches the node, once it stands still and nothing covers it. */
-  spot(path: string): { x: number; y: number } | undefined {
+  /** The middle of the node in the window, once it stands still; for a tap, also once nothing covers it. */
+  spot(path: string, isTapped = true): { x: number; y: number } | undefined {
     const node = testHook.find(path)
-    if (!node) return
-    const middle = node.toStage({ x: node.width / 2, y: node.height / 2 })
+    if (!node?.parent) return
+    const { x, y, width, height } = node.bounds()
+    const middle = node.parent.toStage({ x: x + width / 2, y: y + height / 2 })
     const place = `${middle.x} ${middle.y}`
     const isStill = seen.get(path) === place
     seen.set(path, place)
-    if (!isStill || !isWithin(nodeAt(middle), node)) return
-    const { x, y, scale } = stage.frame
-    return { x: x + middle.x * scale, y: y + middle.y * scale }
+    if (!isStill || (isTapped && !isWithin(nodeAt(middle), node))) return
+    const { frame } = stage
+    return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }
   },
 }
 

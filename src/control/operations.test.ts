@@ -1,85 +1,112 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import cn from '../../assets/i18n/cn.json'
-import { createStore } from '../boot/store'
+import { openRooms } from '../boot/rooms'
 import { Data } from '../data/Data'
-import { LanguageUtils, setWords } from '../data/LanguageUtils'
-import { setLayouts } from '../engine'
-import { type Hand, startHeadless } from '../engine/headless'
+import { EquipGuideExplainOpenNumber } from '../data/EquipGuideExplainOpenNumber'
+import { stage, timers } from '../engine'
+import { updates } from '../engine/component'
+import { players } from '../engine/roster'
+import { HEROES, type Match, OWN, openMatch } from '../fight/equipment/fixture'
 import { BaseScene } from '../framework/BaseScene'
-import { game } from '../framework/game'
+import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
-import { registerViews } from '../framework/views'
-import '.'
+import { hasView, registerViews, UnknownView, type ViewClass, viewName, viewNames } from '../framework/views'
 import { Control } from './Control'
 
-/** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. */
-const APART = ['showLogo', 'showEquipTips', 'showFuseEquipTips']
+// The whole program: every screen, and every way to one.
 
-const ARGUMENTS: Record<string, unknown[]> = {
-  showHeroInfoPanel: [{ id: 110601 }],
-  showNewHerosPanel: [[110101]],
+await openRooms()
+const views = viewNames()
+
+/** What operations are called with, and views are given, when they cannot do without. */
+function sample(name: string): unknown[] {
+  const card = Data.cardDataArr[Data.cardlist[0]]
+  const prompt = [{ list: [card?.cid], number: 1 }]
+  const menu = [HEROES[0], { x: 500, y: 900 }]
+  const result = [{ winner: OWN }]
+  const samples: Record<string, unknown[]> = {
+    SceneBack: [() => {}],
+    AppSinglePrompt: ['text', 'button'],
+    EquipExplainPanel: ['pve'],
+    ExchangeMenu: menu,
+    FightBountyResult: result,
+    FightChoiceCardPanel: prompt,
+    FightCommonResult: result,
+    FightRankResult: result,
+    FightTakeCardPanel: prompt,
+    GetPropList: [[{ id: 1, number: 5 }]],
+    HeroInfoPanel: [{ id: 110601 }],
+    LookTalentCardPanel: [card],
+    NewHerosPanel: [[110101]],
+    PropExplain: [[]],
+    SelectRuneMenu: menu,
+    ShowTimePanel: [{ type: 'win' }],
+
+    TimePanel: [{ type: 'win' }],
+    TalentInfoPanel: [card],
+    SupplyExchangeMenu: menu,
+    SupplySelectRuneMenu: menu,
+  }
+  return samples[name] ?? []
 }
 
-const build = (...names: string[]) =>
-  registerViews(
-    Object.fromEntries(
-      names.map(name => {
-        const StandIn = class extends BaseScene {
-          constructor() {
-            super({ url: 'sample', layer: name === 'FrameWait' ? 'panel_np' : 'bottom' })
-            this.name = name
-          }
-        }
-        return [name, StandIn]
-      }),
-    ),
-  )
+const shown = () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
+const names = () => shown().map(view => viewName(view.constructor as ViewClass))
 
-const shown = () => sceneLayer.layers.flatMap(({ c }) => c.children.map(({ name }) => name))
-const run = (operation: string, args: unknown[] = []) =>
-  (Control as unknown as Record<string, (...args: unknown[]) => void>)[operation](...args)
+let match: Match
 
-const operations = Object.keys(Control)
-const withoutVerb = (operation: string) => operation.replace(/^[a-z]+/, '')
-
-let hand: Hand
-
+/** Between a match and the lobby, with nothing on display. */
 beforeEach(() => {
-  vi.spyOn(console, 'warn').mockReturnValue()
-  hand = startHeadless({ files: () => undefined })
-  setLayouts({ sample: { kind: 'view', width: 400, height: 300 } })
-  setWords(cn)
-  createStore()
-  LanguageUtils.language = LanguageUtils.CHINESE
+  match = openMatch()
+  Object.assign(EquipGuideExplainOpenNumber, { PVP_EXPLAIN: 1, CRAZY_EXPLAIN: 1 })
   Data.login.mainResComplete = true
   Data.temporary.scene = 'elsewhere'
   Data.season.sid = 1
-  Data.room.model = 7
+  Data.temporary.shareGetArr = [{ id: 1, number: 5 }]
+  Data.room.fightResultData = { winner: OWN }
   Data.guide.getDataByStep = () => ({ content: true })
-  Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }
-  game.server = { ing: true, ci: 2000, send() {}, connect() {}, close() {}, clear() {} }
-  sceneLayer.init()
-  // these join a display that is complete already
-  build('FrameWait', 'MatchTips', 'FightBag', 'FightSupply', 'FightStatisticalPanel', 'ResultBanner', 'AppLogout')
+  sceneLayer.removeAll(true)
+  match.hand.run(1000)
 })
+
+const standIn = (name: string) =>
+  registerViews({
+    [name]: class extends BaseScene {
+      constructor() {
+        super({ url: 'panel/TipsPanel' })
+      }
+    },
+  })
+// it joins the login screen, which stands by then
+if (!hasView('AppLogout')) standIn('AppLogout')
+
+/** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. */
+const APART = ['showLogo', 'showEquipTips', 'showFuseEquipTips']
+const operations = Object.keys(Control)
+const withoutVerb = (operation: string) => operation.replace(/^[a-z]+/, '')
+
+/** Runs an operation; gives the name of the view that is still missing for it. */
+function attempt(operation: string): string | undefined {
+  const told = match.tips().length
+  try {
+    const open = (Control as unknown as Record<string, (...args: unknown[]) => void>)[operation]
+    open(...sample(withoutVerb(operation)))
+    match.hand.run(100)
+  } catch (error) {
+    if (error instanceof UnknownView) return error.view
+    throw error
+  }
+  return /^(\w+) 尚未开放$/.exec(match.tips()[told])?.[1]
+}
 
 it.each(operations.filter(name => name.startsWith('show') && !APART.includes(name)))('%s', operation => {
   const missing: string[] = []
-  for (;;) {
-    try {
-      run(operation, ARGUMENTS[operation])
-      hand.run(100)
-      break
-    } catch (error) {
-      // a screen that is not built is named, and nothing else has changed
-      const name = /no view is registered as "(\w+)"/.exec(String(error))?.[1]
-      if (!name || missing.includes(name)) throw error
-      expect(shown()).toEqual([])
-      missing.push(name)
-      build(name)
-    }
+  for (let view = attempt(operation); view; view = attempt(operation)) {
+    // a screen that is not built is named, and nothing has changed
+    expect([hasView(view), names()]).toEqual([false, []])
+    missing.push(view)
+    standIn(view)
   }
-  const open = shown()
+  const open = names()
   expect(open).toEqual(expect.arrayContaining(missing))
   expect(open).not.toEqual([])
   expect(open).not.toContain('FrameWait')
@@ -88,6 +115,53 @@ it.each(operations.filter(name => name.startsWith('show') && !APART.includes(nam
     name => /^(remove|close|hide)/.test(name) && withoutVerb(name) === withoutVerb(operation),
   )
   if (!closes) return
-  run(closes)
-  expect(shown()).toHaveLength(open.length - 1)
+  attempt(closes)
+  expect(names()).toHaveLength(open.length - 1)
+})
+
+/** Notes every call of a function, which goes on to do its work. */
+function watch<Target extends object>(target: Target, name: keyof Target, note: (...args: unknown[]) => void) {
+  const work = target[name] as (...args: unknown[]) => unknown
+  const noted = (...args: unknown[]) => {
+    note(...args)
+    return work(...args)
+  }
+  vi.spyOn(target, name as never).mockImplementation(noted as never)
+}
+
+/** Counts who listens on the bus and what repeats on the clock, from now on. */
+function countCalls() {
+  let calls: unknown[][] = []
+  const ended = (...call: unknown[]) => {
+    calls = calls.filter(other => call.some((part, i) => part !== other[i]))
+  }
+  const begun = (...call: unknown[]) => {
+    ended(...call)
+    calls.push(call)
+  }
+  watch(eventUtils, 'on', (event, caller, func) => begun(event, caller, func))
+  watch(eventUtils, 'off', (event, caller, func) => ended(event, caller, func))
+  watch(timers, 'every', (_, owner, fn) => begun(timers, owner, fn))
+  watch(timers, 'everyFrames', (_, owner, fn) => begun(timers, owner, fn))
+  watch(timers, 'clear', (owner, fn) => ended(timers, owner, fn))
+  watch(timers, 'clearAll', owner => ended(timers, owner))
+  return () => calls.length
+}
+
+const anything = () => true
+
+it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
+  const calls = countCalls()
+  const onStage = stage.children.length
+  const left = [1, 2].map(() => {
+    sceneLayer.add(name, sample(name))
+    match.hand.run(500)
+    sceneLayer.remove(name)
+    match.hand.run(3000)
+    expect([names(), stage.children.length]).toEqual([[], onStage])
+    expect([players.find(anything), updates.find(anything)]).toEqual([undefined, undefined])
+    return calls()
+  })
+  // what a view keeps for its whole life it begins once
+  expect(left[1]).toBe(left[0])
 })

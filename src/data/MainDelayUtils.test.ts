@@ -83,4 +83,10 @@ it('credits what no screen is there to show, each once', () => {
   delayUtils.inEvent('STAR', 10)
   delayUtils.inEvent('CUP', 30)
   expect([user.star_number, user.cup, user.maxCup, gloryRoad.info]).toEqual([10, 30, 120, [20, 100, 2]])
+
+  // while the scene bars them, cups stay off the glory road
+  temporary.scene = 'bounty'
+  delayUtils.inEvent('CUP', 5)
+  delayUtils.inEvent('GOLD', 5)
+  expect([user.cup, user.maxCup]).toEqual([35, 120])
 })

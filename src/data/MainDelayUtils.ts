@@ -18,7 +18,7 @@ interface Gain {
   noScene: string[]
   /** A place on a board: a newer one replaces the older. */
   place?: boolean
-  /** Tells the screen that animates and credits it; false: none is there. */
+  /** Tells the screen that animates and credits it; false: none is there, and it has yet to be credited. */
   show(number: number): boolean
   /** Credits it at once. */
   store(number: number): void
@@ -55,7 +55,8 @@ const board = (
 ): Gain => ({
   noScene,
   place: true,
-  show: number => eventUtils.event(event, [Math.max(number, -1)]),
+  // without a screen that shows them, places are read anew with their board
+  show: number => eventUtils.event(event, [Math.max(number, -1)]) || true,
   store: number => {
     Data.user[field] = Math.max(number, -1)
   },
@@ -67,9 +68,13 @@ const GAINS = {
   MEDAL: currency(CurrencyTypes.MEDAL),
   CUP: {
     noScene: [...BUSY, 'bounty'],
-    show: number => eventUtils.event(EventName.UPDATE_CUP_RES, [number]),
+    show: number => {
+      if (!eventUtils.event(EventName.UPDATE_CUP_RES, [number])) Data.gloryRoad.gainCups(number)
+      return true
+    },
+    // of these the glory road learns from the server
     store: number => {
-      Data.gloryRoad.gainCups(number)
+      Data.user.cup += number
     },
   },
   STAR: stars(RANKED, 'star_number', ['banpick']),

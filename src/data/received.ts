@@ -36,6 +36,9 @@ export class AdventureRecord extends AdventureTables {
   /** The run's lineup, and its equipment by bag position. */
   adventureFightHero: LineupHero[] = []
   equipArr: Keyed<number | string> = {}
+  /** Its blessings and pacts. */
+  blessArr: number[] = []
+  demonArr: number[] = []
   /** Free refreshes of a run; price of the first paid one and of each further one, in universal tickets. */
   free_refresh_time = 0
   refresh_base_cost = 0

@@ -2,9 +2,6 @@ import { DisplayNode, type Skeleton, timers } from '../engine'
 import { allUrl } from './addresses'
 import { TempletFactory } from './TempletFactory'
 
-const WARM_UP_RATE = 50
-const WARM_UP_RETRY_FRAMES = 5
-
 /** The base of long-lived figures: heroes, towers, fog, emotes. Their art faces left. */
 export class DragonBase extends DisplayNode {
   /** Holds the figure; its horizontal scale carries the facing. */
@@ -18,7 +15,6 @@ export class DragonBase extends DisplayNode {
   protected __hero_size = 0
   /** Its files cannot be loaded: nothing is to be seen of it. */
   protected isMissing = false
-  private cacheActionID = 0
   /** Counts the uses of this figure, so that a load of an earlier use is ignored. */
   private use = 0
 
@@ -50,7 +46,6 @@ export class DragonBase extends DisplayNode {
     this.skeleton.showSkin(0)
     this.skeSize(this.sca)
     this.play()
-    this.cacheActionID = 0
   }
 
   resMissing() {
@@ -80,28 +75,11 @@ export class DragonBase extends DisplayNode {
     this.skeleton = undefined
   }
 
-  /** Plays every animation once at high speed, so that none is prepared in the middle of a fight. */
+  /** Goes through every animation and is drawn once, so that nothing is prepared in the middle of a fight. */
   cache(done: () => void) {
     const { skeleton } = this
-    if (this.isMissing) {
-      done()
-      return
-    }
-    if (!skeleton) {
-      timers.afterFrames(WARM_UP_RETRY_FRAMES, this, this.cache, { args: [done] })
-      return
-    }
-    skeleton.rate = WARM_UP_RATE
-    this.cacheActionID = (this.cacheActionID + 1) % skeleton.animationCount
-    const last = this.cacheActionID === 0
-    if (!last) {
-      const next = () => {
-        skeleton.off('stopped', next)
-        this.cache(done)
-      }
-      skeleton.on('stopped', next)
-    }
-    skeleton.play(this.cacheActionID)
-    if (last) done()
+    if (skeleton) for (let i = 1; i <= skeleton.animationCount; i++) skeleton.play(i % skeleton.animationCount)
+    if (skeleton || this.isMissing) timers.afterFrames(1, this, done)
+    else timers.afterFrames(1, this, this.cache, { args: [done] })
   }
 }

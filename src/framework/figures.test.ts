@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pool, stage } from '../engine'
+import { pool, Skeleton, stage } from '../engine'
 import { png } from '../engine/fixture'
 import { startHeadless } from '../engine/headless'
 import { CommonDragon } from './CommonDragon'
@@ -59,22 +59,16 @@ test('an effect stopped before its file is there and used again shows the new fi
   expect(second).toHaveBeenCalledOnce()
 })
 
-test('a warm-up plays every animation and calls back once', () => {
-  const played: (string | number)[] = []
+test('a warm-up goes through every animation and calls back once the figure has been drawn', () => {
+  const play = vi.spyOn(Skeleton.prototype, 'play')
   const done = vi.fn()
   const figure = stage.add(new DragonBase())
   figure.init('dragon/hero.sk')
   figure.cache(done)
-  hand.run(50)
-  const { skeleton } = figure
-  if (!skeleton) throw new Error('no figure')
-  const play = skeleton.play.bind(skeleton)
-  vi.spyOn(skeleton, 'play').mockImplementation((name, ...rest) => {
-    played.push(name)
-    return play(name, ...rest)
-  })
-  hand.run(500)
-  expect(played).toEqual([1, 2, 0])
+  while (!figure.isReady) hand.step()
+  expect(done).not.toHaveBeenCalled()
+  hand.run(100)
+  expect(play.mock.calls.map(([name]) => name)).toEqual([1, 2, 0])
   expect(done).toHaveBeenCalledOnce()
 })
 

@@ -28,6 +28,9 @@ export function viewClass(name: string): ViewClass {
 
 export const hasView = (name: string) => classes.has(name)
 
+/** The names of all views that are known. */
+export const viewNames = () => [...classes.keys()]
+
 /** The registered name of a view class; it does not depend on what the build makes of class names. */
 export function viewName(view: ViewClass): string {
   const name = names.get(view)

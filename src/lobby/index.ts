@@ -3,6 +3,16 @@ import { registerViews } from '../framework/views'
 import { ItemHero } from './heroes/ItemHero'
 import { ItemHeroGroupTab } from './heroes/ItemHeroGroupTab'
 import { ItemHeroRune } from './heroes/ItemHeroRune'
+import { FettersPanel } from './heroInfo/FettersPanel'
+import { HeroInfoPanel } from './heroInfo/HeroInfoPanel'
+import { ItemHeroAccess } from './heroInfo/ItemHeroAccess'
+import { ItemHeroLevel } from './heroInfo/ItemHeroLevel'
+import { ItemHeroSkill } from './heroInfo/ItemHeroSkill'
+import { ItemHeroSkin } from './heroInfo/ItemHeroSkin'
+import { ItemRuneSelect } from './heroInfo/ItemRuneSelect'
+import { ItemTalent } from './heroInfo/ItemTalent'
+import { ItemTalentGroupH } from './lineup/ItemTalentGroupH'
+import { MatchScene } from './lineup/MatchScene'
 import { BottomIcon } from './main/BottomIcon'
 import { HeadIcon } from './main/HeadIcon'
 import { ItemIcon } from './main/ItemIcon'
@@ -31,6 +41,11 @@ registerViews({
   Horn,
   News,
 
+  // lineups and heroes
+  MatchScene,
+  HeroInfoPanel,
+  FettersPanel,
+
   // seasons and milestones
   SeasonScene,
   LastSeasonPanel,
@@ -42,6 +57,13 @@ registerViews({
 register('ui.item.ItemHeroUI', ItemHero)
 register('ui.item.ItemHeroRuneUI', ItemHeroRune)
 register('ui.item.ItemHeroGroupTabUI', ItemHeroGroupTab)
+register('ui.item.ItemHeroAccessUI', ItemHeroAccess)
+register('ui.item.ItemHeroLevelUI', ItemHeroLevel)
+register('ui.item.ItemHeroSkillUI', ItemHeroSkill)
+register('ui.item.ItemHeroSkinUI', ItemHeroSkin)
+register('ui.item.ItemRuneSelectUI', ItemRuneSelect)
+register('ui.item.ItemTalentUI', ItemTalent)
+register('ui.item.ItemTalentGroupHUI', ItemTalentGroupH)
 register('ui.item.ItemWinBoxUI', ItemWinBox)
 register('ui.item.ItemTaskProgressUI', ItemTaskProgress)
 register('ui.item.ItemIconUI', ItemIcon)

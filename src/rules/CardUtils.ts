@@ -1,7 +1,7 @@
 import { dataFile } from '../data/configFile'
 import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
-import type { CardData, Cell } from '../data/rows'
+import type { CardData, CardRow, Cell } from '../data/rows'
 import { loader } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -81,7 +81,7 @@ export class CardUtils {
       evo: enemy_obj as CardPlayerVO,
       lastFightRecord: obj.lastFightRecord,
       roundNumber: obj.roundNumber,
-      cardData: Data.cardBaseData[id] as never,
+      cardData: Data.cardBaseData[id] as CardRow,
       outType: outCardType.playCard,
       willAddBuffs: [],
     })

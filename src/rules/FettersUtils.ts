@@ -1,7 +1,7 @@
 import { BondTables } from '../data/catalogues'
 import { Data } from '../data/Data'
 import type { LineupHero } from '../data/player'
-import { currentDeck, isPlayer } from '../data/proxy/decks'
+import { currentDeck, isEnemy, isPlayer } from '../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
 import type { PlayerRecord } from './BuffData'
@@ -98,7 +98,7 @@ export class FettersUtils extends BondTables {
 
   /** The bonds of a side for its list: those in force first, the largest on top. */
   filterTrue(fettersList: BondCounts, _isAll: boolean, uid: Cell): BondRow[] {
-    if (!isPlayer(uid) && uid !== Data.enemy.uid) return []
+    if (!isPlayer(uid) && !isEnemy(uid)) return []
     const counts = isPlayer(uid) ? this.selfFetters : this.enemyFetters
     const rows = Object.keys(fettersList).flatMap(kop => {
       const level = this.getFettersLevel(kop, counts)
@@ -118,7 +118,7 @@ export class FettersUtils extends BondTables {
 
   /** What blessings, pacts and equipment add to a bond. */
   extraFettersNumber(uid: Cell, rod: number): { rod: number; number: number } | undefined {
-    if (!isPlayer(uid) && uid !== Data.enemy.uid) return undefined
+    if (!isPlayer(uid) && !isEnemy(uid)) return undefined
     const record = isPlayer(uid) ? Data.buffData.self_obj : this.#visibleEnemy
     const { hashRaceOrDutyNumExtra_advBlessDemon: blessed, hashRaceOrDutyNumExtra_equip: equipped } = record
     return { rod, number: (blessed?.[rod] ?? 0) + (equipped?.[rod] ?? 0) }
@@ -159,7 +159,7 @@ export class FettersUtils extends BondTables {
   /** The marks of a side, and what its counts are compared with. */
   #marksOf(uid: Cell): [marks: BondCounts, record?: BondRecord] {
     if (isPlayer(uid)) return [this.selfChangeFetters, Data.buffData.self_obj]
-    if (uid === Data.enemy.uid) return [this.enemyChangeFetters, this.enemyLastRoundFetters]
+    if (isEnemy(uid)) return [this.enemyChangeFetters, this.enemyLastRoundFetters]
     return [{}]
   }
 

@@ -1,8 +1,7 @@
 import { Data } from '../data/Data'
-import { sameId } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import type { LineupHero } from '../data/player'
-import { currentDeck, isHero, isPlayer } from '../data/proxy/decks'
+import { currentDeck, isEnemy, isHero, isPlayer } from '../data/proxy/decks'
 import { lineupEquipList } from '../data/proxy/equipment'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
@@ -24,8 +23,6 @@ const flat = (target: Cell, attribute: Cell, amount: Cell) => gain(target, `${at
 
 /** The gains of a table cell. */
 const gainsOf = (target: Cell, cell?: Cell) => toArray(cell, '_').map(values => gain(target, values))
-
-const isEnemy = (uid: Cell) => sameId(uid, Data.enemy.uid)
 
 /** The races and professions that only equipment has given to a side's heroes. */
 export function extraClasses(uid: Cell): ById<Cell[]> | undefined {

@@ -95,13 +95,13 @@ describe('what strengthens a hero', () => {
 
 describe('the sheet', () => {
   const hero: Partial<HeroData> = { hp: 1200, attack_speed: 1.2, move_speed: 300, attack_dis: 3, crit: 0.05, cd: 0 }
-  let view: AttributeView
+  let view: Required<AttributeView>
   const line = (node: keyof AttributeView) => [view[node].text.split('：')[1], view[node].color]
   const [HIGHER, LOWER, SAME] = ['#13ef02', '#ff2800', '#321e17']
 
   beforeEach(() => {
     const nodes = 'hp attack attack_speed physics_defense magic_defense spell_power move attack_dis pt crit cd mt'
-    view = Object.fromEntries(nodes.split(' ').map(name => [`txt_${name}`, {}])) as AttributeView
+    view = Object.fromEntries(nodes.split(' ').map(name => [`txt_${name}`, {}])) as Required<AttributeView>
     Object.assign(Data.heroUtils.heroByID[110103] as HeroData, hero)
   })
 

@@ -34,8 +34,8 @@ const LINES = [
   ['txt_mt', 17, 'mt', String],
 ] as const
 
-/** The text nodes of an attribute panel. */
-export type AttributeView = Record<(typeof LINES)[number][0], { text: string; color: string }>
+/** The text nodes of an attribute panel, which may show a part of the sheet. */
+export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string }>>
 
 /** The table counts the seconds between two attacks, the sheet attacks a second. */
 const shownBase = (attribute: number, base: number) => (attribute === ATTACK_SPEED ? getAtkSpeedValue(base) : base)
@@ -61,11 +61,13 @@ export const getAddAttrValue = (name: string, baseNumber: number, list: Keyed<Bo
 /** Writes the sheet; a line without a value shows the hero's own. */
 function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, base: number) => Value | undefined) {
   for (const [node, attribute, field, write] of LINES) {
+    const line = view[node]
+    if (!line) continue
     const base = shownBase(attribute, hero[field])
     const value = shown(attribute, hero[field]) ?? base
     const change = Number(value) - Number(base)
-    view[node].text = `${getElementName(attribute)}：${write(value)}`
-    view[node].color = change > 0 ? COLORS.higher : change < 0 ? COLORS.lower : COLORS.same
+    line.text = `${getElementName(attribute)}：${write(value)}`
+    line.color = change > 0 ? COLORS.higher : change < 0 ? COLORS.lower : COLORS.same
   }
 }
 

@@ -56,6 +56,12 @@ test('a card that counts its tries shows the same badges again', () => {
   expect([badges(repeated), badges(repeated)]).toEqual([[{ type: 1, value: 3 }], [{ type: 1, value: 3 }]])
 })
 
+test('every card can be tried before the players have been received', () => {
+  parseTables(tables)
+  Data.buffData.clear()
+  expect(Data.cardlist.flatMap(id => cardBadges(Data.cardDataArr[id] as CardData))).toEqual([])
+})
+
 test('heroes of the lineup that fit', () => {
   const ids = [110101, 110601, HERO, 120101, 120201]
   expect(Data.proxy.getFitHeroNumber(51)).toBe(0)

@@ -7,27 +7,21 @@ import { coreUtils } from '../framework/coreUtils'
 import { type Badge, getValue } from './attributeTexts'
 import type { PlayerRecord } from './BuffData'
 import { CardUtils } from './CardUtils'
-import {
-  type CardBuff,
-  type CardPlayerVO,
-  type CardRow,
-  crCalOutCardEffect,
-  type EffectOperation,
-  enumx,
-} from './cards'
+import { type CardBuff, CardPlayerVO, type CardRow, crCalOutCardEffect, type EffectOperation, enumx } from './cards'
 
 const fn = enumx.cardEffectFunType
 
 /**
- * A player on whom a card can be tried. The rules note what holds for the card at hand, count its tries and put heroes
- * in order; everything else they only read, and copying it for each card of a hand would be felt.
+ * A player on whom a card can be tried, complete also before the server has sent one. The rules note what holds for the
+ * card at hand, count its tries and put heroes in order; everything else they only read, and copying it for each card
+ * of a hand would be felt.
  */
-const toTry = (player: PlayerRecord) =>
-  ({
-    ...player,
-    out_count_double_effect_card: [...(player.out_count_double_effect_card ?? [])],
-    fightHeroVOS: [...(player.fightHeroVOS ?? [])],
-  }) as CardPlayerVO
+function toTry(player: PlayerRecord): CardPlayerVO {
+  const record = { ...new CardPlayerVO(), ...player }
+  record.out_count_double_effect_card = [...record.out_count_double_effect_card]
+  record.fightHeroVOS = [...record.fightHeroVOS]
+  return record
+}
 
 /** What playing the card now would bring to the player, as badges below its text. */
 export function cardBadges(card: CardData): Badge[] {

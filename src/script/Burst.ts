@@ -62,7 +62,10 @@ export class Burst {
 
   private next() {
     const { look, owner, picture } = this
-    if (!owner.parent) return this.ended()
+    if (!owner.parent) {
+      coreUtils.viewGray(owner, false)
+      return this.ended()
+    }
     if (this.frame++ % look.frames) return
     if (this.shown === look.count) {
       timers.clear(this, this.next)

@@ -1,12 +1,12 @@
-import { Component, clock, timers } from '../engine'
+import { Component, timers } from '../engine'
 
 /** A button that does something else when it is held for some seconds. */
 export class PhoneHiddenModeScript extends Component {
   private short?: () => void
   private long?: () => void
   private seconds = 0
-  /** When the finger came down; none once the press has been answered. */
-  private pressedAt?: number
+  /** The finger came down, and nothing has been done yet. */
+  private pressed = false
 
   do(callback: () => void): this {
     this.short = callback
@@ -24,20 +24,18 @@ export class PhoneHiddenModeScript extends Component {
   }
 
   override onMouseDown() {
-    this.pressedAt = clock.now
-    timers.once(this.seconds * 1000, this, this.answer)
+    this.pressed = true
+    timers.once(this.seconds * 1000, this, this.answer, { args: [this.long] })
   }
 
   override onMouseUp() {
-    this.answer()
+    this.answer(this.short)
   }
 
-  private answer() {
-    if (this.pressedAt === undefined) return
-    const held = clock.now - this.pressedAt >= this.seconds * 1000
-    this.pressedAt = undefined
+  private answer(action?: () => void) {
+    if (!this.pressed) return
+    this.pressed = false
     timers.clear(this, this.answer)
-    if (held) this.long?.()
-    else this.short?.()
+    action?.()
   }
 }

@@ -127,6 +127,16 @@ describe('a locked feature', () => {
     expect([lock.locked, owner.mouseEnabled, owner.filters.length]).toEqual([true, true, 1])
   })
 
+  it('stays open when its owner goes in the middle of the burst', () => {
+    const { owner, lock } = feature(49)
+    Data.user.star_number = 50
+    lock.unlock()
+    hand.run(100)
+    owner.detach()
+    hand.step()
+    expect([owner.mouseEnabled, owner.filters]).toEqual([true, []])
+  })
+
   it('ends its burst when its owner goes', () => {
     const dots = heard(EventName.UPDATE_ORIGIN)
     const owner = box(100, 100)

@@ -3,6 +3,8 @@ import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import type { DisplayNode, Label, Panel } from '../engine'
 import type { Hand } from '../engine/headless'
+import { OWN, openMatch } from '../fight/equipment/fixture'
+import type { FightRankResult } from '../fight/results/FightRankResult'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -72,33 +74,32 @@ describe('the counters', () => {
   })
 })
 
-it('what is gained in a fight runs up in the lobby, each amount once and in order', () => {
-  const { delayUtils, temporary, user } = Data
-  temporary.scene = 'fight'
-  delayUtils.inEvent('GOLD', 30)
-  delayUtils.inEvent('DUST', 5)
-  delayUtils.inEvent('GOLD', 20)
-  hand.run(3000)
-  expect([user.gold, user.dust, sent]).toEqual([100, 20, []])
+it('what is won in a fight waits for the lobby and runs up there, each amount once and in order', () => {
+  const match = openMatch()
+  const { room, user } = Data
+  Object.assign(user, { gold: 100, star_number: 60 })
+  room.fightResultData = { winner: OWN, win_star: 3, gold: '50', cup: '30' }
+  Control.showFightResult()
+  match.hand.run(3000)
+  expect([user.gold, user.star_number, user.cup]).toEqual([100, 60, 0])
 
-  temporary.scene = 'main'
-  sceneLayer.add(ResIcon)
-  delayUtils.pick()
-  const seen: Record<string, number[]> = { gold: [], dust: [] }
-  for (let time = 0; time < 3000; time += 10) {
-    hand.run(10)
-    for (const currency of ['gold', 'dust'] as const) {
-      const amount = Number(shown(currency))
-      if (amount !== seen[currency].at(-1)) seen[currency].push(amount)
-    }
+  match.hand.tap(match.view<FightRankResult>('FightRankResult').btn_back)
+  const seen: number[] = []
+  for (let time = 0; time < 4000; time += 10) {
+    match.hand.run(10)
+    const bar = sceneLayer.get('HeadIcon')
+    const amount = bar ? Number(counterOf(bar, 'gold').label.text) : 100
+    if (amount !== seen.at(-1)) seen.push(amount)
   }
-  for (const amounts of Object.values(seen)) expect(amounts).toEqual([...new Set(amounts)].sort((a, b) => a - b))
-  expect([seen.gold[0], seen.gold.at(-1), seen.dust[0], seen.dust.at(-1)]).toEqual([100, 150, 20, 25])
-  expect([user.gold, user.dust, sent]).toEqual([150, 25, [10001, 10001]])
+  expect(seen).toEqual([...new Set(seen)].sort((a, b) => a - b))
+  expect([seen[0], seen.at(-1)]).toEqual([100, 150])
+  expect([user.gold, user.star_number, user.cup]).toEqual([150, 63, 30])
+  expect(match.sent.filter(([id]) => id === 10001)).toHaveLength(1)
 
-  delayUtils.pick()
-  hand.run(3000)
-  expect([shown('gold'), user.gold]).toEqual(['150', 150])
+  // nothing is left for the next arrival
+  Control.showMain()
+  match.hand.run(3000)
+  expect([user.gold, user.star_number, user.cup]).toEqual([150, 63, 30])
 })
 
 describe('the grid of things obtained', () => {

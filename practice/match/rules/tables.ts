@@ -5,7 +5,7 @@ import heroRows from '../../../assets/tables/excel_hero.json'
 import bondRows from '../../../assets/tables/excel_heroLvBuff.json'
 import runeRows from '../../../assets/tables/excel_rune.json'
 import heroCards from '../../../assets/tables/excel_talentCard.json'
-import { type CardRow, setCardTables } from '../../../src/rules/cards'
+import { type CardRow, crOutSideConfig } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
 import { constants } from '../../world'
 
@@ -35,13 +35,15 @@ export function firstRune(id: string): string {
 
 export const bondTiers = bondRows
 
-setCardTables({
-  cards: Object.fromEntries(cardTable),
-  heroes: Object.fromEntries(heroLevels),
-  advBuffs: Object.fromEntries(advBuffRows.map(row => [row.buffID, row])),
-  talentCards: Object.fromEntries(heroCards.map(row => [row.heroID, row])),
+const advBuffs = new Map(advBuffRows.map(row => [row.buffID, row]))
+
+Object.assign(crOutSideConfig, {
+  getCardDataByCardID: id => cardTable.get(Number(id)),
+  getHeroDataByHeroID: id => heroLevels.get(Number(id)),
+  getAdvBuffDataByBuffID: id => advBuffs.get(Number(id)),
   // the rules sort them
-  bondTiers: [...bondRows],
-  overExp: constants.cardRoom_overExpBuff_needHowMuchExp,
-  addCardMax: constants.cardRoom_curAddCardNum_max,
-})
+  array_heroLvBuff: [...bondRows],
+  hash_talentCard: Object.fromEntries(heroCards.map(row => [row.heroID, row])),
+  cardRoom_overExpBuff_needHowMuchExp: constants.cardRoom_overExpBuff_needHowMuchExp,
+  cardRoom_curAddCardNum_max: constants.cardRoom_curAddCardNum_max,
+} satisfies typeof crOutSideConfig)

@@ -9,3 +9,6 @@ export const currentDeck = (): Deck => Data.fightHero[Data.user.battleIndex] ?? 
 export const isHero = (heroId: Id) => (hero: { id: Id }) => sameId(hero.id, heroId)
 
 export const isPlayer = (uid: Id): boolean => sameId(uid, Data.user.uid)
+
+/** The player's opponent in a match. */
+export const isEnemy = (uid: Id): boolean => sameId(uid, Data.enemy.uid)

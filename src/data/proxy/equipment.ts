@@ -1,9 +1,9 @@
 import { config } from '../../framework/config'
 import { Data } from '../Data'
-import { type Id, sameId } from '../ids'
+import type { Id } from '../ids'
 import type { LineupHero } from '../player'
 import { ADVENTURE_MODEL } from '../roomModes'
-import { currentDeck, isHero, isPlayer } from './decks'
+import { currentDeck, isEnemy, isHero, isPlayer } from './decks'
 
 const BAG_CELLS = 30
 const SLOTS = 3
@@ -21,10 +21,10 @@ export const lineupEquipList = (model?: number): LineupHero[] =>
 
 /** The equipment that a hero of either player wears. */
 export function equipmentList(heroId: Id, uid: Id): Id[] {
-  const { temporary, enemy, fightEnemyHero } = Data
+  const { temporary, fightEnemyHero } = Data
   if (config.fightDebugger) return isPlayer(uid) ? temporary.fightTestSelfEquip : temporary.fightTestEnemyEquip
   // The opponent comes first: before a match neither of the two may have an id.
-  const lineup = sameId(uid, enemy.uid) ? fightEnemyHero : isPlayer(uid) ? lineupEquipList() : []
+  const lineup = isEnemy(uid) ? fightEnemyHero : isPlayer(uid) ? lineupEquipList() : []
   return lineup.find(isHero(heroId))?.equipArr ?? []
 }
 

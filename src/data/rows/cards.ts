@@ -1,11 +1,16 @@
 import type { Cell } from './cell'
 
-/** The effect columns that cards and adventure buffs share. */
+/** The effect columns that cards and adventure buffs share: what they do, and what happens on a condition. */
 export interface EffectColumns {
+  /** Effect code; 14 takes all energy. */
   baseEffect: number
+  /** What codes of several uses give: 1 experience, 2 energy, 3 a hero attribute, 4 more cards. */
   baseEffectType: number
+  /** The amount; its form depends on the code. */
   baseEffectCount: Cell
+  /** Who gains: a hero (555 and above), a race or a profession. */
   baseEffectTarget: Cell
+  /** A step, a keyword or a sign, by code. */
   baseEffectCoe: number
   triggerEffect: number
   triggerEffectType: number
@@ -14,7 +19,7 @@ export interface EffectColumns {
   triggerEffectCoe: number
 }
 
-/** A card as the table holds it; the card effect engine reads these. */
+/** A card as the table holds it; the card rules read these. */
 export interface CardRow extends EffectColumns {
   cardID: number
   cardName: string
@@ -31,6 +36,7 @@ export interface CardRow extends EffectColumns {
   basePoint: Cell
   /** When the trigger half acts: 0 on playing, 1 on discarding the card. */
   trigger: number
+  /** Code of the condition, and what it compares with. */
   triggerReq: number
   triggerReqCoe: Cell
   baseBuffIcon: string

@@ -1,12 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { createExpertImage, recoverExpertImage } from '../../data/faces/experts'
 import { type Id, sameId } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { HeroData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import { DisplayNode, type Picture, timers } from '../../engine'
+import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -14,15 +13,14 @@ import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { Hearing } from '../../script/Hearing'
 import type { ItemAdventureGridEquip } from '../equipment/ItemAdventureGridEquip'
+import { HeroTags } from './HeroTags'
 import type { ItemHeroInfoRune } from './ItemHeroInfoRune'
 import { KingBlessTipsScript } from './KingBlessTipsScript'
+import { shownAttribute, shownSkills } from './showSkill'
 
 const REFRESH_MS = 1000
 const LEVELS = [1, 2, 3, 4, 5]
 const SLOT = 'fight/img_zbbox1.png'
-
-/** Where the tags of what a hero is good at stand, one below the other. */
-const TAGS = { x: 450, y: 65, gap: 5 }
 
 /** The attributes beside the head; the sheet has them and more, and lies on paper. */
 const SUMMARY = [
@@ -38,9 +36,6 @@ const SUMMARY = [
 const ON_PAPER = '#321e17'
 const ON_NIGHT = '#ffffff'
 
-/** Common attacks explain themselves. */
-const isCommonAttack = (skill: string) => skill.endsWith('01')
-
 /** Everything about a hero on the board, as it stands at this moment of the fight. */
 export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel', {
   rp: false,
@@ -49,7 +44,7 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
 }) {
   /** Where tooltips appear. */
   layer = 'bottom'
-  readonly #tags = Object.assign(this.add(new DisplayNode()), { x: TAGS.x, y: TAGS.y })
+  readonly #tags = this.add(new HeroTags(450, 65, 5))
   readonly #barWidth: number = this.bar.width
   #onlyId: Id = 0
   #hero?: HeroData
@@ -93,8 +88,8 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
     this.#level = level
     this.#uid = uid
     this.updateHeroAttribute()
-    this.#showSkills()
-    this.#showTags()
+    this.skill_panel.array = shownSkills(this.#rowOf(level)?.skill, type => this.getPanelAttribute(type))
+    this.#tags.show(hero.type)
     this.initEquip()
     this.#showRunes()
     this.exp = exp
@@ -106,8 +101,7 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
 
   /** An attribute as it is shown, for the texts of skills. */
   getPanelAttribute(type: string): string | undefined {
-    const label = { 1: this.txt_attack, 2: this.txt_spell_power, 3: this.txt_attack, 4: this.txt_spell_power }[type]
-    return label?.text.split('：')[1]
+    return shownAttribute(this, type)
   }
 
   updateHeroAttribute() {
@@ -182,24 +176,6 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
     const sheet = this.add(this.attrPanel)
     sheet.x = Math.floor((this.width - sheet.width) / 2)
     sheet.y = Math.floor((this.height - sheet.height) / 2)
-  }
-
-  #showSkills() {
-    const skills = String(this.#rowOf(this.#level)?.skill ?? '').split('|')
-    const source = (type: string) => this.getPanelAttribute(type)
-    this.skill_panel.array = skills.filter(id => id && !isCommonAttack(id)).map(id => ({ id, source }))
-  }
-
-  #showTags() {
-    for (const tag of [...this.#tags.children]) {
-      tag.detach()
-      recoverExpertImage(tag as Picture)
-    }
-    for (const [i, word] of (this.#hero?.type ?? '').split('；').entries()) {
-      if (!word) continue
-      const tag = this.#tags.add(createExpertImage(word))
-      tag.y = i * (tag.height + TAGS.gap)
-    }
   }
 
   /** Only the own items can be dragged. */

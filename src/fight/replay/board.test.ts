@@ -120,15 +120,15 @@ describe('what a hero gains', () => {
   })
 
   it('names attributes one after the other, but no blessing', () => {
-    const gain = (values: string) => hear(EventName.GROW_HERO_ATTR, { target: HERO, values })
+    const gain = (values: string, isAdd = 1) => hear(EventName.GROW_HERO_ATTR, { target: HERO, values, isAdd })
     gain('100|1|5')
     expect(balls()).toBe(0)
     gain('1|1|40')
-    gain('1|1|50')
+    gain('1|1|50', 0)
     hand.run(560)
-    expect(texts()).toHaveLength(1)
+    expect(texts()).toEqual(['生命值+40'])
     hand.run(200)
-    expect(texts()).toHaveLength(2)
+    expect(texts()).toEqual(['生命值+40', '生命值-50'])
   })
 })
 

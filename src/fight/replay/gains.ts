@@ -81,8 +81,8 @@ function showBlessing(unit: DragonHero, before: number, amount: number) {
 /** Heroes above which an attribute rises: the next one waits a little. */
 const rising = new WeakSet<DragonHero>()
 
-/** The own heroes that a new buff is for gain attributes. */
-export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '' }: CardBuff) {
+/** The own heroes that a new buff is for gain attributes, or lose them. */
+export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '', isAdd }: CardBuff) {
   if (Number(values.split('|')[0]) === KING_BLESSING) return
   const from = takeSource()
   const units = valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
@@ -91,7 +91,7 @@ export function showAttributes({ selfHeroArr }: Lineups, { target = '', values =
       Data.guide.next('attrAniComplete')
       const delay = rising.has(unit) ? ATTRIBUTE_MS : 0
       rising.add(unit)
-      const show = () => rise(unit, Data.cardUtils.getGrowLabel(values), BONUS_COLOR, () => rising.delete(unit))
+      const show = () => rise(unit, Data.cardUtils.getGrowLabel(values, isAdd), BONUS_COLOR, () => rising.delete(unit))
       timers.once(delay, unit, show, { keep: true })
     })
   }

@@ -39,25 +39,20 @@ export const HeroFactory = {
     if (sign) pool.give(sign, unit)
   },
 
-  /** Plays the animations of the heroes of the coming fight outside the screen, one by one. The list is used up. */
+  /** Plays the animations of the heroes of the coming fight outside the screen. The list is used up. */
   cache(list: { id: Id }[], done?: () => void) {
-    const next = list.shift()
-    if (!next) {
+    // each with a unit of its own: both sides may field the same hero
+    const units = list.splice(0).flatMap(({ id }) => {
+      log('缓存英雄：', id)
+      return (Data.heroUtils.heroByID[id] && HeroFactory.getHeroByID(id)) || []
+    })
+    warmUp(units, () => {
+      for (const unit of units) {
+        unit.detach()
+        HeroFactory.recover(unit)
+      }
       log('缓存完成')
       done?.()
-      return
-    }
-    log('缓存英雄：', next.id)
-    const unit = Data.heroUtils.heroByID[next.id] && HeroFactory.getHeroByID(next.id)
-    if (!unit) {
-      HeroFactory.cache(list, done)
-      return
-    }
-    warmUp(unit, () => {
-      // before the unit is free again: both sides may field the same hero
-      HeroFactory.cache(list, done)
-      unit.detach()
-      HeroFactory.recover(unit)
     })
   },
 }

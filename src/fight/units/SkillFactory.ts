@@ -2,7 +2,6 @@ import { resManager } from '../../control/resManager'
 import type { SkillResource } from '../../control/resources/heroes'
 import { Data } from '../../data/Data'
 import { int } from '../../data/ids'
-import { timers } from '../../engine'
 import { DragonBase } from '../../framework/DragonBase'
 import { fillChains } from './effects/ElectricChain'
 import { endEffects, SkillDragon } from './effects/SkillDragon'
@@ -22,24 +21,19 @@ export const SkillFactory = {
 
   recoverAll: endEffects,
 
-  /** Plays the effects of the coming fight outside the screen, file by file. The list is used up. */
+  /** Plays the effects of the coming fight outside the screen. The list is used up. */
   cache(list: SkillResource[], done?: () => void) {
-    const next = list.shift()
-    if (!next) {
+    const figures = list.splice(0).map(({ skin, indefinite, skinIndex }) => {
+      const dragonSkin = resManager.getSkillDragonName(skin)
+      const name = Data.heroUtils.getDragonSkinName({ dragonSkin, indefinite: !!indefinite }, int(skinIndex || 0))
+      const figure = new DragonBase()
+      figure.init(`dragon/${name}.sk`)
+      return figure
+    })
+    warmUp(figures, () => {
+      for (const figure of figures) figure.destroy()
       fillChains()
       done?.()
-      return
-    }
-    const dragonSkin = resManager.getSkillDragonName(next.skin)
-    const name = Data.heroUtils.getDragonSkinName(
-      { dragonSkin, indefinite: !!next.indefinite },
-      int(next.skinIndex || 0),
-    )
-    const figure = new DragonBase()
-    figure.init(`dragon/${name}.sk`)
-    warmUp(figure, () => {
-      figure.destroy()
-      timers.atFrameEnd(SkillFactory, SkillFactory.cache, list, done)
     })
   },
 }

@@ -3,8 +3,14 @@ import type { DragonBase } from '../../framework/DragonBase'
 
 const OUTSIDE = { x: -9999, y: -9999 }
 
-/** Plays all animations of a figure where nobody sees it, so that its first use in the fight costs no time. */
-export function warmUp(figure: DragonBase, done: () => void) {
-  stage.add(Object.assign(figure, OUTSIDE))
-  figure.cache(done)
+/** Plays all animations of figures where nobody sees them, so that their first use in the fight costs no time. */
+export function warmUp(figures: readonly DragonBase[], done: () => void) {
+  let left = figures.length
+  if (!left) done()
+  for (const figure of figures) {
+    stage.add(Object.assign(figure, OUTSIDE))
+    figure.cache(() => {
+      if (!--left) done()
+    })
+  }
 }

@@ -125,6 +125,11 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
     if (this.isChoice) this.offerButtons()
     else this.reset()
     this.light.visible = this.isChoice
+    this.forgetNews()
+  }
+
+  /** The player has looked at the hero. */
+  protected forgetNews() {
     const id = this.roleData?.id ?? 0
     Data.proxy.deleteNewHero(id)
     Data.runeData.deleteNew(id)

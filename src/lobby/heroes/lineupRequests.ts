@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
-import { isHero } from '../../data/proxy/decks'
+import { currentDeck, isHero } from '../../data/proxy/decks'
 import { game } from '../../framework/game'
 
 const PLACES = [1, 2, 3, 4, 5]
@@ -29,4 +29,10 @@ export function addToLineup(heroId: number, deckIndex: number): boolean {
 /** Empties a place; the others stay where they are. */
 export function removeFromLineup(position: number, deckIndex: number) {
   send((Data.fightHero[deckIndex] ?? []).filter(hero => hero.position !== position))
+}
+
+/** Two places of the deck in use change their heroes; one of them may be empty. */
+export function changePlaces(one: number, other: number) {
+  const moved: Record<number, number> = { [one]: other, [other]: one }
+  send(currentDeck().map(hero => ({ ...hero, position: moved[hero.position] ?? hero.position })))
 }

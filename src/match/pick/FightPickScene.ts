@@ -1,8 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
 import { Words } from '../../data/LanguageUtils'
-import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { QuickWinScript } from '../../fight/developer/gestures'
@@ -15,6 +13,8 @@ import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
 import { UIAdapter } from '../../script/UIAdapter'
+import { explainMode } from '../explainMode'
+import { PropRow } from '../props/PropRow'
 import { BondPopup } from './BondPopup'
 import { HeroPool } from './HeroPool'
 import { enemy, isComplete, isRookie, isTurnOf, LINEUP, lineupOf, type Picker, self } from './sides'
@@ -23,14 +23,14 @@ import { TurnBox } from './TurnBox'
 /** From the sides of the screen to the tabs and to the sort button. */
 const MARGIN = 24
 
-const PROPS_IN_ROW = 2
-
 /** Before a ranked match both players pick their heroes. */
 export class FightPickScene extends scene('scene/FightPickScene', { top: true, safeArea: true }) {
   /** Whose turn it is, and how long it lasts. */
   private readonly turn = new TurnBox(this)
   /** The heroes to pick from. */
   private readonly pool = new HeroPool(this)
+  /** What helps in the coming match. */
+  private readonly props = new PropRow(this)
   /** Explains the bonds of the picked heroes. */
   private readonly bond = new BondPopup(this)
 
@@ -39,7 +39,6 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
     this.attach(StageDownScript)
     this.btn_sure.label = Words.TIPUTILS_BTN_QR
     this.btn_sure.attach(BtnScript).do(() => this.confirm())
-    this.btn_prop_explain.attach(BtnScript).do(() => Control.showPropExplain(Data.heroGroupState.proplist))
     this.attach(Hearing).to({
       [EventName.UPDATE_BP_STATUS]: (isNewTurn = false) => this.refresh(isNewTurn),
       [EventName.UPDATE_BP_SELECT_STATUS]: () => this.drawChoice(),
@@ -54,10 +53,10 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
   override onEnable() {
     for (const id of [7950, 2844, 2847, 2851]) game.server.send(id)
     this.pool.open()
-    this.drawProps()
+    this.props.draw()
     this.refresh(true)
     Data.guide.next('select_hero_scene')
-    this.explainMode()
+    explainMode('PVP_EXPLAIN')
   }
 
   override onDisable() {
@@ -123,23 +122,6 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
       Control.wait()
       game.server.send(3171, Data.room.model, choiceList)
     }
-  }
-
-  /** Friends fight without helps. */
-  private drawProps() {
-    const isFriendly = [FRIEND_MODEL, FRIEND_CRAZY_MODEL].includes(Data.room.model)
-    const props = isFriendly ? [] : Data.heroGroupState.proplist
-    this.list_prop_1.array = props.slice(0, PROPS_IN_ROW)
-    this.list_prop_2.array = props.slice(PROPS_IN_ROW)
-    this.btn_prop_explain.visible = !isFriendly
-  }
-
-  /** The first time, what this mode is about. */
-  private explainMode() {
-    if (EquipGuideExplainOpenNumber.PVP_EXPLAIN) return
-    EquipGuideExplainOpenNumber.PVP_EXPLAIN = 1
-    Control.showModelExplainPanel(RANK_MODEL)
-    game.server.send(7903)
   }
 }
 

@@ -10,14 +10,8 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 import { Confirm } from '../../script/Confirm'
-import type { ItemActiveFetters } from '../../script/ItemActiveFetters'
 import type { ItemAdventureChoiceHeroHead } from '../../script/ItemAdventureChoiceHeroHead'
-
-/** A race or profession with the number of its heroes. */
-interface Bond {
-  id: number
-  number: number
-}
+import { showBonds } from '../bonds'
 
 /** The hero information without levels to turn to and without cards. */
 const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
@@ -40,7 +34,6 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
       head.checkout = true
       head.response = look
     }
-    this.bonds.onRender = (cell, place) => drawBond(cell as ItemActiveFetters, this.bonds.array[place] as Bond)
   }
 
   override set dataSource(lineup: SuggestedLineup | undefined) {
@@ -49,7 +42,7 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
     const heroes = lineup.originlist.map(id => ({ id, position: 0 }))
     this.txt_title.text = BanPickData.selectName(lineup)
     this.list.array = heroes
-    this.bonds.array = Data.fetters.lineupActiveFettersNumber(heroes)
+    showBonds(this.bonds, heroes)
   }
 
   /** The lineup may hold heroes that the player lacks. */
@@ -64,16 +57,6 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
     Control.wait()
     game.server.send(2850, names)
   }
-}
-
-function drawBond(badge: ItemActiveFetters, { id, number }: Bond) {
-  badge.iconSkin = `race_class_icon/${Data.heroUtils.valueToIcon(id)}.png`
-  badge.iconNumber = number
-  const button = badge.component(BtnScript) ?? badge.attach(BtnScript)
-  button.do(() => {
-    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
-    Control.showHeroRaceDutyExplainPanel(id, number)
-  })
 }
 
 function look(hero: HeroData) {

@@ -1,7 +1,7 @@
 import { cellsOf, toArray } from './cells'
 import { enumx } from './enumx'
 import type { CardPlayerVO, Cell, EffectOperation, EffectOptions } from './records'
-import { getBuffUuid } from './utils'
+import { factor, getBuffUuid } from './utils'
 
 /** What is left of the card row when only its id counts. */
 interface Source {
@@ -31,9 +31,14 @@ export function cr_card_giveHeroAddAttribute_value(
   attribute: string,
   isAdd = 1,
 ) {
-  const percentAdd = 1 + (record.thisOutCardBuff_nextCard_effect_percent_add ?? 0)
   const value = soundAttribute(attribute, card)
-  cr_card_fn_hero_attribute(operations, record, { cardID: card.cardID, target, value, isAdd, percentAdd })
+  cr_card_fn_hero_attribute(operations, record, {
+    cardID: card.cardID,
+    target,
+    value,
+    isAdd,
+    percentAdd: factor(record),
+  })
 }
 
 export function cr_card_fn_hero_attribute(operations: EffectOperation[], record: CardPlayerVO, grant: AttributeGrant) {

@@ -1,5 +1,5 @@
 import { crOutSideConfig } from './host'
-import type { BondTierRow, CardPlayerVO, Cell } from './records'
+import type { BondRow, CardPlayerVO, Cell } from './records'
 
 /** Heroes of a race or profession, with those that equipment, blessings and pacts add. */
 export const classCount = (record: CardPlayerVO, raceOrDuty: Cell) =>
@@ -9,11 +9,11 @@ export const classCount = (record: CardPlayerVO, raceOrDuty: Cell) =>
 
 /** The tiers of the bonds. */
 export const crGetTeamBuff = {
-  allTeamBuff: {} as Record<Cell, BondTierRow[]>, // by race or profession, built once
+  allTeamBuff: {} as Record<Cell, BondRow[]>, // by race or profession, built once
 
   get_allTeamBuff() {
     if (Object.keys(this.allTeamBuff).length) return
-    const order = (row: BondTierRow) => Number.parseInt(String(row.needClass), 10) * 100 + Number(row.nextLevel)
+    const order = (row: BondRow) => Number.parseInt(String(row.needClass), 10) * 100 + Number(row.nextLevel)
     crOutSideConfig.array_heroLvBuff.sort((a, b) => order(a) - order(b))
     for (const row of crOutSideConfig.array_heroLvBuff) {
       this.allTeamBuff[row.needClass] ??= []

@@ -1,4 +1,4 @@
-import type { Cell, EffectRow, Half } from './records'
+import type { Cell, EffectColumns, Half } from './records'
 
 /** A cell that does not hold what its effect expects: the effect gives nothing. */
 export class BadCell extends Error {}
@@ -33,7 +33,7 @@ export const attributeParts = (cell: Cell) => {
 }
 
 /** The four cells of one half. */
-export const cellsOf = (row: EffectRow, half: Half) => ({
+export const cellsOf = (row: EffectColumns, half: Half) => ({
   type: Number(row[`${half}EffectType`]),
   count: row[`${half}EffectCount`],
   target: row[`${half}EffectTarget`],

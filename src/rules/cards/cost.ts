@@ -1,5 +1,6 @@
 import { crAdvEffectBuriedPoint } from './adventure'
 import { crCardBuffUtils, sum } from './buffLists'
+import { costsEnergy, givesEnergy, isPlay } from './cardRow'
 import { keyMatches, sameId, toArray } from './cells'
 import { enumx } from './enumx'
 import { bp_nextBuffToThisBuff } from './nextCard'
@@ -7,8 +8,6 @@ import type { CardPlayerVO, CardRow, PlayOptions } from './records'
 
 const type = enumx.cardRoomCardBuffType
 
-const GIVES_ENERGY = 1
-const COSTS_ENERGY = 2
 const EXHAUST = 14
 
 const LAST_ROBOT = 50000
@@ -19,20 +18,20 @@ export const crCardEffectBuriedPoint = {
   /** Only the first buff counts, and its keyword only when it is written as a text. */
   bp_nextCard_1extra_energy_cost(record: CardPlayerVO, card: CardRow) {
     const buff = crCardBuffUtils.getFirstBuffByType(record, type.nextCard_1extra_energy_cost)
-    if (!buff || card.typeEn === GIVES_ENERGY) return 0
+    if (!buff || givesEnergy(card)) return 0
     const isMeant = String(buff.key) === '0' || toArray(card.cardKeyWord).some(keyword => keyword === buff.key)
     return isMeant ? buff.value : 0
   },
 
   bp_curRound_allEnergyExtraCost(record: CardPlayerVO, card: CardRow) {
-    if (card.typeEn === GIVES_ENERGY) return 0
+    if (givesEnergy(card)) return 0
     const keywords = toArray(card.cardKeyWord)
     const buffs = crCardBuffUtils.getBuffAByType(record, type.curRound_allEnergyExtraCost)
     return sum(buffs.filter(({ key }) => keyMatches(key, keywords)))
   },
 
   bp_onlyCardIDEnergyCostChange(record: CardPlayerVO, card: CardRow) {
-    if (card.typeEn === GIVES_ENERGY) return 0
+    if (givesEnergy(card)) return 0
     const buffs = [type.allRoundOnlyCardEnergyCostChange, type.curRoundOnlyCardEnergyCostChange].flatMap(code =>
       crCardBuffUtils.getBuffAByType(record, code),
     )
@@ -50,14 +49,13 @@ export function crCalOutCardCost(options: PlayOptions) {
     crCardEffectBuriedPoint.bp_nextCard_1extra_energy_cost(ivo, cardData) +
     crCardEffectBuriedPoint.bp_curRound_allEnergyExtraCost(ivo, cardData) +
     crCardEffectBuriedPoint.bp_onlyCardIDEnergyCostChange(ivo, cardData)
-  const adventure =
-    cardData.typeEn === GIVES_ENERGY
-      ? 0
-      : crAdvEffectBuriedPoint.bp_eachRoundXCardNumMeetKeyCardCostChange(
-          options,
-          keywords,
-          crAdvEffectBuriedPoint.bp_meetKeyCardCostChange(ivo, keywords, 0),
-        )
+  const adventure = givesEnergy(cardData)
+    ? 0
+    : crAdvEffectBuriedPoint.bp_eachRoundXCardNumMeetKeyCardCostChange(
+        options,
+        keywords,
+        crAdvEffectBuriedPoint.bp_meetKeyCardCostChange(ivo, keywords, 0),
+      )
   options.advExtraEnergyCostAllEffectMulNum = 0
   crAdvEffectBuriedPoint.bp_eachRoundFristPlayXKeyWordExpCardCostEffectMul(options)
   if (cardData.baseEffect === EXHAUST || cardData.triggerEffect === EXHAUST) return 0
@@ -73,9 +71,8 @@ export interface Verdict {
 /** A robot that cannot pay a card discards it; a player is refused. */
 export function crAIEnergyNoEnoughTurnToDiscard(options: PlayOptions, energy_need: number): Verdict {
   const { ivo, cardData, outType } = options
-  const { playCard, discard } = enumx.outCardType
-  const isShort = outType === playCard && cardData.typeEn === COSTS_ENERGY && ivo.cur_energy < energy_need
+  const isShort = isPlay(options) && costsEnergy(cardData) && ivo.cur_energy < energy_need
   if (!isShort) return { code: 1, outType, energy_need }
   if (ivo.uid > LAST_ROBOT) return { code: TOO_LITTLE_ENERGY }
-  return { code: 1, outType: discard, energy_need }
+  return { code: 1, outType: enumx.outCardType.discard, energy_need }
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { readTables } from '../../../tools/tables'
 import { advBuff, card, cardBuff, play, player, seen, useTables } from './fixture'
-import { type CardPlayerVO, type CardRow, crCalOutCardEffect, type PlayOptions } from './index'
+import { type CardPlayerVO, type CardRow, crCalOutCardEffect, crOutSideConfig, type PlayOptions } from './index'
 
 const tables = readTables()
 
@@ -268,5 +268,13 @@ test('several effects of one card share the limit of cards dealt', () => {
   expect(granted).toEqual([
     [26, buff(21, { value: -2 })],
     [8, buff(11, { value: 1 })],
+  ])
+})
+
+test('experience beyond the last level makes no layers before their size is known', () => {
+  crOutSideConfig.cardRoom_overExpBuff_needHowMuchExp = Number.NaN
+  expect(does(base(2, 1, 25, ORK), { expArray: { [ORK]: 100 } })).toEqual([
+    [7, ORK, 25],
+    [4, attribute('100|1|0')],
   ])
 })

@@ -1,39 +1,42 @@
-import { type CardTables, setCardTables } from './host'
+import { keyBy } from '../../data/keyed'
+import { crOutSideConfig } from './host'
 import {
   type AdvBuff,
-  type AdvBuffRow,
-  type BondTierRow,
+  type AdventureBuffRow,
+  type BondRow,
   type CardBuff,
   CardPlayerVO,
   type CardRow,
   type Cell,
   type EffectOperation,
+  type HeroRow,
   type PlayOptions,
+  type TalentRow,
 } from './records'
 
 /** For tests: the game's own tables, cards made to measure, and players to try them on. */
 
-const by = (rows: object[], column: string) =>
-  Object.fromEntries(rows.map(row => [(row as Record<string, Cell>)[column], row]))
-
 interface Changes {
   cards?: CardRow[]
-  advBuffs?: AdvBuffRow[]
+  advBuffs?: AdventureBuffRow[]
   levelStep?: number // experience of every level, in place of the table's
 }
 
 /** Fills the rules with the game's tables, changed as a test needs them. */
 export function useTables(tables: Record<string, object[]>, { cards = [], advBuffs = [], levelStep }: Changes = {}) {
-  const heroes = tables.excel_hero.map(row => (levelStep ? { ...row, UpLvNum: levelStep } : row))
-  setCardTables({
-    cards: by([...tables.excel_battleCard211114, ...cards], 'cardID'),
-    heroes: by(heroes, 'heroID'),
-    advBuffs: by([...tables.excel_adv_buff, ...advBuffs], 'buffID'),
-    talentCards: by(tables.excel_talentCard, 'heroID'),
-    bondTiers: [...tables.excel_heroLvBuff] as BondTierRow[],
-    overExp: 10,
-    addCardMax: 10,
-  } as CardTables)
+  const cardRows = keyBy([...(tables.excel_battleCard211114 as CardRow[]), ...cards], 'cardID')
+  const buffRows = keyBy([...(tables.excel_adv_buff as AdventureBuffRow[]), ...advBuffs], 'buffID')
+  const heroRows = keyBy(tables.excel_hero as HeroRow[], 'heroID')
+  const atLevelStep = (row?: HeroRow) => row && { ...row, UpLvNum: levelStep ?? row.UpLvNum }
+  Object.assign(crOutSideConfig, {
+    getCardDataByCardID: id => cardRows[id],
+    getHeroDataByHeroID: id => atLevelStep(heroRows[id]),
+    getAdvBuffDataByBuffID: id => buffRows[id],
+    array_heroLvBuff: [...(tables.excel_heroLvBuff as BondRow[])],
+    hash_talentCard: keyBy(tables.excel_talentCard as TalentRow[], 'heroID'),
+    cardRoom_overExpBuff_needHowMuchExp: 10,
+    cardRoom_curAddCardNum_max: 10,
+  } satisfies typeof crOutSideConfig)
 }
 
 const half = { EffectType: 0, EffectCount: 0, EffectTarget: 0, EffectCoe: 0 }
@@ -59,8 +62,8 @@ export const card = (row: Partial<CardRow> = {}): CardRow =>
     ...row,
   }) as CardRow
 
-export const advBuffRow = (row: Partial<AdvBuffRow>): AdvBuffRow =>
-  ({ buffID: 900001, ...halves, ...row }) as AdvBuffRow
+export const advBuffRow = (row: Partial<AdventureBuffRow>): AdventureBuffRow =>
+  ({ buffID: 900001, ...halves, ...row }) as AdventureBuffRow
 
 export const player = (uid: number, fields: Partial<CardPlayerVO> = {}): CardPlayerVO =>
   Object.assign(new CardPlayerVO(), { uid }, fields)

@@ -2,13 +2,8 @@ import { crAdvEffectBuriedPoint } from './adventure'
 import { enumx } from './enumx'
 import { cr_card_fn_addExp } from './experience'
 import { give } from './give'
-import type { CardBuff, CardPlayerVO, Cell, EffectOptions } from './records'
-import { getCanIncAddCardNum } from './utils'
-
-/** An amount raised by a pending next-card buff, in whole numbers. */
-export const scaled = (record: CardPlayerVO, value: number) => Math.floor(value * factor(record))
-
-export const factor = (record: CardPlayerVO) => 1 + (record.thisOutCardBuff_nextCard_effect_percent_add ?? 0)
+import type { CardBuff, Cell, EffectOptions } from './records'
+import { getCanIncAddCardNum, scaled } from './utils'
 
 /** Experience that a card gives its player's heroes, with what robots and the adventure add. */
 export function cr_card_giveTargetAddExp(options: EffectOptions, target: Cell, exp: number) {

@@ -8,7 +8,12 @@ export * from './rules'
 
 /** Scripts of the page outside the client find the rules by name, but for those that only a card room needs. */
 if (typeof window !== 'undefined') {
-  const { CardPlayerVO, crGetHeroMaxExp, cr_card_giveHeroAddAttribute_value, ...shared } = rules
-  const { cr_adv_giveHeroAddAttribute_value, setCardTables, ...published } = shared
+  const {
+    CardPlayerVO,
+    crGetHeroMaxExp,
+    cr_card_giveHeroAddAttribute_value,
+    cr_adv_giveHeroAddAttribute_value,
+    ...published
+  } = rules
   Object.assign(window, published)
 }

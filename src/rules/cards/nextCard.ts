@@ -1,5 +1,6 @@
 import { crAdvEffectBuriedPoint } from './adventure'
 import { crCardBuffUtils } from './buffLists'
+import { isPlay } from './cardRow'
 import { keyMatches, toArray } from './cells'
 import { enumx } from './enumx'
 import { give } from './give'
@@ -16,8 +17,6 @@ const NEXT_CARD = [
   [type.nextCard_1extra_trigger_effect_num, 'thisOutCardBuff_nextCard_extra_trigger_effect_num'],
   [type.nextCard_1extra_all_effect_num, 'thisOutCardBuff_nextCard_extra_all_effect_num'],
 ] as const
-
-const isPlay = ({ outType }: PlayOptions) => outType === enumx.outCardType.playCard
 
 /** Takes the first waiting buff of each kind; it acts only when the card has its keyword. */
 export function crNextCardEffectTakeTest(options: PlayOptions) {

@@ -1,23 +1,19 @@
 import { crAdvEffectBuriedPoint } from './adventure'
 import { crCardBuffUtils } from './buffLists'
+import { firesWhenDiscarded, firesWhenPlayed, givesEnergy, isPlay } from './cardRow'
 import { crCalOutCardCost } from './cost'
 import { crDealCardTwoEffect } from './effects'
 import { enumx } from './enumx'
-import { scaled } from './gains'
 import { give } from './give'
 import { crGetHeroLvByExp } from './heroes'
 import { crMergeBuffValue } from './merge'
 import { crNextCardEffectResume, crNextCardEffectTakeTest } from './nextCard'
 import type { PlayOptions } from './records'
 import { crCardConditionExec } from './storedTriggers'
+import { scaled } from './utils'
 
 const fn = enumx.cardEffectFunType
 
-/** The card's `trigger` column. */
-const FIRES_WHEN_PLAYED = 0
-const FIRES_WHEN_DISCARDED = 1
-
-const GIVES_ENERGY = 1
 const ENERGY_FOR_DISCARD = 1
 
 /** The hooks add their operations to the card's own list. */
@@ -44,7 +40,7 @@ export function crCalOutCardEffect(options: PlayOptions) {
 /** The card's own operations; returns what each half that ran has answered. */
 export function crDealCard(options: PlayOptions) {
   crNextCardEffectTakeTest(options)
-  return options.outType === enumx.outCardType.playCard ? play(options) : discard(options)
+  return isPlay(options) ? play(options) : discard(options)
 }
 
 function play(options: PlayOptions) {
@@ -55,7 +51,7 @@ function play(options: PlayOptions) {
   crCardConditionExec.f7(options)
 
   const runs = 1 + (ivo.thisOutCardBuff_nextCard_extra_all_effect_num ?? 0)
-  if (cardData.typeEn === GIVES_ENERGY) {
+  if (givesEnergy(cardData)) {
     for (let run = 0; run < runs; run++) {
       give(options, fn.energyAdd, scaled(ivo, cardData.enPoint))
     }
@@ -68,7 +64,7 @@ function play(options: PlayOptions) {
   const r = []
   for (let run = 0; run < runs + advExtraEnergyCostAllEffectMulNum; run++) {
     r.push(crDealCardTwoEffect.deal_effect_base(options))
-    if (cardData.trigger === FIRES_WHEN_PLAYED) r.push(crDealCardTwoEffect.deal_effect_trigger(options))
+    if (firesWhenPlayed(cardData)) r.push(crDealCardTwoEffect.deal_effect_trigger(options))
   }
   return r
 }
@@ -81,7 +77,7 @@ function discard(options: PlayOptions) {
   }
   crNextCardEffectResume(options)
   give(options, fn.energyAdd, ENERGY_FOR_DISCARD)
-  const r = cardData.trigger === FIRES_WHEN_DISCARDED ? [crDealCardTwoEffect.deal_effect_trigger(options)] : []
+  const r = firesWhenDiscarded(cardData) ? [crDealCardTwoEffect.deal_effect_trigger(options)] : []
   crAdvEffectBuriedPoint.bp_eachRoundDiscardEnergyChange(options)
   return r
 }

@@ -1,57 +1,13 @@
-/** An id or a table cell: a number and its decimal text mean the same. */
-export type Cell = number | string
+import type { CardRow, Cell } from '../../data/rows'
+
+/** The rows of the game tables that the rules read. */
+export type { AdventureBuffRow, BondRow, CardRow, Cell, EffectColumns, HeroRow, TalentRow } from '../../data/rows'
 
 /** A map from an id to what belongs to it. */
 export type ById<T = number> = Record<Cell, T>
 
 /** The two halves of a card: what every play gives, and what the trigger condition decides about. */
 export type Half = 'base' | 'trigger'
-
-/** The effect columns that cards and adventure buffs share; `cellsOf` reads those of one half. */
-export interface EffectRow {
-  baseEffect: number // effect code; 14 marks an exhaust card
-  baseEffectType: Cell // what codes of several uses give: 1 experience, 2 energy, 3 hero attribute, 4 more cards
-  baseEffectCount: Cell // the amount; its form depends on the code
-  baseEffectTarget: Cell // who gains: hero (555 and above), race or profession
-  baseEffectCoe: Cell // step, keyword or sign, by code
-  triggerEffect: number
-  triggerEffectType: Cell
-  triggerEffectCount: Cell
-  triggerEffectTarget: Cell
-  triggerEffectCoe: Cell
-}
-
-export interface CardRow extends EffectRow {
-  cardID: number
-  enPoint: number // energy that the card costs, or gives when `typeEn` is 1
-  typeEn: number // 1: gives energy; 2: costs energy
-  cardKeyWord: Cell // keywords joined by "|"; 1 experience card, 2 energy card
-  trigger: number // the trigger half is tried 0: when played, 1: when discarded
-  triggerReq: number // condition code
-  triggerReqCoe: Cell // coefficient of the condition
-}
-
-export interface AdvBuffRow extends EffectRow {
-  buffID: number
-}
-
-export interface HeroRow {
-  heroID: number
-  race: number
-  duty: number // profession
-  UpLvNum: number // experience that this level needs before the next
-}
-
-/** One tier of a bond. */
-export interface BondTierRow {
-  needClass: Cell // race or profession
-  nextLevel: Cell // heroes that the tier needs
-}
-
-export interface TalentCardRow {
-  heroID: number
-  heroCardID: Cell // the hero's cards joined by "|"
-}
 
 export interface HeroEntry {
   heroID: number

@@ -24,6 +24,12 @@ export function limitEnergy(record: CardPlayerVO) {
   record.cur_energy = clamp(record.cur_energy, 0, record.max_energy)
 }
 
+/** How much stronger a pending next-card buff makes the card at hand. */
+export const factor = (record: CardPlayerVO) => 1 + (record.thisOutCardBuff_nextCard_effect_percent_add ?? 0)
+
+/** An amount of the card at hand, in whole numbers. */
+export const scaled = (record: CardPlayerVO, value: number) => Math.floor(value * factor(record))
+
 /** The part of an increase that still fits under the round's limit. */
 const fitting = (granted: number, limit: number, value: number) =>
   granted >= limit ? 0 : Math.min(limit - granted, value)

@@ -3,6 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { StageEvent } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { Backdrop } from '../Backdrop'
 
 type Answer = () => void
 
@@ -10,6 +11,10 @@ type Answer = () => void
 export class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_np', ani: 2 }) {
   private sure_call?: Answer
   private cancel_call?: Answer
+
+  override onAwake() {
+    this.attach(Backdrop)
+  }
 
   override addParam(
     tips: string,

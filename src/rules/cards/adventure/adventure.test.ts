@@ -3,7 +3,7 @@ import { readTables } from '../../../../tools/tables'
 import { advBuff, advBuffRow, card, cardBuff, play, player, seen, useTables } from '../fixture'
 import {
   type AdvBuff,
-  type AdvBuffRow,
+  type AdventureBuffRow,
   advOutCard,
   type CardPlayerVO,
   type CardRow,
@@ -21,13 +21,13 @@ const HERO = 130101
 const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
 
 /** What one row does when it is applied. */
-function applies(row: Partial<AdvBuffRow>, fields: { baseOrTrigger?: 'base' | 'trigger' } = {}) {
+function applies(row: Partial<AdventureBuffRow>, fields: { baseOrTrigger?: 'base' | 'trigger' } = {}) {
   useTables(tables, { levelStep: 20, advBuffs: [advBuffRow(row)] })
   const options = { ivo: player(1), evo: player(2), buffID: 900001, willAddBuffs: [], ...fields }
   return seen(Object.values(advOutCard(options) ?? {}), options.ivo)
 }
 
-const base = (code: number, type: Cell = 0, count: Cell = 0, target: Cell = 0, coe: Cell = 0) => ({
+const base = (code: number, type = 0, count: Cell = 0, target: Cell = 0, coe = 0) => ({
   baseEffect: code,
   baseEffectType: type,
   baseEffectCount: count,
@@ -40,7 +40,7 @@ const buff = (type: number, value: Cell, fields: object = {}) =>
 const attribute = (isAdd: number) =>
   expect.objectContaining({ type: 1, key: `51^3|1^${isAdd}`, value: 10, target: 51, values: '3|1|10', isAdd })
 
-const cases: [number, unknown[], Cell?, Cell?, Cell?, Cell?][] = [
+const cases: [number, unknown[], number?, Cell?, Cell?, number?][] = [
   [0, []],
   [33, []],
   [34, []],

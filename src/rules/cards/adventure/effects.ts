@@ -1,12 +1,12 @@
 import { attributeFields, soundAttribute } from '../attributes'
 import { amount, cellsOf, pair, whole } from '../cells'
 import { enumx } from '../enumx'
-import type { AdvBuff, AdvBuffRow, CardPlayerVO, Cell, EffectOperation, Half, Sides } from '../records'
+import type { AdvBuff, AdventureBuffRow, CardPlayerVO, Cell, EffectOperation, Half, Sides } from '../records'
 import { getBuffUuid } from '../utils'
 
 /** A half of a blessing or pact on its way: the sides, the row and which half of it runs. */
 export interface AdvEffectOptions extends Sides {
-  buffData: AdvBuffRow
+  buffData: AdventureBuffRow
   baseOrTrigger: Half
 }
 
@@ -200,7 +200,7 @@ export const advCardEffect: Record<string, AdvEffect | undefined> = {
 export function cr_adv_giveHeroAddAttribute(
   { willAddBuffs }: Sides,
   record: CardPlayerVO,
-  row: AdvBuffRow,
+  row: AdventureBuffRow,
   half: Half,
   isAdd = 1,
 ) {

@@ -1,4 +1,5 @@
 import { advBuffs, sum } from '../buffLists'
+import { costsEnergy, isPlay } from '../cardRow'
 import { keyMatches, sameId } from '../cells'
 import { enumx } from '../enumx'
 import { give } from '../give'
@@ -12,8 +13,6 @@ const fn = enumx.cardEffectFunType
 
 const EXPERIENCE_CARD = 1
 const ENERGY_CARD = 2
-
-const isPlay = ({ outType }: PlayOptions) => outType === enumx.outCardType.playCard
 
 /** The card has this keyword and no other. */
 const isPlain = ({ cardData }: PlayOptions, keyword: number) => sameId(cardData.cardKeyWord, keyword)
@@ -83,7 +82,7 @@ export const playHooks = {
   /** Cheap cards raise an attribute. */
   bp_eachPlayLtEnergyCardAddOrReduceAttribute(options: PlayOptions) {
     const { ivo, cardData, playCard_energy_need: cost = 0 } = options
-    if (!isPlay(options) || cardData.typeEn !== 2) return
+    if (!isPlay(options) || !costsEnergy(cardData)) return
     for (const buff of advBuffs(ivo, type.eachPlayLtEnergyCardAddOrReduceAttribute)) {
       const row = crOutSideConfig.getAdvBuffDataByBuffID(buff.buffID)
       if (row && (buff.ltv ?? 0) > cost) cr_adv_giveHeroAddAttribute(options, ivo, row, buff.belong ?? 'base')

@@ -2,14 +2,14 @@ import { BadCell } from '../cells'
 import { enumx } from '../enumx'
 import { crOutSideConfig } from '../host'
 import { crMergeBuffValue, type MergedOperations } from '../merge'
-import type { AdvBuffRow, Cell, Half, Sides } from '../records'
+import type { AdventureBuffRow, Cell, Half, Sides } from '../records'
 import { type AdvEffectOptions, advCardEffect } from './effects'
 
 export interface AdvOptions extends Sides {
   buffID: Cell // the blessing's or pact's row
   baseOrTrigger?: Half // the half to run; without it the row decides
   outType?: number
-  buffData?: AdvBuffRow
+  buffData?: AdventureBuffRow
 }
 
 /** Effects whose buff runs the other half of the row later. */
@@ -26,7 +26,7 @@ export function advOutCard(options: AdvOptions, isMerge = 1): MergedOperations |
   return isMerge ? crMergeBuffValue(options) : undefined
 }
 
-export function advDealCard(options: AdvOptions & { buffData: AdvBuffRow }) {
+export function advDealCard(options: AdvOptions & { buffData: AdventureBuffRow }) {
   const { baseOrTrigger: half, buffData: row } = options
   if (half ? half === 'base' : !HOLDS_OTHER_HALF.includes(row.triggerEffect)) {
     advDealCardTwoEffect.deal_effect_base(options)
@@ -37,8 +37,9 @@ export function advDealCard(options: AdvOptions & { buffData: AdvBuffRow }) {
 }
 
 export const advDealCardTwoEffect = {
-  deal_effect_base: (options: Sides & { buffData: AdvBuffRow }) => runHalf({ ...options, baseOrTrigger: 'base' }),
-  deal_effect_trigger: (options: Sides & { buffData: AdvBuffRow }) => runHalf({ ...options, baseOrTrigger: 'trigger' }),
+  deal_effect_base: (options: Sides & { buffData: AdventureBuffRow }) => runHalf({ ...options, baseOrTrigger: 'base' }),
+  deal_effect_trigger: (options: Sides & { buffData: AdventureBuffRow }) =>
+    runHalf({ ...options, baseOrTrigger: 'trigger' }),
 }
 
 function runHalf(options: AdvEffectOptions) {

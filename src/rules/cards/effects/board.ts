@@ -2,11 +2,12 @@ import { cr_card_giveHeroAddAttribute_value } from '../attributes'
 import { classCount, crGetTeamBuff } from '../bonds'
 import { amount, attributeParts, pair, share, whole } from '../cells'
 import { enumx } from '../enumx'
-import { cr_card_fn_addCardNum, cr_card_giveTargetAddExp, scaled } from '../gains'
+import { cr_card_fn_addCardNum, cr_card_giveTargetAddExp } from '../gains'
 import { give } from '../give'
 import { heroLevel } from '../heroes'
 import { crOutSideConfig } from '../host'
 import type { CardPlayerVO, Cell, EffectOptions } from '../records'
+import { scaled } from '../utils'
 import { type CardEffect, type CardEffects, type Cells, cardBuff, cells, giveEnergy } from './effect'
 
 /** How many steps of the board an amount counts. */

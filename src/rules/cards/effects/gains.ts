@@ -2,9 +2,9 @@ import { crAdvEffectBuriedPoint } from '../adventure'
 import { cr_card_giveHeroAddAttribute, cr_card_giveHeroAddAttribute_value } from '../attributes'
 import { amount, attributeParts, pair } from '../cells'
 import { enumx } from '../enumx'
-import { cr_card_fn_addCardNum, cr_card_fn_extraAddCardNum, cr_card_giveTargetAddExp, factor, scaled } from '../gains'
+import { cr_card_fn_addCardNum, cr_card_fn_extraAddCardNum, cr_card_giveTargetAddExp } from '../gains'
 import type { CardPlayerVO, Cell, EffectOptions } from '../records'
-import { randomRange } from '../utils'
+import { factor, randomRange, scaled } from '../utils'
 import { type CardEffect, type CardEffects, cardBuff, cells, giveEnergy, storedFraction } from './effect'
 
 const { add1CardNum, extraAdd1CardNum } = enumx.cardRoomCardBuffType

@@ -1,9 +1,9 @@
+import { firesWhenPlayed, givesEnergy, isPlay } from '../cardRow'
 import { BadCell, whole } from '../cells'
 import { crCardCondition } from '../conditions'
-import { enumx } from '../enumx'
-import { scaled } from '../gains'
 import { crOutSideConfig } from '../host'
 import type { EffectOptions, Half, PlayOptions } from '../records'
+import { scaled } from '../utils'
 import { board } from './board'
 import { type CardEffect, type CardEffects, cells, giveEnergy } from './effect'
 import { gains } from './gains'
@@ -86,13 +86,13 @@ function repeatBase(options: EffectOptions) {
 /** The card played before, once more; inside such a repeat nothing repeats it again. */
 function repeatLastCard(options: EffectOptions) {
   const { ivo, repeatsLastCard } = options
-  if (repeatsLastCard || !ivo.lastCard || ivo.lastCard.outType !== enumx.outCardType.playCard) return
+  if (repeatsLastCard || !ivo.lastCard || !isPlay(ivo.lastCard)) return
   const cardData = crOutSideConfig.getCardDataByCardID(ivo.lastCard.cardID)
   if (!cardData) return
   const again = { ...options, cardData, repeatsLastCard: true }
-  if (cardData.typeEn === 1) giveEnergy(options, scaled(ivo, cardData.enPoint))
+  if (givesEnergy(cardData)) giveEnergy(options, scaled(ivo, cardData.enPoint))
   if (cardData.baseEffect !== REPEAT_LAST_CARD) crDealCardTwoEffect.deal_effect_base(again)
-  if (cardData.trigger === 0 && cardData.triggerEffect !== REPEAT_LAST_CARD) {
+  if (firesWhenPlayed(cardData) && cardData.triggerEffect !== REPEAT_LAST_CARD) {
     crDealCardTwoEffect.deal_effect_trigger(again)
   }
 }

@@ -1,8 +1,8 @@
 import { amount, pair, whole } from '../cells'
 import { enumx } from '../enumx'
-import { factor, scaled } from '../gains'
 import { give } from '../give'
 import type { CardBuff, EffectOptions } from '../records'
+import { factor, scaled } from '../utils'
 import { type CardEffect, type CardEffects, type Cells, cardBuff, cells } from './effect'
 
 const type = enumx.cardRoomCardBuffType

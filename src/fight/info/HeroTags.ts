@@ -1,0 +1,27 @@
+import { createExpertImage, recoverExpertImage } from '../../data/faces/experts'
+import { DisplayNode, type Picture } from '../../engine'
+
+/** What a hero is good at, one tag below the other. */
+export class HeroTags extends DisplayNode {
+  constructor(
+    x: number,
+    y: number,
+    private readonly gap: number,
+  ) {
+    super()
+    Object.assign(this, { x, y })
+  }
+
+  /** Words joined by "；". */
+  show(words = '') {
+    for (const tag of [...this.children]) {
+      tag.detach()
+      recoverExpertImage(tag as Picture)
+    }
+    for (const [i, word] of words.split('；').entries()) {
+      if (!word) continue
+      const tag = this.add(createExpertImage(word))
+      tag.y = i * (tag.height + this.gap)
+    }
+  }
+}

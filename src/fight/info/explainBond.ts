@@ -1,0 +1,49 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import type { BondTier } from '../../data/rows'
+import { setRes } from '../../data/utils/pictures'
+import type { DisplayNode, Label, List, Picture } from '../../engine'
+
+/** A tier of a bond, which may be the one that a lineup has reached. */
+export interface ShownTier extends BondTier {
+  active: boolean
+}
+
+/** What panels about a bond have in common, from top to bottom; the frame lies behind everything but the head. */
+interface BondPanel extends DisplayNode {
+  icon: Picture
+  txt_icon: Label
+  txt_explain: Label
+  frame: Picture
+  line: Picture
+  txt_info: Label
+  explain_list: List
+  bg: Picture
+}
+
+/** Space between the parts, which follow each other down the panel. */
+const GAPS = { line: 10, info: 55, end: 20, border: 30 }
+
+/** Explains a bond: what it asks for, what it brings, and how far it has come. `active`: place of the tier reached. */
+export function explainBond(panel: BondPanel, bond: Id, info: string, active: number) {
+  const { heroUtils } = Data
+  const name = heroUtils.valueToName(bond)
+  setRes(panel.icon, `race_class_icon/${heroUtils.valueToIcon(bond)}.png`)
+  panel.txt_icon.text = name
+  panel.txt_explain.text = Words.TIPUTILS_ZZZY_DES_1 + name + Words.TIPUTILS_ZZZY_DES_2 + Words.TIPUTILS_ZZZYJBMS
+  panel.txt_info.text = info
+  const tiers = Data.buff[bond] ?? []
+  panel.explain_list.array = tiers.map((tier, i): ShownTier => ({ ...tier, active: i === active }))
+}
+
+/** Places everything under the part `above`, the tiers so far below the text, and ends the panel after them. */
+export function arrangeBond(panel: BondPanel, above: DisplayNode, gap: number) {
+  const { bg, explain_list, frame, line, txt_info } = panel
+  const bottom = above.y + above.height
+  line.y = bottom - frame.y + GAPS.line
+  txt_info.y = bottom + GAPS.info
+  explain_list.y = txt_info.y + txt_info.height + gap
+  frame.height = explain_list.y + explain_list.height + GAPS.end - frame.y
+  panel.height = bg.height = frame.y + frame.height + GAPS.border
+}

@@ -1,0 +1,65 @@
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import type { HeroData } from '../../data/rows'
+import type { DisplayNode, Label, Picture } from '../../engine'
+import { coreUtils } from '../../framework/coreUtils'
+import type { AttributeView } from '../../rules/heroSheet'
+
+interface SheetNodes extends AttributeView {
+  roleImg: Picture
+  txt_name: Label
+  raceImg: Picture
+  txt_race: Label
+  dutyImg: Picture
+  txt_duty: Label
+  /** All attributes. */
+  attrPanel: DisplayNode & AttributeView
+  width: number
+  add(child: DisplayNode): unknown
+}
+
+/** Who a hero is, and its attributes at a level; those of the adventure with everything that the run gives. */
+export class HeroSheet {
+  /** The skin that the portrait shows. */
+  skin?: Id
+  isAdventure = false
+
+  constructor(private readonly nodes: SheetNodes) {}
+
+  draw(hero: HeroData, skin: Id = this.skin ?? Data.proxy.getHeroSkinIndex(lineOf(hero))) {
+    const { heroUtils, proxy, user } = Data
+    const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.nodes
+    this.skin = skin
+    coreUtils.setRes(roleImg, proxy.getHeroSkin(lineOf(hero), skin))
+    txt_name.text = hero.name
+    coreUtils.setRes(raceImg, `race_class_icon/${heroUtils.valueToIcon(hero.kind)}.png`)
+    txt_race.text = heroUtils.valueToName(hero.kind)
+    coreUtils.setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
+    txt_duty.text = heroUtils.valueToName(hero.profession)
+    if (this.isAdventure) previewRun()
+    proxy.setHeroAttr(this.nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
+  }
+
+  openAll(hero: HeroData) {
+    const { attrPanel, width } = this.nodes
+    this.nodes.add(attrPanel)
+    attrPanel.x = Math.trunc((width - attrPanel.width) / 2)
+    Data.proxy.setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
+  }
+
+  close() {
+    this.nodes.attrPanel.detach()
+  }
+}
+
+/** Id of the hero's level 1. */
+export const lineOf = ({ levelPrefix }: HeroData) => `${levelPrefix}1`
+
+/** The bonds and levels that the lineup of the adventure would have. */
+function previewRun() {
+  const { adventureUtils, fetters } = Data
+  const { adventureFightHero, blessArr, demonArr } = adventureUtils
+  fetters.setTempExtraRaceOrDuty(adventureFightHero)
+  fetters.setTempActiveFetters(adventureFightHero, blessArr, demonArr)
+  fetters.setTempHeroLevelup(adventureFightHero)
+}

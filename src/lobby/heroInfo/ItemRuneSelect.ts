@@ -1,0 +1,37 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type Id, sameId } from '../../data/ids'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+
+/** A rune that belongs to a hero. One that the player lacks is grey and can be made. */
+export class ItemRuneSelect extends scene('item/ItemRuneSelect', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private rune: Id = 0
+
+  override onAwake() {
+    this.frame.attach(BtnCrossScript).do(() => {
+      const { runeData } = Data
+      eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+      Control.showRuneInfo(this.rune, !runeData.getHave(this.rune), runeData.getMaxRuneDes(this.rune))
+    })
+    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: rune => sameId(rune, this.rune) && this.draw() })
+  }
+
+  override set dataSource(rune: Id | undefined) {
+    if (!rune) return
+    this.rune = rune
+    this.draw()
+  }
+
+  private draw() {
+    const { excal_data } = Data.runeData
+    const row = excal_data[this.rune]
+    coreUtils.setRes(this.icon, row && `runeIcon/${row.runeIcon}.png`)
+    this.txt_name.text = row?.runeName ?? ''
+    coreUtils.viewGray(this.frame, !Data.runeData.getHave(this.rune), true)
+  }
+}

@@ -1,0 +1,32 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { scene } from '../../framework/BaseScene'
+import { coreUtils } from '../../framework/coreUtils'
+import { BtnCrossScript } from '../../script/BtnScript'
+
+/** The player has this card for the hero that it belongs to. */
+export function isCollected(id: number): boolean {
+  return Data.useTalentArr[Data.proxy.cardByHero(id).hid]?.includes(id) ?? false
+}
+
+/** A card that belongs to a hero. One that the player lacks is grey and can be made. */
+export class ItemTalent extends scene('item/ItemTalent', { rp: false, scaleX: 1, scaleY: 1 }) {
+  private id = 0
+
+  override onAwake() {
+    this.card
+      .attach(BtnCrossScript)
+      .do(() => Control.showTalentInfoPanel(Data.cardDataArr[this.id], !isCollected(this.id)))
+  }
+
+  override set dataSource(entry: { id: number } | undefined) {
+    if (!entry) return
+    this.id = entry.id
+    const card = Data.cardDataArr[entry.id]
+    this.card.visible = card !== undefined
+    if (!card) return
+    coreUtils.setNewCardRes(this.card, card)
+    coreUtils.setNewCardDes(this.card, card.baseDes)
+    coreUtils.viewGray(this.card, !isCollected(entry.id), true)
+  }
+}

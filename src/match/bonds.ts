@@ -1,0 +1,30 @@
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import type { LineupHero } from '../data/player'
+import type { List } from '../engine'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { BtnScript } from '../script/BtnScript'
+import type { ItemActiveFetters } from '../script/ItemActiveFetters'
+
+/** A race or profession with the number of its heroes. */
+interface Bond {
+  id: number
+  number: number
+}
+
+/** The races and professions of a lineup; a tap explains what they bring. */
+export function showBonds(list: List, lineup: LineupHero[]) {
+  list.onRender = (cell, place) => drawBond(cell as ItemActiveFetters, list.array[place] as Bond)
+  list.array = Data.fetters.lineupActiveFettersNumber(lineup)
+}
+
+function drawBond(badge: ItemActiveFetters, { id, number }: Bond) {
+  badge.iconSkin = `race_class_icon/${Data.heroUtils.valueToIcon(id)}.png`
+  badge.iconNumber = number
+  const button = badge.component(BtnScript) ?? badge.attach(BtnScript)
+  button.do(() => {
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    Control.showHeroRaceDutyExplainPanel(id, number)
+  })
+}
