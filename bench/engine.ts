@@ -5,10 +5,10 @@ import { startHeadless } from '../src/engine/headless'
 import { inBrowser } from './browser'
 
 /** A frame of 1,000 moving pictures and 200 texts, by the same frame written directly on the drawing library. */
-export const benchPictures = () => inBrowser('bench/scenes.ts', 'benchPictures', 1620)
+export const benchPictures = () => inBrowser('bench/scenes.ts', 'benchPictures', 540)
 
 /** The longest frame by the median one, while a list of 1,000 entries is scrolled from end to end. */
-export const benchList = () => inBrowser('bench/scenes.ts', 'benchList', 1620)
+export const benchList = () => inBrowser('bench/scenes.ts', 'benchList', 540)
 
 /** Memory after many rounds of 10,000 timers and tweens, by that after two. */
 export function benchTimers(): number {

@@ -1,36 +1,11 @@
 import { Container, Sprite as PixiSprite, Texture as PixiTexture, Text, WebGLRenderer } from 'pixi.js'
-import { DisplayNode, Label, List, loader, Picture, stage, startEngine } from '../src/engine'
-import { drawing } from '../src/engine/look'
+import { DisplayNode, Label, List, loader, Picture, stage } from '../src/engine'
+import { runFrame, startHeld, timed, wait } from './held'
 
 const ROUNDS = 150
+const PASSES = 5
 
-const nextFrame = window.requestAnimationFrame.bind(window)
-const wait = () => new Promise<number>(resolve => nextFrame(resolve))
-
-let loop: FrameRequestCallback | undefined
-let time = 0
-
-/** Runs one frame of the engine, whose own loop is held. */
-function runFrame() {
-  time += 17
-  loop?.(time)
-}
-
-function startHeld() {
-  window.requestAnimationFrame = callback => {
-    loop ??= callback
-    return callback === loop ? 0 : nextFrame(callback)
-  }
-  startEngine()
-}
-
-function timed(run: () => void): number {
-  const start = performance.now()
-  run()
-  return performance.now() - start
-}
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
 /** A small round picture of some colour. */
 function dot(hue: number): HTMLCanvasElement {
@@ -44,18 +19,10 @@ function dot(hue: number): HTMLCanvasElement {
 }
 
 async function start() {
-  startHeld()
+  await startHeld()
   const urls = Array.from({ length: 8 }, (_, i) => dot(i * 45).toDataURL())
-  let loaded = false
-  loader.load(
-    urls.map(url => ({ url, type: 'image' })),
-    {
-      done() {
-        loaded = true
-      },
-    },
-  )
-  while (!loaded || !drawing.painter) {
+  loader.load(urls.map(url => ({ url, type: 'image' })))
+  while (!urls.every(url => loader.has(url))) {
     await wait()
     runFrame()
   }
@@ -68,6 +35,7 @@ const path = (i: number, t: number) => ({
 })
 
 async function benchPictures() {
+  let time = 0
   const pictures = Array.from({ length: 1000 }, (_, i) => Object.assign(new Picture(), { skin: `dot${i % 8}` }))
   class Swarm extends DisplayNode {
     override onUpdate() {
@@ -83,10 +51,10 @@ async function benchPictures() {
   for (const picture of pictures) ours.add(picture)
 
   const renderer = new WebGLRenderer()
-  await renderer.init({ width: 1080, height: 1920, skipExtensionImports: true })
+  await renderer.init({ width: 1080, height: 1920, resolution: stage.frame.scale, skipExtensionImports: true })
   // beside the engine's canvas, since one that nobody sees costs less
   document.body.append(renderer.canvas)
-  renderer.canvas.style.cssText = 'position:fixed;left:0;top:0;width:540px'
+  renderer.canvas.style.cssText = 'position:fixed;left:0;top:0;width:180px'
   const scene = new Container()
   const theirs = scene.addChild(new Container())
   const textures = Array.from({ length: 8 }, (_, i) => PixiTexture.from(dot(i * 45)))
@@ -123,11 +91,8 @@ async function benchPictures() {
       if (i > ROUNDS / 3) times.push(...row.slice(1))
     }
   }
-  console.log(JSON.stringify({ own: median(own), other: median(other) }))
-  if (location.hash) return 0
   ours.destroy()
   renderer.destroy()
-  console.log(JSON.stringify({ own: median(own.slice(600)), other: median(other.slice(600)), ox: Math.max(...own) }))
   return median(own) / median(other)
 }
 
@@ -149,33 +114,20 @@ class Row extends DisplayNode {
 async function benchList() {
   const list = Object.assign(stage.add(new List()), { cellClass: Row, repeatX: 2, height: 1600, scrolls: 'vertical' })
   list.array = Array.from({ length: 1000 }, (_, i) => i)
-  const scroll = async () => {
-    const times: number[] = []
-    for (let value = 0; value <= list.scroll.max; value += 100) {
+  const times: number[] = []
+  for (let pass = 0; pass <= PASSES; pass++) {
+    for (let value = 0, i = 0; value <= list.scroll.max; value += 100, i++) {
       await wait()
-      times.push(
-        timed(() => {
-          list.scroll.value = value
-          runFrame()
-        }),
-      )
+      const time = timed(() => {
+        list.scroll.value = value
+        runFrame()
+      })
+      // the work at one place is the same in every pass; what delays a frame from outside is not
+      if (pass) times[i] = Math.min(times[i] ?? time, time)
     }
-    console.log(
-      JSON.stringify({
-        med: median([...times]),
-        top: times
-          .map((t, i) => [Math.round(t * 10) / 10, i])
-          .sort((a, b) => b[0] - a[0])
-          .slice(0, 12),
-      }),
-    )
-    return Math.max(...times) / median(times)
   }
-  await scroll()
-  // what delays a frame from outside does not do so at the same place every time
-  const longest = [await scroll(), await scroll(), await scroll()]
   list.destroy()
-  return Math.min(...longest)
+  return Math.max(...times) / median(times)
 }
 
-start().then(() => Object.assign(window, { WebGLRenderer, drawing, benchPictures, benchList }))
+start().then(() => Object.assign(window, { benchPictures, benchList }))

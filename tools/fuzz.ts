@@ -1,10 +1,14 @@
+import { setFlagsFromString } from 'node:v8'
+import { runInNewContext } from 'node:vm'
 import words from '../assets/i18n/cn.json'
 import { between, type Random, randomFrom } from '../practice/random'
 import { replies } from '../practice/wire/catalogue'
+import { openRooms } from '../src/boot/rooms'
 import { createStore } from '../src/boot/store'
 import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
 import { LanguageUtils, setWords } from '../src/data/LanguageUtils'
+import { parseTables } from '../src/data/tables'
 import { startHeadless } from '../src/engine/headless'
 import { game } from '../src/framework/game'
 import { type Frame, frameBytes } from '../src/net/frames'
@@ -12,6 +16,10 @@ import { Net } from '../src/net/Net'
 import { Vesk_read } from '../src/net/Vesk_read'
 import { Vesk_send } from '../src/net/Vesk_send'
 import { sampleFields } from './samples'
+import { readTables } from './tables'
+
+await openRooms()
+const tables = readTables()
 
 /** A line that the fuzzer holds at its other end. */
 class Line {
@@ -54,8 +62,13 @@ export function fuzzMessages(count: number, seed = 1) {
 
   const receive = (bytes: Uint8Array) => Line.latest.onmessage?.({ data: Uint8Array.from(bytes).buffer })
 
-  const start = () => {
+  /** What the messages have left in the store is thrown away from time to time. */
+  const renewStore = () => {
     createStore()
+    parseTables(tables)
+  }
+
+  const start = () => {
     net.clear()
     net.registeSendList(Vesk_send)
     net.registeReadList(Vesk_read)
@@ -84,6 +97,7 @@ export function fuzzMessages(count: number, seed = 1) {
   try {
     start()
     for (let index = 0; index < count; index++) {
+      if (index % 1000 === 0) renewStore()
       const before = performance.now()
       if (random() < 0.05) {
         receive(damage(frameBytes(next()), random))
@@ -94,7 +108,7 @@ export function fuzzMessages(count: number, seed = 1) {
       receive(frameBytes(frame))
       tally.longestMs = Math.max(tally.longestMs, performance.now() - before)
       tally.read++
-      if (!net.socket || index % 1000 === 999) {
+      if (!net.socket) {
         start()
         continue
       }
@@ -110,10 +124,24 @@ export function fuzzMessages(count: number, seed = 1) {
   }
 }
 
+/** What is in use after everything else has been thrown away, in MB. */
+function heldMemory(): number {
+  setFlagsFromString('--expose-gc')
+  runInNewContext('gc')()
+  return process.memoryUsage().heapUsed / 2 ** 20
+}
+
 if (process.argv[1] === import.meta.filename) {
   const seed = Number(process.argv[2]) || Date.now() % 1e9
-  const { read, refused, longestMs } = fuzzMessages(1_000_000, seed)
-  console.log(
-    `seed ${seed}: ${read} messages read, ${refused} of them refused; the longest took ${longestMs.toFixed(0)} ms`,
-  )
+  const held: number[] = []
+  for (let round = 0; round < 10; round++) {
+    const { read, refused, longestMs } = fuzzMessages(100_000, seed + round)
+    held.push(heldMemory())
+    console.log(
+      `seed ${seed + round}: ${read} messages read, ${refused} of them refused; the longest took ` +
+        `${longestMs.toFixed(0)} ms; ${held[round].toFixed(1)} MB held`,
+    )
+  }
+  // the first round still loads code
+  if (held[9] > held[1] * 1.05) throw new Error('memory grows')
 }

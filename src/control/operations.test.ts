@@ -7,6 +7,7 @@ import { updates } from '../engine/component'
 import { players } from '../engine/roster'
 import { HEROES, type Match, OWN, openMatch } from '../fight/equipment/fixture'
 import { BaseScene } from '../framework/BaseScene'
+import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
 import { hasView, registerViews, UnknownView, type ViewClass, viewName, viewNames } from '../framework/views'
@@ -49,8 +50,11 @@ function sample(name: string): unknown[] {
   return samples[name] ?? []
 }
 
-const shown = () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
-const names = () => shown().map(view => viewName(view.constructor as ViewClass))
+/** The views on display. */
+const names = () =>
+  sceneLayer.layers
+    .flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
+    .map(view => viewName(view.constructor as ViewClass))
 
 let match: Match
 
@@ -129,8 +133,11 @@ function watch<Target extends object>(target: Target, name: keyof Target, note: 
   vi.spyOn(target, name as never).mockImplementation(noted as never)
 }
 
-/** Counts who listens on the bus and what repeats on the clock, from now on. */
-function countCalls() {
+/** Heard by views that are hidden, too: a pause that holds for the next showing, and the wait for another code. */
+const LIFELONG: unknown[] = [EventName.STAGE_CLICK_PAUSE, EventName.TIMER_NUMBER_CHANGE_EVENT]
+
+/** Who has begun to listen on the bus or to repeat something on the clock, and has not ended it. */
+function watchCalls() {
   let calls: unknown[][] = []
   const ended = (...call: unknown[]) => {
     calls = calls.filter(other => call.some((part, i) => part !== other[i]))
@@ -141,27 +148,34 @@ function countCalls() {
   }
   watch(eventUtils, 'on', (event, caller, func) => begun(event, caller, func))
   watch(eventUtils, 'off', (event, caller, func) => ended(event, caller, func))
-  watch(timers, 'every', (_, owner, fn) => begun(timers, owner, fn))
-  watch(timers, 'everyFrames', (_, owner, fn) => begun(timers, owner, fn))
-  watch(timers, 'clear', (owner, fn) => ended(timers, owner, fn))
-  watch(timers, 'clearAll', owner => ended(timers, owner))
-  return () => calls.length
+  watch(timers, 'every', (_, owner, fn) => begun('timer', owner, fn))
+  watch(timers, 'everyFrames', (_, owner, fn) => begun('timer', owner, fn))
+  watch(timers, 'clear', (owner, fn) => ended('timer', owner, fn))
+  watch(timers, 'clearAll', owner => ended('timer', owner))
+  return () =>
+    calls
+      .filter(([event]) => !LIFELONG.includes(event))
+      .map(([event, owner]) => `${event} of ${owner?.constructor.name}`)
 }
 
 const anything = () => true
 
 it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
-  const calls = countCalls()
+  const calls = watchCalls()
   const onStage = stage.children.length
-  const left = [1, 2].map(() => {
+  for (const _ of ['shown', 'shown again']) {
     sceneLayer.add(name, sample(name))
     match.hand.run(500)
     sceneLayer.remove(name)
     match.hand.run(3000)
-    expect([names(), stage.children.length]).toEqual([[], onStage])
+    expect([names(), stage.children.length, calls()]).toEqual([[], onStage, []])
     expect([players.find(anything), updates.find(anything)]).toEqual([undefined, undefined])
-    return calls()
-  })
-  // what a view keeps for its whole life it begins once
-  expect(left[1]).toBe(left[0])
+  }
+})
+
+it('the logo stands above everything until it is removed', () => {
+  Control.showLogo()
+  expect(stage.children.at(-1)).toBe(Control.logo)
+  Control.removeLogo()
+  expect(Control.logo?.onDisplay).toBe(false)
 })

@@ -21,7 +21,7 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
   })
   stage.fit('showall')
   window.addEventListener('resize', () => stage.refit())
-  listen(canvas)
+  const finger = listen(canvas)
 
   let painter: PixiPainter | undefined
   import('./paint/painter').then(async ({ startPainter }) => {
@@ -35,6 +35,7 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
     if (time < next - 1) return
     next = time - next > length ? time + length : next + length
     runFrame()
+    finger.seen()
     if (stage.rendering) painter?.draw(Math.min(stage.frame.scale * devicePixelRatio, MOST_DETAIL))
   }
   requestAnimationFrame(loop)
@@ -43,35 +44,52 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {
   let finger: number | undefined
+  /** Since the press or the last frame. */
+  let hasMoved = false
+  /** The finger is up, but whoever follows it from frame to frame has not seen yet where it was let go. */
+  let letGo: (() => void) | undefined
   const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
 
   canvas.addEventListener('pointerdown', event => {
+    letGo?.()
     const { x, y } = spot(event)
     if (event.button === 2) pointer.rightClick(x, y)
     if (event.button !== 0 || finger !== undefined) return
     finger = event.pointerId
+    hasMoved = false
     // what happens to the press outside the canvas is heard of, too
     canvas.setPointerCapture(finger)
     pointer.press(x, y)
   })
   canvas.addEventListener('pointermove', event => {
-    if (finger !== undefined && event.pointerId !== finger) return
+    if (letGo || (finger !== undefined && event.pointerId !== finger)) return
     const { x, y } = spot(event)
     pointer.move(x, y)
+    hasMoved = true
   })
   const end = (event: PointerEvent) => {
-    if (event.pointerId !== finger) return
-    finger = undefined
+    if (event.pointerId !== finger || letGo) return
     const { x, y } = spot(event)
     const inside = x >= 0 && y >= 0 && x < stage.width && y < stage.height
-    if (event.type === 'pointerup' && inside) pointer.release(x, y)
-    else pointer.cancel()
-    if (event.pointerType !== 'mouse' || !inside) pointer.leave()
+    letGo = () => {
+      letGo = finger = undefined
+      if (event.type === 'pointerup' && inside) pointer.release(x, y)
+      else pointer.cancel()
+      if (event.pointerType !== 'mouse' || !inside) pointer.leave()
+    }
+    if (!hasMoved) letGo()
   }
   canvas.addEventListener('pointerup', end)
   canvas.addEventListener('pointercancel', end)
   canvas.addEventListener('pointerleave', () => finger === undefined && pointer.leave())
   canvas.addEventListener('contextmenu', event => event.preventDefault())
+  return {
+    /** A frame has run. */
+    seen() {
+      hasMoved = false
+      letGo?.()
+    },
+  }
 }
 
 function browserHost(): Host {

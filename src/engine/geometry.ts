@@ -49,9 +49,12 @@ export function aroundShapes(shapes: readonly Shape[]): Rect {
   )
 }
 
+const NONE = [0, 0, 0, 0] as const
+
 /** Margins "20,20,20,50": top, right, bottom, left; a missing one is 0. */
-export function margins(text: string | undefined): [number, number, number, number] {
-  const [top = 0, right = 0, bottom = 0, left = 0] = (text ?? '').split(',').map(Number)
+export function margins(text: string | undefined): readonly [number, number, number, number] {
+  if (!text) return NONE
+  const [top = 0, right = 0, bottom = 0, left = 0] = text.split(',').map(Number)
   return [top, right, bottom, left]
 }
 

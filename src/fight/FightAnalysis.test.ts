@@ -57,8 +57,7 @@ describe('a frame', () => {
   })
 
   test('may hold several of the record, which keep their own time', () => {
-    Data.room.fightRate = 2
-    const analysis = new FightAnalysis(fight({ s: 'dead', f: 7, sf: 100 }, { s: 'dead', f: 9, sf: 101 }), true)
+    const analysis = new FightAnalysis(fight({ s: 'dead', f: 7, sf: 100 }, { s: 'dead', f: 9, sf: 101 }), 2)
     expect(analysis.dataByFrame(50)?.map(({ startFrame }) => startFrame)).toEqual([100, 101])
   })
 

@@ -35,14 +35,12 @@ export class FightAnalysis {
   /** The attributes that change in a frame; there for every frame in which an entry starts. */
   readonly frameAttrDataArr: Snapshot[] = []
   readonly #owners = new Map<UnitId, Owner>()
-  readonly #speed: number
 
-  /** With `zip` the frames are drawn together, so that a fight under way catches up with the server. */
+  /** At a higher speed the frames are drawn together. */
   constructor(
     readonly record: FightRecord,
-    zip = false,
+    readonly speed = 1,
   ) {
-    this.#speed = zip ? Data.room.fightRate : 1
     for (const { s = [] } of record.totalFrame ?? []) for (const entry of s) this.#read(entry)
     this.frameDataArr.forEach((actions, frame) => {
       this.frameDataArr[frame] = inOrder(actions)
@@ -73,7 +71,7 @@ export class FightAnalysis {
   }
 
   #read(entry: StateEntry) {
-    const frame = Math.floor(entry.sf / this.#speed)
+    const frame = Math.floor(entry.sf / this.speed)
     if (frame >= 0) {
       this.frameDataArr[frame] ??= []
       this.frameAttrDataArr[frame] ??= new Map()
@@ -86,7 +84,7 @@ export class FightAnalysis {
   #readSkill(entry: SkillEntry, frame: number) {
     const skill = skillAction(entry, place, this.#owners.get(entry.f))
     this.#add(frame, skill)
-    if (entry.hf) this.#add(Math.floor(entry.hf / this.#speed), hurtAction(skill, entry.hf))
+    if (entry.hf) this.#add(Math.floor(entry.hf / this.speed), hurtAction(skill, entry.hf))
   }
 
   #add(frame: number, action?: FightAction) {

@@ -59,6 +59,15 @@ test('an effect stopped before its file is there and used again shows the new fi
   expect(second).toHaveBeenCalledOnce()
 })
 
+test('a figure that changes its skin while one is loading shows the last one alone', () => {
+  const figure = stage.add(new DragonBase())
+  figure.init('dragon/hero.sk')
+  figure.init('dragon/other.sk')
+  hand.run(100)
+  expect(figure.c.children).toEqual([figure.skeleton])
+  expect(figure.skeleton?.animationCount).toBe(1)
+})
+
 test('a warm-up goes through every animation and calls back once the figure has been drawn', () => {
   const play = vi.spyOn(Skeleton.prototype, 'play')
   const done = vi.fn()

@@ -58,6 +58,16 @@ test('a masked layer keeps its mask just below the topmost view', () => {
   expect(order('panel_dark')).toEqual([])
 })
 
+test('a view that stands alone without its mask is not taken for it', () => {
+  const [A, B] = [panel('A'), panel('B')]
+  sceneLayer.add(B)
+  sceneLayer.remove(B)
+  sceneLayer.add(A)
+  sceneLayer.demoteOrclearMark('panel_dark')
+  sceneLayer.remove(B)
+  expect(order('panel_dark')).toEqual([A])
+})
+
 test('a change of the full screen spares the layers that stay', () => {
   const layers = ['bottom', 'panel_dark', 'app', 'guide', 'tips']
   for (const layer of layers) sceneLayer.add(panel(`on ${layer}`, { layer }))
@@ -117,6 +127,8 @@ test('open animations end at the placed view, or at once when stopped', () => {
     const end = placed()
     expect(end.y).toBeCloseTo((1920 - 200 * view.params.scaleY) / 2)
     expect(view.opened).toBe(1)
+    view.relocation()
+    expect(placed()).toEqual(end)
     sceneLayer.remove(view)
     sceneLayer.add(view)
     expect(placed()).not.toEqual(end)

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { storage } from '../engine'
 import { startHeadless } from '../engine/headless'
+import { config, ReleasePlatform } from './config'
 import { sound } from './sound'
 
 let hand: ReturnType<typeof startHeadless>
@@ -11,6 +12,13 @@ beforeEach(() => {
   hand = startHeadless()
   Object.assign(sound, { isPlaying: false, playingName: '', musicChannel: undefined })
   sound.syncLocal()
+})
+
+afterEach(() => {
+  config.platform = ReleasePlatform.APP
+  sound.host = undefined
+  sound.musicCacheList.clear()
+  sound.soundCacheList.clear()
 })
 
 test('one track plays in a loop and gives way to the next', () => {
@@ -38,4 +46,44 @@ test('both settings are kept, and music that was off starts again with them', ()
   expect(playing()).toEqual(['main'])
   sound.syncLocal()
   expect([sound.musicVolume, sound.soundVolume]).toEqual([1, 0])
+})
+
+test('a mini-game host plays in our place, as long as it can', () => {
+  const heard: string[] = []
+  let broken = false
+  const call = (what: string) => () => {
+    if (broken) throw new Error('the host is busy')
+    heard.push(what)
+  }
+  config.platform = ReleasePlatform.QQ
+  sound.host = {
+    create: path => {
+      const name = path.replace(/^sound\/(\w+)\.mp3.*/, '$1')
+      return { play: call(`play ${name}`), stop: call(`stop ${name}`), pause: call(`pause ${name}`) }
+    },
+  }
+  sound.play('main')
+  heard.length = 0
+  sound.button()
+  sound.button()
+  sound.play('fight')
+  expect(heard).toEqual([
+    'stop button',
+    'play button',
+    'stop button',
+    'play button',
+    'stop main',
+    'stop fight',
+    'play fight',
+  ])
+  expect(playing()).toEqual([])
+
+  broken = true
+  sound.play('main')
+  sound.button()
+  sound.stopSound()
+  expect(playing()).toEqual(['main', 'button'])
+  sound.musicVolume = 0
+  sound.play()
+  expect(playing()).toEqual(['button'])
 })

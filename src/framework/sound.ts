@@ -39,16 +39,14 @@ export const sound = {
   /** Starts or switches the music; without a name the current track starts again. */
   play(name?: string) {
     if (this.isPlaying && name === this.playingName) return
-    const current = this.musicCacheList.get(this.playingName)
+    attempt(() => this.musicCacheList.get(this.playingName)?.stop())
     if (this.musicVolume === 0) {
-      if (current) current.stop()
-      else this.musicChannel?.pause()
+      this.musicChannel?.pause()
       return
     }
     player.stopMusic()
     this.musicChannel = undefined
     if (name) this.playingName = name
-    current?.stop()
     if (!this.playByHost(this.musicCacheList, this.playingName, true)) {
       this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS, completed => {
         if (!completed) return
@@ -70,7 +68,7 @@ export const sound = {
   stopSound(name?: string) {
     if (config.platform === ReleasePlatform.QQ) {
       const names = name ? [name] : [...this.soundCacheList.keys()]
-      for (const key of names) this.soundCacheList.get(key)?.stop()
+      for (const key of names) attempt(() => this.soundCacheList.get(key)?.stop())
     } else if (name) player.stopEffect(file(name))
     else player.stopEffects()
   },

@@ -1,4 +1,4 @@
-import { gem, paper } from './blocks'
+import { paper } from './blocks'
 import { icon } from './icons'
 import { C, circle, clip, grad, hex, INK, path, rect, stroke } from './svg'
 
@@ -39,14 +39,12 @@ export const costPlate = (r: number) =>
   path(hex(r), grad('#7FD4FF', '#2468C8'), stroke(INK, r * 0.12)) +
   path(hex(r * 0.8), 'none', `${stroke('#D6F3FF', 3)} stroke-opacity=".8"`)
 
+/** Its lines are thick: the opponent's hand shows it at a fifth of its size. */
 export const cardBack = () =>
-  rect(3, 3, 250, 378, 22, C.ground, stroke(INK, 5)) +
-  rect(8, 8, 240, 368, 18, grad('#4257B8', '#232E74'), stroke(C.gold, 5)) +
-  rect(26, 26, 204, 332, 14, 'none', stroke(C.line, 4)) +
-  `<g transform="translate(128 192)">${path(hex(78), C.ground, stroke(C.gold, 6))}</g>` +
-  icon('home', 128, 190, 100) +
-  gem(128, 66, 1.6) +
-  gem(128, 318, 1.6)
+  rect(5, 5, 246, 374, 24, INK, stroke(INK, 10)) +
+  rect(17, 17, 222, 350, 16, grad('#4257B8', '#232E74'), stroke(C.gold, 16)) +
+  `<g transform="translate(128 192)">${path(hex(78), C.ground, stroke(C.gold, 14))}</g>` +
+  icon('home', 128, 190, 100)
 
 /** Square plate in the colours of a keyword, behind a round or small icon. */
 export function keywordPlate(d: number, keyword: number): string {

@@ -66,8 +66,11 @@ const toHero = (row: HeroRow): HeroData => ({
   levelPrefix: String(row.heroID).slice(0, -1),
 })
 
-/** Share of an attack before the hit for skills that name no lengths. */
-const PRE_RATIO = 0.55
+/** The share of an attack that passes before its hit; skills that name no lengths have the usual one. */
+function preRatio({ atk_prev, atk_after }: SkillRow): number {
+  const length = atk_prev + atk_after
+  return length ? atk_prev / length : 0.55
+}
 
 const toSkill = (row: SkillRow): HeroSkill => ({
   id: row.skillID,
@@ -81,7 +84,7 @@ const toSkill = (row: SkillRow): HeroSkill => ({
   skillEffect: row.skillEffect,
   skillBuff: row.skillBuff,
   equipEffect: Number.parseInt(String(row.parameter11), 10) || 0,
-  preRatio: row.atk_prev / (row.atk_prev + row.atk_after) || PRE_RATIO,
+  preRatio: preRatio(row),
 })
 
 const toBond = (row: BondRow): BondTier => ({

@@ -71,6 +71,15 @@ it('gives each hero line a record of its own, and the levels of a bond their ord
   expect(Data.fetters.ids.filter(id => id === '7')).toHaveLength(1)
 })
 
+it.each([
+  [30, 10, 0.75],
+  [0, 40, 0],
+  [0, 0, 0.55],
+])('lets an attack of %d and %d hit after %d of its time', (atk_prev, atk_after, share) => {
+  parse({ excel_heroskill: [{ skillID: 1, atk_prev, atk_after }] })
+  expect(Data.heroUtils.heroSkill[1]?.preRatio).toBe(share)
+})
+
 it('lists what everybody owns first, then by priority', () => {
   const item = (itemID: number, type: number, priority: number) => ({ itemID, type, priority })
   parse({

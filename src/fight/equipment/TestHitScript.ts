@@ -111,6 +111,7 @@ export class TestHitScript extends Component {
   }
 
   #reset() {
+    if (this.#lit) Control.clearEt()
     this.#lit?.equipOutHero()
     this.#lit = undefined
     this.usedEquipHid = this.usedSupplyHid = 0

@@ -31,7 +31,7 @@ export const HeroSkillAnalysisUtils = {
     const attribute = text.map((run): SegmentStyle => {
       const color = colors[run]
       if (!color) return {}
-      return color === WHITE ? { color } : { color, stroke: '3', strokeColor: WHITE }
+      return color === WHITE ? { color } : { color, bold: true, stroke: '3', strokeColor: WHITE }
     })
     return { text, attribute }
   },

@@ -67,7 +67,8 @@ export class FightReplay {
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
     this.#frame = 0
-    this.#analysis = new FightAnalysis(record, zip)
+    // a slow display plays several frames of the fight in one: the server goes on when the fight is over
+    this.#analysis = new FightAnalysis(record, zip ? room.fightRate : FPS / room.roomFPS)
     sound.playSound('battlestart')
     timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
   }

@@ -141,13 +141,10 @@ describe('a fight', () => {
   const fight = (wid: number, last: number) => ({ ...record(wid), totalFrame: [{ s: [dead(0), dead(last)] }] })
   const isOver = () => done.some(entry => entry.endsWith('shot'))
 
-  it.each([
-    [60, 2000],
-    [30, 4000],
-  ])('at %i frames a second takes %i ms for two seconds of its own', (fps, ms) => {
+  it.each([60, 20])('takes its own time on a display of %i frames a second', fps => {
     open(fps)
     hear(EventName.FIGHT_ANIMATION, fight(OWN, 120))
-    hand.run(ms - 100)
+    hand.run(1900)
     expect([Data.temporary.fightAnimation, isOver()]).toEqual([true, false])
     hand.run(200)
     expect([Data.temporary.fightAnimation, done]).toEqual([false, ['own shot', '2 s']])

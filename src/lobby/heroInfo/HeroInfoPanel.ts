@@ -32,6 +32,8 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   private readonly closer = this.attach(ClickStageRemove)
 
   private hero!: HeroLine
+  /** What the sheet shows of it: the hero as it was given, or at the selected level. */
+  private row!: HeroLine
   /** From where the panel was opened, and whether its pages can be turned. */
   private type: number = HEROINFOTYPE$1.DEFAULT
   private isSingle = false
@@ -51,7 +53,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.closer.setPause(true),
-      [EventName.UPDATE_HERO_INFO]: () => this.sheet.draw(this.hero),
+      [EventName.UPDATE_HERO_INFO]: () => this.sheet.draw(this.row),
       [EventName.HAVE_NEW_HERO]: () => this.showAccess(),
       [EventName.UPDATE_RES]: () => this.showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.showCards(),
@@ -67,7 +69,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   }
 
   override onDisable() {
-    Data.fetters.clearTempData()
+    if (this.sheet.isAdventure) Data.fetters.clearTempData()
   }
 
   override addParam(
@@ -154,8 +156,8 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
 
   /** Shows the hero in a skin that it does not wear yet. */
   private tryOn(skinIndex: string) {
-    const { hero, levels, sheet } = this
-    sheet.draw(hero, skinIndex)
+    const { hero, levels, row, sheet } = this
+    sheet.draw(row, skinIndex)
     levels.show(hero, skinIndex)
     this.markWorn(sameId(skinIndex, Data.proxy.getHeroSkinIndex(hero.id)))
   }
@@ -186,6 +188,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
 
   /** The numbers of the skills are those of the sheet. */
   private showHero(row: HeroLine) {
+    this.row = row
     this.sheet.draw(row)
     this.skill_panel.array = shownSkills(row.skill, type => shownAttribute(this, type))
   }

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import type { HeroLine } from '../../data/rows'
-import { type DisplayNode, type Panel, timers } from '../../engine'
+import { type DisplayNode, type Panel, timers, tweens } from '../../engine'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
 import { giveTilesBack, takeTile } from './LineupPlaces'
@@ -9,12 +9,14 @@ const COLUMNS = 3
 const GAP = 30
 /** Below the last row there is room for the buttons of a selected hero. */
 const END = 250
+const SCROLL_MS = 200
 
 interface IdleNodes {
   panel: Panel
-  /** Holds the tiles; everything above them in the panel lies over them, too. */
+  /** Holds the tiles. */
   idle_c: DisplayNode
-  /** Drop-downs for race and profession. */
+  /** Stands above the tiles and holds the drop-downs. */
+  idle_title: DisplayNode
   c_zz: DisplayNode
   c_zy: DisplayNode
 }
@@ -25,7 +27,9 @@ export class IdleHeroes {
   private readonly filter: HeroFilter
 
   constructor(private readonly nodes: IdleNodes) {
-    this.filter = new HeroFilter(nodes.c_zz, nodes.c_zy, () => this.draw())
+    const { c_zy, c_zz } = nodes
+    this.filter = new HeroFilter(c_zz, c_zy, () => this.draw())
+    for (const button of [c_zz, c_zy]) button.on('click', () => this.makeRoom())
   }
 
   /** Several wishes in one frame are one drawing. */
@@ -34,20 +38,27 @@ export class IdleHeroes {
     timers.atFrameEnd(this, this.build)
   }
 
+  /** An open drop-down is longer than what may be left of the panel below it. */
+  private makeRoom() {
+    const { idle_title, panel } = this.nodes
+    panel.scroll.stop()
+    tweens.to(panel.scroll, { value: idle_title.y }, SCROLL_MS, { ease: 'quartOut' })
+  }
+
   private build() {
-    const { idle_c, panel } = this.nodes
+    const { idle_c, idle_title, panel } = this.nodes
     let bottom = 0
     for (const [i, hero] of this.heroes.entries()) {
       const tile = idle_c.add(takeTile())
+      tile.useEvent()
+      tile.data(hero, Data.user.battleIndex)
       const { height, width } = tile
       tile.x = (panel.width - COLUMNS * (width + GAP) + GAP) / 2 + (i % COLUMNS) * (width + GAP)
       tile.y = Math.floor(i / COLUMNS) * (height + GAP)
-      tile.useEvent()
-      tile.data(hero, Data.user.battleIndex)
       this.tiles.push(tile)
       bottom = tile.y + height
     }
-    panel.scroll.end = idle_c.y + bottom + END
+    panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
   }
 
   private get heroes(): HeroLine[] {

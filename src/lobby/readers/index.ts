@@ -1,6 +1,7 @@
 import type { ReaderGroup } from '../../net'
 import { bag } from './bag'
 import { boards } from './boards'
+import { cardMaking } from './cardMaking'
 import { cardSets } from './cardSets'
 import { collections } from './collections'
 import { deckProps } from './deckProps'
@@ -35,6 +36,7 @@ export const readers: ReaderGroup[] = [
   stories,
   lineups,
   cardSets,
+  cardMaking,
   runes,
   deckProps,
   collections,

@@ -1,5 +1,11 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { ReaderGroup } from '../../net'
+import { Words } from '../../data/LanguageUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { type ReaderGroup, refusalTip } from '../../net'
+
+const SUCCESS = 1
 
 export const skins: ReaderGroup = {
   /** The skin that a hero wears in a deck, and those that the player owns. */
@@ -14,5 +20,23 @@ export const skins: ReaderGroup = {
     else decks.push({ group, skinIndex })
     const openSkinArr = this.readList(this.readByte(), () => this.readString())
     Data.usedSkinArr[id] = { id, skinIndex, openSkinArr }
+  },
+  /** A hero has put a skin on, in all decks at once. */
+  read_2952() {
+    Control.removeWait()
+    const code = this.readInt()
+    if (code !== SUCCESS) {
+      refusalTip(2952, code)
+      return
+    }
+    Control.sTips(Words.TIPUTILS_SYCG)
+    const id = this.readInt()
+    const skinIndex = this.readString()
+    const worn = { group: this.readInt(), skinIndex }
+    const { skinUsedList, usedSkinArr } = Data
+    const decks = skinUsedList[id] ?? []
+    skinUsedList[id] = decks.length ? decks.map(deck => ({ ...deck, skinIndex })) : [worn]
+    usedSkinArr[id] = { id, skinIndex, openSkinArr: usedSkinArr[id]?.openSkinArr ?? [] }
+    eventUtils.event(EventName.USE_HERO_SKIN_SUCCESS, [id, skinIndex])
   },
 }

@@ -5,7 +5,7 @@ import { beams } from '../lights'
 import { type Drawings, lettering, picture, words } from '../picture'
 import { type RANKS, rank } from '../ranks'
 import { nightSea } from '../scenery'
-import { at, C, clip, glow, INK, path, rect, stroke, text } from '../svg'
+import { at, C, circle, clip, glow, grad, INK, path, rect, stroke, text } from '../svg'
 import { emblem } from './shared'
 
 /** Card for other people: a boast over the night sea, 750 x 600. */
@@ -46,8 +46,10 @@ const poster = (head: string, plate = '') =>
   picture(
     900,
     1060,
-    glow(450, 520, 450, 470, '#8F7BFF', 0.6) +
-      at(450, 520, beams(440, '#FFD873', 16)) +
+    circle(450, 540, 420, grad(C.panel, C.ground), stroke(INK, 8)) +
+      circle(450, 540, 406, 'none', stroke(C.gold, 6)) +
+      glow(450, 540, 400, 400, '#8F7BFF', 0.6) +
+      at(450, 540, beams(400, '#FFD873', 16)) +
       path('M60 150 L840 150 L800 90 L840 30 L60 30 L100 90 Z', '#B83A4A', stroke(INK, 8)) +
       rect(120, 12, 660, 150, 30, '#E2504E', stroke(INK, 8)) +
       rect(134, 26, 632, 122, 22, 'none', stroke(C.goldLight, 5)) +

@@ -13,7 +13,7 @@ const MOVE_MS = 300
 export class CardBacks {
   #backs: Picture[] = []
 
-  /** They hang as a fan in `container`, beneath what it holds, over its `shadow`. */
+  /** They hang as a fan in `container`, over the `shadow`. */
   constructor(
     private readonly container: DisplayNode,
     private readonly shadow: DisplayNode,

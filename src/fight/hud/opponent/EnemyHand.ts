@@ -20,7 +20,7 @@ const isEnemy = (uid: Id) => sameId(uid, Data.enemy.uid)
 
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, scaleX: 1, scaleY: 1 }) {
-  readonly #backs = new CardBacks(this.c_card, this.shadow)
+  readonly #backs = new CardBacks(this.backs, this.shadow)
 
   constructor(user: UserData) {
     super()
