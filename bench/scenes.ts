@@ -116,6 +116,8 @@ async function benchList() {
   list.array = Array.from({ length: 1000 }, (_, i) => i)
   const times: number[] = []
   for (let pass = 0; pass <= PASSES; pass++) {
+    list.scroll.value = 0
+    runFrame()
     for (let value = 0, i = 0; value <= list.scroll.max; value += 100, i++) {
       await wait()
       const time = timed(() => {

@@ -56,7 +56,7 @@ export function fuzzMessages(count: number, seed = 1) {
   const random = randomFrom(seed)
   const tally = { read: 0, refused: 0, longestMs: 0 }
   const { error, warn } = console
-  const { WebSocket } = globalThis
+  const { WebSocket, fetch } = globalThis
   const net = new Net()
   let key = 0
 
@@ -89,7 +89,8 @@ export function fuzzMessages(count: number, seed = 1) {
   console.error = () => tally.refused++
   console.warn = () => {}
   globalThis.WebSocket = Line as unknown as typeof WebSocket
-  startHeadless()
+  globalThis.fetch = async () => new Response()
+  const hand = startHeadless()
   setWords(words)
   LanguageUtils.language = LanguageUtils.CHINESE
   Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
@@ -98,6 +99,7 @@ export function fuzzMessages(count: number, seed = 1) {
     start()
     for (let index = 0; index < count; index++) {
       if (index % 1000 === 0) renewStore()
+      if (index % 10 === 0) hand.step()
       const before = performance.now()
       if (random() < 0.05) {
         receive(damage(frameBytes(next()), random))
@@ -120,7 +122,7 @@ export function fuzzMessages(count: number, seed = 1) {
     return tally
   } finally {
     Object.assign(console, { error, warn })
-    globalThis.WebSocket = WebSocket
+    Object.assign(globalThis, { WebSocket, fetch })
   }
 }
 

@@ -11,6 +11,12 @@ export const adventure: Field = {
       account.spentCrystals,
   }),
   8002: (_, { account }) => ({ unlocked: account.templeLevels }),
+  // nobody is on the way yet
+  20001: () => ({ code: 0 }),
+  20021: () => ({ code: 0 }),
+  20032: ask => ({ stage: 0, type: ask.difficulty }),
+  20036: ask => ({ stages: [], type: ask.difficulty }),
+
   20022: (_, { account }) => ({ difficulty: account.adventureDifficulty }),
   20030: unanswered,
   20054: (_, { account }) => {

@@ -4,6 +4,7 @@ import { publish, watchErrors } from './globals'
 import { Main } from './Main'
 import { createStore } from './store'
 
+AppInterface.keepUpright()
 createStore()
 publish()
 

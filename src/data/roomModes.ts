@@ -9,3 +9,5 @@ export const ADVENTURE_MODEL = 6
 /** Ranked matches, whose heroes are picked first. */
 export const RANK_MODEL = 7
 export const FRIEND_MODEL = 8
+
+export const isFriendMode = (model: number) => model === FRIEND_MODEL || model === FRIEND_CRAZY_MODEL

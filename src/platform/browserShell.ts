@@ -35,6 +35,8 @@ export const browserShell: Shell & { calls: [module: string, operation: string, 
     return storage.get(DEVICE_KEY) ?? newDeviceId()
   },
   safeArea: { top: 0 },
+  /** A window is as it is. */
+  setScreenOrientation() {},
   closeLaunchView: () => document.getElementById('launch')?.remove(),
   openApp() {
     throw new Error('a browser opens no apps')

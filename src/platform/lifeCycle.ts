@@ -5,6 +5,15 @@ import { shell } from './shell'
 
 /** Begins, ends and restarts the client. */
 export const lifeCycle = {
+  /** The game is held upright, either way up. */
+  keepUpright() {
+    try {
+      shell().setScreenOrientation({ orientation: 'sensor_portrait' })
+    } catch (error) {
+      log(error)
+    }
+  },
+
   /** The client draws from now on. */
   appLaunched() {
     try {

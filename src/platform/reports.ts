@@ -1,7 +1,11 @@
 import { Data } from '../data/Data'
 import { config } from '../framework/config'
+import { isAgreed } from './agreement'
 
-/** What went wrong on players' devices: online builds send it to the operator. A report that cannot be sent is lost. */
+/**
+ * What went wrong on players' devices: online builds send it to the operator. A report that cannot be sent is lost, and
+ * so is one of a player who has not agreed to anything yet.
+ */
 export const report = {
   /** An uncaught error. */
   error({ error }: { error: unknown }) {
@@ -14,6 +18,7 @@ export const report = {
   },
 
   httpMessage(errorMsg: string) {
+    if (!isAgreed()) return
     const headers = { 'Content-Type': 'application/json' }
     fetch(config.errorInterface, { method: 'POST', headers, body: JSON.stringify({ errorMsg }) }).catch(() => {})
   },

@@ -26,6 +26,8 @@ export interface Shell {
   deviceId: string
   /** What the device keeps clear of the screen's edges. */
   safeArea: { top: number }
+  /** How the screen may be held. */
+  setScreenOrientation(param: { orientation: 'sensor_portrait' }): void
   /** Takes away the picture that the player sees until the client draws. */
   closeLaunchView(): void
   /** Opens another app, or a page of the store or the browser. */

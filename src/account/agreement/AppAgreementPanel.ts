@@ -23,6 +23,7 @@ export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: '
   }
 
   override addParam(agreed?: () => void) {
+    this.title.label = LanguageUtils.fylabels(Words.TIPUTILS_TITLE_AGREEMENT)
     this.btn_refuse.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_BTY)
     this.btn_agree.component(AppAgreeNextScript)?.callMe(agreed)
   }

@@ -11,6 +11,10 @@ import { CloseScript } from '../../script/CloseScript'
 const TAPS = 10
 const SOON = 500
 
+/** Height of the text at least and at most; a longer one scrolls. */
+const LEAST = 200
+const MOST = 900
+
 /** An announcement of the server, or the notice of a maintenance, which keeps the player out. */
 export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark', ani: 2 }) {
   private count = 0
@@ -35,11 +39,19 @@ export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark
   updateNotice() {
     this.txt_notice.text = Data.notice
     this.content.scroll.value = 0
+    this.fit()
   }
 
   /** For developers, who get in during a maintenance. */
   jump() {
     eventUtils.event('DEVELOPER_JUMP_NOTICE')
+  }
+
+  /** The panel is as high as its text. */
+  private fit() {
+    const { bg, content, paper, txt_notice } = this
+    const growth = Math.min(Math.max(txt_notice.height, LEAST), MOST) - content.height
+    for (const part of [this, bg, paper, content]) part.height += growth
   }
 
   private titleTapped() {

@@ -87,11 +87,7 @@ describe('the opponent', () => {
     Data.fightEnemyHero = [1, 5, 3].map(position => ({ id: 110001 + position * 100, position }))
     return table.scene.add(new EnemyHand(Data.enemy))
   }
-  const backs = ({ c_card, shadow }: EnemyHand) =>
-    c_card.children
-      .slice(0, c_card.childIndex(shadow))
-      .map(back => Math.round(back.rotation))
-      .sort()
+  const backs = ({ backs }: EnemyHand) => backs.children.map(back => Math.round(back.rotation)).sort()
 
   it('holds three cards at most', () => {
     const enemy = open()

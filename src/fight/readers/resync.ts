@@ -7,6 +7,7 @@ import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { copyObject } from '../../framework/utils/records'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
@@ -90,12 +91,20 @@ function enterRound(fight: FightSnapshot) {
   Object.assign(enemy, { nickName, headUrl })
 
   Control.removeWait()
+  closeQuestions()
   Control.showFightScene()
   temporary.fightScene?.showClock()
   if (!isReplay || isNewRound) eventUtils.event(EventName.FIGHT_START_ROUND)
   if (isReplay) return
   fdUtils.resetComplete()
   eventUtils.event(EventName.FIGHT_EVE_WAIT)
+}
+
+/** The player may have answered, and the line been lost before the server's reply. What is still open opens again. */
+function closeQuestions() {
+  sceneLayer.remove('FightCardChoose')
+  Control.removeFightChoiceCardPanel()
+  Control.removeFightTakeCardPanel()
 }
 
 /** Towers, cards played, and heaps. */

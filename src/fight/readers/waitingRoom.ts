@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
-import { FREE_MODEL, FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
+import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import { clock } from '../../engine'
 import { game } from '../../framework/game'
 import { BanPickData } from '../BanPickData'
@@ -23,7 +23,7 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   meetOpponent(players)
   if (pick) restorePick(pick)
 
-  const isFriendly = room.model === FRIEND_MODEL || room.model === FRIEND_CRAZY_MODEL
+  const isFriendly = isFriendMode(room.model)
   if (PICK_STATES.includes(status)) Control.showPickScene()
   else if (room.model === FREE_MODEL) {
     temporary.isMatchLoadingComplete = true

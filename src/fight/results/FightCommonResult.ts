@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { FREE_MODEL, FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
+import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -45,7 +45,7 @@ export class FightCommonResult extends scene('fight/result/FightCommonResult', {
 
   protected leave() {
     const { model } = Data.room
-    if (model === FRIEND_MODEL || model === FRIEND_CRAZY_MODEL) {
+    if (isFriendMode(model)) {
       // the answer leads back into the friend's room
       Control.wait()
       Data.temporary.scene = 'friend'

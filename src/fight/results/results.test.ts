@@ -169,9 +169,10 @@ describe('the statistics', () => {
       const { container, txt_hurt } = panel.list.cellAt(place) as ItemStatistical
       return [txt_hurt.text, ...container.children.map(({ clip }) => clip?.width)]
     }
+    const { width } = (panel.list.cellAt(0) as ItemStatistical).container
     expect(second).toBeGreaterThan(first)
     expect([bars(0), bars(1)]).toEqual([
-      ['1,000', 500, 250, 125],
+      ['1,000', width, width / 2, width / 4],
       ['0', 0, 0, 0],
     ])
     eventUtils.event(EventName.FIGHT_START_ROUND)

@@ -7,6 +7,7 @@ import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, openLobby } from '../fixture'
 import { ItemHero } from './ItemHero'
+import { ItemHeroAtlas } from './ItemHeroAtlas'
 
 const [PRIEST, KNIGHT, ARCHER, FIGHTER] = [110101, 110201, 120201, 150101]
 
@@ -71,4 +72,16 @@ it('an idle tile of a hero in the lineup offers information only; a press elsewh
   hand.tap(hero.btn_info)
   expect(done.at(-1)).toBe('showHeroInfoPanel')
   expect(hero.btn.visible).toBe(false)
+})
+
+it('a hero of the collection opens its information, whose pages follow the collection', () => {
+  Object.assign(line(ARCHER), { have: true })
+  Data.proxy.setNewHero(PRIEST)
+  const hero = sceneLayer.layerOf('bottom').c.add(new ItemHeroAtlas())
+  hero.useEvent()
+  hero.data(line(PRIEST), 1)
+  forget()
+  hand.tap(hero.c)
+  expect([done, hero.btn.visible, Data.proxy.getNewHero(PRIEST)]).toEqual([['showHeroInfoPanel 0 false -1'], false, 0])
+  expect(Data.heroUtils.sortArr.slice(0, 3)).toEqual([PRIEST, ARCHER, KNIGHT])
 })

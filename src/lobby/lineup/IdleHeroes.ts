@@ -3,7 +3,7 @@ import type { HeroLine } from '../../data/rows'
 import { type DisplayNode, type Panel, timers, tweens } from '../../engine'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
-import { giveTilesBack, takeTile } from './LineupPlaces'
+import { giveTilesBack, takeTile } from './tiles'
 
 const COLUMNS = 3
 const GAP = 30
@@ -29,7 +29,9 @@ export class IdleHeroes {
   constructor(private readonly nodes: IdleNodes) {
     const { c_zy, c_zz } = nodes
     this.filter = new HeroFilter(c_zz, c_zy, () => this.draw())
-    for (const button of [c_zz, c_zy]) button.on('click', () => this.makeRoom())
+    // an open drop-down is longer than what may be left of the panel below it
+    for (const button of [c_zz, c_zy]) button.on('click', () => this.scrollTo(nodes.idle_title.y))
+    nodes.idle_c.on('click', () => this.showButtons())
   }
 
   /** Several wishes in one frame are one drawing. */
@@ -38,11 +40,26 @@ export class IdleHeroes {
     timers.atFrameEnd(this, this.build)
   }
 
-  /** An open drop-down is longer than what may be left of the panel below it. */
-  private makeRoom() {
-    const { idle_title, panel } = this.nodes
-    panel.scroll.stop()
-    tweens.to(panel.scroll, { value: idle_title.y }, SCROLL_MS, { ease: 'quartOut' })
+  /** Begins with the lineup again. */
+  toTop() {
+    const { scroll } = this.nodes.panel
+    tweens.clear(scroll)
+    scroll.stop()
+    scroll.value = 0
+  }
+
+  /** Those of a hero in the last visible row would lie behind the bar below. */
+  private showButtons() {
+    const { idle_c, panel } = this.nodes
+    const selected = this.tiles.find(({ btn }) => btn.visible)
+    const hidden = selected ? idle_c.y + selected.y + selected.height + GAP * 2 - panel.height : 0
+    if (hidden > panel.scroll.value) this.scrollTo(hidden)
+  }
+
+  private scrollTo(value: number) {
+    const { scroll } = this.nodes.panel
+    scroll.stop()
+    tweens.to(scroll, { value }, SCROLL_MS, { ease: 'quartOut' })
   }
 
   private build() {

@@ -1,28 +1,12 @@
 import { Data } from '../../data/Data'
 import { currentDeck } from '../../data/proxy/decks'
-import { type DisplayNode, pool } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
+import type { DisplayNode } from '../../engine'
 import { HERO_PLACE } from '../../script/HeroDrag'
-import { ItemHero } from '../heroes/ItemHero'
+import type { ItemHero } from '../heroes/ItemHero'
 import { BattleHeroDrag } from './BattleHeroDrag'
+import { giveTilesBack, takeTile } from './tiles'
 
-const TILES = 'item_ms_hero'
 const SCALE = 0.92
-
-/** Tiles of heroes wait in a pool that both halves of the scene share. */
-export const takeTile = () => {
-  const tile = pool.take(TILES, () => new ItemHero())
-  tile.clear()
-  return tile
-}
-
-export function giveTilesBack(tiles: ItemHero[]) {
-  for (const tile of tiles.splice(0)) {
-    coreUtils.clearScript(tile, BattleHeroDrag)
-    tile.detach()
-    pool.give(TILES, tile)
-  }
-}
 
 /** The heroes of the deck in use. */
 export class LineupPlaces {

@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { currentDeck } from '../../data/proxy/decks'
-import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { FRIEND_CRAZY_MODEL, isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -70,7 +70,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     this.write()
     explainMode('CRAZY_EXPLAIN')
     const { model } = Data.room
-    this.friend.visible = [FRIEND_MODEL, FRIEND_CRAZY_MODEL].includes(model)
+    this.friend.visible = isFriendMode(model)
     this.rank.visible = !this.friend.visible
     this.props.draw()
     this.changeDeck()
@@ -79,8 +79,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
 
   override onDisable() {
     this.lineup.clear()
-    this.panel.scroll.stop()
-    this.panel.scroll.value = 0
+    this.idle.toTop()
   }
 
   /** The ground covers screens of all shapes. */

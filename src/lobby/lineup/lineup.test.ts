@@ -8,6 +8,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { CustomCombox } from '../../script/CustomCombox'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { ItemHero } from '../heroes/ItemHero'
 import { readers } from '../readers'
@@ -15,6 +16,8 @@ import type { MatchScene } from './MatchScene'
 
 const [KNIGHT, ARCHER, MAGE] = [110201, 120201, 120401]
 const [SPIRITS, ASSASSINS] = [55, 13]
+
+const answer = listen(readers)
 
 let hand: Hand
 let scene: MatchScene
@@ -85,7 +88,6 @@ describe('a hero of the lineup', () => {
     expect([lineups, done]).toEqual([[expected], ['wait']])
     expect(textOf(Data.fightHero[1] ?? [])).toBe(`${KNIGHT}@1 ${ARCHER}@2 ${MAGE}@4`)
 
-    const answer = listen(readers)
     const heroes = expected.split(' ').map(hero => {
       const [heroId, position] = hero.split('@').map(Number)
       return { heroId, position }
@@ -99,7 +101,7 @@ describe('a hero of the lineup', () => {
   it('is back in its place when the server refuses', () => {
     hold(heroAt(2) as ItemHero, 350, scene.slot_4)
     expect(heroAt(2)).toBeUndefined()
-    listen(readers)(2068, { code: -4 })
+    answer(2068, { code: -4 })
     expect([heroAt(2)?.parent?.name, textOf(Data.fightHero[1] ?? [])]).toEqual([
       'c_slot_2',
       `${KNIGHT}@1 ${ARCHER}@2 ${MAGE}@4`,
@@ -117,11 +119,8 @@ describe('a hero of the lineup', () => {
 
 describe('the idle heroes', () => {
   const tiles = () => scene.idle_c.children as ItemHero[]
-  const choose = (button: DisplayNode, option: number) => {
-    hand.tap(button)
-    hand.run(250)
-    const list = button.children.at(-1) as DisplayNode
-    hand.tap(list.children[option])
+  const choose = (button: DisplayNode, id: number) => {
+    button.component(CustomCombox)?.select(id)
     hand.step()
   }
 
@@ -130,10 +129,10 @@ describe('the idle heroes', () => {
     expect(tiles()).toHaveLength(heroActual.length - 3)
     expect(tiles()[0].c.txt_name.text).toBe(Data.heroUtils.heroAll[110101]?.name)
 
-    choose(scene.c_zz, 5)
+    choose(scene.c_zz, SPIRITS)
     const spirits = heroActual.filter(({ kind }) => kind === SPIRITS)
     expect(tiles()).toHaveLength(spirits.length)
-    choose(scene.c_zy, 3)
+    choose(scene.c_zy, ASSASSINS)
     expect(tiles()).toHaveLength(spirits.filter(({ profession }) => profession === ASSASSINS).length)
   })
 

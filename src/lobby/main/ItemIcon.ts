@@ -36,6 +36,8 @@ const ENTRIES: Record<Reward, Entry> = {
   [Reward.WELFARE]: { icon: 'bt_flhj', open: () => AppInterface.toWeb(AppConfig.welfareWebUrl) },
 }
 
+export const isClaimable = (reward: Reward) => ENTRIES[reward].dot?.claimable() ?? false
+
 /** A reward in the lobby's menu. */
 export class ItemIcon extends scene('item/ItemIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
   private entry?: Entry

@@ -1,5 +1,4 @@
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
 import { stage } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, log, ReleasePlatform } from '../../framework/config'
@@ -14,7 +13,7 @@ import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { MadScript } from '../../script/MadScript'
 import { PhoneHiddenModeScript } from '../../script/PhoneHiddenModeScript'
-import { Reward } from './ItemIcon'
+import { isClaimable, Reward } from './ItemIcon'
 import { SideMenu, stack } from './sideBar'
 
 const GAP = 15
@@ -55,12 +54,11 @@ export class RightIcon extends scene('icon/RightIcon', {
     if (!askHost('hideGameClub')) log('关闭失败.')
   }
 
+  /** Of what the menu offers, something can be claimed. */
   private markRewards() {
     const { btn_center } = this
     coreUtils.clearScript(btn_center, Img_Origin)
-    if (Data.proxy.getLoginRewardOrigin() || Data.proxy.getInviteOrigin()) {
-      btn_center.attach(Img_Origin).position(-40, 0)
-    }
+    if (rewardsOfBuild().some(isClaimable)) btn_center.attach(Img_Origin).position(-40, 0)
   }
 
   /** The host's own button lies over the place of ours; its frame is told in fractions of the screen. */

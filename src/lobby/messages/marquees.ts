@@ -6,7 +6,7 @@ import { game } from '../../framework/game'
 import { Marquee } from './Marquee'
 
 /** Runs the server's broadcasts, over every scene. */
-export class HornScript extends Marquee {
+class HornScript extends Marquee {
   override onAwake() {
     super.onAwake()
     eventUtils.on(EventName.HORN, this, this.start)
@@ -18,7 +18,7 @@ export class HornScript extends Marquee {
 }
 
 /** Runs headlines and other notices, unless the player does not want them or is in a match. */
-export class NewsScript extends Marquee {
+class NewsScript extends Marquee {
   protected override readonly gap = 20
 
   override onAwake() {

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { FRIEND_CRAZY_MODEL, FRIEND_MODEL } from '../../data/roomModes'
+import { isFriendMode } from '../../data/roomModes'
 import type { DisplayNode, List } from '../../engine'
 import { BtnScript } from '../../script/BtnScript'
 
@@ -20,7 +20,7 @@ export class PropRow {
 
   draw() {
     const { btn_prop_explain, list_prop_1, list_prop_2 } = this.nodes
-    const isAmongFriends = [FRIEND_MODEL, FRIEND_CRAZY_MODEL].includes(Data.room.model)
+    const isAmongFriends = isFriendMode(Data.room.model)
     const props = isAmongFriends ? [] : Data.heroGroupState.proplist
     list_prop_1.array = props.slice(0, BEFORE_BUTTON)
     list_prop_2.array = props.slice(BEFORE_BUTTON)

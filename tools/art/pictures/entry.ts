@@ -28,6 +28,8 @@ function beacon(frame: number) {
     glow(110, 76, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
   )
 }
+/** Words that lead to a document. */
+const link = (words: string) => picture(240, 68, text(120, 32, words, 40, C.goldLight, { edge: INK, edgeWidth: 7 }))
 /** A way to sign in: a disc. */
 const way = (name: IconName) => sign(name, 96)
 
@@ -37,8 +39,8 @@ export const entry: Drawings = {
     640,
     at(320, 430, tower(0), 1.25) + glow(320, 150, 190, 150, '#FFE9A0', 0.6) + logo(320, 540, 92),
   ),
-  'preload/bt_yhxy.png': picture(168, 48, text(84, 22, '《用户协议》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
-  'preload/bt_ystk.png': picture(168, 48, text(84, 22, '《隐私政策》', 28, C.goldLight, { edge: INK, edgeWidth: 5 })),
+  'preload/bt_yhxy.png': link('《用户协议》'),
+  'preload/bt_ystk.png': link('《隐私政策》'),
   'preload/bg.png': picture(1080, 1920, nightSea()),
   'preload/img_load1.png': picture(760, 48, track(760, 48), '18,26,18,26'),
   'preload/img_load2.png': picture(744, 34, fill(744, 34, 'gold'), '8,18,8,18'),
