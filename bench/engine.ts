@@ -1,8 +1,7 @@
-import { setFlagsFromString } from 'node:v8'
-import { runInNewContext } from 'node:vm'
 import { DisplayNode, timers, tweens } from '../src/engine'
 import { startHeadless } from '../src/engine/headless'
 import { inBrowser } from './browser'
+import { heldMemory } from './memory'
 
 /** A frame of 1,000 moving pictures and 200 texts, by the same frame written directly on the drawing library. */
 export const benchPictures = () => inBrowser('bench/scenes.ts', 'benchPictures', 540)
@@ -12,8 +11,6 @@ export const benchList = () => inBrowser('bench/scenes.ts', 'benchList', 540)
 
 /** Memory after many rounds of 10,000 timers and tweens, by that after two. */
 export function benchTimers(): number {
-  setFlagsFromString('--expose-gc')
-  const collect = runInNewContext('gc') as () => void
   const hand = startHeadless()
   const round = () => {
     for (let i = 0; i < 5000; i++) {
@@ -22,8 +19,7 @@ export function benchTimers(): number {
       tweens.to(node, { x: 100 }, 10 + (i % 50), { done: () => {} })
     }
     hand.run(100)
-    collect()
-    return process.memoryUsage().heapUsed
+    return heldMemory()
   }
   round()
   const second = round()

@@ -1,6 +1,7 @@
 import { benchCards } from './cards'
 import { benchList, benchPictures, benchTimers } from './engine'
 import { benchFight } from './fight'
+import { benchMatches } from './matches'
 import { benchMessages } from './net'
 import { benchScript, benchStart } from './start'
 import { benchTables } from './tables'
@@ -10,6 +11,7 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
   ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
+  ['memory after twenty matches in a row, by that after three', 1.05, benchMatches],
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
   ['costs and texts of ten cards late in a match, by a frame of the fight', 0.1, benchCards],
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],

@@ -16,6 +16,12 @@ afterEach(async () => {
   expect(game.errors).toEqual([])
 })
 
+async function signIn() {
+  await game.tap('Login/btn_app')
+  await game.tap('AppLogin/btn_choice')
+  await game.tap('AppLogin/list/0')
+}
+
 const count = (id: number) => game.practice.received.filter(request => request.id === id).length
 
 test('nothing leaves the device before the player agrees; the second start goes straight in', async () => {
@@ -85,9 +91,7 @@ test('who is refused entry may ask again by logging in', async () => {
   await game.reads('TipsPanel/txt_tips', '服务器已满')
   practice.version.entryBan = 0
   await game.tap('TipsPanel/btn_cancel')
-  await game.tap('Login/btn_app')
-  await game.tap('AppLogin/btn_choice')
-  await game.tap('AppLogin/list/0')
+  await signIn()
   await game.sees('MainScene')
   expect([count(1041), count(1020)]).toEqual([2, 1])
 })
@@ -107,9 +111,7 @@ test('a lost line is made anew behind the player, until it has failed four times
   await game.reads('SocketTipsPanel/txt_tips', '网络异常，请重新连接')
   expect(practice.script.refuse).toBe(0)
   await game.tap('SocketTipsPanel/btn_cancel')
-  await game.tap('Login/btn_app')
-  await game.tap('AppLogin/btn_choice')
-  await game.tap('AppLogin/list/0')
+  await signIn()
   await game.sees('MainScene')
   expect([count(1020), count(1041)]).toEqual([3, 2])
 })

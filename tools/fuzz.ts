@@ -1,6 +1,5 @@
-import { setFlagsFromString } from 'node:v8'
-import { runInNewContext } from 'node:vm'
 import words from '../assets/i18n/cn.json'
+import { heldMemory } from '../bench/memory'
 import { between, type Random, randomFrom } from '../practice/random'
 import { replies } from '../practice/wire/catalogue'
 import { openRooms } from '../src/boot/rooms'
@@ -124,13 +123,6 @@ export function fuzzMessages(count: number, seed = 1) {
     Object.assign(console, { error, warn })
     Object.assign(globalThis, { WebSocket, fetch })
   }
-}
-
-/** What is in use after everything else has been thrown away, in MB. */
-function heldMemory(): number {
-  setFlagsFromString('--expose-gc')
-  runInNewContext('gc')()
-  return process.memoryUsage().heapUsed / 2 ** 20
 }
 
 if (process.argv[1] === import.meta.filename) {

@@ -15,7 +15,11 @@ const newcomers: Plugin = {
   },
 }
 
-const server = await createServer({ plugins: [newcomers] })
+const server = await createServer({
+  plugins: [newcomers],
+  // the browser tests build a client of their own
+  server: { watch: { ignored: ['**/build/client/**'] } },
+})
 await server.listen()
 console.log('\nOpen the game, or begin it as a new player with ?newcomer behind the address:')
 server.printUrls()

@@ -1,21 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import constants from '../../assets/constants.json'
-import words from '../../assets/i18n/cn.json'
 import { type Practice, startPractice } from '../../practice'
-import { readTables } from '../../tools/tables'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
-import { LanguageUtils, setWords } from '../data/LanguageUtils'
-import { parseTables } from '../data/tables'
-import { startHeadless } from '../engine/headless'
-import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
-import { sceneLayer } from '../framework/sceneLayer'
 import { Net } from '../net'
+import { openClient } from './fixture'
 import { openRooms } from './rooms'
-import { createStore } from './store'
 import { renew } from './VersionCompare'
 
 vi.stubGlobal('WebSocket', WebSocket)
@@ -43,13 +36,7 @@ async function logIn(newcomer: boolean) {
 }
 
 beforeEach(() => {
-  startHeadless()
-  eventUtils.clear()
-  sceneLayer.init()
-  createStore()
-  setWords(words)
-  LanguageUtils.language = LanguageUtils.CHINESE
-  parseTables(readTables())
+  openClient()
   JsonUtils.config = constants
   opened = []
   Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => opened.push(String(name)) }))

@@ -1,12 +1,9 @@
 import { loader, loadSkeleton, type SkeletonTemplate } from '../engine'
-import { allUrl } from './addresses'
 
 const map = new Map<string, SkeletonTemplate>()
 
 /** Loads each skeleton file once and builds any number of figures from it. */
 export const TempletFactory = {
-  _getUrl: allUrl,
-
   /** Calls back once: within the call when the template is there already, with `failed` when its files are missing. */
   createTemplet(path: string, done?: () => void, failed?: () => void) {
     if (!path) throw new Error('create templet can not null.')

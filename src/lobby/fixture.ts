@@ -1,20 +1,11 @@
 import { vi } from 'vitest'
-import words from '../../assets/i18n/cn.json'
 import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
-import { readLayouts } from '../../tools/layouts'
-import { readTables } from '../../tools/tables'
-import { createStore } from '../boot/store'
+import { openClient } from '../boot/fixture'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { LanguageUtils, setWords } from '../data/LanguageUtils'
-import { parseTables, type TableFile } from '../data/tables'
-import { page, setLayouts } from '../engine'
-import { startHeadless } from '../engine/headless'
-import { eventUtils } from '../framework/events'
 import { type GameServer, game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
-import { fitScreen } from '../framework/startGame'
 import { addReaders, Net, type ReaderGroup, Vesk_read } from '../net'
 import '../script'
 import '.'
@@ -32,16 +23,7 @@ const note = (name: string, args: unknown[]) =>
 /** The lobby's room on a phone of this width: real layouts and tables, no pictures, and nobody behind the screens. */
 export function openLobby(width = 1080) {
   vi.spyOn(console, 'warn').mockReturnValue()
-  const hand = startHeadless({ files: () => undefined, width, height: 1920 })
-  page.isAndroid = true
-  eventUtils.clear()
-  createStore()
-  setWords(words)
-  LanguageUtils.language = LanguageUtils.CHINESE
-  parseTables(readTables() as TableFile)
-  setLayouts(readLayouts())
-  fitScreen()
-  sceneLayer.init()
+  const hand = openClient({ files: () => undefined, width, height: 1920 })
   forget()
   const operation =
     (_: object, name: string) =>

@@ -72,6 +72,20 @@ test('a shell without modules keeps nobody waiting', () => {
   expect(calls.map(([what]) => what)).toEqual(['wait', 'removeWait', 'sTips'])
 })
 
+test('an error report waits for nobody, and leaves the device only when the player has agreed', () => {
+  const post = vi.fn(() => Promise.reject(new Error('no network')))
+  vi.stubGlobal('fetch', post)
+  AppInterface.warn('奇怪')
+  expect(post).not.toHaveBeenCalled()
+  storage.set('vesk_rider_agreement', 'true')
+  Data.user.uid = 7
+  AppInterface.warn('奇怪')
+  expect(post).toHaveBeenCalledExactlyOnceWith(
+    config.errorInterface,
+    expect.objectContaining({ body: expect.stringMatching(/]7 warn：奇怪"}$/) }),
+  )
+})
+
 test('documents open in the browser of the phone, and without a shell in the game', () => {
   AppInterface.toWeb(AppConfig.agreementWebUrl, 'agreement')
   AppInterface.toWeb(AppConfig.tapCommunityWebUrl, '', 'web')

@@ -12,7 +12,7 @@ const TAPS = 10
 const SOON = 500
 
 /** Height of the text at least and at most; a longer one scrolls. */
-const LEAST = 200
+const LEAST = 160
 const MOST = 900
 
 /** An announcement of the server, or the notice of a maintenance, which keeps the player out. */

@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { WordKey } from '../../data/LanguageUtils'
+import { isEnemy } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -229,7 +230,7 @@ export const equipment: ReaderGroup = {
     this.readByte()
     const hero = this.readInt()
     const items = this.readList(this.readByte(), () => this.readInt())
-    if (uid === Data.enemy.uid) Data.fdUtils.saveEquipByHid(hero, items)
+    if (isEnemy(uid)) Data.fdUtils.saveEquipByHid(hero, items)
   },
 
   /** The equipment of the round before. */

@@ -1,5 +1,6 @@
 import { Data } from '../../data/Data'
-import { type Id, sameId } from '../../data/ids'
+import type { Id } from '../../data/ids'
+import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL, FRIEND_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { Picture, timers } from '../../engine'
@@ -94,8 +95,8 @@ export class StaticPanel extends scene('fight/StaticPanel', { rp: false, scaleX:
     if (uid === undefined) {
       this.#ownBuffs.refresh()
       this.#enemyBuffs.refresh()
-    } else if (sameId(uid, Data.user.uid)) this.#ownBuffs.announce(count)
-    else if (sameId(uid, Data.enemy.uid)) this.#enemyBuffs.announce(count)
+    } else if (isPlayer(uid)) this.#ownBuffs.announce(count)
+    else if (isEnemy(uid)) this.#enemyBuffs.announce(count)
   }
 
   /** Only some modes limit the cards of a round so that it matters. */

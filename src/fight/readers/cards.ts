@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { WordKey } from '../../data/LanguageUtils'
-import { isPlayer } from '../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -48,7 +48,7 @@ const adventureBuffs = (uid: number) =>
 function used(type: number, card: string, uid: number) {
   const isOwn = isPlayer(uid)
   if (isOwn) eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
-  else if (uid === Data.enemy.uid) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
+  else if (isEnemy(uid)) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
   eventUtils.event(EventName.RECORD_OUT_CARD, [{ value: card, type, uid, round: Data.room.round }])
   if (!isOwn || !Data.user.isGuide) return
   Control.hideGuidePanel()

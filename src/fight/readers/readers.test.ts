@@ -62,7 +62,12 @@ beforeEach(() => {
   Object.setPrototypeOf(Control, new Proxy({}, recorder()))
   game.server = new Proxy({}, recorder()) as GameServer
   Data.temporary.fightScene = {
-    getCardLayer: () => ({ selfHand: hand, enemyHand: new Proxy({}, recorder('opponent.')) }),
+    getCardLayer: () => ({
+      selfHand: hand,
+      enemyHand: new Proxy({}, recorder('opponent.')),
+      startFightToHide: () => {},
+      hideHand: () => note('hideHand'),
+    }),
     getDownBuildLayer: () => ({ clearRequest: () => note('clearRequest') }),
     removeFightCardChoose: () => {},
     showClock: () => note('showClock', Data.room.operationTime),
@@ -338,7 +343,7 @@ describe('coming back', () => {
     Data.temporary.fightLoop = true
     Data.room.round = 2
     resume({ phase: 5, fightRecord: record(3600), playedMs: 0 })
-    expect(starts()).toEqual([])
+    expect([starts(), done.at(-1)]).toEqual([[], 'hideHand'])
     resume({ round: 3, phase: 5, fightRecord: record(3600), playedMs: 0 })
     expect(starts()).toEqual(['<fight_start_round>', '<fight_animation> [object Object] true'])
   })

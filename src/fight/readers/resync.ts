@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
-import { currentDeck, isHero } from '../../data/proxy/decks'
+import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
 import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -64,6 +64,7 @@ function restoreFight(fight: FightSnapshot) {
   if (fight.replay) catchUp(fight.replay.record, fight.replay.played)
   if (Data.user.isGuide) restoreGuide(fight.phase)
   restoreOffers(fight)
+  if (fight.replay) showFightAlone()
   Data.adventureUtils.chapterIndex = fight.chapterIndex
   Data.adventureUtils.isGuide = fight.isGuide
   Data.room.isGuide = fight.isGuide === 1
@@ -109,13 +110,13 @@ function closeQuestions() {
 
 /** Towers, cards played, and heaps. */
 function restoreTable(fight: FightSnapshot) {
-  const { room, buffData, fdUtils, enemy } = Data
+  const { room, buffData, fdUtils } = Data
   room.selfTowerHp = fight.ownTowers
   room.enemyTowerHp = fight.enemyTowers
   eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
   eventUtils.event(EventName.UPDATE_USER_DATA)
   for (const card of fight.usedCards) {
-    if (card.uid === enemy.uid && card.round === room.round) fdUtils.saveOutCard(card.value)
+    if (isEnemy(card.uid) && card.round === room.round) fdUtils.saveOutCard(card.value)
     eventUtils.event(EventName.RECORD_OUT_CARD, [card])
   }
   eventUtils.event(EventName.REFRESH_FIGHT_HERO_ATTR)
@@ -185,7 +186,7 @@ function dealHand(fight: FightSnapshot) {
 
 /** Replays a fight that has begun without the player, so much faster that it ends with the server's. */
 function catchUp(record: FightRecord, played: number) {
-  const { room, temporary, user } = Data
+  const { room, temporary } = Data
   temporary.canUseBag = false
   const length = (lastFrame(record) / game.fps) * 1000
   if (length <= 0) {
@@ -194,8 +195,15 @@ function catchUp(record: FightRecord, played: number) {
   }
   const left = length - played - START_MS
   room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
-  room.reverseTransform = String(record.up) === String(user.uid)
+  room.reverseTransform = isPlayer(record.up)
   if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+}
+
+/** Nobody plays or waits any more. */
+function showFightAlone() {
+  const hands = Data.temporary.fightScene?.getCardLayer()
+  hands?.startFightToHide()
+  hands?.hideHand()
 }
 
 function restoreGuide(phase: number) {

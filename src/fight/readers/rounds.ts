@@ -3,7 +3,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
-import { currentDeck, isHero, isPlayer } from '../../data/proxy/decks'
+import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
 import { log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -80,7 +80,7 @@ export const rounds: ReaderGroup = {
   /** The fight of the round; its towers are seen to suffer when the replay is over. */
   read_4013() {
     if (isOtherRoom(this)) return
-    const { temporary, room, user } = Data
+    const { temporary, room } = Data
     temporary.fightScene?.removeFightCardChoose()
     eventUtils.event(EventName.FIGHT_UPDATE_RUNE)
     if (!room.isFight) return
@@ -93,7 +93,7 @@ export const rounds: ReaderGroup = {
     Control.removeFightChoiceCardPanel()
     Control.removeFightTakeCardPanel()
     if (!record) return
-    room.reverseTransform = String(record.up) === String(user.uid)
+    room.reverseTransform = isPlayer(record.up)
     temporary.fightAnimationData = record
     room.fightRate = room.aniRate(record)
     eventUtils.event(EventName.FIGHT_ANIMATION, [record])
@@ -103,7 +103,7 @@ export const rounds: ReaderGroup = {
   /** Heroes have changed places, or may not. */
   read_4019() {
     if (isOtherRoom(this)) return
-    const { temporary, guide, enemy } = Data
+    const { temporary, guide } = Data
     const code = this.readInt()
     if (code > 1) return
     if (code < 1) {
@@ -113,7 +113,7 @@ export const rounds: ReaderGroup = {
       return
     }
     const uid = this.readInt()
-    if (uid === enemy.uid) {
+    if (isEnemy(uid)) {
       readPlaces(this, Data.fightEnemyHero)
       eventUtils.event(EventName.UPDATE_FIGHT_ENEMY_POSITION)
     } else if (isPlayer(uid)) {
@@ -142,7 +142,7 @@ export const rounds: ReaderGroup = {
     if (isPlayer(uid)) {
       Data.temporary.canUseBag = false
       attempt(() => hands?.selfHand.completeWait())
-    } else if (uid === Data.enemy.uid) attempt(() => hands?.enemyHand.completeWait())
+    } else if (isEnemy(uid)) attempt(() => hands?.enemyHand.completeWait())
   },
 
   /** A player has chosen the opening hand. */

@@ -1,7 +1,7 @@
 import { showAnew } from '../../control/opening'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
-import { isPlayer } from '../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { timers } from '../../engine'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -95,7 +95,7 @@ export class FightReplay {
     const { fightScene } = Data.temporary
     this.stop()
     if (isPlayer(wid)) fightScene?.getDownBuildLayer().attack()
-    else if (Number(wid) === Data.enemy.uid) fightScene?.getUpBuildLayer().attack()
+    else if (isEnemy(wid)) fightScene?.getUpBuildLayer().attack()
     Data.room.rateReset()
     if (Data.room.fightResultData) fightScene?.showResult()
   }

@@ -117,11 +117,7 @@ export class Lineups {
 
   /** The match is over: the heroes leave the board. */
   clearAll() {
-    for (const unit of this.units) {
-      unit.detach()
-      unit.clear()
-      HeroFactory.recover(unit)
-    }
+    for (const unit of this.units) HeroFactory.recover(unit)
     this.#ordered = []
     this.allHeroArr = {}
     this.selfHeroArr = {}

@@ -43,7 +43,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
       },
       () => this.allowVideoCondition(),
     )
-    this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => this.#leave()))
+    this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => Control.showMain()))
     this.keepAni.on('complete', () => this.#outcome.celebrate())
     this.winAni.on('complete', () => this.#showButtons())
     this.attach(Hearing).to({ [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double() })
@@ -75,6 +75,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     viewGray(this.btn_u_video, !result.videoNumber || !isVictory || !isOnStreak(), true)
     if (isVictory) this.#showGains()
     else this.#showLosses()
+    this.#queueGains()
   }
 
   /** Says why there is no video, or lets it begin. */
@@ -158,12 +159,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     this.txt_cup.attach(TextGrow).start(cups, cups * (result.crit ?? 1) * 2, '×')
   }
 
-  #leave() {
-    this.#queueGains()
-    Control.showMain()
-  }
-
-  /** The lobby shows them. Legend matches have no stars. */
+  /** They wait for the lobby. A login on the way there brings them itself. Legend matches have no stars. */
   #queueGains() {
     const { win_star = 0, lose_star = 0, gold, cup, crit = 1 } = this.#result
     const { delayUtils, room } = Data

@@ -94,11 +94,6 @@ describe('a ranked result', () => {
   }
   const onStreak = (wins: number) => Object.assign(Data.user, { keepWinNumber: wins, keepMinNumber: 3 })
   const show = (model = RANKED, result = won) => end<FightRankResult>(model, result, 'FightRankResult')
-  const gains = () => {
-    const queue = vi.spyOn(Data.delayUtils, 'inEvent')
-    match.hand.tap(sceneLayer.get<FightRankResult>('FightRankResult')?.btn_back as never)
-    return queue.mock.calls.map(([type, number]) => `${type} ${number}`).join(', ')
-  }
 
   it.each([
     ['a ranked victory', RANKED, won, 'STAR 3, GOLD 120, CUP 60'],
@@ -108,8 +103,9 @@ describe('a ranked result', () => {
     ['a legendary defeat', LEGEND, { ...won, winner: ENEMY }, ''],
   ])('keeps the gains of %s for the lobby', (_, model, result, expected) => {
     onStreak(1)
-    show(model, result)
-    expect(gains()).toBe(expected)
+    const queue = vi.spyOn(Data.delayUtils, 'inEvent')
+    match.hand.tap(show(model, result).btn_back)
+    expect(queue.mock.calls.map(([type, number]) => `${type} ${number}`).join(', ')).toBe(expected)
   })
 
   it('doubles the cups of a streak for a video, once', () => {

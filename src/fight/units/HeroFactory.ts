@@ -33,9 +33,11 @@ export const HeroFactory = {
     return unit
   },
 
-  /** The unit has been cleared and has left the display. */
-  recover(unit?: DragonHero) {
-    const sign = unit && signs.get(unit)
+  /** The unit leaves the display and forgets whom it has served. */
+  recover(unit: DragonHero) {
+    unit.detach()
+    unit.clear()
+    const sign = signs.get(unit)
     if (sign) pool.give(sign, unit)
   },
 
@@ -47,10 +49,7 @@ export const HeroFactory = {
       return (Data.heroUtils.heroByID[id] && HeroFactory.getHeroByID(id)) || []
     })
     warmUp(units, () => {
-      for (const unit of units) {
-        unit.detach()
-        HeroFactory.recover(unit)
-      }
+      for (const unit of units) HeroFactory.recover(unit)
       log('缓存完成')
       done?.()
     })

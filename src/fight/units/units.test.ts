@@ -218,7 +218,7 @@ describe('units are used again', () => {
   })
 
   test('each once, however often it is given back', () => {
-    const units = [1, 2].map(() => HeroFactory.getHeroByID(130101))
+    const units = [1, 2].map(() => HeroFactory.getHeroByID(130101) ?? expect.fail())
     for (const unit of [...units, ...units]) HeroFactory.recover(unit)
     const next = [1, 2, 3].map(() => HeroFactory.getHeroByID(130101))
     expect(new Set(next).size).toBe(3)

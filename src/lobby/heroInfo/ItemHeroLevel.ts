@@ -38,11 +38,7 @@ export class ItemHeroLevel extends scene('item/ItemHeroLevel', { rp: false, scal
   }
 
   private release() {
-    const { unit } = this
+    if (this.unit) HeroFactory.recover(this.unit)
     this.unit = undefined
-    if (!unit) return
-    unit.clear()
-    unit.detach()
-    HeroFactory.recover(unit)
   }
 }

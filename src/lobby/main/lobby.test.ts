@@ -190,6 +190,15 @@ describe('the menu of rewards', () => {
     expect(entries()).toEqual(expected)
   })
 
+  it.each<[Platform, dots: number]>([
+    ['app', 0],
+    ['wxgame', 1],
+  ])('in a build for "%s" marks an invitation reward with %i dots', (platform, dots) => {
+    Object.assign(config, { platform, os: false })
+    Data.inviteArr = [{ need: 1, invitedArr: [1], state: 0 }] as never
+    expect(menu().btn_center.components(Img_Origin)).toHaveLength(dots)
+  })
+
   it('keeps its rows apart when it is opened again', () => {
     const { btn_center, list_c } = menu()
     hand.run(300)

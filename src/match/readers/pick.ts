@@ -1,7 +1,5 @@
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
-import { sameId } from '../../data/ids'
-import { isPlayer } from '../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { BanPickData } from '../../fight/BanPickData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -27,7 +25,7 @@ export const pick: ReaderGroup = {
     const uid = this.readInt()
     const heroes = readHeroes(this, this.readInt())
     if (isPlayer(uid)) BanPickData.selfLineup.push(...heroes)
-    else if (sameId(uid, Data.enemy.uid)) BanPickData.enemyLineup.push(...heroes)
+    else if (isEnemy(uid)) BanPickData.enemyLineup.push(...heroes)
     BanPickData.choiceList = []
     BanPickData.tempChoiceList = []
     BanPickData.startTurn(this.readInt(), this.readByte())
@@ -39,7 +37,7 @@ export const pick: ReaderGroup = {
     if (this.readInt() !== SUCCESS) return
     const uid = this.readInt()
     const heroes = readHeroes(this, this.readByte())
-    BanPickData.tempChoiceList = isPlayer(uid) || sameId(uid, Data.enemy.uid) ? heroes : []
+    BanPickData.tempChoiceList = isPlayer(uid) || isEnemy(uid) ? heroes : []
     eventUtils.event(EventName.UPDATE_BP_STATUS)
   },
 }

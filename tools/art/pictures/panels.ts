@@ -8,14 +8,14 @@ import { emblem, hollow, listRow, option, plate, sheet } from './shared'
 const rankRow = (from: string, to: string) => picture(984, 116, row(984, 116, 26, from, to), 36)
 /** Row of a mode: its badge of now and the best one of earlier seasons stand under these words. */
 function seasonRow(label: string, name: IconName, from: string, to: string) {
-  const heading = (x: number, words: string) => text(x, 40, words, 32, C.light, { edge: to, edgeWidth: 6 })
+  const heading = (x: number, words: string) => text(x, 44, words, 34, C.light, { edge: to, edgeWidth: 6 })
   return picture(
     984,
-    320,
-    row(984, 320, 32, from, to) +
-      icon(name, 92, 132, 116) +
-      text(92, 226, label, 42, '#FFFFFF', { edge: INK, edgeWidth: 7 }) +
-      line('M180 36 L180 284 M580 36 L580 284', C.light, 3) +
+    460,
+    row(984, 460, 32, from, to) +
+      icon(name, 92, 190, 124) +
+      text(92, 294, label, 44, '#FFFFFF', { edge: INK, edgeWidth: 7 }) +
+      line('M180 40 L180 420 M580 40 L580 420', C.light, 3) +
       heading(380, '当前段位') +
       heading(780, '历史最高'),
   )

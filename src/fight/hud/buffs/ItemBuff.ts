@@ -1,6 +1,6 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
-import { isPlayer } from '../../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { setRes } from '../../../data/utils/pictures'
 import { scene } from '../../../framework/BaseScene'
 import type { ShownBuff } from '../../../rules/shownBuffs'
@@ -58,7 +58,7 @@ export class ItemBuff extends scene('fight/item/ItemBuff', { rp: false, scaleX: 
 
   lookCard() {
     if (isPlayer(this.belong)) this.#ownTip.open(this.#text)
-    else if (this.belong === Data.enemy.uid) this.#enemyTip.open(this.#text)
+    else if (isEnemy(this.belong)) this.#enemyTip.open(this.#text)
   }
 
   /** The icon bursts: the effect is new, or may be seen from now on. */

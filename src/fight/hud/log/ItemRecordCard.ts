@@ -3,7 +3,7 @@ import { CompareUtils } from '../../../data/CompareUtils'
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
-import { isPlayer } from '../../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../../data/roomModes'
 import type { CardData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
@@ -122,7 +122,7 @@ export class ItemRecordCard extends scene('fight/item/ItemRecordCard', { rp: fal
   }
 
   get #isEnemy() {
-    return this.#uid !== undefined && sameId(this.#uid, Data.enemy.uid)
+    return this.#uid !== undefined && isEnemy(this.#uid)
   }
 
   get #mark() {

@@ -1,5 +1,6 @@
 import { Data } from '../../../data/Data'
-import { type Id, sameId } from '../../../data/ids'
+import type { Id } from '../../../data/ids'
+import { isEnemy } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { UserData } from '../../../data/UserData'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
@@ -15,8 +16,6 @@ import { CardBacks } from './CardBacks'
 
 /** Raised with the new state whenever the opponent becomes ready or not. */
 const READY = 'enemy_ready'
-
-const isEnemy = (uid: Id) => sameId(uid, Data.enemy.uid)
 
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, scaleX: 1, scaleY: 1 }) {

@@ -1,6 +1,6 @@
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
-import { isPlayer } from '../../../data/proxy/decks'
+import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { setRes } from '../../../data/utils/pictures'
 import { Label, type List, type PathStep, tweens } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
@@ -159,7 +159,7 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
   }
 
   initEnemyEquipment() {
-    if (sameId(this.belongUid, Data.enemy.uid)) this.#showEquipment()
+    if (isEnemy(this.belongUid)) this.#showEquipment()
   }
 
   updateRunes() {
