@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { type FitMode, stage } from '.'
+import { stage } from '.'
 import { startHeadless } from './headless'
+import type { FitMode } from './stage'
 
 test.each<[device: string, width: number, height: number, mode: FitMode, size: number[], factor: number]>([
   ['tall phone', 1080, 2340, 'fixedheight', [887, 1920], 0.821],

@@ -1,5 +1,5 @@
 import { Data } from '../data/Data'
-import { type Id, int, sameId } from '../data/ids'
+import { type Id, int } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils } from '../data/LanguageUtils'
 import { getLocal, saveLocal } from '../framework/utils/storage'
@@ -71,10 +71,6 @@ export const BanPickData = {
   /** Both lineups are shown before the match loads. */
   startFinalWait() {
     this.operationTime = secondsOf('match_selectModel_selectEndAwaitTime')
-  },
-
-  getSuggestListByIndex(index: Id): Pick<SuggestedLineup, 'originlist'> {
-    return this.suggestList.find(lineup => sameId(lineup.index, index)) ?? { originlist: [] }
   },
 
   selectName({ name, name2 }: Pick<SuggestedLineup, 'name' | 'name2'>): string {

@@ -77,9 +77,4 @@ export class MatchState {
   reverseTransform = false
   /** How the match came out, for its result panel. */
   fightResultData?: unknown
-
-  /** Players in the room. */
-  get playerNumber(): number {
-    return this.playerArr.length
-  }
 }

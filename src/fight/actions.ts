@@ -36,7 +36,7 @@ export interface CooldownAction extends Action<'action_cd' | 'action_jcd'> {
   nextSkillTime: number // seconds until the skill is ready
 }
 
-export type DeadAction = Action<'dead'>
+type DeadAction = Action<'dead'>
 
 export interface StacksAction extends Action<'overlying'> {
   buffid: Id

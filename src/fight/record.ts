@@ -33,7 +33,7 @@ export interface StandbyEntry extends Entry<'standby'> {
   sy: number
 }
 
-export interface MoveEntry extends Entry<'move'> {
+interface MoveEntry extends Entry<'move'> {
   ef: number
   ex: number
   ey: number
@@ -45,21 +45,21 @@ export interface AttributeEntry extends Entry<'attri'> {
 }
 
 /** The animation of an attack or a cast. */
-export interface AttackEntry extends Entry<'action'> {
+interface AttackEntry extends Entry<'action'> {
   ef: number
   id: Id // skill
 }
 
 /** A cooldown restarts, or ("jcd") becomes shorter. */
-export interface CooldownEntry extends Entry<'action_cd' | 'action_jcd'> {
+interface CooldownEntry extends Entry<'action_cd' | 'action_jcd'> {
   id: Id
   skillcd: number // frame from which the skill is ready
 }
 
-export type DeadEntry = Entry<'dead'>
+type DeadEntry = Entry<'dead'>
 
 /** An equipment effect has this many stacks. */
-export interface StacksEntry extends Omit<Entry<'cengshu'>, 'f'> {
+interface StacksEntry extends Omit<Entry<'cengshu'>, 'f'> {
   heroid: UnitId
   buffid: Id
   cengshu: number

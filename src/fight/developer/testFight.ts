@@ -29,7 +29,7 @@ const keyOf = (side: Side, field: string) => `${side}_list_${field}_local`
 export const loadLineup = (side: Side) =>
   Object.fromEntries(FIELDS.map(field => [field, getLocal(keyOf(side, field)) ?? ''])) as unknown as TestLineup
 
-export function saveLineup(side: Side, lineup: TestLineup) {
+function saveLineup(side: Side, lineup: TestLineup) {
   for (const field of FIELDS) {
     saveLocal(keyOf(side, field), lineup[field])
     log(keyOf(side, field), lineup[field])

@@ -15,7 +15,7 @@ export type CardRef = Id | { cardID?: Id; cid?: Id }
 export const idOf = (card: CardRef): Id => (typeof card === 'object' ? (card.cardID ?? card.cid ?? '') : card)
 
 /** The card's row; a card that the table lacks is reported. */
-export function findCard(id: Id): CardData | undefined {
+function findCard(id: Id): CardData | undefined {
   const row = Data.cardDataArr[id]
   if (!row) Control.warnTips(`${Words.TIPUTILS_UNKOWNCARDID}：${id}`, '#ff0000')
   return row

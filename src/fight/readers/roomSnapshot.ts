@@ -10,7 +10,7 @@ export const PLAYBACK = 5
 export const OVER = 6
 
 /** In a room of this status the heroes are being picked. */
-export const PICKING = 1
+const PICKING = 1
 
 const readJson = <T>(message: MsgRead): T => JSON.parse(message.readString())
 

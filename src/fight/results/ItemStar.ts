@@ -5,13 +5,11 @@ const GONE = 'Lost_Label'
 /** A star that is won with a flash, or breaks. */
 export class ItemStar extends scene('fight/item/ItemStar', { rp: false, scaleX: 1, scaleY: 1 }) {
   #star?: { s: number }
-  /** Runs when the star breaks. */
-  #broken = () => this.hideStar()
 
   constructor() {
     super()
     this.lostAni.mark(3, GONE)
-    this.lostAni.on('mark', name => name === GONE && this.#broken())
+    this.lostAni.on('mark', name => name === GONE && this.hideStar())
     this.showAni.on('complete', () => this.#light())
     this.hideAni.on('complete', () => this.#dim())
   }
@@ -34,16 +32,6 @@ export class ItemStar extends scene('fight/item/ItemStar', { rp: false, scaleX: 
   }
 
   lost() {
-    this.#break(() => this.hideStar())
-  }
-
-  /** The star breaks and is held all the same. */
-  fakeLost(done: () => void) {
-    this.#break(done)
-  }
-
-  #break(broken: () => void) {
-    this.#broken = broken
     this.lostIcon.visible = true
     this.lostAni.play()
   }

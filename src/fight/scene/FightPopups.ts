@@ -45,7 +45,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
   #onCover?: () => void
 
   sceneIsShow(): boolean {
-    return COVERING.some(name => sceneLayer.get(name)?.parent === this)
+    return COVERING.some(name => sceneLayer.get(name)?.onDisplay)
   }
 
   // Information, closed by a tap beside it
@@ -57,10 +57,6 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
 
   showRuneInfoPanel(rune: Id) {
     this.#overCover('FightRuneInfoPanel', panel => panel.addParam(rune))
-  }
-
-  showAllOutCardPanel(cards: unknown[]) {
-    this.#overCover('OutCardHeapPanel', panel => panel.addParam(cards))
   }
 
   showLookRecordCardPanel(card: unknown, _uid?: Id) {

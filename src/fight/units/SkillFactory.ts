@@ -14,11 +14,6 @@ export const SkillFactory = {
     return new SkillDragon()
   },
 
-  /** Ends an effect without its completion. */
-  recoverDragon(effect?: SkillDragon) {
-    effect?.destroy()
-  },
-
   recoverAll: endEffects,
 
   /** Plays the effects of the coming fight outside the screen. The list is used up. */

@@ -4,7 +4,7 @@ import { coreUtils } from '../../framework/coreUtils'
 const KEY = 'SORT_SIGN'
 
 /** How the pool is sorted; the device keeps it for all accounts. */
-export const SORTS = [
+const SORTS = [
   { sign: '0', skin: 'banpick/bt_azz.png' }, // by race
   { sign: '1', skin: 'banpick/bt_azy.png' }, // by profession
 ]

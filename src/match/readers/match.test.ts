@@ -86,7 +86,7 @@ it('a room brings both lineups; a hero that appears in two skins is loaded in bo
     [ARCHER, undefined],
     [PRIEST, '0'],
   ])
-  expect([Data.enemy.towerNumber, Data.room.isFight, Data.room.playerNumber]).toEqual([3, true, 2])
+  expect([Data.enemy.towerNumber, Data.room.isFight, Data.room.playerArr.length]).toEqual([3, true, 2])
   expect(Data.temporary.lastFightHero).toEqual(Data.fightHero[2])
 })
 

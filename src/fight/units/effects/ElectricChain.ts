@@ -13,7 +13,7 @@ const ELECTRIC_CACHE_NUMBER = 30
 const frames = (name: string, count: number) => Array.from({ length: count }, (_, i) => `dragon/${name}${i + 1}.png`)
 
 /** By what causes the chain: pool and pictures. */
-export const CHAINS = {
+const CHAINS = {
   skill: { sign: 'electric_chain', pictures: frames('sdlhd', 4) },
   equipment: { sign: 'equip_electric_chain', pictures: frames('sdl', 6) },
   rune: { sign: 'rune_electric_chain', pictures: frames('rsdl', 6) },

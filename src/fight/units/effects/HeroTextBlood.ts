@@ -34,8 +34,7 @@ const makeLabel = () =>
     mouseEnabled: false,
   })
 
-export const colorOf = ({ truthBlood, hurt_type = 0 }: Blow) =>
-  truthBlood < 0 ? HEALING : (COLORS[hurt_type] ?? PLAIN)
+const colorOf = ({ truthBlood, hurt_type = 0 }: Blow) => (truthBlood < 0 ? HEALING : (COLORS[hurt_type] ?? PLAIN))
 
 export function textOf(blow: Blow): string {
   const { hurt, truthBlood } = blow
