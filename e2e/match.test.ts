@@ -1,45 +1,216 @@
 import { afterEach, expect, test } from 'vitest'
 import { quick } from '../practice'
+import { Phase } from '../practice/match/Match'
+import type { MatchPlan } from '../practice/match/plan'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
 
+/** The player has all the time that a busy machine may need. */
+const patient: Partial<MatchPlan> = { ...quick, pickMs: 600_000, chooseMs: 600_000, turnMs: 600_000 }
+
+/** The first of the own heroes on the board; the opponent's five and the fog lie before them. */
+const HERO = 'FightMap/0/6'
+const [CLOAK, FEATHER, CLOAK_OF_FROST] = [10005, 10002, 90011]
+
 afterEach(async () => {
   await game.close()
-  expect(game.errors).toEqual([])
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
+
+async function enterLobby() {
+  game = await openGame({
+    stored: KNOWN_PLAYER,
+    // few enough to be shown to the last coin
+    prepare: ({ account }) => account.wallet.set(1, 100),
+  })
+  await game.tap('NoticePanel/btn_close')
+  await game.sees('MainScene')
+}
+
+const running = () => game.practice.running ?? expect.fail('no match is running')
+const own = () => running().own
+const hand = () => own().record.handCardArray.length
 
 /** The turns of the pick that are still to come. */
 const turns = () => game.practice.running?.pick?.turns ?? []
+const isOwnTurn = () => turns()[0]?.uid === game.practice.account.uid
 
 /** Picks one hero after the other from the pool, whenever it is the player's turn, until both lineups are full. */
 async function pickHeroes() {
-  const { practice } = game
-  const isOver = () => !turns().length
-  for (let hero = 0; !isOver(); ) {
-    await game.until(() => isOver() || turns()[0].uid === practice.account.uid, 'the own turn')
-    if (isOver()) return
-    const left = turns().length
-    await game.reads('FightPickScene/txt_operation', `(0/${turns()[0].count})`)
-    for (let count = turns()[0].count; count; count--) await game.tap(`FightPickScene/list_pool/${hero++}/c`)
+  for (let hero = 0; ; ) {
+    await game.until(() => isOwnTurn() || !turns().length, 'the own turn')
+    if (!turns().length) return
+    const [{ count }, { length }] = [turns()[0], turns()]
+    await game.reads('FightPickScene/txt_operation', `(0/${count})`)
+    for (let left = count; left; left--) await game.tap(`FightPickScene/list_pool/${hero++}/c`)
     await game.tap('FightPickScene/btn_sure')
-    await game.until(() => turns().length < left, 'the next turn')
+    await game.until(() => turns().length < length, 'the next turn')
   }
 }
 
-test('from the lobby through the queue and the hero pick into the fight', async () => {
-  game = await openGame({ stored: KNOWN_PLAYER })
+/** Deals a short round: three cards that can be paid. */
+async function seeOpeningHand() {
+  await game.sees('FightCardChoose')
+  Object.assign(own().record, { cur_energy: 30, addCardNum: 0 })
+}
+
+/** The hand shows what the server has dealt. */
+async function seesHand() {
+  await game.until(async () => {
+    const shown = await Promise.all([1, 0].map(more => game.isShown(`SelfHand/view/${hand() - more}`)))
+    return shown.join() === `${hand() > 0},false`
+  }, 'the hand')
+}
+
+/** Cards that the player has used: 1 is played, 2 thrown away. */
+const used = () =>
+  running()
+    .used.filter(({ uid }) => uid === own().uid)
+    .map(({ type }) => type)
+
+/** Carries the first card of the hand somewhere. */
+async function useCard(where = 'FightMap') {
+  const { length } = used()
+  await seesHand()
+  await game.drag('SelfHand/view/0', where)
+  await game.until(() => used().length > length, 'the card to be used')
+}
+
+/** What the lobby tells of the account. */
+async function lobby() {
+  const texts = ['rank/txt_pro', 'btn_box/txt_cup_lv'].map(path => game.text(`MainScene/${path}`))
+  const [stars, cups] = (await Promise.all(texts)).map(text => Number.parseInt(text ?? '', 10))
+  return { stars, cups, gold: Number(await game.text('HeadIcon/res_gold/txt_res')) }
+}
+
+/** Leaves the result: the lobby comes to show as much more or less as the account has. */
+async function returnsToLobby(before: Awaited<ReturnType<typeof lobby>>, starsBefore: number, cupsBefore: number) {
+  const { account } = game.practice
+  await game.tap('FightRankResult/btn_back')
+  await game.sees('MainScene')
+  const expected = {
+    stars: before.stars + account.scores.ranked - starsBefore,
+    cups: before.cups + account.cups - cupsBefore,
+    gold: account.wallet.get(1),
+  }
+  await game.until(async () => JSON.stringify(await lobby()) === JSON.stringify(expected), JSON.stringify(expected))
+}
+
+test('a ranked match is won with cards and equipment', async () => {
+  await enterLobby()
   const { practice } = game
-  practice.match = { ...quick, queueMs: 60_000 }
-  await game.tap('NoticePanel/btn_close')
+  const { scores, cups } = practice.account
+  const [before, stars] = [await lobby(), scores.ranked]
+  practice.match = { ...patient, queueMs: 600_000 }
   await game.tap('MainScene/btn_fight')
   await game.tap('MatchPanel/btn_cancel')
   await game.sees('MainScene')
 
-  practice.match = quick
+  practice.match = { ...patient, outcome: 'win', rounds: 1, replayMs: undefined }
   await game.tap('MainScene/btn_fight')
   await game.sees('FightPickScene')
   await pickHeroes()
   await game.sees('MatchLoading')
-  await game.sees('FightScene')
+  await seeOpeningHand()
+  own().offers = [CLOAK, FEATHER].map(id => ({ id: `${id}`, type: 'equip', price: 40, bought: false }))
+  const [first] = own().record.handCardArray
+  await game.tap('FightCardChoose/c1')
+  await game.tap('FightCardChoose/btn_sure')
+  await game.misses('FightCardChoose')
+  expect(own().record.handCardArray).not.toContainEqual(first)
+
+  const worn = () => [...own().gear.worn.values()].flat()
+  const wears = (...items: number[]) => game.until(() => worn().join() === items.join(), `${items} to be worn`)
+  await game.tap('FightChat/btn_supply')
+  await game.drag('FightSupply/list/0', HERO)
+  await wears(CLOAK)
+  await game.drag('FightSupply/list/1', HERO)
+  await wears(CLOAK_OF_FROST)
+  await game.tap('FightSupply/btn_hide')
+  await game.tap(HERO)
+  await game.drag('FightHeroInfoPanel/list/0', 'FightIcon/btn_bag')
+  await wears()
+  await game.tap('FightIcon/btn_bag')
+  await game.drag('FightBag/list/0', HERO)
+  await wears(CLOAK_OF_FROST)
+  await game.tap('FightBag/btn_hide')
+
+  await useCard()
+  await useCard('SelfHand/discard_left')
+  while (hand()) await useCard()
+  expect(used().slice(0, 3)).toEqual([1, 2, 1])
+  // strong heroes make a short fight
+  for (const { heroID } of own().record.fightHeroVOS) own().record.expArray[heroID] = 1000
+  await game.tap('SelfHand/btn_over')
+
+  await game.until(async () => (await game.text('FightStatisticalPanel/list/0/txt_hurt')) !== '0', 'a blow')
+  await game.reads('FightRankResult/txt_adv', '×10')
+  await game.tap('ShowTimePanel/btn_close')
+  await returnsToLobby(before, stars, cups)
+})
+
+test('a match is lost and goes on wherever the line drops', async () => {
+  await enterLobby()
+  const { practice } = game
+  const { scores, cups } = practice.account
+  const [before, stars] = [await lobby(), scores.ranked]
+
+  /** The line drops at once, or before that request is answered; the client comes back by itself. */
+  async function loseLine(request?: () => Promise<void>) {
+    const logins = () => practice.received.filter(({ id }) => id === 1020).length
+    const last = logins()
+    if (request) await request()
+    else practice.drop()
+    await game.until(() => logins() > last, 'the next login')
+    await game.misses('FrameWait')
+  }
+
+  practice.match = { ...patient, queueMs: 600_000 }
+  await game.tap('MainScene/btn_fight')
+  await game.sees('MatchPanel')
+  await loseLine()
+  await game.sees('MainScene')
+
+  practice.match = { ...patient, outcome: 'lose', rounds: 1, replayMs: undefined }
+  await game.tap('MainScene/btn_fight')
+  await game.sees('FightPickScene')
+  await loseLine()
+  await pickHeroes()
+  await game.sees('MatchLoading')
+  await loseLine()
+
+  await seeOpeningHand()
+  await loseLine()
+  await loseLine(() => {
+    practice.script.dropAt = 4025
+    return game.tap('FightCardChoose/btn_sure')
+  })
+  await game.misses('FightCardChoose')
+  await loseLine(() => {
+    practice.script.dropAt = 4003
+    return useCard()
+  })
+  while (hand()) await useCard()
+  await game.tap('SelfHand/btn_over')
+
+  await game.until(() => running().phase === Phase.replay, 'the fight')
+  await loseLine()
+  await game.until(async () => (await game.text('FightStatisticalPanel/list/0/txt_hurt')) !== '0', 'a blow')
+  await game.reads('FightRankResult/txt_lose_adv', '-5')
+  await loseLine()
+  await returnsToLobby(before, stars, cups)
+})
+
+test('who is too slow gets heroes, and whose opponent is gone gets back, also without all files', async () => {
+  await enterLobby()
+  const { page, practice } = game
+  await page.route(/\.sk/, route => route.abort())
+  practice.match = { ...quick, pickMs: 0, opponent: 'absent', loadMs: 10_000 }
+  await game.tap('MainScene/btn_fight')
+  await game.sees('MatchLoading')
+  await game.asked(3140)
+  await game.reads('ShortTips/txt_tips', '匹配超时')
+  await game.tap('SceneBack/btn_back')
+  await game.sees('MainScene')
 })

@@ -139,13 +139,26 @@ function browserHost(): Host {
       const sound = soundOf(url)
       const id = sound.play()
       if (fromSeconds) sound.seek(fromSeconds, id)
-      sound.once('end', () => end(true), id)
+      const over = (complete: boolean) => {
+        forget()
+        end(complete)
+      }
+      const finish = () => over(true)
       const fail = () => {
         sounds.delete(url)
-        end(false)
+        over(false)
       }
-      sound.once('loaderror', fail)
-      sound.once('playerror', fail, id)
+      // the sound of a file stays, and would keep the listeners of every time that it was played
+      const forget = () => {
+        sound.off('end', finish, id)
+        sound.off('stop', forget, id)
+        sound.off('playerror', fail, id)
+        sound.off('loaderror', fail)
+      }
+      sound.on('end', finish, id)
+      sound.on('stop', forget, id)
+      sound.on('playerror', fail, id)
+      sound.on('loaderror', fail)
       return controls(sound, id)
     },
     edit,

@@ -1,7 +1,9 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { Component, type DisplayNode, tweens } from '../engine'
+import { Component, type DisplayNode, timers, tweens } from '../engine'
 import type { BaseScene } from '../framework/BaseScene'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
 
 /** Ten frames. */
@@ -27,9 +29,11 @@ export class SideFold extends Component {
 
   override onEnable() {
     this.#reset()
+    eventUtils.on(EventName.GIVE_HAND_CARD, this, this.#makeRoom)
   }
 
   override onDisable() {
+    eventUtils.off(EventName.GIVE_HAND_CARD, this, this.#makeRoom)
     this.#reset()
   }
 
@@ -39,8 +43,7 @@ export class SideFold extends Component {
     this.owner.mouseEnabled = true
     fill()
     this.state = 1
-    const hand = Data.temporary.fightScene?.getCardLayer().selfHand.fy ?? 0
-    this.#slide({ y: -hand, alpha: 1 }, arrived)
+    this.#rise(arrived)
   }
 
   /** False: it was folded already. */
@@ -50,6 +53,17 @@ export class SideFold extends Component {
     this.state = 0
     this.#slide({ y: this.owner.height, alpha: 0 })
     return true
+  }
+
+  /** The hand grows with its first cards. */
+  #makeRoom() {
+    timers.atFrameEnd(this, this.#rise)
+  }
+
+  #rise(arrived?: () => void) {
+    if (!this.state) return
+    const hand = Data.temporary.fightScene?.getCardLayer().selfHand.fy ?? 0
+    this.#slide({ y: -hand, alpha: 1 }, arrived)
   }
 
   #reset() {

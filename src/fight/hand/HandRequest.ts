@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { type Id, ints, sameId } from '../../data/ids'
 import type { GuideStep } from '../../data/received'
-import { type Point, pool, timers, tweens } from '../../engine'
+import { type Point, pool, tweens } from '../../engine'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { clearScript } from '../../framework/utils/nodes'
@@ -149,7 +149,6 @@ export class HandRequest {
       clearScript(this.#copy, HighDelayTwinkle)
       tweens.to(this.#copy, { alpha: 0 }, FADE_MS, { done: () => this.clear() })
     } else this.clear()
-    timers.once(FADE_MS, hand, hand.hideDiscard)
     hand.layout()
   }
 

@@ -197,7 +197,10 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
 
   /** How high the hand reaches above the lower edge of the screen, in design units: side panels stand on it. */
   get fy() {
-    return UIAdapter.geth() - this.line.toStage({ x: 0, y: 0 }).y / game.scale
+    const { btn_card_heap: heap, itemArr, line } = this
+    // without cards the heaps stand out of the tray, and nothing else
+    const y = itemArr.length ? line.y : heap.y - heap.height / 2
+    return UIAdapter.geth() - this.toStage({ x: 0, y }).y / game.scale
   }
 
   /** The first card with this id, else the first one. */
