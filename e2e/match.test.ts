@@ -77,31 +77,25 @@ async function useCard(where = 'FightMap') {
   await game.until(() => used().length > length, 'the card to be used')
 }
 
-/** What the lobby tells of the account. */
-async function lobby() {
-  const texts = ['rank/txt_pro', 'btn_box/txt_cup_lv'].map(path => game.text(`MainScene/${path}`))
-  const [stars, cups] = (await Promise.all(texts)).map(text => Number.parseInt(text ?? '', 10))
-  return { stars, cups, gold: Number(await game.text('HeadIcon/res_gold/txt_res')) }
+/** By how much the lobby differs from the account: it shows the stars of one rank, and the cups of one level. */
+async function difference() {
+  const paths = ['MainScene/rank/txt_pro', 'MainScene/btn_box/txt_cup_lv', 'HeadIcon/res_gold/txt_res']
+  const shown = await Promise.all(paths.map(async path => Number.parseInt((await game.text(path)) ?? '', 10)))
+  const { scores, cups, wallet } = game.practice.account
+  return [scores.ranked, cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
 }
 
-/** Leaves the result: the lobby comes to show as much more or less as the account has. */
-async function returnsToLobby(before: Awaited<ReturnType<typeof lobby>>, starsBefore: number, cupsBefore: number) {
-  const { account } = game.practice
+/** Leaves the result for the lobby, which comes to show what the match has brought. */
+async function returnsToLobby(before: string) {
   await game.tap('FightRankResult/btn_back')
   await game.sees('MainScene')
-  const expected = {
-    stars: before.stars + account.scores.ranked - starsBefore,
-    cups: before.cups + account.cups - cupsBefore,
-    gold: account.wallet.get(1),
-  }
-  await game.until(async () => JSON.stringify(await lobby()) === JSON.stringify(expected), JSON.stringify(expected))
+  await game.until(async () => (await difference()) === before, 'the gains')
 }
 
 test('a ranked match is won with cards and equipment', async () => {
   await enterLobby()
   const { practice } = game
-  const { scores, cups } = practice.account
-  const [before, stars] = [await lobby(), scores.ranked]
+  const before = await difference()
   practice.match = { ...patient, queueMs: 600_000 }
   await game.tap('MainScene/btn_fight')
   await game.tap('MatchPanel/btn_cancel')
@@ -147,14 +141,13 @@ test('a ranked match is won with cards and equipment', async () => {
   await game.until(async () => (await game.text('FightStatisticalPanel/list/0/txt_hurt')) !== '0', 'a blow')
   await game.reads('FightRankResult/txt_adv', '×10')
   await game.tap('ShowTimePanel/btn_close')
-  await returnsToLobby(before, stars, cups)
+  await returnsToLobby(before)
 })
 
 test('a match is lost and goes on wherever the line drops', async () => {
   await enterLobby()
   const { practice } = game
-  const { scores, cups } = practice.account
-  const [before, stars] = [await lobby(), scores.ranked]
+  const before = await difference()
 
   /** The line drops at once, or before that request is answered; the client comes back by itself. */
   async function loseLine(request?: () => Promise<void>) {
@@ -199,7 +192,7 @@ test('a match is lost and goes on wherever the line drops', async () => {
   await game.until(async () => (await game.text('FightStatisticalPanel/list/0/txt_hurt')) !== '0', 'a blow')
   await game.reads('FightRankResult/txt_lose_adv', '-5')
   await loseLine()
-  await returnsToLobby(before, stars, cups)
+  await returnsToLobby(before)
 })
 
 test('who is too slow gets heroes, and whose opponent is gone gets back, also without all files', async () => {
@@ -211,6 +204,6 @@ test('who is too slow gets heroes, and whose opponent is gone gets back, also wi
   await game.sees('MatchLoading')
   await game.asked(3140)
   await game.reads('ShortTips/txt_tips', '匹配超时')
-  await game.tap('SceneBack/btn_back')
+  await game.tap('SceneBack/btn_close')
   await game.sees('MainScene')
 })

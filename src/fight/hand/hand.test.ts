@@ -3,7 +3,9 @@ import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/received'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
+import type { FightStatisticalPanel } from '../results/FightStatisticalPanel'
 import { ENEMY, MODE, OWN, openTable, receive, type Table } from './fixture'
 
 const [EXPERIENCE, ENERGY, FLAG] = ['10103', '10101', '10104']
@@ -69,6 +71,18 @@ describe('the fan', () => {
     // the answer to the request from before
     confirm(1, EXPERIENCE)
     expect(ids()).toEqual([FLAG, ENERGY])
+  })
+
+  it('carries an open side panel, which makes room for new cards', () => {
+    const panel = sceneLayer.add<FightStatisticalPanel>('FightStatisticalPanel')
+    const height = () => {
+      table.finger.run(300)
+      return Math.round(-panel.c.y)
+    }
+    panel.show()
+    const low = height()
+    deal(EXPERIENCE)
+    expect([height(), low < table.hand.fy]).toEqual([Math.round(table.hand.fy), true])
   })
 
   it('loses cards that the server takes', () => {
