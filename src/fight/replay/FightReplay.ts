@@ -67,8 +67,7 @@ export class FightReplay {
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
     this.#frame = 0
-    // a slow display plays several frames of the fight in one: the server goes on when the fight is over
-    this.#analysis = new FightAnalysis(record, zip ? room.fightRate : FPS / room.roomFPS)
+    this.#analysis = new FightAnalysis(record, zip ? room.fightRate : 1)
     sound.playSound('battlestart')
     timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
   }
