@@ -117,7 +117,7 @@ export const userRecord: ReaderGroup = {
 
     game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
     login.savelocal()
-    // MUTANT
+    Data.delayUtils.clearEvent()
 
     user.openid = this.readString()
     user.platform = this.readByte()
