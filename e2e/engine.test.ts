@@ -42,6 +42,7 @@ test('the picture of the test page', async () => {
       return [what, x, y, `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`]
     })
     expect([seen, errors]).toEqual([points, []])
+    await page.waitForFunction(() => document.body.dataset.failures === '2')
   } finally {
     await close()
   }

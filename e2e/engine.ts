@@ -83,7 +83,17 @@ function draw() {
   })
 }
 
+/** A missing sound fails each time that it is asked for. */
+function loadMissing(time: number) {
+  const done = () => {
+    document.body.dataset.failures = String(time)
+    if (time < 2) loadMissing(time + 1)
+  }
+  loader.load([{ url: 'none.mp3', type: 'sound' }], { done })
+}
+
 startEngine()
+loadMissing(1)
 const pictures = { framed: paint(true), plain: paint(false) }
 loader.load(
   Object.values(pictures).map(url => ({ url, type: 'image' })),

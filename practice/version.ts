@@ -1,5 +1,5 @@
 /** What the version service answers. */
-export interface VersionService {
+interface VersionService {
   /** Packages that are served; the client takes the first entry that fits its own package. */
   versions: VersionEntry[] | ''
   /** Port of the game server; 0: this client is too old. */

@@ -56,7 +56,7 @@ export interface Item {
 }
 
 /** A daily task. */
-export interface Challenge {
+interface Challenge {
   /** 1 easy to 4 nightmare. */
   level: number
   needed: number

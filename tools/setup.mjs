@@ -5,20 +5,23 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { findChromium } from './chromium.mjs'
 
-const root = join(import.meta.dirname, '..')
-const run = (command, ...args) => execFileSync(command, args, { cwd: root, stdio: 'inherit' })
-
-if (Number(process.versions.node.split('.')[0]) < 20) {
-  console.error(`Node 20 or later is needed; this is ${process.version}.`)
+const [major, minor] = process.versions.node.split('.').map(Number)
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Node 20.19 or later is needed; this is ${process.version}.`)
   process.exit(1)
 }
+
+const root = join(import.meta.dirname, '..')
+// on Windows, npm is a script that only a shell can start
+const shell = process.platform === 'win32'
+const run = (command, ...args) => execFileSync(command, args, { cwd: root, stdio: 'inherit', shell })
 
 const stamp = join(root, 'node_modules/.installed')
 const lock = createHash('sha256')
   .update(readFileSync(join(root, 'package-lock.json')))
   .digest('hex')
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
-  run(process.platform === 'win32' ? 'npm.cmd' : 'npm', 'ci', '--no-fund', '--no-audit')
+  run('npm', 'ci', '--no-fund', '--no-audit')
   writeFileSync(stamp, lock)
 }
 

@@ -120,9 +120,13 @@ function browserHost(): Host {
     sound: url =>
       new Promise((resolve, reject) => {
         const sound = soundOf(url)
-        if (sound.state() === 'loaded') resolve(true)
+        if (sound.state() === 'loaded') return resolve(true)
         sound.once('load', () => resolve(true))
-        sound.once('loaderror', () => reject(new Error(url)))
+        sound.once('loaderror', () => {
+          // one that has failed never says anything again
+          sounds.delete(url)
+          reject(new Error(url))
+        })
       }),
   }
 

@@ -3,7 +3,7 @@ export const FRAME_MS = 1000 / 60
 /** Sums of frame lengths are not exact: what is due within this many ms is due. */
 export const TOLERANCE = 0.01
 
-export interface TimeSource {
+interface TimeSource {
   /** ms on a clock that never jumps back. */
   elapsed(): number
   /** ms since 1970. */

@@ -8,7 +8,7 @@ export interface Rect extends Point {
   height: number
 }
 
-export interface Circle extends Point {
+interface Circle extends Point {
   radius: number
 }
 

@@ -1,27 +1,15 @@
 import { host } from './host'
 import { pressWatchers, type StageEvent } from './pointer'
-import { TextNode } from './text'
+import { PlainText } from './text'
 
 const PROMPT_COLOR = '#8a8a94'
 
 /** A field for one line of text. While it is edited, a real text field of the browser lies over it. */
-export class TextInput extends TextNode {
+export class TextInput extends PlainText {
   maxChars: number | undefined
   digitsOnly = false
-  #text = ''
   #prompt = ''
   #close: (() => void) | undefined
-
-  get text(): string {
-    return this.#text
-  }
-  set text(value: string | number) {
-    const text = String(value ?? '')
-    if (text === this.#text) return
-    this.#text = text
-    this._relayout()
-    this.emit('textchange')
-  }
 
   /** Shown while the field is empty. */
   get prompt() {
@@ -40,7 +28,7 @@ export class TextInput extends TextNode {
   enter(typed: string): string {
     const allowed = this.digitsOnly ? typed.replace(/\D/g, '') : typed
     this.text = Array.from(allowed).slice(0, this.maxChars).join('')
-    return this.#text
+    return this.text
   }
 
   override get _solid() {
@@ -77,6 +65,6 @@ export class TextInput extends TextNode {
 
   protected override runs() {
     if (this.#close) return []
-    return [this.#text ? this.run(this.#text) : this.run(this.#prompt, PROMPT_COLOR)]
+    return [this.text ? this.run(this.text) : this.run(this.#prompt, PROMPT_COLOR)]
   }
 }

@@ -155,12 +155,12 @@ test('cells are plain views, or of the class registered for their layout', () =>
 })
 
 test.each<[string, LayoutMap[string]]>([
-  ['panel/None', { kind: 'view', children: [{ use: 'panel/None' }] }],
-  ['blob', { kind: 'view', children: [{ kind: 'blob' as 'node' }] }],
-  ['script/None', { kind: 'view', scripts: [{ use: 'script/None' }] }],
-])('an unknown layout, kind or script is named: %s', (name, layout) => {
+  ['no layout "panel/None"', { kind: 'view', children: [{ use: 'panel/None' }] }],
+  ['"faulty".*"blob"', { kind: 'view', children: [{ kind: 'blob' as 'node' }] }],
+  ['"faulty".*"script/None"', { kind: 'view', scripts: [{ use: 'script/None' }] }],
+])('an unknown layout, kind or script is named: %s', (text, layout) => {
   setLayouts({ faulty: layout })
-  expect(() => new View('faulty')).toThrow(name)
+  expect(() => new View('faulty')).toThrow(new RegExp(text))
 })
 
 test('a class bound to its layout builds it, and hands other arguments on to its base', () => {

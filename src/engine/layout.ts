@@ -27,7 +27,7 @@ export const kinds = {
   view: View,
 }
 
-export interface ScriptSpec {
+interface ScriptSpec {
   /** Registered name. */
   use: string
   /** Settings; "@name" refers to a node of the layout. */
@@ -57,14 +57,14 @@ export function setLayouts(map: LayoutMap) {
   layouts = map
 }
 
-export function layoutOf(name: string): NodeSpec {
+function layoutOf(name: string): NodeSpec {
   const layout = layouts[name]
   if (!layout) throw new Error(`there is no layout "${name}"`)
   return layout
 }
 
 /** "item/ItemGoods" → "ui.item.ItemGoodsUI" */
-export const runtimeName = (layout: string) => `ui.${layout.replaceAll('/', '.')}UI`
+const runtimeName = (layout: string) => `ui.${layout.replaceAll('/', '.')}UI`
 
 /** The embedded layout that is being made. Its root's scripts wait until the class and the embedding node had their say. */
 let embedding: { layout: string; wakeRoot?: () => void } | undefined
@@ -76,6 +76,7 @@ function setProperties(node: DisplayNode, spec: NodeSpec) {
 
 /** The nodes of one layout as they are built. */
 interface Build {
+  layout: string
   named: { name: string; node: DisplayNode; depth: number }[]
   scripts: { node: DisplayNode; scripts: readonly ScriptSpec[] }[]
 }
@@ -83,13 +84,13 @@ interface Build {
 function grow(node: DisplayNode, spec: NodeSpec, depth: number, build: Build) {
   if (spec.name && depth) build.named.push({ name: spec.name, node, depth })
   if (spec.scripts) build.scripts.push({ node, scripts: spec.scripts })
-  for (const child of spec.children ?? []) grow(node.add(create(child)), child, depth + 1, build)
+  for (const child of spec.children ?? []) grow(node.add(create(child, build.layout)), child, depth + 1, build)
 }
 
-function create(spec: NodeSpec): DisplayNode {
+function create(spec: NodeSpec, layout: string): DisplayNode {
   if (spec.use) return embed(spec.use, spec)
   const Kind = kinds[spec.kind as keyof typeof kinds]
-  if (!Kind) throw new Error(`there is no kind of node "${spec.kind}"`)
+  if (!Kind) throw new Error(`the layout "${layout}" has a node of no known kind: "${spec.kind}"`)
   const node = new Kind()
   setProperties(node, spec)
   return node
@@ -118,7 +119,7 @@ function fill(root: DisplayNode, name: string) {
   const embedded = embedding?.layout === name ? embedding : undefined
   if (embedded) embedding = undefined
   setProperties(root, layout)
-  const build: Build = { named: [], scripts: [] }
+  const build: Build = { layout: name, named: [], scripts: [] }
   grow(root, layout, 0, build)
 
   // of equal names the one nearest the root wins, then the first
@@ -143,7 +144,7 @@ function fill(root: DisplayNode, name: string) {
   const attach = (node: DisplayNode, scripts: readonly ScriptSpec[]) => {
     for (const { use, ...settings } of scripts) {
       const Script = registered(use) as (new () => Component) | undefined
-      if (!Script) throw new Error(`no script is registered as "${use}"`)
+      if (!Script) throw new Error(`the layout "${name}" has a script that nobody has registered: "${use}"`)
       const resolved = Object.entries(settings).map(([key, value]) => [
         key,
         typeof value === 'string' && value[0] === '@' ? find(value.slice(1)) : value,

@@ -1,15 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type FileEntry, loader, Picture, stage, Texture } from '.'
+import { png } from './fixture'
 import { type Hand, startHeadless } from './headless'
-
-/** Header of a PNG picture. */
-function png(width: number, height: number) {
-  const view = new DataView(new ArrayBuffer(24))
-  view.setUint32(0, 0x89504e47)
-  view.setUint32(16, width)
-  view.setUint32(20, height)
-  return new Uint8Array(view.buffer)
-}
 
 const atlas = JSON.stringify({ image: 'title.png', frames: { 'common/ic_a.png': [0, 0, 30, 40] } })
 let reads: string[]
@@ -22,6 +14,7 @@ beforeEach(() => {
     'res/bg.png': png(64, 32),
     'map.json': JSON.stringify({ 'common/ic_a.png': 'res/title.atlas', 'bg/night.png': 'res/bg.png' }),
     'names.txt': '战',
+    'broken.atlas': '{}',
   }
   hand = startHeadless({
     files(url) {
@@ -55,6 +48,16 @@ test('a list completes once, on a later frame, whatever becomes of its files', (
   expect(heard).toEqual([])
   hand.step()
   expect([heard.splice(0), loader.get('names.txt'), loader.has('none.txt')]).toEqual([[1, 'cached'], '战', false])
+
+  // dropped by somebody else before the list is complete
+  load('again', 'names.txt')
+  loader.drop('names.txt')
+  hand.run(50)
+  expect([heard.splice(0), loader.get('names.txt')]).toEqual([[1, 'again'], '战'])
+
+  loader.load([{ url: 'broken.atlas', type: 'atlas' }], { done: () => heard.push('broken') })
+  hand.run(50)
+  expect(heard).toEqual(['broken.atlas', 'broken'])
 })
 
 test('an atlas is held under its addresses, and its cuts under their short paths, until it is dropped', () => {

@@ -11,7 +11,7 @@ export interface FileEntry {
 }
 
 /** Cuts of a larger picture: short path → x, y, width, height. */
-export interface Atlas {
+interface Atlas {
   image: string
   frames: Record<string, [x: number, y: number, width: number, height: number]>
 }
@@ -38,6 +38,8 @@ interface Order extends LoadOptions {
 interface Job {
   entry: FileEntry
   orders: { order: Order; entry: FileEntry }[]
+  /** The file was there when it was asked for. */
+  held: boolean
   contents: Map<string, unknown> | undefined
 }
 
@@ -65,11 +67,11 @@ class Loader extends Emitter {
     if (!files.size) this.#idle.push(order)
     for (const entry of files.values()) {
       const known = this.#jobs.get(entry.url)
-      const job: Job = known ?? { entry, orders: [], contents: undefined }
+      const job: Job = known ?? { entry, orders: [], held: this.has(entry.url), contents: undefined }
       job.orders.push({ order, entry })
       if (known) continue
       this.#jobs.set(entry.url, job)
-      if (this.has(entry.url)) this.#arrived.push(job)
+      if (job.held) this.#arrived.push(job)
       else this.#queue.push(job)
     }
     this.#fetch()
@@ -166,7 +168,8 @@ class Loader extends Emitter {
     else {
       const address = jsonUrl ?? url
       read('json', address, content => {
-        const atlas = content as Atlas
+        const atlas = content as Atlas | null
+        if (!atlas?.frames) return done()
         const imageUrl = jsonUrl ? url : sibling(url, atlas.image)
         read('image', imageUrl, bitmap => {
           const contents = new Map<string, unknown>([
@@ -182,10 +185,16 @@ class Loader extends Emitter {
 
   /** Hands over what has arrived since the last frame; what is asked for meanwhile waits for the next. */
   deliver() {
-    const arrived = this.#arrived
-    const complete = this.#idle
-    this.#arrived = []
-    this.#idle = []
+    const complete = this.#idle.splice(0)
+    const arrived: Job[] = []
+    for (const job of this.#arrived.splice(0)) {
+      if (job.held && !this.has(job.entry.url)) {
+        // dropped since it was asked for
+        job.held = false
+        this.#queue.push(job)
+      } else arrived.push(job)
+    }
+    this.#fetch()
     for (const { entry, contents } of arrived) {
       this.#jobs.delete(entry.url)
       if (contents) this.#hold(contents)

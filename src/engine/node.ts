@@ -20,7 +20,7 @@ const ENABLED = 3
 export const pointerPlace: Point = { x: 0, y: 0 }
 
 /** A class of components, with the settings that it knows. */
-export type ComponentClass<T extends Component = Component> = new () => T
+type ComponentClass<T extends Component = Component> = new () => T
 
 /** Base of everything on the stage. Angles are degrees clockwise, y grows downwards. */
 export class DisplayNode extends Emitter {

@@ -5,7 +5,7 @@ import { type DisplayNode, pointerPlace } from './node'
 import { joinedSoFar, Roster } from './roster'
 import { stage } from './stage'
 
-export type PointerEventName = keyof typeof POINTER_HOOKS
+type PointerEventName = keyof typeof POINTER_HOOKS
 
 /** What handlers and hooks of the pointer are given. */
 export interface StageEvent {

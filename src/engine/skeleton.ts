@@ -112,16 +112,16 @@ export function loadSkeleton(url: string, done: (template: SkeletonTemplate | nu
       { url, type: 'buffer' },
       { url: pictureUrl, type: 'image' },
     ],
-    { done: () => done(parse(loader.get(url), loader.get(pictureUrl))) },
+    { done: () => done(parse(url, loader.get(url), loader.get(pictureUrl))) },
   )
 }
 
-function parse(file: ArrayBuffer | undefined, picture: Texture | undefined) {
+function parse(url: string, file: ArrayBuffer | undefined, picture: Texture | undefined) {
   if (!file || !picture) return null
   try {
     return new SkeletonTemplate(JSON.parse(new TextDecoder().decode(file)), picture)
   } catch (error) {
-    console.warn('a skeleton is broken', error)
+    console.warn(`${url} is broken`, error)
     return null
   }
 }

@@ -5,7 +5,7 @@ import { DisplayNode } from './node'
 import type { Texture } from './texture'
 
 /** Drawing commands, the first beneath the next. */
-export class Drawing {
+class Drawing {
   readonly #commands: Command[] = []
   readonly #changed: () => void
 

@@ -156,7 +156,8 @@ for (const name of Object.keys(DEFAULTS) as (keyof FontStyle)[]) {
   })
 }
 
-export class Label extends TextNode {
+/** One text in one look. */
+export abstract class PlainText extends TextNode {
   #text = ''
 
   /** "\n" breaks lines; numbers become texts. Event `textchange` when it gets another value. */
@@ -170,9 +171,11 @@ export class Label extends TextNode {
     this._relayout()
     this.emit('textchange')
   }
+}
 
+export class Label extends PlainText {
   protected override runs() {
-    return [this.run(this.#text)]
+    return [this.run(this.text)]
   }
 }
 

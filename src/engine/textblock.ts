@@ -20,14 +20,14 @@ export interface TextStyle {
   wrap: boolean
 }
 
-export interface TextPiece {
+interface TextPiece {
   run: TextRun
   text: string
   x: number
   width: number
 }
 
-export interface TextLine {
+interface TextLine {
   pieces: TextPiece[]
   width: number
   /** Upper edge. */

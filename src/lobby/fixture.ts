@@ -1,12 +1,12 @@
 import { vi } from 'vitest'
 import type { Replies } from '../../practice/messages'
-import { replies } from '../../practice/wire/catalogue'
 import { openClient } from '../boot/fixture'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { type GameServer, game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
-import { addReaders, Net, type ReaderGroup, Vesk_read } from '../net'
+import type { ReaderGroup } from '../net'
+import { receiver } from '../net/fixture'
 import '../script'
 import '.'
 
@@ -39,12 +39,10 @@ export const show = <View>(name: string, ...args: unknown[]) => sceneLayer.add(n
 
 /** Messages of the server, as these readers take them. */
 export function listen(readers: ReaderGroup[]) {
-  addReaders(...readers)
-  const net = new Net()
-  net.registeReadList(Vesk_read)
+  const receive = receiver(...readers)
   return <Id extends keyof Replies>(id: Id, fields: Replies[Id]) => {
     forget()
-    net.readList.get(id)?.(replies.encode(id, fields))
+    receive(id, fields)
     return done
   }
 }

@@ -2,7 +2,7 @@ import { scene } from '../framework/BaseScene'
 import { ResCounters } from './ResCounters'
 
 /** The player's gold, dust and medals at the top of the full-screen scenes. */
-export class ResIcon extends scene('icon/ResIcon', { layer: 'icon', ani: 'top', top: true, offy: 35, safeArea: true }) {
+export class ResIcon extends scene('icon/ResIcon', { layer: 'icon', ani: 'top', top: true, safeArea: true }) {
   private readonly counters = this.attach(ResCounters)
 
   getRes(type: string) {

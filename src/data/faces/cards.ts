@@ -16,6 +16,11 @@ const COSTS_ENERGY = 2
 /** Descriptions, and long ones. */
 const DES_SIZE = 28
 const SMALL_DES_SIZE = 24
+/** How much narrower a description may become for lines of like length. */
+const NARROW = 0.8
+
+/** Between a name that makes room for the cost and the card's edge. */
+const NAME_MARGIN = 8
 
 /** Stacks the entries of a list. */
 function stack(face: DisplayNode, name: string, entries: readonly unknown[]) {
@@ -37,6 +42,8 @@ export function setNewCardRes(face: Face, card?: CardData | null) {
   setRes(part(face, 'bottom'), `${frame}pb.png`)
   setRes(head, `${frame}pa.png`)
   setRes(part(face, 'equip'), `fight_equip/${card.cardRes}.png`)
+  const name = part(face, 'txt_name')
+  name.x = head.visible ? face.width - name.width - NAME_MARGIN : (face.width - name.width) / 2
   setNewCardPower(face, card.point, card.point)
   setNewCardTime(face, card)
 
@@ -73,7 +80,11 @@ export function setNewCardDes(
     )
   write(DES_SIZE)
   if (html.height > height) write(SMALL_DES_SIZE)
-  html.x = Math.floor((face.width - width) / 2)
+  // a single character is not left to the last line
+  const full = html.height
+  html.width = width * NARROW
+  if (html.height > full) html.width = width
+  html.x = Math.floor((face.width - html.width) / 2)
   html.y = y + (height - html.height) / 2
 }
 

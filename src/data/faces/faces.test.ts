@@ -206,7 +206,7 @@ describe('card face', () => {
     coreUtils.setNewCardRes(face, card({}))
     coreUtils.setNewCardDes(face, '抽牌$@法术@', 5)
     const html = face.child<RichText>('htmlText') as RichText
-    expect(html.x).toBe(50)
+    expect(html.x + html.width / 2).toBe(150)
     expect(html.height).toBeGreaterThan(60)
     expect(html.y + html.height / 2).toBe(175)
   })

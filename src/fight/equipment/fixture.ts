@@ -1,6 +1,5 @@
 import { vi } from 'vitest'
 import type { Replies } from '../../../practice/messages'
-import { replies } from '../../../practice/wire/catalogue'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
@@ -11,7 +10,7 @@ import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import '../../lobby'
-import { addReaders, Net, Vesk_read } from '../../net'
+import { receiver } from '../../net/fixture'
 import { openScreens } from '../../script/fixture'
 import { readers } from '..'
 import type { FightScene } from '../scene/FightScene'
@@ -25,9 +24,7 @@ export const [OWN, ENEMY, RANKED, ADVENTURE] = [5001, 5002, 7, 6]
 export const HEROES = [120701, 120201, 120301, 110201, 110101]
 const ENEMIES = [130101, 130201]
 
-addReaders(...readers)
-const net = new Net()
-net.registeReadList(Vesk_read)
+const receive = receiver(...readers)
 
 export function openMatch(model = RANKED) {
   vi.restoreAllMocks()
@@ -86,7 +83,7 @@ export function openMatch(model = RANKED) {
 
     /** The server answers. */
     receive<Message extends keyof Replies>(id: Message, fields: Replies[Message]) {
-      net.readList.get(id)?.(replies.encode(id, fields))
+      receive(id, fields)
       hand.step()
     },
   }

@@ -1,20 +1,10 @@
 import { vi } from 'vitest'
-import words from '../../../assets/i18n/cn.json'
-import type { Replies } from '../../../practice/messages'
-import { replies } from '../../../practice/wire/catalogue'
-import { readLayouts } from '../../../tools/layouts'
-import { readTables } from '../../../tools/tables'
-import { createStore } from '../../boot/store'
+import { openClient } from '../../boot/fixture'
 import { Control } from '../../control/Control'
 import { Data, type FightScene } from '../../data/Data'
-import { LanguageUtils, setWords } from '../../data/LanguageUtils'
-import { parseTables } from '../../data/tables'
-import { DisplayNode, setLayouts, stage } from '../../engine'
-import { startHeadless } from '../../engine/headless'
-import { eventUtils } from '../../framework/events'
+import { DisplayNode, stage } from '../../engine'
 import { type GameServer, game } from '../../framework/game'
-import { sceneLayer } from '../../framework/sceneLayer'
-import { addReaders, Net, Vesk_read } from '../../net'
+import { receiver } from '../../net/fixture'
 import '..'
 import '../../script'
 import { readers } from '../readers'
@@ -24,26 +14,13 @@ import { SelfHand } from './SelfHand'
 
 export const [OWN, ENEMY, MODE] = [5001, 5002, 7]
 
-const [layouts, tables] = [readLayouts(), readTables()]
-addReaders(...readers)
-const net = new Net()
-net.registeReadList(Vesk_read)
-
 /** The message arrives. */
-export const receive = <Id extends keyof Replies>(id: Id, fields: Replies[Id]) =>
-  net.readList.get(id)?.(replies.encode(id, fields))
+export const receive = receiver(...readers)
 
 export function openTable() {
   vi.restoreAllMocks()
   vi.spyOn(console, 'warn').mockReturnValue()
-  const finger = startHeadless({ files: () => undefined })
-  eventUtils.clear()
-  createStore()
-  setWords(words)
-  LanguageUtils.language = LanguageUtils.CHINESE
-  setLayouts(layouts)
-  parseTables(tables)
-  sceneLayer.init()
+  const finger = openClient({ files: () => undefined })
   /** Requests, and what the screens were asked for. */
   const sent: unknown[][] = []
   const asked: unknown[][] = []

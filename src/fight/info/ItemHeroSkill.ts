@@ -4,6 +4,6 @@ import { type ShownSkill, showSkill } from './showSkill'
 /** A skill of a hero in the fight. */
 export class ItemHeroSkill extends scene('fight/item/ItemHeroSkill', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(entry: ShownSkill | undefined) {
-    if (entry) showSkill(this, entry, '#ffffff')
+    if (entry) showSkill(this, entry)
   }
 }

@@ -18,6 +18,9 @@ interface SkillRow {
   skill_txt: RichText
 }
 
+/** Skills stand on paper, where the colours of their values can be read. */
+const INK = '#321e17'
+
 /** Skills that wait for something else than time. */
 const WITHOUT_COOLDOWN = [2, 3, 8]
 
@@ -43,8 +46,8 @@ export const shownSkills = (skills: Id = '', source: AttributeSource): ShownSkil
     .filter(id => id && !isCommonAttack(id))
     .map(id => ({ id, source }))
 
-/** Fills the row of a skill; its text is written in this colour. */
-export function showSkill(row: SkillRow, { id, source }: ShownSkill, color: string) {
+/** Fills the row of a skill. */
+export function showSkill(row: SkillRow, { id, source }: ShownSkill) {
   const skill = Data.heroUtils.heroSkill[id]
   if (!skill) return
   setRes(row.icon, `hero_skill_icon/${skill.icon}.png`)
@@ -52,5 +55,5 @@ export function showSkill(row: SkillRow, { id, source }: ShownSkill, color: stri
   const { TIPUTILS_TEXT_LQ: cooldown, TIPUTILS_TEXT_M: seconds, TIPUTILS_TEXT_WLQ: none } = Words
   const waits = !WITHOUT_COOLDOWN.includes(skill.cdType)
   row.txt_cd.text = waits ? `${cooldown}：${skill.commonCd}${seconds}` : none
-  HeroSkillAnalysisUtils.show(row.skill_txt, skill, color, source)
+  HeroSkillAnalysisUtils.show(row.skill_txt, skill, INK, source)
 }

@@ -2,7 +2,6 @@ import LZString from 'lz-string'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import words from '../../../assets/i18n/cn.json'
 import type { Replies } from '../../../practice/messages'
-import { replies } from '../../../practice/wire/catalogue'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
 import { Data, type FightScene } from '../../data/Data'
@@ -14,7 +13,7 @@ import { startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
-import { addReaders, Net, Vesk_read } from '../../net'
+import { receiver } from '../../net/fixture'
 import { BanPickData } from '../BanPickData'
 import type { FightRecord } from '../record'
 import { cards } from './cards'
@@ -42,13 +41,11 @@ const hears = (...events: string[]) => {
   for (const event of events) eventUtils.on(event, event, (...args) => note(`<${event}>`, ...args))
 }
 
-addReaders(rounds, cards, result, resync)
-const net = new Net()
-net.registeReadList(Vesk_read)
+const receive = receiver(rounds, cards, result, resync)
 
 function read<Id extends keyof Replies>(id: Id, fields: Replies[Id]) {
   done = []
-  net.readList.get(id)?.(replies.encode(id, fields))
+  receive(id, fields)
   return done
 }
 
@@ -283,7 +280,10 @@ describe('coming back', () => {
     Data.temporary.doMatchIng = true
     expect(noRoom()).toEqual(['removeWait', 'send 3001 7'])
     Data.room.model = FREE
+    Data.temporary.doMatchIng = true
     expect(noRoom()).toEqual(['removeWait', 'sTips 上阵英雄不足', 'showMain'])
+    Data.room.model = RANKED
+    expect(noRoom()).toEqual(['removeWait', 'showMain'])
   })
 
   const player = { uid: OWN, expArray: { 110101: 40 }, cur_energy: 6, max_energy: 10 }

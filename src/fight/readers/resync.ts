@@ -39,16 +39,17 @@ export const resync: ReaderGroup = {
   },
 }
 
-/** A match is looked for once for each time that the player has asked for it. */
+/** A match is looked for once for each time that the player has asked for it; a refusal is an answer, too. */
 function startMatching() {
   const { room, proxy, temporary } = Data
+  const isWanted = temporary.doMatchIng
+  temporary.doMatchIng = false
   Control.removeWait()
   const { allow, question = '' } = proxy.fightPremise()
   if (!allow && room.model !== BOUNTY_MODEL && room.model !== RANK_MODEL) {
     Control.sTips(question)
     Control.showMain()
-  } else if (temporary.doMatchIng) {
-    temporary.doMatchIng = false
+  } else if (isWanted) {
     game.server.send(3001, room.model)
     if (isRanked(room.model)) umaSendEvent('other2')
   } else Control.showMain()

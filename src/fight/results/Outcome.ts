@@ -29,11 +29,13 @@ export class Outcome extends Component {
   private hasLeft = false
 
   override onEnable() {
-    this.hasLeft = false
+    this.stay()
+    eventUtils.on(EventName.UPDATE_PLAYER_INFO, this, this.stay)
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
 
   override onDisable() {
+    eventUtils.off(EventName.UPDATE_PLAYER_INFO, this, this.stay)
     const { lightAni, winAni, btnAni } = this.owner
     for (const animation of [lightAni, winAni, btnAni]) animation.stop(0)
     MiniInterface.hideResultBanner()
@@ -60,5 +62,10 @@ export class Outcome extends Component {
     if (this.hasLeft) return
     this.hasLeft = true
     where()
+  }
+
+  /** After a new login, too: the line was lost, and with it what the way out had asked the server. */
+  private stay() {
+    this.hasLeft = false
   }
 }

@@ -52,6 +52,17 @@ describe('after a match', () => {
     expect(next()).toEqual(expected)
   })
 
+  it.each([
+    [FRIEND, 'FightCommonResult', '2400'],
+    [BOUNTY, 'FightBountyResult', '3500'],
+  ])('can be left again after a new login, which has lost the question: mode %i', (model, name, question) => {
+    const panel = end<FightCommonResult>(model, { winner: OWN }, name)
+    match.hand.tap(panel.btn_back)
+    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    match.hand.tap(panel.btn_back)
+    expect(next()).toEqual([question, question])
+  })
+
   it('takes the outcome back to the bounty run that is known', () => {
     Data.bountyRoom.isRead = true
     match.hand.tap(end<FightCommonResult>(BOUNTY, { winner: ENEMY }, 'FightBountyResult').btn_back)

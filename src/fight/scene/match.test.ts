@@ -7,7 +7,6 @@ import { openTable, type Table } from '../../../practice/match/fixture'
 import { Mode, type Side } from '../../../practice/match/Match'
 import type { Replies } from '../../../practice/messages'
 import { randomFrom } from '../../../practice/random'
-import { replies } from '../../../practice/wire/catalogue'
 import { readLayouts } from '../../../tools/layouts'
 import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
@@ -23,8 +22,8 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { addReaders, Net, Vesk_read } from '../../net'
 import { applyConstants } from '../../net/constants'
+import { receiver } from '../../net/fixture'
 import '../../script'
 import { readers } from '..'
 import type { FightRecord } from '../record'
@@ -35,11 +34,8 @@ const [OWN, ENEMY] = [5001, 5002]
 const MODE = 7
 const LINEUPS = { [OWN]: [110301, 120201, 130101, 140401, 150101], [ENEMY]: [120101, 130201, 110901, 140901, 120501] }
 
-addReaders(...readers)
-const net = new Net()
-net.registeReadList(Vesk_read)
-const read = <Id extends keyof Replies>(id: Id, fields: object) =>
-  net.readList.get(id)?.(replies.encode(id, fields as Replies[Id]))
+const receive = receiver(...readers)
+const read = <Id extends keyof Replies>(id: Id, fields: object) => receive(id, fields as Replies[Id])
 
 let hand: Hand
 let scene: FightScene

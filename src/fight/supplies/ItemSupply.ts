@@ -62,6 +62,8 @@ export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scal
     Control.removeFingerPanel()
     const { id: useEquipId, type: useEquipType, price: useEquipPrice } = value
     Object.assign(Data.temporary, { useEquipId, useEquipType, useEquipPrice, useEquipIndex: this.index })
+    // the answer to an earlier purchase may have been lost with the line
+    Data.temporary.useSupplyDoSomething = false
     eventUtils.event(CommonDrag.COMMONDRAGDOWN, [value.type])
     eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [value.id])
   }

@@ -104,6 +104,12 @@ describe('an offer', () => {
     expect([match.tips(), cell(0).icon.visible, Data.room.supplyMoney]).toEqual([['装备已满'], true, 100])
   })
 
+  it('comes back when it is dropped beside the heroes, also while a purchase has no answer', () => {
+    match.drag(cell(0).icon, match.unit(QIN))
+    match.drag(cell(1).icon, match.scene.icon.btn_show)
+    expect([match.sent.length, cell(0).icon.visible, cell(1).icon.visible]).toEqual([1, false, true])
+  })
+
   it('for experience asks who gets it, and says what that brings', () => {
     Object.assign(Data.room.selfHeroExpArr, { [QIN]: 70, [LIN]: 30, [LU]: 0 })
     match.drag(cell(2).icon, match.unit(QIN))

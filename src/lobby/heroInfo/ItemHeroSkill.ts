@@ -4,6 +4,6 @@ import { scene } from '../../framework/BaseScene'
 /** A skill of a hero. */
 export class ItemHeroSkill extends scene('item/ItemHeroSkill', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(entry: ShownSkill | undefined) {
-    if (entry) showSkill(this, entry, '#321e17')
+    if (entry) showSkill(this, entry)
   }
 }

@@ -4,7 +4,6 @@ import words from '../../../assets/i18n/cn.json'
 import { type Practice, startPractice } from '../../../practice'
 import type { Replies, Requests } from '../../../practice/messages'
 import { Peer } from '../../../practice/peer'
-import { replies } from '../../../practice/wire/catalogue'
 import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
@@ -17,19 +16,14 @@ import { startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
-import { addReaders, Net, Vesk_read } from '../../net'
+import { receiver } from '../../net/fixture'
 import { readers } from '.'
 
 type Id = keyof Replies & keyof Requests
 
 let sent: string[]
 
-addReaders(...readers)
-const net = new Net()
-net.registeReadList(Vesk_read)
-
-const read = <Id extends keyof Replies>(id: Id, fields: Replies[Id]) =>
-  net.readList.get(id)?.(replies.encode(id, fields))
+const read = receiver(...readers)
 
 beforeEach(() => {
   startHeadless()

@@ -12,8 +12,6 @@ export class FightPickExplainMenu extends scene('icon/FightPickExplainMenu', {
   layer: 'icon',
   right: true,
   top: true,
-  offx: -30,
-  offy: 30,
   safeArea: true,
 }) {
   override onAwake() {

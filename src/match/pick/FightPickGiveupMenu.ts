@@ -9,8 +9,6 @@ export class FightPickGiveupMenu extends scene('icon/FightPickGiveupMenu', {
   layer: 'icon',
   left: true,
   top: true,
-  offx: 30,
-  offy: 30,
   safeArea: true,
 }) {
   override onAwake() {

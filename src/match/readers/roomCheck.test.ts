@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Replies } from '../../../practice/messages'
-import { replies } from '../../../practice/wire/catalogue'
 import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
 import { resManager } from '../../control/resManager'
@@ -8,17 +7,15 @@ import { Data } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { type GameServer, game } from '../../framework/game'
-import { addReaders, Net, Vesk_read } from '../../net'
+import { receiver } from '../../net/fixture'
 import { roomCheck } from './roomCheck'
 
 const OWN = 5001
 const sent: unknown[][] = []
 let hand: Hand
 
-addReaders(roomCheck)
-const net = new Net()
-net.registeReadList(Vesk_read)
-const read = (fields: Replies[2400]) => net.readList.get(2400)?.(replies.encode(2400, fields))
+const receive = receiver(roomCheck)
+const read = (fields: Replies[2400]) => receive(2400, fields)
 
 beforeEach(() => {
   hand = startHeadless({ files: () => '' })
@@ -49,7 +46,8 @@ test('who has asked for the adventure gets there', () => {
   expect(sent.map(([id]) => id)).toEqual([20032, 20032, 20036, 20036, 20001, 20021])
 })
 
-test('a running match is loaded with both lineups and entered again', () => {
+test('a running match is loaded with both lineups and entered again, and no other one is looked for', () => {
+  Data.temporary.doMatchIng = true
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(resManager, 'loadFight').mockImplementation((_, done) => done?.())
   const player = (uid: number, heroId: number, skin: string) => ({
@@ -64,4 +62,5 @@ test('a running match is loaded with both lineups and entered again', () => {
   expect(sent).toContainEqual([7404, OWN, 7, 110101, 1])
   hand.run(1000)
   expect(Control.matchPlayer).toHaveBeenCalledWith(true)
+  expect(Data.temporary.doMatchIng).toBe(false)
 })

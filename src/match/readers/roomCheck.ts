@@ -70,7 +70,8 @@ function enterFight() {
   Control.loadFightRes(() => {
     Control.loadingTips(Words.TIPUTILS_INTO_FIGHT_SCENE)
     resManager.loadFight(Data.room.heroIDArr, () => {
-      Data.temporary.isMatching = true
+      // a match that was asked for before the line was lost is not wanted any more, should this one be over by now
+      Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
       Control.matchPlayer(true)
     })
   })
