@@ -4,10 +4,9 @@ import { createStore } from '../boot/store'
 import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
 import type { CollectItem, HeroLine } from '../data/rows'
-import type { FileEntry } from '../engine'
+import { type FileEntry, loader } from '../engine'
 import { startHeadless } from '../engine/headless'
 import { config, version } from '../framework/config'
-import { coreUtils } from '../framework/coreUtils'
 import { sound } from '../framework/sound'
 import { TempletFactory } from '../framework/TempletFactory'
 import { type ListName, resManager } from './resManager'
@@ -153,7 +152,7 @@ describe('lists that follow from lineups and tables', () => {
   it('frees default skins, shared effects and paintings after a fight', () => {
     const freed = vi.spyOn(TempletFactory, 'destroyTemplet').mockReturnValue()
     const dropped: FileEntry[] = []
-    vi.spyOn(coreUtils, 'clearCache').mockImplementation(list => dropped.push(...list))
+    vi.spyOn(loader, 'drop').mockImplementation(url => dropped.push({ url, type: 'image' }))
     Data.heroUtils.heroActual = [{ id: 110601 }] as HeroLine[]
     resManager.trashHeroRes()
     const skeletons = freed.mock.calls.map(([url]) => url)

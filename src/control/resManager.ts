@@ -4,9 +4,9 @@ import { LanguageUtils } from '../data/LanguageUtils'
 import type { FileEntry } from '../engine'
 import { allUrl } from '../framework/addresses'
 import { config, version } from '../framework/config'
-import { coreUtils } from '../framework/coreUtils'
 import { loadUtils } from '../framework/loadUtils'
 import { TempletFactory } from '../framework/TempletFactory'
+import { clearCache } from '../framework/utils/resources'
 import { atlas, dragonUrl, namesOf, ownEntries } from './resources/addresses'
 import { type HeroRequest, heroPaintings, heroResources } from './resources/heroes'
 import { type ResourceList, resourceLists } from './resources/lists'
@@ -107,7 +107,7 @@ const catalogue = {
     }
   },
   clear(list: readonly FileEntry[]) {
-    coreUtils.clearCache(list)
+    clearCache(list)
   },
 }
 

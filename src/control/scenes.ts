@@ -1,6 +1,8 @@
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
 import type { LineupHero } from '../data/player'
+import { starTransformRank } from '../data/proxy/ranks'
+import { getNoticeState, setNoticeState } from '../data/proxy/records'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
@@ -175,17 +177,17 @@ export const scenes = {
   // Arriving in the lobby
 
   init() {
-    const { temporary, user, proxy } = Data
+    const { temporary, user } = Data
     if (temporary.fightOverShow && temporary.shareGetArr.length) Control.showShareGetTips()
     temporary.fightEnd = false
     Data.room.clear()
     Data.enemy.clear()
     askHost('shareAtlas', resManager.rankUrl)
-    askHost('uploadWxOpenArea', proxy.starTransformRank(user.star_number))
+    askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     eventUtils.event(EventName.DO_GUIDE)
     sound.play('main')
-    if (!proxy.getNoticeState()) {
-      proxy.setNoticeState(1)
+    if (!getNoticeState()) {
+      setNoticeState(1)
       if (!user.isGuide) game.server.send(2410)
     }
     Control.shareOrder()

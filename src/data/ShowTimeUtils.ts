@@ -1,6 +1,7 @@
 import { deployment } from '../framework/deployment'
 import { Data } from './Data'
 import { LanguageUtils, Words } from './LanguageUtils'
+import { getRecordState, setRecordState } from './proxy/records'
 
 interface ShareTemplate {
   /** Address of the picture on the mini-game host's server. */
@@ -96,14 +97,14 @@ export const ShowTimeUtils = {
   fitLevel(star: number): number | undefined {
     if (star < Data.gc.fitRankOpenLevel) return undefined
     const reached = ShowTimeUtils.level.find(tier => star >= tier.star && star <= tier.star + tier.extra && !tier.do)
-    return reached && !Data.proxy.getRecordState(reached.name, true) ? reached.id : undefined
+    return reached && !getRecordState(reached.name, true) ? reached.id : undefined
   },
   getLevelInfoById: (id: number) => ShowTimeUtils.level.find(tier => tier.id === id),
   saveLevelById(id: number) {
     const tier = ShowTimeUtils.getLevelInfoById(id)
     if (!tier) return
     tier.do = true
-    Data.proxy.setRecordState(tier.name, true)
+    setRecordState(tier.name, true)
   },
 
   get rank(): WinMilestone[] {

@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
 import { type Id, sameId } from '../data/ids'
+import { equipmentList } from '../data/proxy/equipment'
 import type { BoardCell } from '../data/received'
 import type { SkillAction, Target } from './actions'
 import { SKILL_KINDS, type SkillEntry } from './record'
@@ -24,7 +25,7 @@ function lookOf({ t, id, f, bf }: SkillEntry, owner?: Owner): Id {
     return t === BUFF_ON_OTHERS.kind && f !== bf ? BUFF_ON_OTHERS.look : id
   }
   if (!owner || !isCommon(id) || Data.heroUtils.isFlySkill(id)) return id
-  const worn = Data.proxy.equipmentList(owner.hid, owner.uid)
+  const worn = equipmentList(owner.hid, owner.uid)
   if (!worn.some(equip => SHOOTING.equipment.some(other => sameId(equip, other)))) return id
   return String(Data.excal_equip[SHOOTING.projectile]?.equipBuff ?? '').split('|')[0] || id
 }

@@ -1,8 +1,8 @@
 import { type FileEntry, loader } from '../engine'
 import type { BaseScene } from './BaseScene'
-import { coreUtils } from './coreUtils'
 import { eventUtils } from './events'
 import { sceneLayer, type ViewRef } from './sceneLayer'
+import { cacheAtlasAndImage } from './utils/resources'
 
 /** A view shown while a list loads. */
 interface LoadingView extends BaseScene {
@@ -26,7 +26,7 @@ export const loadUtils = {
         else eventUtils.event(loadUtils.onProgress, [Math.round(fraction * 100) / 100])
       },
       done: () => {
-        if (cache) coreUtils.cacheAtlasAndImage(list)
+        if (cache) cacheAtlasAndImage(list)
         if (view) sceneLayer.remove(view)
         if (!quiet) eventUtils.event(loadUtils.onloaded)
         done?.()

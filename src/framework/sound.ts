@@ -1,6 +1,6 @@
 import { type Playing, sound as player } from '../engine'
 import { config, ReleasePlatform, version } from './config'
-import { coreUtils } from './coreUtils'
+import { getLocal, saveLocal } from './utils/storage'
 
 /** An audio object of a mini-game host. */
 export interface HostAudio {
@@ -20,8 +20,8 @@ const SOUND_KEY = 'vesk_rider_sound'
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
-const isOn = (key: string) => (coreUtils.getLocal(key) ?? 'open') === 'open'
-const store = (key: string, volume: number) => coreUtils.saveLocal(key, volume === 1 ? 'open' : 'close')
+const isOn = (key: string) => (getLocal(key) ?? 'open') === 'open'
+const store = (key: string, volume: number) => saveLocal(key, volume === 1 ? 'open' : 'close')
 
 /** Background music, one track in a loop, and short effects. Nothing that fails here reaches the caller. */
 export const sound = {

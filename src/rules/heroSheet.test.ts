@@ -7,9 +7,12 @@ import { JsonUtils } from '../data/JsonUtils'
 import { setWords, Words } from '../data/LanguageUtils'
 import type { EquipmentRow, HeroData, RuneRow } from '../data/rows'
 import { parseTables } from '../data/tables'
+import { getExpOverflowLevel, getMaxExp } from './bonusSources'
 import type { AdvBuff } from './cards'
 import type { BonusSum } from './heroBonuses'
+import { getAddAttr } from './heroBonuses'
 import type { AttributeView } from './heroSheet'
+import { getAddAttrValue, setHeroAttr, setHeroAttrByInfo } from './heroSheet'
 import type { ShownBuff } from './shownBuffs'
 
 const [OWN, ENEMY] = [1, 2]
@@ -30,7 +33,7 @@ beforeEach(() => {
   Data.fightHero = { 0: [{ id: HERO, position: 1 }] }
 })
 
-const sums = (uid = OWN) => Data.proxy.getAddAttr(51, 17, HERO, uid)
+const sums = (uid = OWN) => getAddAttr(51, 17, HERO, uid)
 
 const cardBuff = (target: number, values: string, more: Partial<ShownBuff> = {}) =>
   ({ target, values, percentAdd: 1, isAdd: 1, ...more }) as ShownBuff
@@ -52,9 +55,9 @@ describe('what strengthens a hero', () => {
   })
 
   test('experience beyond the last level, by full steps', () => {
-    const full = Data.proxy.getMaxExp(HERO)
+    const full = getMaxExp(HERO)
     expect(full).toBe(660)
-    expect([0, 49, 50, 150].map(more => Data.proxy.getExpOverflowLevel(HERO, full + more))).toEqual([0, 0, 1, 3])
+    expect([0, 49, 50, 150].map(more => getExpOverflowLevel(HERO, full + more))).toEqual([0, 0, 1, 3])
     Data.room.selfHeroExpArr = { [HERO]: full + 150 }
     expect(sums()).toMatchObject({ [HP]: { value: 150 }, [ATTACK]: { value: 15 } })
     expect(sums(ENEMY)).toEqual({})
@@ -68,7 +71,7 @@ describe('what strengthens a hero', () => {
     Data.fightHero[0] = [HERO, second, low].map((id, index) => ({ id, position: index + 1 }))
     Data.room.selfHeroLevel = { [HERO]: 3, [second]: 3, [low]: 2 }
     Data.fetters.selfFetters = { 51: 3 }
-    const gains = () => [HERO, second, low].map(hid => Data.proxy.getAddAttr(51, 0, hid, OWN)[HP]?.value)
+    const gains = () => [HERO, second, low].map(hid => getAddAttr(51, 0, hid, OWN)[HP]?.value)
     tier(0)
     expect(gains()).toEqual([91, 91, 91])
     tier(1)
@@ -106,7 +109,7 @@ describe('the sheet', () => {
   })
 
   test('without bonuses shows the hero at a level', () => {
-    Data.proxy.setHeroAttr(view, HERO, 110103, OWN, false)
+    setHeroAttr(view, HERO, 110103, OWN, false)
     expect(view.txt_hp.text).toBe(`${Words.TIPUTILS_ATTRIBUTE_SMZ}：1200`)
     expect([line('txt_attack_speed'), line('txt_crit'), line('txt_cd'), line('txt_pt')]).toEqual(
       ['0.83', '5%', '0%', '0'].map(value => [value, SAME]),
@@ -122,17 +125,17 @@ describe('the sheet', () => {
     ['nothing here', '2|1|5', 'txt_move', '300', SAME],
   ])('with a bonus on %s', (_, values, node, text, color) => {
     Data.room.selfHeroAddAttr = [cardBuff(HERO, values)]
-    Data.proxy.setHeroAttr(view, HERO, 110103, OWN, true)
+    setHeroAttr(view, HERO, 110103, OWN, true)
     expect(line(node)).toEqual([text, color])
   })
 
   test('gains of attack speed multiply', () => {
     const list = { [SPEED]: { value: 0, percent: 0, list: [0.1, 0.2] } }
-    expect(Data.proxy.getAddAttrValue(Words.TIPUTILS_ATTRIBUTE_GS, 1.2, list)).toBe('1.10')
+    expect(getAddAttrValue(Words.TIPUTILS_ATTRIBUTE_GS, 1.2, list)).toBe('1.10')
   })
 
   test('from the totals of a fight record', () => {
-    Data.proxy.setHeroAttrByInfo(view, { 1: 900, 4: 0.05, 5: 1.5, 11: 0.2 }, 110103, OWN, true)
+    setHeroAttrByInfo(view, { 1: 900, 4: 0.05, 5: 1.5, 11: 0.2 }, 110103, OWN, true)
     expect([line('txt_hp'), line('txt_attack_speed'), line('txt_attack_dis'), line('txt_crit')]).toEqual([
       ['900', LOWER],
       ['0.1', LOWER],
@@ -143,8 +146,8 @@ describe('the sheet', () => {
   })
 
   test('of an unknown hero stays as it is', () => {
-    Data.proxy.setHeroAttr(view, HERO, 999991, OWN, true)
-    Data.proxy.setHeroAttr(view, 0, 110103, OWN, true)
+    setHeroAttr(view, HERO, 999991, OWN, true)
+    setHeroAttr(view, 0, 110103, OWN, true)
     expect(view.txt_hp).toEqual({})
   })
 })

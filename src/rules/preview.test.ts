@@ -7,6 +7,7 @@ import { setWords } from '../data/LanguageUtils'
 import type { CardData, CardRow } from '../data/rows'
 import { parseTables } from '../data/tables'
 import { card, cardBuff, player, useTables } from './cards/fixture'
+import { getFitHeroNumber } from './lineup'
 import { cardBadges } from './preview'
 
 const tables = readTables()
@@ -64,8 +65,8 @@ test('every card can be tried before the players have been received', () => {
 
 test('heroes of the lineup that fit', () => {
   const ids = [110101, 110601, HERO, 120101, 120201]
-  expect(Data.proxy.getFitHeroNumber(51)).toBe(0)
+  expect(getFitHeroNumber(51)).toBe(0)
   parseTables(tables)
   Data.fightHero[Data.user.battleIndex] = ids.map((id, position) => ({ id, position }))
-  expect([51, '11', HERO].map(id => Data.proxy.getFitHeroNumber(id))).toEqual([2, 2, 1])
+  expect([51, '11', HERO].map(id => getFitHeroNumber(id))).toEqual([2, 2, 1])
 })

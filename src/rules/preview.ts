@@ -1,9 +1,9 @@
 import { Data } from '../data/Data'
+import { setNewCardList } from '../data/faces/cards'
 import { isPlayer } from '../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { CardData, Cell } from '../data/rows'
 import type { DisplayNode } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 import { type Badge, getValue } from './attributeTexts'
 import type { PlayerRecord } from './BuffData'
 import { CardUtils } from './CardUtils'
@@ -74,5 +74,5 @@ function mergeEnergy(badges: Badge[]): Badge[] {
 
 /** Shows on a card face what playing the card now would bring. */
 export function cardValue(face: DisplayNode, card: CardData): void {
-  coreUtils.setNewCardList(face, cardBadges(card))
+  setNewCardList(face, cardBadges(card))
 }

@@ -1,5 +1,6 @@
+import { setRes } from '../data/utils/pictures'
 import { type DisplayNode, Picture, timers, tweens } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
+import { viewGray } from '../framework/utils/nodes'
 
 /** The picture with which the glow begins; the rest of the burst runs on behind it. */
 const CLIMAX = 9
@@ -42,7 +43,7 @@ export class Burst {
   /** Also begins anew while it runs. */
   start(glowSkin = '') {
     this.stop()
-    coreUtils.setRes(this.glow, glowSkin)
+    setRes(this.glow, glowSkin)
     this.shown = this.frame = 0
     timers.everyFrames(1, this, this.next)
   }
@@ -63,7 +64,7 @@ export class Burst {
   private next() {
     const { look, owner, picture } = this
     if (!owner.parent) {
-      coreUtils.viewGray(owner, false)
+      viewGray(owner, false)
       return this.ended()
     }
     if (this.frame++ % look.frames) return
@@ -72,7 +73,7 @@ export class Burst {
       picture.detach()
       return
     }
-    coreUtils.setRes(picture, `${look.pictures}${++this.shown}.png`)
+    setRes(picture, `${look.pictures}${++this.shown}.png`)
     owner.parent.add(picture)
     look.place(picture)
     if (this.shown === CLIMAX) this.flash()
@@ -86,7 +87,7 @@ export class Burst {
     owner.parent?.add(glow)
     centreOver(glow, owner)
     const open = () => {
-      coreUtils.viewGray(owner, false)
+      viewGray(owner, false)
       tweens.to(glow, { alpha: 0 }, GLOW_MS, { done: this.ended })
     }
     tweens.to(glow, { alpha: 1 }, GLOW_MS, { done: open })

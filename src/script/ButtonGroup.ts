@@ -1,5 +1,6 @@
+import { setRes } from '../data/utils/pictures'
 import { Component, type DisplayNode, type Picture, Sprite } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
+import { clearScript } from '../framework/utils/nodes'
 
 /** Tells a group of a click on one of its buttons. */
 export class ButtonGroupClickScript extends Component {
@@ -36,7 +37,7 @@ export class ButtonGroupBase extends Component {
   }
 
   override onDestroy() {
-    coreUtils.clearScript([...this.buttons], ButtonGroupClickScript)
+    clearScript([...this.buttons], ButtonGroupClickScript)
   }
 
   /** How a button shows its state. */
@@ -75,6 +76,6 @@ export class ButtonGroupHeroLevel extends ButtonGroupBase {
   }
 
   protected override mark(button: DisplayNode, selected: boolean) {
-    coreUtils.setRes(button.child('bg') as Picture, selected ? 'hero_scene/bg_kp3.png' : '')
+    setRes(button.child('bg') as Picture, selected ? 'hero_scene/bg_kp3.png' : '')
   }
 }

@@ -1,5 +1,5 @@
+import { setRes } from '../data/utils/pictures'
 import type { DisplayNode, Label, Picture } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 
 const GAP = 10
 
@@ -32,7 +32,7 @@ export const ButtonUtils = {
     const { txt, type } = partsOf(button)
     txt.text = text
     const x = Math.floor((button.width - txt.width - type.width) / 2)
-    coreUtils.setRes(type, skin)
+    setRes(type, skin)
     type.x = x
     txt.x = x + type.width + gap
   },
@@ -43,7 +43,7 @@ export const ButtonUtils = {
     const { txt, type, txt_cost } = partsOf(button)
     const hasPrice = Boolean(costSkin) && Number(cost) > 0
     txt.text = text
-    coreUtils.setRes(type, costSkin)
+    setRes(type, costSkin)
     if (txt_cost) txt_cost.text = hasPrice ? cost : ''
     if (hasPrice) centre(button, txt, type, txt_cost)
     else centre(button, txt)
@@ -54,7 +54,7 @@ export const ButtonUtils = {
     if (!button) return
     const { txt, type, txt_cost } = partsOf(button)
     txt.text = text
-    coreUtils.setRes(type, costSkin)
+    setRes(type, costSkin)
     if (txt_cost) txt_cost.text = costSkin && Number(cost) > 0 ? cost : ''
     centre(button, txt)
     centre(button, type, txt_cost)

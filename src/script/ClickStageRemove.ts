@@ -1,6 +1,6 @@
+import { setRes } from '../data/utils/pictures'
 import { Component, type DisplayNode, Picture, timers } from '../engine'
 import { BaseScene } from '../framework/BaseScene'
-import { coreUtils } from '../framework/coreUtils'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -23,7 +23,7 @@ export class ClickStageRemove extends Component {
   /** Shows the hint below a part of the owner, or below the owner. */
   showTips(target?: DisplayNode): this {
     const { hint, owner } = this
-    coreUtils.setRes(hint, 'common/tt_djkb.png')
+    setRes(hint, 'common/tt_djkb.png')
     hint.x = owner.width / 2
     hint.y = target ? target.y + target.height : owner.height
     owner.add(hint)

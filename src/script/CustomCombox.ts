@@ -1,6 +1,6 @@
+import { setRes } from '../data/utils/pictures'
 import { Component, Picture, timers } from '../engine'
 import { log } from '../framework/config'
-import { coreUtils } from '../framework/coreUtils'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sound } from '../framework/sound'
@@ -28,7 +28,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   }
 
   container(skin: string, grid?: string, margin = 0): this {
-    coreUtils.setRes(this.frame, skin)
+    setRes(this.frame, skin)
     this.frame.grid = grid
     this.margin = margin
     return this

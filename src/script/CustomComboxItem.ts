@@ -1,7 +1,8 @@
 import { LanguageUtils } from '../data/LanguageUtils'
+import { setRes } from '../data/utils/pictures'
 import { Label, Picture } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 import { sound } from '../framework/sound'
+import { viewGray } from '../framework/utils/nodes'
 import { BtnScript } from './BtnScript'
 
 /** What a drop-down list offers. Fields of its own travel with an option to the screen. */
@@ -32,14 +33,14 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     picked?: (value: Option) => void,
   ) {
     super()
-    coreUtils.setRes(this, value.skin)
+    setRes(this, value.skin)
     // it keeps its size when the background is taken away
     this.width = this.width
     this.height = this.height
     this.write(value.text)
     this.showIcon(value.icon)
     this.arrange()
-    coreUtils.viewGray(this, Boolean(value.gray), true)
+    viewGray(this, Boolean(value.gray), true)
     this.attach(BtnScript).do(() => {
       sound.button()
       picked?.(value)
@@ -61,7 +62,7 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     if (!icon) return
     const { skin, ...look } = typeof icon === 'string' ? { skin: icon } : icon
     this.icon = this.add(Object.assign(new Picture(), look))
-    coreUtils.setRes(this.icon, skin)
+    setRes(this.icon, skin)
     this.icon.y = Math.floor((this.height - this.icon.height) / 2)
   }
 

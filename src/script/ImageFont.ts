@@ -1,5 +1,5 @@
+import { setRes } from '../data/utils/pictures'
 import { Picture, pool, Sprite } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 
 const SIGN = 'ImageFont_Image'
 const SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
@@ -32,7 +32,7 @@ export class ImageFont extends Sprite {
       const path = this.pictures[character]
       if (!path) throw new Error(`NumText 字符 ${character} 没有对应URL`)
       const picture = this.glyphs.add(pool.take(SIGN, () => new Picture()))
-      coreUtils.setRes(picture, path)
+      setRes(picture, path)
       picture.x = right && right + this.gap
       right = picture.x + picture.width
       height = Math.max(height, picture.height)

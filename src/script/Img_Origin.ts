@@ -1,5 +1,5 @@
+import { setRes } from '../data/utils/pictures'
 import { Component, Label, Picture } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 
 const NEWS = {
   hero: 'main_scene/ic_new_hero.png',
@@ -13,7 +13,7 @@ export class Img_Origin extends Component {
   private count?: Label
 
   override onAwake() {
-    coreUtils.setRes(this.dot, 'main_scene/reddot.png')
+    setRes(this.dot, 'main_scene/reddot.png')
   }
 
   override onDestroy() {
@@ -39,7 +39,7 @@ export class Img_Origin extends Component {
 
   /** Shows a mark of its own for new heroes, runes and cards. */
   new(type: keyof typeof NEWS): this {
-    coreUtils.setRes(this.dot, NEWS[type])
+    setRes(this.dot, NEWS[type])
     return this
   }
 }

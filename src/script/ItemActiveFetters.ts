@@ -1,12 +1,12 @@
+import { setRes } from '../data/utils/pictures'
 import { scene } from '../framework/BaseScene'
-import { coreUtils } from '../framework/coreUtils'
 
 /** The mark of a race or profession with the number of heroes that count towards its bond. */
 export class ItemActiveFetters extends scene('item/ItemActiveFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
   private count = 0
 
   set iconSkin(path: string | undefined) {
-    coreUtils.setRes(this.icon, path)
+    setRes(this.icon, path)
   }
 
   set iconScale(value: number | undefined) {

@@ -1,8 +1,9 @@
 import { Data } from '../data/Data'
 import type { HeroData } from '../data/rows'
+import { setRes } from '../data/utils/pictures'
 import { scene } from '../framework/BaseScene'
-import { coreUtils } from '../framework/coreUtils'
 import { EventName } from '../framework/EventName'
+import { viewGray } from '../framework/utils/nodes'
 import { BtnScript } from './BtnScript'
 import { Hearing } from './Hearing'
 
@@ -31,7 +32,7 @@ export class ItemAdventureChoiceHeroHead extends scene('item/ItemAdventureChoice
 
   override set dataSource(hero: { id?: number } | undefined) {
     this.id = hero?.id ?? 0
-    coreUtils.setRes(this.icon, this.id ? `hero_head/img_${this.id}.png` : '')
+    setRes(this.icon, this.id ? `hero_head/img_${this.id}.png` : '')
     this.checkout = false
   }
 
@@ -43,6 +44,6 @@ export class ItemAdventureChoiceHeroHead extends scene('item/ItemAdventureChoice
 
   private drawOwned() {
     const isMissing = this.isChecked && this.id > 0 && !Data.heroUtils.heroAll[this.id]?.have
-    coreUtils.viewGray(this.icon, isMissing, true)
+    viewGray(this.icon, isMissing, true)
   }
 }

@@ -1,8 +1,9 @@
 import { Data } from '../data/Data'
+import { setPropRes } from '../data/faces/items'
 import type { Id } from '../data/ids'
+import { getPropSkin } from '../data/proxy/currencyFaces'
 import type { Picture } from '../engine'
 import { scene } from '../framework/BaseScene'
-import { coreUtils } from '../framework/coreUtils'
 import { type FaceDragon, FaceFactory } from './FaceFactory'
 import { ToResChange } from './ToResChange'
 
@@ -39,13 +40,13 @@ export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 
     FaceFactory.recover(this.face)
     this.face = null
     const row = Data.prop[propId]
-    let { skin } = Data.proxy.getPropSkin(propId)
+    let { skin } = getPropSkin(propId)
     if (row?.type === SKIN) skin = `role/${String(row.useResult).replace('|', '_')}.png`
     if (row?.type === EMOTE) {
       skin = ''
       this.showFace(propId)
     }
-    coreUtils.setPropRes(this.p, { skin })
+    setPropRes(this.p, { skin })
     this.fit(this.p.child('prop') as Picture)
   }
 

@@ -1,7 +1,8 @@
 import { Data } from '../data/Data'
+import { resNumber, synthesizerNumber } from '../data/utils/amounts'
 import { Component, type DisplayNode, type Label, type Picture, stage, tweens } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 import { sound } from '../framework/sound'
+import { clearScript } from '../framework/utils/nodes'
 import { Enlarge } from './Enlarge'
 import { dropIcon, flyIcon } from './flight'
 
@@ -36,7 +37,7 @@ export function counterOf(bar: DisplayNode, currency: Currency) {
 
 /** Lets the amount swell; `done` is called once when it has been changed for the last time. */
 export function pop(label: Label, done: () => void) {
-  coreUtils.clearScript(label, Enlarge)
+  clearScript(label, Enlarge)
   label.attach(Enlarge).singleEnlargeTween(1.1, done)
 }
 
@@ -86,8 +87,8 @@ export class ResAnimation extends Component {
   private count(label: Label, done: () => void) {
     const step = () => {
       const value = Math.floor(this.value)
-      if (value < coreUtils.synthesizerNumber(label.text)) return
-      label.text = coreUtils.resNumber(value)
+      if (value < synthesizerNumber(label.text)) return
+      label.text = resNumber(value)
       pop(label, done)
     }
     const end: Partial<Record<string, number>> = { value: this.after }

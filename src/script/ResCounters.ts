@@ -1,6 +1,7 @@
 import { Data } from '../data/Data'
+import { resNumber } from '../data/utils/amounts'
+import { setRes } from '../data/utils/pictures'
 import { Component, type DisplayNode } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
@@ -25,7 +26,7 @@ export class ResCounters extends Component {
     for (const currency of CURRENCIES) {
       const { counter, icon } = counterOf(this.owner, currency)
       counter.attach(COUNTERS[currency].tips)
-      coreUtils.setRes(icon, SKINS[currency])
+      setRes(icon, SKINS[currency])
     }
   }
 
@@ -57,7 +58,7 @@ export class ResCounters extends Component {
 
   private write(currency: Currency) {
     const { label } = counterOf(this.owner, currency)
-    label.text = coreUtils.resNumber(Data.user[currency])
+    label.text = resNumber(Data.user[currency])
     return label
   }
 

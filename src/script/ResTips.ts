@@ -1,8 +1,10 @@
 import { Data } from '../data/Data'
 import { LanguageUtils, type WordKey, Words } from '../data/LanguageUtils'
+import { separatorNumber } from '../data/utils/amounts'
 import { Component, type DisplayNode, type Label } from '../engine'
 import { config } from '../framework/config'
-import { coreUtils } from '../framework/coreUtils'
+import { clearScript } from '../framework/utils/nodes'
+import { explainRoundRect } from '../framework/utils/shapes'
 import { ClickStageRemove } from './ClickStageRemove'
 
 type Counted = 'gold' | 'dust' | 'medal' | 'crystal' | 'us' | 'glory'
@@ -28,15 +30,15 @@ abstract class ResTips extends Component {
     const { owner } = this
     const [name, way, width, height] = TIPS[this.currency]
     const shape = { width, height, radius: 8, color: '#000000', alpha: 0.9 }
-    this.bubble ??= coreUtils.explainRoundRect(shape, 'up', TEXT)
+    this.bubble ??= explainRoundRect(shape, 'up', TEXT)
     const { bubble } = this
-    const amount = `${LanguageUtils.fylabels(Words[name])}：${coreUtils.separatorNumber(Data.user[this.currency])}`
+    const amount = `${LanguageUtils.fylabels(Words[name])}：${separatorNumber(Data.user[this.currency])}`
     const text = bubble.child('txt') as Label
     text.text = `${amount}\n${LanguageUtils.fylabels(Words[this.wayOf(way)])}`
     bubble.x = owner.x + (owner.width - width) / 2
     bubble.y = owner.y + owner.height + 5
     owner.parent?.add(bubble)
-    coreUtils.clearScript(bubble, ClickStageRemove)
+    clearScript(bubble, ClickStageRemove)
     bubble.attach(ClickStageRemove).mousedownAsClick()
   }
 

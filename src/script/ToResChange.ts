@@ -1,8 +1,8 @@
-import { Data } from '../data/Data'
 import type { Id } from '../data/ids'
 import { Words } from '../data/LanguageUtils'
+import { getButtonResSkin } from '../data/proxy/currencyFaces'
+import { setRes } from '../data/utils/pictures'
 import { Component, type DisplayNode, Label, Picture } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 
 const GAP = 10
 /** Between the two rows. */
@@ -43,7 +43,7 @@ export class ToResChange extends Component {
 
   init(resId: Id, resNumber: Id) {
     const image = Object.assign(new Picture(), this.imageLook)
-    coreUtils.setRes(image, Data.proxy.getButtonResSkin(resId))
+    setRes(image, getButtonResSkin(resId))
     const explanation = this.write(Words.TIPUTILS_TEXT_ZYZHW)
     const amount = this.write(`×${resNumber}`)
     this.parts = [explanation, image, amount]

@@ -1,11 +1,14 @@
 import { resManager } from '../control/resManager'
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
+import { starTransformRank } from '../data/proxy/ranks'
+import { setRes } from '../data/utils/pictures'
 import { Component, Label, Picture, timers } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { loadUtils } from '../framework/loadUtils'
+import { viewGray } from '../framework/utils/nodes'
+import { getCnReg } from '../framework/utils/texts'
 import { Burst, centreOver } from './Burst'
 
 /** Where the text begins in the badge, behind its lock, and the room after it. */
@@ -38,7 +41,7 @@ export class Unlock extends Component {
 
   /** Ranked stars from which on the owner is open. */
   limit(value = 0): this {
-    const rank = coreUtils.getCnReg(Data.proxy.starTransformRank(value).name ?? '')
+    const rank = getCnReg(starTransformRank(value).name ?? '')
     this.threshold = value
     this.write(rank && Words.TIPUTILS_TEXT_RAML_LEVEL + rank + Words.TIPUTILS_TEXT_JS)
     this.test()
@@ -47,7 +50,7 @@ export class Unlock extends Component {
 
   /** Pictures of the badge and of the glow, and where they stand from the owner's middle. */
   bindSkin(lockSkin: string, lightSkin = '', offx = 0, offy = 0): this {
-    coreUtils.setRes(this.badge, lockSkin)
+    setRes(this.badge, lockSkin)
     Object.assign(this, { glowSkin: lightSkin, offx, offy })
     this.test()
     return this
@@ -68,7 +71,7 @@ export class Unlock extends Component {
   lock() {
     this.closed = true
     this.owner.add(this.badge)
-    coreUtils.viewGray(this.owner, true, this.pressable)
+    viewGray(this.owner, true, this.pressable)
     timers.atFrameEnd(this, this.adapterPrompt)
   }
 

@@ -1,5 +1,5 @@
+import { setRes } from '../data/utils/pictures'
 import { type DisplayNode, Picture, type Point, pool, stage, tweens } from '../engine'
-import { coreUtils } from '../framework/coreUtils'
 
 const SIGN = 'flying_icon'
 const POP_MS = 500
@@ -20,7 +20,7 @@ interface Flight {
 /** Lets a small picture pop up on the stage and fly to the middle of a node, wherever that is by then. */
 export function flyIcon({ skin, from, to, scatter, delay, scale = 1, landed }: Flight): Picture {
   const icon = pool.take(SIGN, () => Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: 0.5 }))
-  coreUtils.setRes(icon, skin)
+  setRes(icon, skin)
   Object.assign(stage.add(icon), { ...from, scaleX: 0, scaleY: 0 })
   const near = (place: number) => place + (Math.random() - 0.5) * scatter
   const land = () => {

@@ -6,7 +6,7 @@ import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
 import { type DisplayNode, type Label, type LayoutMap, setLayouts, stage, View } from '../engine'
 import { type Hand, startHeadless } from '../engine/headless'
-import { coreUtils } from '../framework/coreUtils'
+import { getRankStar, setRankLevel } from './rankBadge'
 import '.'
 
 /** Frames until a burst has shown its eleven pictures. */
@@ -43,35 +43,35 @@ const frames = (count: number) => {
 }
 
 it('shows the way to the next tier, and the number of stars at the top', () => {
-  coreUtils.setRankLevel(badge, 3)
+  setRankLevel(badge, 3)
   expect([shown(), fill()]).toEqual(['3/5', (274 * 3) / 5])
-  expect(coreUtils.getRankStar(badge)?.parent?.name).toBe('c_low')
-  coreUtils.setRankLevel(badge, 2500)
+  expect(getRankStar(badge)?.parent?.name).toBe('c_low')
+  setRankLevel(badge, 2500)
   const high = area().child('c_high') as DisplayNode
   expect(shown()).toBe('×380')
   expect(high.x).toBe(Math.floor((312 - high.width) / 2))
-  expect(coreUtils.getRankStar(badge)?.parent).toBe(high)
+  expect(getRankStar(badge)?.parent).toBe(high)
 })
 
 it('fills the old tier and bursts before it shows the new one', () => {
-  coreUtils.setRankLevel(badge, 4)
-  coreUtils.setRankLevel(badge, 6, true, true)
+  setRankLevel(badge, 4)
+  setRankLevel(badge, 6, true, true)
   frames(BURST - 1)
   expect([shown(), fill(), badge.child('uplv')?.visible]).toEqual(['5/5', 274, true])
   // another mode is chosen meanwhile
-  coreUtils.setRankLevel(badge, 7)
+  setRankLevel(badge, 7)
   frames(1)
   expect([shown(), badge.child('uplv')?.visible]).toEqual(['2/2115', false])
 })
 
 it('counts up at the top, from what it showed last', () => {
-  coreUtils.setRankLevel(badge, 2119)
-  coreUtils.setRankLevel(badge, 2130, true, true)
+  setRankLevel(badge, 2119)
+  setRankLevel(badge, 2130, true, true)
   frames(BURST)
   expect(shown()).toBe('×0')
   hand.run(200)
   expect(shown()).toBe('×10')
-  coreUtils.setRankLevel(badge, 2140, true)
+  setRankLevel(badge, 2140, true)
   expect(shown()).toBe('×10')
   hand.run(200)
   expect(shown()).toBe('×20')

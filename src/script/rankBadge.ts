@@ -25,7 +25,7 @@ const bar = (low: DisplayNode) => part(low, 'bar').component(CommonProgress)
  * Fills a rank badge from a star count. After a rise to another tier the old one fills up and bursts before the new one
  * shows.
  */
-function setRankLevel(badge: DisplayNode, stars: number, animated = false, promoted = false) {
+export function setRankLevel(badge: DisplayNode, stars: number, animated = false, promoted = false) {
   const { low, high, progress } = starArea(badge)
   for (const way of [low, high]) part(way, 'star').dataSource = { s: 1 }
   const rank = starTransformRank(stars)
@@ -72,13 +72,13 @@ function showStars(badge: DisplayNode, moveBar: boolean, countUp: boolean) {
 }
 
 /** Where stars that were won fly to. */
-function getRankStar(badge: DisplayNode): DisplayNode | undefined {
+export function getRankStar(badge: DisplayNode): DisplayNode | undefined {
   const { low, high } = starArea(badge)
   return [low, high].find(({ visible }) => visible)?.child('star')
 }
 
 /** Lets the badge burst. Another burst takes the place of a running one. */
-function rankGrowLevelAni(badge: DisplayNode, done: () => void) {
+export function rankGrowLevelAni(badge: DisplayNode, done: () => void) {
   const flash = part<Picture>(badge, 'uplv')
   timers.clearAll(flash)
   flash.visible = true

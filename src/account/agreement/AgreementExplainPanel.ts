@@ -1,7 +1,7 @@
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { Picture, pool } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
+import { clearContainer } from '../../framework/utils/nodes'
 import type { LegalText } from '../../platform/links'
 import { CloseScript } from '../../script/CloseScript'
 
@@ -34,7 +34,7 @@ export class AgreementExplainPanel extends scene('panel/AgreementExplainPanel', 
     const document = DOCUMENTS[text]
     if (!document) return
     this.title.label = LanguageUtils.fylabels(Words[document.title])
-    coreUtils.clearContainer(panel, PAGE)
+    clearContainer(panel, PAGE)
     let y = 0
     for (let n = 1; n <= document.counts[LanguageUtils.language]; n++) {
       const page = panel.add(pool.take(PAGE, () => new Picture()))

@@ -1,8 +1,8 @@
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import { Sprite } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
-import { coreUtils } from '../../framework/coreUtils'
 import type { LegalText } from '../../platform/links'
 import { Platform, systemType } from '../../platform/shell'
 import { BtnScript } from '../../script/BtnScript'
@@ -35,7 +35,7 @@ export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {
 
   private accept(value: boolean) {
     this.isAccepted = value
-    coreUtils.setRes(this.btn_choice, value ? 'common/bt_ch2.png' : 'common/bt_ch1.png')
+    setRes(this.btn_choice, value ? 'common/bt_ch2.png' : 'common/bt_ch1.png')
   }
 
   /** The panel grows with its rows; the agreement stands below the last one. */

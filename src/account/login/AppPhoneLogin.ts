@@ -2,10 +2,10 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { CloseScript } from '../../script/CloseScript'
 
@@ -49,12 +49,12 @@ export class AppPhoneLogin extends scene('app/AppPhoneLogin', { layer: 'panel_da
     if (!phone) return
     this.time = PAUSE
     Data.timerUtils.pushValue(this, 'time')
-    coreUtils.viewGray(this.btn_code, true)
+    viewGray(this.btn_code, true)
     game.server.send(1010, phone)
   }
 
   private showTime() {
-    coreUtils.viewGray(this.btn_code, this.time > 0)
+    viewGray(this.btn_code, this.time > 0)
     this.btn_code.label = fylabels(this.time > 0 ? `${this.time}${Words.TIPUTILS_TEXT_M}` : Words.TIPUTILS_BTN_HQYZM)
   }
 

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/BtnScript'
 import { visitorLogin } from './visitorLogin'
@@ -41,7 +41,7 @@ export class ItemLogin extends scene('item/ItemLogin', { rp: false, scaleX: 1, s
 
   protected __updateUI() {
     const { icon, name } = METHODS[this.method - 1]
-    coreUtils.setRes(this.icon, `login/${icon}.png`)
+    setRes(this.icon, `login/${icon}.png`)
     this.txt_name.text = LanguageUtils.fylabels(name())
   }
 

@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { setNewHero } from '../../data/proxy/marks'
 import type { Cell } from '../../data/rows'
 import { Control } from '../Control'
 import { type Callback, closes, load, showAnew, shows, waits } from '../opening'
@@ -51,14 +52,14 @@ export const heroes = {
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
   showUnlockHeroSkinTipsPanel: waits<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
   showNewHeroPanel(heroId: number) {
-    Data.proxy.setNewHero(heroId)
+    setNewHero(heroId)
     newHero(heroId)
   },
   /** Tells the panel which of them the player had already. */
   showNewHerosPanel(heroIds: number[]) {
     const owned = heroIds.map(id => {
       const had = Data.heroUtils.heroAll[id]?.have
-      Data.proxy.setNewHero(id)
+      setNewHero(id)
       return had ? 1 : 0
     })
     newHeroes(heroIds, owned)

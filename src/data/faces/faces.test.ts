@@ -6,11 +6,17 @@ import { Button, DisplayNode, Label, List, loader, Picture, pool, type RichText,
 import { png } from '../../engine/fixture'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { config } from '../../framework/config'
-import { coreUtils } from '../../framework/coreUtils'
 import { Data } from '../Data'
 import type { Keyed } from '../keyed'
 import { LanguageUtils, setWords } from '../LanguageUtils'
 import type { CardData, HeroData, RuneRow } from '../rows'
+import { resNumber, separatorNumber, synthesizerNumber } from '../utils/amounts'
+import { equals } from '../utils/buffs'
+import { setHeadRes, setRes } from '../utils/pictures'
+import { setNewCardDes, setNewCardPower, setNewCardRes, setNewCardTime } from './cards'
+import { expert, recoverExpert } from './experts'
+import { setHeroRes, setHeroRune, setHeroSkin, setRune, setRuneStarTwinkle } from './heroes'
+import { setBtnPrefab, setPropRes } from './items'
 
 /** Rows with no more than a test needs. */
 const fixture = <T>(rows: object) => rows as Keyed<T>
@@ -71,14 +77,13 @@ describe('amounts', () => {
     [1250000000, '125000万', '1.3 B'],
     [1234567890, '123456万', '1.2 B'],
   ])('writes %s as %s or %s', (amount, short, long) => {
-    expect([coreUtils.resNumber(amount), coreUtils.separatorNumber(amount)]).toEqual([short, long])
+    expect([resNumber(amount), separatorNumber(amount)]).toEqual([short, long])
   })
 
   it('reads them back in both scripts', () => {
-    const { synthesizerNumber } = coreUtils
     expect(['9,999', '12万', '-1,234', '1.2 B'].map(synthesizerNumber)).toEqual([9999, 120000, -1234, 1200000000])
     setWords(tw)
-    expect(coreUtils.resNumber(123456)).toBe('12萬')
+    expect(resNumber(123456)).toBe('12萬')
     expect(synthesizerNumber('12萬')).toBe(120000)
   })
 })
@@ -91,7 +96,7 @@ it.each([
   [{ cardID: 1 }, { cardID: 3 }, false],
 ])('takes the buffs %j and %j for one: %s', (first, second, same) => {
   Data.cardDataArr = fixture({ 1: { isMerge: 0 }, 3: { isMerge: 1 } })
-  expect(coreUtils.equals(first, second)).toBe(same)
+  expect(equals(first, second)).toBe(same)
 })
 
 describe('pictures', () => {
@@ -101,7 +106,7 @@ describe('pictures', () => {
     hand.step()
     const picture = new Picture()
     const skin = (path: string, mode?: 'unuse') => {
-      coreUtils.setRes(picture, path, mode)
+      setRes(picture, path, mode)
       return picture.skin
     }
     expect(['a/x.png', 'a/z.png', 'a/y.png', 'cn/a/x.png', ''].map(path => skin(path))).toEqual([
@@ -112,7 +117,7 @@ describe('pictures', () => {
       '',
     ])
     expect(skin('a/x.png', 'unuse')).toBe('a/x.png')
-    expect(() => coreUtils.setRes(undefined as never, '')).toThrow('setRes target is null')
+    expect(() => setRes(undefined as never, '')).toThrow('setRes target is null')
   })
 
   it.each([
@@ -127,14 +132,14 @@ describe('pictures', () => {
   ])('show the head %s as %s', (head, path) => {
     load('common/main_scene/avatar.png', 'common/rank_icon/a.png')
     const sprite = new Sprite()
-    coreUtils.setHeadRes(sprite, head)
+    setHeadRes(sprite, head)
     expect(sprite.textureUrl).toBe(path)
   })
 
   it("keep a hero's head once it was cut", () => {
     load('common/hero_head/img_110101.png')
     const sprites = [new Sprite(), new Sprite()]
-    for (const sprite of sprites) coreUtils.setHeadRes(sprite, '110101')
+    for (const sprite of sprites) setHeadRes(sprite, '110101')
     expect(sprites[0].texture).toMatchObject({ width: 100, height: 100 })
     expect(sprites[1].texture).toBe(sprites[0].texture)
   })
@@ -179,13 +184,13 @@ describe('card face', () => {
 
   it('shows what the row says, and nothing of the card before', () => {
     const face = cardFace()
-    coreUtils.setNewCardRes(face, card({ cardKeyWord: '1|3', target: ['51', '51'] }))
+    setNewCardRes(face, card({ cardKeyWord: '1|3', target: ['51', '51'] }))
     expect(face.child<Picture>('top')?.skin).toBe('cn/card/img_card_1pc.png')
     expect([text(face, 'txt_name'), text(face, 'txt_hero'), power(face)?.text]).toEqual(['Card', 'Hero', '3'])
     expect(face.child<List>('list_target')?.array).toEqual([51])
     expect(face.child<List>('list_target')?.height).toBe(30)
 
-    coreUtils.setNewCardRes(face, card({ id: 8, newType: 1 }))
+    setNewCardRes(face, card({ id: 8, newType: 1 }))
     expect(face.child<Picture>('bottom')?.skin).toBe('cn/card/img_card_3pb.png')
     expect([face.child('head')?.visible, text(face, 'txt_hero')]).toEqual([false, 'anyone'])
     expect(face.child<List>('list_target')?.array).toEqual([])
@@ -195,7 +200,7 @@ describe('card face', () => {
   it('colours a cost that differs from the usual one', () => {
     const face = cardFace()
     const colors = [2, 3, 4].map(cost => {
-      coreUtils.setNewCardPower(face, cost, 3)
+      setNewCardPower(face, cost, 3)
       return power(face)?.color
     })
     expect(colors).toEqual(['#cbff81', '#ffffff', '#ff6a6a'])
@@ -203,8 +208,8 @@ describe('card face', () => {
 
   it('centres the description on the place kept for it', () => {
     const face = cardFace()
-    coreUtils.setNewCardRes(face, card({}))
-    coreUtils.setNewCardDes(face, '抽牌$@法术@', 5)
+    setNewCardRes(face, card({}))
+    setNewCardDes(face, '抽牌$@法术@', 5)
     const html = face.child<RichText>('htmlText') as RichText
     expect(html.x + html.width / 2).toBe(150)
     expect(html.height).toBeGreaterThan(60)
@@ -214,7 +219,7 @@ describe('card face', () => {
   it('adds counts, and ids for developers', () => {
     const face = cardFace()
     const name = (count?: number | string) => {
-      coreUtils.setNewCardTime(face, card({}), count)
+      setNewCardTime(face, card({}), count)
       return text(face, 'txt_name')
     }
     expect([name(0), name('×2')]).toEqual(['Card', 'Card×2'])
@@ -231,25 +236,25 @@ describe('other faces', () => {
     const skin = (name: string) => face.child<Picture>(name)?.skin
     Data.usedSkinArr[110101] = { id: 110101, skinIndex: '2', openSkinArr: ['2'] }
     Data.skinUsedList[110101] = [{ group: 0, skinIndex: '1' }]
-    coreUtils.setHeroRes(face, hero)
+    setHeroRes(face, hero)
     expect([skin('race_img'), skin('duty_img'), skin('resImg')]).toEqual([
       'cn/race_class_icon/race_icon_51.png',
       'cn/race_class_icon/class_icon_12.png',
       'cn/role/110101_2.png',
     ])
-    coreUtils.setHeroSkin(face, hero)
+    setHeroSkin(face, hero)
     expect(skin('resImg')).toBe('cn/role/110101_1.png')
-    coreUtils.setHeroSkin(face, hero, 0)
+    setHeroSkin(face, hero, 0)
     expect(skin('resImg')).toBe('cn/role/110101.png')
   })
 
   it('line runes up at the right edge', () => {
     const runes = list()
     const face = group({ list_rune: runes })
-    coreUtils.setHeroRune(face, [1, 2, 3], true)
+    setHeroRune(face, [1, 2, 3], true)
     expect(runes.x).toBe(300 - 3 * 40 - 5)
     expect((runes.cells as Cell[]).map(cell => cell.calls)).toEqual([['show'], ['show'], ['show']])
-    coreUtils.setHeroRune(face)
+    setHeroRune(face)
     expect(runes.cells).toEqual([])
   })
 
@@ -267,32 +272,32 @@ describe('other faces', () => {
       list: list(),
     })
     const rune = { id: 2, runeName: 'Rune', runeIcon: 'r', runeIntroduction: 'does', runeBelong: 110101 } as RuneRow
-    coreUtils.setRune(face, rune)
+    setRune(face, rune)
     expect(face.child<Picture>('head')?.skin).toBe('cn/hero_head/img_110101.png')
     expect(face.child<List>('list')?.array).toEqual([1, 1, 0])
   })
 
   it('let one star twinkle', () => {
     const stars = Object.assign(list(), { repeatX: 3, array: [1, 1, 0] })
-    coreUtils.setRuneStarTwinkle(group({ list: stars }), 1)
+    setRuneStarTwinkle(group({ list: stars }), 1)
     expect((stars.cells as Cell[]).map(cell => cell.calls)).toEqual([['stop'], ['twinkle'], ['stop']])
   })
 
   it('give buttons pictures and texts', () => {
     const button = group({ icon: new Picture(), txt: new Label(), view: new Button() })
-    coreUtils.setBtnPrefab(button, 'icon', 'btnRes/a.jpg')
-    coreUtils.setBtnPrefab(button, 'txt', 5)
-    coreUtils.setBtnPrefab(button, 'none', 5)
+    setBtnPrefab(button, 'icon', 'btnRes/a.jpg')
+    setBtnPrefab(button, 'txt', 5)
+    setBtnPrefab(button, 'none', 5)
     expect([button.child<Picture>('icon')?.skin, button.child<Label>('txt')?.text]).toEqual(['cn/btnRes/a.jpg', '5'])
-    expect(() => coreUtils.setPropRes(button, undefined as never)).toThrow('target must be not null!')
+    expect(() => setPropRes(button, undefined as never)).toThrow('target must be not null!')
   })
 
   it('tag what a hero is good at, and use strips and labels again', () => {
-    const strip = coreUtils.expert('坦克；；控制；爆发', 0, 3)
+    const strip = expert('坦克；；控制；爆发', 0, 3)
     expect(strip.children.map(({ x }) => x)).toEqual([0, 124])
     expect([strip.width, strip.height]).toEqual([176, 29])
-    coreUtils.recoverExpert(strip)
-    const again = coreUtils.expert('治疗', 1)
+    recoverExpert(strip)
+    const again = expert('治疗', 1)
     expect(again).toBe(strip)
     expect(again.children).toHaveLength(1)
     expect(pool.drain('heroExpertLabel')).toHaveLength(1)

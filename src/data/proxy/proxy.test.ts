@@ -13,6 +13,43 @@ import { Data, type FightScene } from '../Data'
 import type { Keyed } from '../keyed'
 import { setWords } from '../LanguageUtils'
 import type { CardSlot, LineupHero } from '../player'
+import { bagSellProp, bagUseProp, getBagList, getBagUnlockCost, getQuickBox, putInBag, putInSkin } from './bag'
+import {
+  cardList,
+  downBattleHeroTalent,
+  getTalentGroup,
+  getTalentNullPosition,
+  setBatteHeroTalent,
+  synchronizedBatteHeroTalent,
+  upBattleHeroTalent,
+} from './cards'
+import { calcuCurrency, getAtkSpeedValue } from './currency'
+import {
+  getEnemyAliveTower,
+  getHeroLevel,
+  getSkillCdInfo,
+  getStatistical,
+  getTowerHp,
+  heroLevelTotal,
+  resetStatistical,
+  setHeroStatistical,
+} from './fight'
+import { battleHero, copyGroup, fightPremise, gain, inBattle, upHeroBattle } from './lineup'
+import { deleteNewTalent, getNewHero, getNewTalent, setNewHero, setNewTalent } from './marks'
+import { rankTransformStar, starLevelId, starTransformRank } from './ranks'
+import { emailOrigin, emailReaded, getNoticeState, getRecordState, setNoticeState, setRecordState } from './records'
+import { globalPoint, guideChange, localToView } from './rects'
+import {
+  getActoveOrigin,
+  getInviteRewardAll,
+  getLoginReward,
+  getLoginRewardOrigin,
+  pushInvitePlayer,
+  setInviteRewardState,
+  setLoginReward,
+} from './rewards'
+import { getRunes, getUsedRunes, refreshUsedRunes, saveUsedRunes, setRunes } from './runes'
+import { getHeroSkinList } from './skins'
 
 /** Rows with no more than a test needs. */
 const fixture = <T>(rows: object) => rows as Keyed<T>
@@ -52,7 +89,7 @@ describe('currencies', () => {
     ['an item', 100100, 5, true, { gold: 250 }, []],
   ])('credits %s', (_, id, change, dispatch, amounts, events) => {
     Data.user.gold = 250
-    Data.proxy.calcuCurrency(id, change, dispatch)
+    calcuCurrency(id, change, dispatch)
     expect(Data.user).toMatchObject(amounts)
     expect(raised).toEqual(events)
   })
@@ -63,7 +100,7 @@ describe('currencies', () => {
     [0.5, 2],
     [1, 1],
   ])('shows the attack speed of %d', (interval, speed) => {
-    expect(Data.proxy.getAtkSpeedValue(interval)).toBe(speed)
+    expect(getAtkSpeedValue(interval)).toBe(speed)
   })
 
   it('names and shows currencies and items', () => {
@@ -115,7 +152,7 @@ describe('bag', () => {
 
   it('keeps everything else elsewhere, once', () => {
     const ids = [1, 13, 15, 16, 17, 18, 19, 20]
-    for (const id of [...ids, ...ids]) expect(Data.proxy.putInBag(id, 1)).toBe(false)
+    for (const id of [...ids, ...ids]) expect(putInBag(id, 1)).toBe(false)
     expect(Data.bag).toEqual({})
     expect(Data.user).toMatchObject({ gold: 0, towerObject: [16], headObject: [17] })
     expect(Data.fcdUtils.haveList).toEqual([18])
@@ -124,16 +161,16 @@ describe('bag', () => {
   })
 
   it('records bought cosmetics', () => {
-    for (const id of [15, 15, 17, 10]) Data.proxy.putInSkin(id)
+    for (const id of [15, 15, 17, 10]) putInSkin(id)
     expect(Data.usedSkinArr).toEqual({ 110101: { id: 110101, skinIndex: '0', openSkinArr: ['2'] } })
     expect(Data.user.headObject).toEqual([17])
   })
 
   it('uses packs: the counter runs up, then the amount is credited', () => {
     Data.user.us = 2
-    for (const id of [10, 11, 12]) Data.proxy.putInBag(id, 1)
+    for (const id of [10, 11, 12]) putInBag(id, 1)
     raised = []
-    for (const id of [11, 12]) Data.proxy.bagUseProp(id)
+    for (const id of [11, 12]) bagUseProp(id)
     expect(raised).toEqual([[EventName.UPDATE_US_RES, 2, 7], [EventName.BAG_UPDATE], [EventName.BAG_UPDATE]])
     expect(Data.user).toMatchObject({ us: 7, star_number: 0 })
     expect(Data.bag).toEqual({ 10: { id: 10, num: 1 } })
@@ -141,14 +178,14 @@ describe('bag', () => {
 
   it('sells for gold with a tip, for dust without, and for nothing else', () => {
     for (const id of [10, 11, 12]) {
-      Data.proxy.putInBag(id, 3)
-      Data.proxy.bagSellProp(id, 2)
+      putInBag(id, 3)
+      bagSellProp(id, 2)
     }
     expect(Data.user).toMatchObject({ gold: 100, dust: 100, medal: 0 })
     expect(vi.mocked(Control.goldTips).mock.calls).toEqual([[100]])
-    expect(Data.proxy.getBagList(0).map(({ num }) => num)).toEqual([1, 1, 1])
-    expect(Data.proxy.getBagList(2)).toEqual([{ id: 10, num: 1 }])
-    expect(Data.proxy.getQuickBox()).toBe(1)
+    expect(getBagList(0).map(({ num }) => num)).toEqual([1, 1, 1])
+    expect(getBagList(2)).toEqual([{ id: 10, num: 1 }])
+    expect(getQuickBox()).toBe(1)
   })
 
   it.each([
@@ -157,7 +194,7 @@ describe('bag', () => {
     [27, 360],
   ])('with %d open cells the next ones cost %d', (open, cost) => {
     Data.user.bag_open = open
-    expect(Data.proxy.getBagUnlockCost()).toBe(cost)
+    expect(getBagUnlockCost()).toBe(cost)
   })
 })
 
@@ -176,18 +213,18 @@ describe('ranks', () => {
     [80, 2220, 'L4', 80, 20],
   ])('with a last level of %d, %d stars are in %s', (last, stars, name, nextNeedStar, currentStar) => {
     Data.rankStar.star = levels(last)
-    expect(Data.proxy.starTransformRank(stars)).toMatchObject({ allStar: stars, name, nextNeedStar, currentStar })
-    expect(`L${Data.proxy.starLevelId(stars)}`).toBe(name)
+    expect(starTransformRank(stars)).toMatchObject({ allStar: stars, name, nextNeedStar, currentStar })
+    expect(`L${starLevelId(stars)}`).toBe(name)
   })
 
   it('knows where levels begin', () => {
     Data.rankStar.star = levels(0)
-    expect([1, 3, 4].map(id => Data.proxy.rankTransformStar(id))).toEqual([0, 8, 2120])
+    expect([1, 3, 4].map(id => rankTransformStar(id))).toEqual([0, 8, 2120])
   })
 
   it('has no rank before the table is read', () => {
     const nothing = { allStar: 0, url: '', levelName: '', nextNeedStar: 0, currentStar: 0 }
-    expect(Data.proxy.starTransformRank(30)).toEqual(nothing)
+    expect(starTransformRank(30)).toEqual(nothing)
   })
 })
 
@@ -219,15 +256,15 @@ describe('lineups by room mode', () => {
     [7, 1, 50, [], []],
   ])('in mode %d the runes of player %s, hero %s are %j, in effect %j', (model, uid, id, shown, used) => {
     Data.room.model = model
-    expect(Data.proxy.getRunes(model, uid, id)).toEqual(shown)
-    expect(Data.proxy.getUsedRunes(model, uid, id)).toEqual(used)
+    expect(getRunes(model, uid, id)).toEqual(shown)
+    expect(getUsedRunes(model, uid, id)).toEqual(used)
   })
 
   it('writes carried runes to the heroes on offer, too, and runes in effect to the lineup alone', () => {
     Data.room.model = 4
     const { bountyHero, choiceHero } = Data.bountyRoom
-    Data.proxy.setRunes(1, 10, ['a'])
-    Data.proxy.saveUsedRunes(4, 1, 10, ['b'])
+    setRunes(1, 10, ['a'])
+    saveUsedRunes(4, 1, 10, ['b'])
     expect([bountyHero[0], choiceHero[0]]).toMatchObject([
       { runeArr: ['a'], usedRuneArr: ['b'] },
       { runeArr: ['a'], usedRuneArr: ['choice'] },
@@ -237,7 +274,7 @@ describe('lineups by room mode', () => {
 
   it('asks for the runes of every hero in the room', () => {
     Data.room.model = 7
-    Data.proxy.refreshUsedRunes()
+    refreshUsedRunes()
     expect(sent).toEqual([
       [7402, 1, 7, 10],
       [7402, 1, 7, 11],
@@ -294,7 +331,7 @@ describe('cards', () => {
     [[0, 0, 52, 0], [2, 3], 1, 2],
     [[0, 0, 51, 12], [], 0, 0],
   ])('filters the collection by %j', ([ownership, keyword, race, profession], ids, cur, all) => {
-    const cards = Data.proxy.cardList(ownership, keyword, race, profession)
+    const cards = cardList(ownership, keyword, race, profession)
     expect(cards.map(({ id }) => id)).toEqual(ids)
     expect(cards).toMatchObject({ cur, all })
   })
@@ -312,9 +349,9 @@ describe('cards', () => {
   })
 
   it('counts the kinds of cards in a lineup', () => {
-    Data.proxy.setBatteHeroTalent(slots(2, 3), 110201)
+    setBatteHeroTalent(slots(2, 3), 110201)
     const lineup = [{ id: 110101, talentArr: [{ value: 1 }, 2, { id: 0 }] }, { id: 110201 }]
-    const counts = (id?: number) => Data.proxy.getTalentGroup(lineup, id).map(({ num }) => num)
+    const counts = (id?: number) => getTalentGroup(lineup, id).map(({ num }) => num)
     expect([counts(), counts(110201), counts(5)]).toEqual([
       [1, 2, 1],
       [0, 1, 1],
@@ -323,22 +360,21 @@ describe('cards', () => {
   })
 
   it('fills and empties the slots that the deck and the collection share', () => {
-    const { proxy } = Data
     Data.fightHero[0] = [hero(110101)]
     const list = slots(1)
-    proxy.setBatteHeroTalent(list, 110101)
-    proxy.synchronizedBatteHeroTalent(list, 110101)
-    proxy.upBattleHeroTalent(110101, proxy.getTalentNullPosition(list), 2)
-    proxy.downBattleHeroTalent(110101, 1)
-    proxy.upBattleHeroTalent(110201, 0, 2)
+    setBatteHeroTalent(list, 110101)
+    synchronizedBatteHeroTalent(list, 110101)
+    upBattleHeroTalent(110101, getTalentNullPosition(list), 2)
+    downBattleHeroTalent(110101, 1)
+    upBattleHeroTalent(110201, 0, 2)
     expect(Data.fightHero[0][0].talentArr?.map(({ id }) => id)).toEqual([0, 2, 0, 0, 0, 0])
     expect(raised).toEqual(Array(3).fill([EventName.UPDATE_BATTLE_HERO_TALENT_LIST]))
   })
 
   it('marks new heroes and heroes with new cards until they are looked at', () => {
-    const { proxy, heroUtils } = Data
+    const { heroUtils } = Data
     heroUtils.heroActual = [heroUtils.heroAll[110101], heroUtils.heroAll[110201]].filter(line => line !== undefined)
-    for (const id of [110201, '110201', 0]) proxy.setNewHero(id)
+    for (const id of [110201, '110201', 0]) setNewHero(id)
     expect(raised.map(([name]) => name)).toEqual([
       EventName.HAVE_NEW_HERO_TALENT,
       EventName.UPDATE_HERO_INFO,
@@ -348,12 +384,12 @@ describe('cards', () => {
     expect(sent).toEqual([[2822], [2820, 0, 110201], [2821, 110201]])
     expect(heroUtils.heroActual.map(({ id }) => id)).toEqual([110201, 110101])
     expect(Data.user.haveHero).toBe(1)
-    expect([proxy.getNewHero(), proxy.getNewHero(110201), proxy.getNewHero(110101)]).toEqual([1, 1, 0])
+    expect([getNewHero(), getNewHero(110201), getNewHero(110101)]).toEqual([1, 1, 0])
 
     raised = []
-    for (const card of [1, 2, 50]) proxy.setNewTalent(card, true)
-    expect(proxy.getNewTalent()).toBe(1)
-    for (const id of [110101, 110101]) proxy.deleteNewTalent(id)
+    for (const card of [1, 2, 50]) setNewTalent(card, true)
+    expect(getNewTalent()).toBe(1)
+    for (const id of [110101, 110101]) deleteNewTalent(id)
     expect(raised).toHaveLength(2)
   })
 })
@@ -363,10 +399,10 @@ describe('decks', () => {
     const lineup = [hero(10, 2, { talentArr: slots(5), runeArr: ['r1'] }), hero(11, 1)]
     const text = () => vi.mocked(Control.tips).mock.lastCall?.[0]
     Data.useTalentArr[10] = [5]
-    Data.proxy.copyGroup(lineup)
+    copyGroup(lineup)
     expect(text()).toBe(cn.TIPUTILS_TEXT_FZKZ_MISSTS)
     Data.runeData.have_list = ['r1']
-    Data.proxy.copyGroup(lineup)
+    copyGroup(lineup)
     expect(text()).toBe(cn.TIPUTILS_TEXT_FZKZ_TS)
 
     const before = copyObject(lineup)
@@ -386,18 +422,18 @@ describe('decks', () => {
     ['a new hero into a taken place', hero(12, 2), [10, 1, 11, 2]],
   ])('places %s', (_, placed, deck) => {
     Data.fightHero[4] = [hero(10, 1), hero(11, 2)]
-    Data.proxy.upHeroBattle(placed, 4)
+    upHeroBattle(placed, 4)
     expect(Data.fightHero[4].flatMap(({ id, position }) => [id, position])).toEqual(deck)
   })
 
   it('lets only a full deck into a match', () => {
-    expect(Data.proxy.fightPremise()).toEqual({ allow: false, question: cn.TIPUTILS_SZYXBZ })
+    expect(fightPremise()).toEqual({ allow: false, question: cn.TIPUTILS_SZYXBZ })
     for (const id of [1, 2, 3, 4, 5]) {
-      expect(Data.proxy.fightPremise().allow).toBe(false)
-      Data.proxy.upHeroBattle(hero(id, id), 0)
+      expect(fightPremise().allow).toBe(false)
+      upHeroBattle(hero(id, id), 0)
     }
-    expect(Data.proxy.fightPremise()).toEqual({ allow: true })
-    expect([Data.proxy.inBattle('3'), Data.proxy.inBattle(6)]).toEqual([true, false])
+    expect(fightPremise()).toEqual({ allow: true })
+    expect([inBattle('3'), inBattle(6)]).toEqual([true, false])
   })
 
   it('works out the classes and lowest bonds of a lineup', () => {
@@ -408,20 +444,20 @@ describe('decks', () => {
     })
     Data.buff = fixture({ 51: [{ id: 900 }], 11: [{ id: 950 }], 12: [{ id: 920 }, { id: 1 }] })
     Data.fightEnemyHero = [hero(1), hero(2), hero(3)]
-    expect(Data.proxy.battleHero(0, true, undefined, 2)).toEqual({
+    expect(battleHero(0, true, undefined, 2)).toEqual({
       len: 3,
       kindArr: [51],
       professionArr: [12, 11],
       allArr: [11, 51, 12],
     })
-    expect(Data.proxy.gain(0, true)).toEqual({ all: [900, 920, 950], kind: [900], profession: [920, 950] })
-    expect(Data.proxy.gain(0)).toEqual({ all: [], kind: [], profession: [] })
+    expect(gain(0, true)).toEqual({ all: [900, 920, 950], kind: [900], profession: [920, 950] })
+    expect(gain(0)).toEqual({ all: [], kind: [], profession: [] })
   })
 })
 
 describe('skins', () => {
   const places = (id: number) =>
-    Data.proxy.getHeroSkinList(id).map(({ none, lock, choice, skinIndex }) => [none, lock, choice, skinIndex])
+    getHeroSkinList(id).map(({ none, lock, choice, skinIndex }) => [none, lock, choice, skinIndex])
 
   it('shows the default skin and up to three more', () => {
     expect(places(10)).toEqual([
@@ -460,16 +496,16 @@ describe('skins', () => {
 
 describe('fight', () => {
   it('keeps statistics for the heroes of the deck in use', () => {
-    const { proxy, room, temporary } = Data
+    const { room, temporary } = Data
     Data.fightHero[0] = [hero(12), hero(10)]
-    expect(proxy.resetStatistical()).toEqual({})
+    expect(resetStatistical()).toEqual({})
     temporary.fightScene = { getMapLayer: () => ({ selfHeroArr: { 12: { heroLevel: 3 } } }) } as unknown as FightScene
-    room.statistical = proxy.resetStatistical()
-    proxy.setHeroStatistical(12, 'hurt1', 120, true)
-    proxy.setHeroStatistical(12, 'hurt1', 30, true)
-    proxy.setHeroStatistical(10, 'lv', 2)
-    proxy.setHeroStatistical(11, 'lv', 2)
-    expect(proxy.getStatistical()).toMatchObject([
+    room.statistical = resetStatistical()
+    setHeroStatistical(12, 'hurt1', 120, true)
+    setHeroStatistical(12, 'hurt1', 30, true)
+    setHeroStatistical(10, 'lv', 2)
+    setHeroStatistical(11, 'lv', 2)
+    expect(getStatistical()).toMatchObject([
       { hid: 10, lv: 2, hurt1: 0 },
       { hid: 12, lv: 3, hurt1: 150 },
     ])
@@ -477,27 +513,25 @@ describe('fight', () => {
   })
 
   it('adds up experience, levels and towers', () => {
-    const { proxy, room } = Data
+    const { room } = Data
     Data.user.uid = 1
     const unit = (exp: number, heroKind: number) => ({ heroLevel: 1, exp, heroKind, heroProfession: 11 })
-    proxy.heroLevelTotal({ 1: unit(5, 51) }, { 1: unit(5, 51), 2: unit(7, 52) })
+    heroLevelTotal({ 1: unit(5, 51) }, { 1: unit(5, 51), 2: unit(7, 52) })
     expect([room.enemyHeroLevelArr, room.selfHeroLevelArr]).toEqual([
       { 51: 5, 11: 5 },
       { 51: 5, 52: 7, 11: 12 },
     ])
     room.selfHeroLevel = { 10: 1, 11: 3, 12: 5 }
-    expect([proxy.getHeroLevel('1'), proxy.getHeroLevel(2)]).toEqual([21, 0])
+    expect([getHeroLevel('1'), getHeroLevel(2)]).toEqual([21, 0])
     room.enemyTowerHp = { 1: 0, 2: 350, 3: 0 }
-    expect([proxy.getEnemyAliveTower(), proxy.getTowerHp(2, 'enemy'), proxy.getTowerHp(2, 'other')]).toEqual([
-      1, 350, 0,
-    ])
+    expect([getEnemyAliveTower(), getTowerHp(2, 'enemy'), getTowerHp(2, 'other')]).toEqual([1, 350, 0])
   })
 
   it('finds the one skill that is no common attack', () => {
     Data.heroUtils.heroSkill = fixture({ 1102: { id: 1102 } })
-    expect(Data.proxy.getSkillCdInfo('1101|1102')).toEqual({ id: 1102 })
+    expect(getSkillCdInfo('1101|1102')).toEqual({ id: 1102 })
     for (const skills of ['1101', '1102|1103', '']) {
-      expect(() => Data.proxy.getSkillCdInfo(skills)).toThrow('英雄技能长度错误！')
+      expect(() => getSkillCdInfo(skills)).toThrow('英雄技能长度错误！')
     }
   })
 })
@@ -507,15 +541,14 @@ describe('rewards and red dots', () => {
     const day = (rid: number, state: number) => ({ rid, gid: 1, number: 1, state })
     Data.loginReward = [day(1, 2), day(2, 1)]
     Data.oldloginReward = [day(7, 1)]
-    expect(Data.proxy.getLoginReward()).toBe(2)
-    Data.proxy.setLoginReward('2')
-    expect(Data.proxy.getLoginRewardOrigin()).toBe(false)
+    expect(getLoginReward()).toBe(2)
+    setLoginReward('2')
+    expect(getLoginRewardOrigin()).toBe(false)
     Data.user.anotherLoginTimeStamp = 1
-    expect(Data.proxy.getLoginReward()).toBe(7)
+    expect(getLoginReward()).toBe(7)
   })
 
   it('counts invited players for one reward after the other', () => {
-    const { proxy } = Data
     const row = (id: number, need: number, pid: number, num: number) => ({
       id,
       need,
@@ -526,15 +559,15 @@ describe('rewards and red dots', () => {
       res_num: 1,
     })
     Data.inviteArr = [row(1, 1, 50, 2), row(2, 3, 51, 1), row(3, 4, 50, 3)]
-    proxy.pushInvitePlayer(9, 'early')
-    expect(proxy.getActoveOrigin()).toBe(false)
+    pushInvitePlayer(9, 'early')
+    expect(getActoveOrigin()).toBe(false)
     for (const invite of Data.inviteArr) Object.assign(invite, { invitedArr: [], headUrlArr: [], state: 0 })
-    for (const uid of [1, 2, 3, 4, 5]) proxy.pushInvitePlayer(uid, `head${uid}`)
+    for (const uid of [1, 2, 3, 4, 5]) pushInvitePlayer(uid, `head${uid}`)
     expect(Data.inviteArr.map(({ invitedArr }) => invitedArr)).toEqual([[1], [2, 3, 4], [5]])
-    expect(proxy.getActoveOrigin()).toBe(true)
-    for (const id of [1, 2]) proxy.setInviteRewardState(id)
-    expect(proxy.getActoveOrigin()).toBe(false)
-    expect(proxy.getInviteRewardAll()).toEqual([
+    expect(getActoveOrigin()).toBe(true)
+    for (const id of [1, 2]) setInviteRewardState(id)
+    expect(getActoveOrigin()).toBe(false)
+    expect(getInviteRewardAll()).toEqual([
       { pid: 50, num: 5 },
       { pid: 51, num: 1 },
     ])
@@ -543,24 +576,24 @@ describe('rewards and red dots', () => {
   it('marks mail read', () => {
     const mail = (eid: string) => ({ eid, title: '', des: '', content: '', time: '', isGet: 0, isRead: 0 })
     Data.email.list = { 1: [mail('a')], 2: [mail('b'), mail('c')] }
-    Data.proxy.emailReaded('b')
+    emailReaded('b')
     expect(Data.email.sortlist.map(({ isRead }) => isRead)).toEqual([0, 1, 0])
-    expect(Data.proxy.emailOrigin()).toBe(true)
-    Data.proxy.emailReaded('', true)
-    expect(Data.proxy.emailOrigin()).toBe(false)
+    expect(emailOrigin()).toBe(true)
+    emailReaded('', true)
+    expect(emailOrigin()).toBe(false)
     Data.email.newEmail = 1
-    expect(Data.proxy.emailOrigin()).toBe(true)
+    expect(emailOrigin()).toBe(true)
   })
 
   it('notes things for a player, for good or for the day', () => {
-    const { proxy, user } = Data
+    const { user } = Data
     user.uid = 1
-    proxy.setNoticeState(0)
-    expect(proxy.getNoticeState()).toBeNull()
-    proxy.setNoticeState(1)
-    proxy.setRecordState('rank', true)
-    proxy.setRecordState('rank')
-    const notes = () => [proxy.getNoticeState(), proxy.getRecordState('rank', true), proxy.getRecordState('rank')]
+    setNoticeState(0)
+    expect(getNoticeState()).toBeNull()
+    setNoticeState(1)
+    setRecordState('rank', true)
+    setRecordState('rank')
+    const notes = () => [getNoticeState(), getRecordState('rank', true), getRecordState('rank')]
     expect(notes()).toEqual(['1', 'true', 'true'])
     hand.wall += 86_400_000
     expect(notes()).toEqual([null, null, 'true'])
@@ -577,18 +610,18 @@ describe('places on the screen', () => {
   ])('finds the corner of a node with %j', (settings, x, y) => {
     const node = stage.add(Object.assign(new DisplayNode(), { x: 100, y: 50, width: 200, height: 40, ...settings }))
     game.scale = 0.5
-    expect(Data.proxy.guideChange(node)).toEqual({ x, y, w: 100, h: 20 })
-    expect(Data.proxy.guideChange(node, -10, -20)).toMatchObject({ x: x - 10, y: y - 20 })
+    expect(guideChange(node)).toEqual({ x, y, w: 100, h: 20 })
+    expect(guideChange(node, -10, -20)).toMatchObject({ x: x - 10, y: y - 20 })
     game.scale = 1
     node.detach()
-    expect(Data.proxy.guideChange(node)).toEqual({ x: 0, y: 0, w: 0, h: 0 })
-    expect(Data.proxy.globalPoint(node)).toBeUndefined()
+    expect(guideChange(node)).toEqual({ x: 0, y: 0, w: 0, h: 0 })
+    expect(globalPoint(node)).toBeUndefined()
   })
 
   it('tells a place in the coordinates of another container', () => {
     const [from, to] = [10, 100].map(x => stage.add(Object.assign(new DisplayNode(), { x, scaleX: 2, scaleY: 2 })))
     const node = from.add(Object.assign(new DisplayNode(), { x: 50, y: 8 }))
-    expect(Data.proxy.localToView(node, to, { x: 0, y: -8 })).toEqual({ x: 5, y: 0 })
-    expect(Data.proxy.localToView(node, null)).toEqual({ x: 0, y: 0 })
+    expect(localToView(node, to, { x: 0, y: -8 })).toEqual({ x: 5, y: 0 })
+    expect(localToView(node, null)).toEqual({ x: 0, y: 0 })
   })
 })

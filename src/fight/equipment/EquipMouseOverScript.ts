@@ -1,5 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { bagList, lineupEquipList } from '../../data/proxy/equipment'
+import { localToLayer } from '../../data/proxy/rects'
 import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -42,9 +44,8 @@ export class EquipMouseOverScript extends Component {
     const { composeId, icon, layer, model, wear } = this.owner
     if (!composeId) return
     sound.button()
-    const { proxy } = Data
-    const tip = { id: composeId, wear, bag: proxy.bagList(model), useList: proxy.lineupEquipList(model) }
-    Control.showEquipTips(tip, proxy.localToLayer(icon, layer, { x: 0, y: -icon.height }), layer)
+    const tip = { id: composeId, wear, bag: bagList(model), useList: lineupEquipList(model) }
+    Control.showEquipTips(tip, localToLayer(icon, layer, { x: 0, y: -icon.height }), layer)
   }
 
   override onMouseOut() {

@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { bagList } from '../../data/proxy/equipment'
 import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -8,9 +9,9 @@ import { isPlayTime, tellToWait } from '../playTime'
 /** Lets a hero's item be dropped on the button of the bag: it goes into the first free place. */
 export class EquipMouseOverView extends Component {
   override onMouseUp() {
-    const { temporary, room, proxy } = Data
+    const { temporary, room } = Data
     const { useEquipId, useEquipSlotHid, useEquipWear } = temporary
-    const free = proxy.bagList(room.model).indexOf(0)
+    const free = bagList(room.model).indexOf(0)
     if (!Data.excal_equip[useEquipId] || !useEquipWear || free < 0) return
     if (isPlayTime()) {
       temporary.useEquipDoSomething = true

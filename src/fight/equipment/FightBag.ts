@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { bagList } from '../../data/proxy/equipment'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
@@ -70,7 +71,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
 
   initBag() {
     const { list } = this
-    const bag = Data.proxy.bagList(Data.room.model)
+    const bag = bagList(Data.room.model)
     list.array = bag
     this.have = bag.some(Boolean)
     if (!this.state) this.#fit(bag.findLastIndex(Boolean) + 1)

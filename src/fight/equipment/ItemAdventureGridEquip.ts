@@ -1,6 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
+import { bagList, lineupEquipList } from '../../data/proxy/equipment'
+import { localToLayer } from '../../data/proxy/rects'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Picture } from '../../engine'
@@ -110,16 +112,16 @@ export class ItemAdventureGridEquip extends BaseScene {
     }
     sound.button()
     const { icon, index, layer, model, wear } = this
-    const { proxy, room } = Data
+    const { room } = Data
     const tip = {
       id: this.equipId,
       btn: room.isFight,
       wear,
       bagIndex: index,
-      bag: proxy.bagList(model),
-      useList: proxy.lineupEquipList(model),
+      bag: bagList(model),
+      useList: lineupEquipList(model),
     }
-    Control.showEquipTips(tip, proxy.localToLayer(icon, layer, { x: 0, y: -icon.height / 2 }), layer)
+    Control.showEquipTips(tip, localToLayer(icon, layer, { x: 0, y: -icon.height / 2 }), layer)
     if (Control.etd) Control.etd.e.info = { position: index, model }
   }
 

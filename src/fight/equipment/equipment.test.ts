@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { bagList } from '../../data/proxy/equipment'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
@@ -24,7 +25,7 @@ beforeEach(() => {
 })
 
 const wornBy = (hero: number) => Data.fightHero[0]?.find(({ id }) => id === hero)?.equipArr
-const inBag = () => Data.proxy.bagList(RANKED).flatMap((id, place) => (id ? `${place}:${id}` : []))
+const inBag = () => bagList(RANKED).flatMap((id, place) => (id ? `${place}:${id}` : []))
 
 /** What a hero wears and what lies in the bag, by place. */
 function give(worn: number[], items: Record<number, number>) {

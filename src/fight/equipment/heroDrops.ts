@@ -2,6 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { sameId } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { equipmentList } from '../../data/proxy/equipment'
+import { getRunes, getUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -32,7 +34,7 @@ function buy(...args: unknown[]) {
 
 /** An item out of the bag is dropped on an own hero. */
 export function dropItem(unit: DragonHero) {
-  const { temporary, room, user, proxy, eu } = Data
+  const { temporary, room, user, eu } = Data
   const { useEquipId: item, useEquipPosition: place } = temporary
   const { heroID } = unit
   if (!temporary.canUseBag) {
@@ -44,7 +46,7 @@ export function dropItem(unit: DragonHero) {
   if (!kind || place === undefined) return
   if (TOOLS[kind]) equip(TOOLS[kind], room.model, heroID, place)
   if (!eu.isWear(item)) return
-  const partner = proxy.equipmentList(heroID, user.uid).find(worn => eu.compose(worn, item))
+  const partner = equipmentList(heroID, user.uid).find(worn => eu.compose(worn, item))
   if (partner) equip(7308, ONTO_WORN, room.model, heroID, place, partner)
   else if (eu.isFWYJ(item)) useOn(unit)
   else equip(7302, room.model, heroID, place)
@@ -79,10 +81,10 @@ function useOn(unit: DragonHero) {
 }
 
 function raiseRune(unit: DragonHero) {
-  const { temporary, room, user, proxy, runeData } = Data
+  const { temporary, room, user, runeData } = Data
   const { heroID } = unit
   const inAdventure = room.model === ADVENTURE_MODEL
-  const [rune] = (inAdventure ? proxy.getUsedRunes : proxy.getRunes)(room.model, user.uid, heroID)
+  const [rune] = (inAdventure ? getUsedRunes : getRunes)(room.model, user.uid, heroID)
   if (!rune) {
     temporary.useSupplyDoSomething = true
     Control.showSupplySelectRuneMenu(heroID, headOf(unit))

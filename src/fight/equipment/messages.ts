@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { WordKey } from '../../data/LanguageUtils'
 import { isEnemy } from '../../data/proxy/decks'
+import { refreshUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -210,7 +211,7 @@ export const equipment: ReaderGroup = {
     if (this.readInt() !== OK) return
     this.readByte()
     Data.adventureUtils.equipArr[this.readByte()] = 0
-    Data.proxy.refreshUsedRunes()
+    refreshUsedRunes()
     Control.removeSupplySelectRuneMenu()
     raise(REMOVE_COMPOSE_TIPS, UPDATE_BAG_EQUIP)
   },

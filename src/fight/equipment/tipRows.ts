@@ -5,6 +5,7 @@ import { setRes } from '../../data/utils/pictures'
 import type { Picture } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
+import { getAttrIcon } from '../../rules/attributes'
 import { BtnScript } from '../../script/BtnScript'
 import { EquipGridLight } from '../EquipGridLight'
 import type { Gain, Plan } from './describe'
@@ -18,7 +19,7 @@ function showItem(icon: Picture, id: Id) {
 export class ItemEquipAttrDes extends scene('item/ItemEquipAttrDes', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(gain: Gain | undefined) {
     if (!gain) return
-    setRes(this.icon, Data.proxy.getAttrIcon(gain.attrNumber))
+    setRes(this.icon, getAttrIcon(gain.attrNumber))
     this.txt.text = gain.des
   }
 }

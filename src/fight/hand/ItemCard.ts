@@ -7,6 +7,7 @@ import type { CardData } from '../../data/rows'
 import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
+import { cardValue } from '../../rules/preview'
 import { Hearing } from '../../script/Hearing'
 
 /** A card by its id, or a record that has one. */
@@ -139,7 +140,7 @@ export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 
   }
 
   #drawGains() {
-    if (this.#row && Data.room.isFight) Data.proxy.cardValue(this.card, this.#row)
+    if (this.#row && Data.room.isFight) cardValue(this.card, this.#row)
   }
 
   #look() {

@@ -4,6 +4,7 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { clearScript } from '../../framework/utils/nodes'
+import { cardValue } from '../../rules/preview'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { explainTerms, showEnlarged } from './details'
 import { LOOK } from './FightDrag'
@@ -32,7 +33,7 @@ export class LookRecordCardPanel extends scene('fight/LookRecordCardPanel', { rp
 
   /** Shows what playing the card would bring. */
   showCvl(card: CardData) {
-    Data.proxy.cardValue(this.card.card, card)
+    cardValue(this.card.card, card)
   }
 
   /** Closes with the next press anywhere. */

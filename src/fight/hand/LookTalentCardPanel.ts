@@ -2,12 +2,15 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
+import { cardByHero } from '../../data/proxy/cards'
+import { getButtonResSkin, getResName, getResValue } from '../../data/proxy/currencyFaces'
 import type { CardData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import type { Label, Picture } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { cardValue } from '../../rules/preview'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { Hearing } from '../../script/Hearing'
@@ -43,24 +46,24 @@ export class LookTalentCardPanel extends scene('fight/LookRecordCardPanel', { la
     if (offersMaking) this.#showCost()
     this.c_make.y = end ? end + GAP.terms : this.#originHeight + GAP.card
     this.height = offersMaking ? this.c_make.y + this.c_make.height : end || this.#originHeight
-    if (showsGains) Data.proxy.cardValue(this.card.card, card)
+    if (showsGains) cardValue(this.card.card, card)
     this.relocation()
   }
 
   #showCost() {
-    const { proxy, talent } = Data
+    const { talent } = Data
     const { btn_make, c_have, c_make, have_res, txt_have_des, txt_have_res } = this
     const price = btn_make.child('auto_c')
-    const icon = proxy.getButtonResSkin(talent.makeCostType)
+    const icon = getButtonResSkin(talent.makeCostType)
     setRes(price?.child<Picture>('icon') as Picture, icon)
     Object.assign(price?.child<Label>('btnName') as Label, { text: talent.makeCost })
     Object.assign(btn_make.child<Label>('des') as Label, { text: word('TIPUTILS_BTN_ZZ') })
 
-    txt_have_des.text = `${word('TIPUTILS_TEXT_YY')}${proxy.getResName(talent.makeCostType)}：`
+    txt_have_des.text = `${word('TIPUTILS_TEXT_YY')}${getResName(talent.makeCostType)}：`
     have_res.x = txt_have_des.x + txt_have_des.width
     setRes(have_res, icon)
     txt_have_res.x = have_res.x + have_res.width
-    txt_have_res.text = proxy.getResValue(talent.makeCostType)
+    txt_have_res.text = getResValue(talent.makeCostType)
     c_have.width = txt_have_res.x + txt_have_res.width
     c_have.x = (c_make.width - c_have.width) >> 1
   }
@@ -68,7 +71,7 @@ export class LookTalentCardPanel extends scene('fight/LookRecordCardPanel', { la
   /** For the hero that the card belongs to. */
   #make() {
     const { cid } = this.#shown
-    const { hid } = Data.proxy.cardByHero(cid)
+    const { hid } = cardByHero(cid)
     Control.wait()
     game.server.send(2826, hid, cid)
     game.server.send(2821, hid)

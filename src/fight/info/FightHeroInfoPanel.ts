@@ -2,6 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
+import { equipmentList, equipmentSlots } from '../../data/proxy/equipment'
+import { getRunes, getUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { HeroData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
@@ -9,6 +11,8 @@ import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { getExpOverflowLevel } from '../../rules/bonusSources'
+import { setHeroAttr, setHeroAttrByInfo } from '../../rules/heroSheet'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { Hearing } from '../../script/Hearing'
@@ -122,8 +126,7 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
   }
 
   initEquip() {
-    const { proxy } = Data
-    this.list.array = proxy.equipmentSlots(proxy.equipmentList(this.#lineId, this.#uid))
+    this.list.array = equipmentSlots(equipmentList(this.#lineId, this.#uid))
   }
 
   removeAttr() {
@@ -146,7 +149,7 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
     this.#fillBar(1)
     this.txt_exp.text = 'Max'
     this.kingbless.visible = true
-    this.txt_kingbless.text = Data.proxy.getExpOverflowLevel(this.#lineId, value)
+    this.txt_kingbless.text = getExpOverflowLevel(this.#lineId, value)
   }
 
   /** Id of the hero's level 1. */
@@ -160,11 +163,11 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
 
   /** From the replay if there is one, else from everything that strengthens the hero. */
   #showAttributes(levelId: Id) {
-    const { proxy, temporary } = Data
+    const { temporary } = Data
     const sheet = this.attrPanel
     const current = temporary.fightScene?.getMapLayer().getCurrentFrameAttrByOnlyId(this.#onlyId)
-    if (current) proxy.setHeroAttrByInfo(sheet, current, levelId, this.#uid, true)
-    else proxy.setHeroAttr(sheet, this.#lineId, levelId, this.#uid, true)
+    if (current) setHeroAttrByInfo(sheet, current, levelId, this.#uid, true)
+    else setHeroAttr(sheet, this.#lineId, levelId, this.#uid, true)
     for (const name of SUMMARY) {
       const { text, color } = sheet[name]
       this[name].text = text
@@ -189,10 +192,10 @@ export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel
   }
 
   #showRunes() {
-    const { proxy, room } = Data
+    const { room } = Data
     const { list_rune, skill_panel } = this
-    const used = proxy.getUsedRunes(room.model, this.#uid, this.#lineId)
-    const runes = room.model === ADVENTURE_MODEL ? used : proxy.getRunes(room.model, this.#uid, this.#lineId)
+    const used = getUsedRunes(room.model, this.#uid, this.#lineId)
+    const runes = room.model === ADVENTURE_MODEL ? used : getRunes(room.model, this.#uid, this.#lineId)
     list_rune.onRender = (cell: ItemHeroInfoRune) => {
       cell.used = used
     }

@@ -1,8 +1,8 @@
-import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { Words } from '../../data/LanguageUtils'
 import { Component, type DisplayNode, type Label, type StageEvent } from '../../engine'
 import { explainRoundRect } from '../../framework/utils/shapes'
+import { getElementName } from '../../rules/attributes'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 
 const SHAPE = { width: 350, height: 150, radius: 8, color: '#000000', alpha: 0.9 }
@@ -30,7 +30,7 @@ export class KingBlessTipsScript extends Component {
   private make() {
     const bubble = explainRoundRect(SHAPE, 'up', TEXT)
     const gains = JsonUtils.getValue<Record<string, number>>('cardRoom_overExpBuff_buff') ?? {}
-    const list = Object.entries(gains).map(([attribute, amount]) => amount + Data.proxy.getElementName(attribute))
+    const list = Object.entries(gains).map(([attribute, amount]) => amount + getElementName(attribute))
     const label = bubble.child('txt') as Label
     label.text = `${Words.TIPUTILS_ATTRIBUTE_WZCF}：${Words.TIPUTILS_WZCF_EXPLAIN}${list.join('、')}`
     bubble.attach(ClickStageRemove).mousedownAsClick()

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { getMaxExp } from '../../rules/bonusSources'
 import { FaceDragon } from '../../script/FaceFactory'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
 import type { ItemAdventureGridEquip } from '../equipment/ItemAdventureGridEquip'
@@ -76,7 +77,7 @@ describe('the information about a hero', () => {
     [510, 5, 'Max', 1, true],
   ])('shows %i experience on level %i', (exp, level, text, share, isBlessed) => {
     const panel = open()
-    const total = Data.proxy.getMaxExp(QIN)
+    const total = getMaxExp(QIN)
     panel.init(0, Data.heroUtils.heroAll[QIN] as never, level, Data.user.uid, exp === 510 ? total : exp)
     const { bar, txt_exp, kingbless } = panel
     expect([txt_exp.text, kingbless.visible]).toEqual([text, isBlessed])

@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { WordKey } from '../../data/LanguageUtils'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
+import { refreshUsedRunes } from '../../data/proxy/runes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -227,7 +228,7 @@ export const cards: ReaderGroup = {
   read_4329() {
     if (isOtherRoom(this)) return
     askForEnemyEquipment()
-    Data.proxy.refreshUsedRunes()
+    refreshUsedRunes()
   },
 
   /** The hand is played out: the player ends the turn. */

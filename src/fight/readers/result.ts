@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
+import { starTransformRank } from '../../data/proxy/ranks'
 import { ADVENTURE_MODEL, BOUNTY_MODEL, LEGEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -66,7 +67,7 @@ export const result: ReaderGroup = {
   read_4010() {
     Control.removeWait()
     if (isOtherRoom(this)) return
-    const { room, user, temporary, guide, proxy } = Data
+    const { room, user, temporary, guide } = Data
     const ranked = isRanked(room.model)
     if (room.model === RANK_MODEL) user.fightNumber++
     const result: FightResult = { winner: this.readInt() }
@@ -91,7 +92,7 @@ export const result: ReaderGroup = {
       if (guide.data?.doNext !== 'gameOver') guide.next('fight_over')
     } else if (room.model === BOUNTY_MODEL) umaSendEvent('other3')
     if (temporary.fightWhiteFlag || !temporary.fightAnimation) temporary.fightScene?.showResult()
-    askHost('uploadWxOpenArea', proxy.starTransformRank(user.star_number))
+    askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     Data.task.lookComplayer()
     room.isFight = false
     game.server.send(2065)

@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
+import { fightPremise } from '../../data/proxy/lineup'
 import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -41,11 +42,11 @@ export const resync: ReaderGroup = {
 
 /** A match is looked for once for each time that the player has asked for it; a refusal is an answer, too. */
 function startMatching() {
-  const { room, proxy, temporary } = Data
+  const { room, temporary } = Data
   const isWanted = temporary.doMatchIng
   temporary.doMatchIng = false
   Control.removeWait()
-  const { allow, question = '' } = proxy.fightPremise()
+  const { allow, question = '' } = fightPremise()
   if (!allow && room.model !== BOUNTY_MODEL && room.model !== RANK_MODEL) {
     Control.sTips(question)
     Control.showMain()

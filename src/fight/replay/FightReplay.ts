@@ -2,6 +2,7 @@ import { showAnew } from '../../control/opening'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
+import { resetStatistical } from '../../data/proxy/fight'
 import { timers } from '../../engine'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -55,11 +56,11 @@ export class FightReplay {
   }
 
   #start(record?: FightRecord, zip?: boolean) {
-    const { temporary, proxy, room } = Data
+    const { temporary, room } = Data
     timers.clear(this, this.#start)
     if (config.info && record) showAnew('FightFUIDTestIcon', [record.fuid])
     eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
-    proxy.resetStatistical()
+    resetStatistical()
     if (config.fightDebugger) this.#board.lineups.clearAll()
     if (temporary.fightEnd || !record) return
     temporary.fightScene?.startFightHideSomething()

@@ -2,6 +2,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { valuesOf } from '../../data/keyed'
 import type { ScreenRect } from '../../data/player'
+import { guideChange } from '../../data/proxy/rects'
 import { type Point, tweens } from '../../engine'
 import { HandAni } from '../../script/HandAni'
 import { mesh } from '../hexBoard'
@@ -28,7 +29,7 @@ export class GuideMarks {
   areaOf(target: Id = ''): ScreenRect | undefined {
     const unit = valuesOf(this.#lineups.selfHeroArr).find(unit => isMeant(unit, target))
     if (!unit) return
-    const { x, y } = Data.proxy.guideChange(unit)
+    const { x, y } = guideChange(unit)
     const { heroSize } = unit
     return { x: x - AREA.side, y: y - heroSize - AREA.above, w: AREA.width, h: heroSize + AREA.height }
   }

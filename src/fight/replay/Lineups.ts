@@ -3,6 +3,7 @@ import { type Id, int } from '../../data/ids'
 import { type Keyed, valuesOf } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isPlayer } from '../../data/proxy/decks'
+import { getHeroSkinIndex } from '../../data/proxy/skins'
 import type { BoardCell } from '../../data/received'
 import type { DisplayNode } from '../../engine'
 import { config } from '../../framework/config'
@@ -149,7 +150,7 @@ export class Lineups {
   }
 
   #makeTestUnit({ hid, uid, lv, x, y }: StandAction): DragonHero | undefined {
-    const unit = makeUnit(hid, Data.proxy.getHeroSkinIndex(hid), TEST_SIZE)
+    const unit = makeUnit(hid, getHeroSkinIndex(hid), TEST_SIZE)
     if (!unit) return
     prepare(unit, hid, { owner: () => uid, direction: 'left', drag: false }, { x, y })
     unit.level(lv)

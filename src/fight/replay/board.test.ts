@@ -9,6 +9,7 @@ import { DisplayNode, Label, loader, Picture, stage } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { getMaxExp } from '../../rules/bonusSources'
 import type { FightRecord } from '../record'
 import { ENEMY, OWN, openBattle } from '../units/fixture'
 
@@ -105,7 +106,7 @@ describe('what a hero gains', () => {
   it('counts experience beyond the last level in blessings', () => {
     JsonUtils.config = { cardRoom_overExpBuff_needHowMuchExp: '10' }
     const unit = battle.unit(1)
-    const full = Data.proxy.getMaxExp(HERO)
+    const full = getMaxExp(HERO)
     for (const [before, amount, stacks] of [
       [full - 5, 25, 2],
       [full + 3, 30, 3],

@@ -7,6 +7,7 @@ import { type DisplayNode, type Point, stage, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
+import { getMaxExp } from '../../rules/bonusSources'
 import type { CardBuff } from '../../rules/cards'
 import { flyBall, raiseLabel } from '../growth'
 import type { DragonHero } from '../units/DragonHero'
@@ -73,7 +74,7 @@ export function showExperience(lineups: Lineups, heroId: Id, amount: number, giv
 /** Experience beyond the last level is worth attributes, in steps. */
 function showBlessing(unit: DragonHero, before: number, amount: number) {
   const step = int(JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp') ?? 0)
-  const beyond = Math.min(amount, before + amount - Data.proxy.getMaxExp(unit.heroID))
+  const beyond = Math.min(amount, before + amount - getMaxExp(unit.heroID))
   const stacks = step > 0 ? Math.floor(beyond / step) : 0
   if (stacks > 0) rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_ATTRIBUTE_WZCF)}+${stacks}`, BONUS_COLOR)
 }

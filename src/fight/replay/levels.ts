@@ -1,6 +1,7 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { valuesOf } from '../../data/keyed'
+import { heroLevelTotal, setHeroStatistical } from '../../data/proxy/fight'
 import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -10,23 +11,23 @@ import type { Lineups } from './Lineups'
 
 /** After a reconnection a level is not announced. */
 export function refreshOwn(lineups: Lineups, isReconnected = false) {
-  const { room, proxy } = Data
+  const { room } = Data
   for (const unit of valuesOf(lineups.selfHeroArr)) {
     unit.exp = room.selfHeroExpArr[unit.heroID] ?? 0
-    proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
+    setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
     room.selfHeroLevel[unit.heroID] = unit.heroLevel
     if (isReconnected) unit.animationToNextLevel = false
   }
-  proxy.heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
+  heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
 }
 
 export function refreshEnemies(lineups: Lineups) {
-  const { room, proxy } = Data
+  const { room } = Data
   for (const unit of valuesOf(lineups.enemyHeroArr)) {
     unit.exp = room.enemyHeroExpArr[unit.heroID] ?? 0
     room.enemyHeroLevel[unit.heroID] = unit.heroLevel
   }
-  proxy.heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
+  heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
 }
 
 /** The same without telling anybody. */

@@ -1,5 +1,6 @@
 import { Data } from '../../data/Data'
 import { currentDeck, isPlayer } from '../../data/proxy/decks'
+import { setHeroStatistical } from '../../data/proxy/fight'
 import type { BoardCell } from '../../data/received'
 import type { Point } from '../../engine'
 import { config, log } from '../../framework/config'
@@ -132,8 +133,7 @@ function keepState(board: FightMap, unit: DragonHero, action: SkillAction) {
 /** Statistics of the own heroes. Lasting healing is not counted. */
 function count(unit: DragonHero | undefined, hurt: Damage['hurt'], type = 1, withCure = false) {
   if (!unit || !isPlayer(unit.heroUID)) return
-  const { proxy } = Data
-  proxy.setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
-  if (hurt >= 0) proxy.setHeroStatistical(unit.heroID, `hurt${type}` as 'hurt1', hurt, true)
-  else if (withCure) proxy.setHeroStatistical(unit.heroID, 'cure', -hurt, true)
+  setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
+  if (hurt >= 0) setHeroStatistical(unit.heroID, `hurt${type}` as 'hurt1', hurt, true)
+  else if (withCure) setHeroStatistical(unit.heroID, 'cure', -hurt, true)
 }

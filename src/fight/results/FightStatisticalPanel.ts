@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { getStatistical } from '../../data/proxy/fight'
 import type { HeroStatistics } from '../../data/received'
 import { separatorNumber } from '../../data/utils/amounts'
 import { setRes } from '../../data/utils/pictures'
@@ -53,7 +54,7 @@ export class FightStatisticalPanel extends scene('fight/FightStatisticalPanel', 
   }
 
   updateList() {
-    this.list.array = Data.proxy.getStatistical()
+    this.list.array = getStatistical()
   }
 }
 

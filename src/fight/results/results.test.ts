@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { resetStatistical, setHeroStatistical } from '../../data/proxy/fight'
 import type { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -160,7 +161,7 @@ describe('a ranked result', () => {
 describe('the statistics', () => {
   it('measure each hero by the highest damage of the fight', () => {
     const panel = match.view<FightStatisticalPanel>('FightStatisticalPanel')
-    Data.proxy.resetStatistical()
+    resetStatistical()
     const [first, second] = HEROES.toSorted((a, b) => a - b)
     Data.temporary.maxHurt = 1000
     eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
@@ -169,7 +170,7 @@ describe('the statistics', () => {
       ['hurt2', 250],
       ['hurt3', 500],
     ] as const) {
-      Data.proxy.setHeroStatistical(first, field, damage, true)
+      setHeroStatistical(first, field, damage, true)
     }
     match.hand.run(300)
     const bars = (place: number) => {

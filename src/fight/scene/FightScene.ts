@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
+import { resetStatistical } from '../../data/proxy/fight'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { DisplayNode, timers } from '../../engine'
 import { log } from '../../framework/config'
@@ -106,7 +107,7 @@ export class FightScene extends FightPopups {
     game.server.send(7001, Data.enemy.uid)
     sound.play('fight')
     Object.assign(Data.temporary, { fightEnd: false, fightWhiteFlag: false, lookEnemyAllFetters: false })
-    Data.proxy.resetStatistical()
+    resetStatistical()
     this.attach(FightSceneFPSScript)
     this.#clear()
     this.#place()

@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import type { ScreenRect } from '../../data/player'
+import { guideChange } from '../../data/proxy/rects'
 import { setRes } from '../../data/utils/pictures'
 import { Picture, timers } from '../../engine'
 import { game } from '../../framework/game'
@@ -37,7 +38,7 @@ interface GuideStep {
 /** The tutorial's text, with a hole in the dim around a place of the screen. */
 const say = (hole?: ScreenRect, done?: () => void) => Control.showGuidePanel(hole, done)
 
-const secondCard = ({ fight }: Lesson) => Data.proxy.guideChange(fight.hand.itemArr[1])
+const secondCard = ({ fight }: Lesson) => guideChange(fight.hand.itemArr[1])
 
 /** Lights up the cards of the step, and a finger slides over them. */
 function pointAtCards(lesson: Lesson) {
@@ -153,7 +154,7 @@ const STEPS: Record<string, GuideStep> = {
       fight.card.guide()
       fight.map.triggerDrag()
       fight.map.getMap().clearShadows()
-      say(Data.proxy.guideChange(fight.map.showForgMask()))
+      say(guideChange(fight.map.showForgMask()))
     },
   },
   'talk-n101': {

@@ -8,6 +8,7 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { getMaxExp } from '../../rules/bonusSources'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { placeMenu } from './placeMenu'
@@ -39,7 +40,7 @@ export class ExchangeMenu extends scene('fight/ExchangeMenu', { layer: 'panel' }
   #showAmount(giver: Id) {
     const { txt_exchange_tips, icon, txt_exp, c_tips } = this
     txt_exchange_tips.text = Words.LINGHUNMOZHOU_MENU_EXPLAIN
-    txt_exp.text = Math.min(Data.proxy.getMaxExp(giver), experienceOf(giver))
+    txt_exp.text = Math.min(getMaxExp(giver), experienceOf(giver))
     icon.x = txt_exchange_tips.x + txt_exchange_tips.width + GAP
     txt_exp.x = icon.x + icon.width + GAP
     c_tips.width = txt_exp.x + txt_exp.width

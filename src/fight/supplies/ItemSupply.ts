@@ -1,6 +1,9 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { sameId } from '../../data/ids'
+import { bagList, lineupEquipList } from '../../data/proxy/equipment'
+import { localToLayer } from '../../data/proxy/rects'
+import { getUsedRunes } from '../../data/proxy/runes'
 import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
@@ -94,13 +97,13 @@ export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scal
   }
 
   #explain({ id, type }: SupplyOffer) {
-    const { proxy, room } = Data
+    const { room } = Data
     if (type === SupplyTypes.RUNE) {
       Control.showRuneInfo(id, false)
       return
     }
-    const point = proxy.localToLayer(this.icon, LAYER, { x: 0, y: -this.icon.height / 2 })
-    const owned = { bag: proxy.bagList(room.model), useList: proxy.lineupEquipList(room.model) }
+    const point = localToLayer(this.icon, LAYER, { x: 0, y: -this.icon.height / 2 })
+    const owned = { bag: bagList(room.model), useList: lineupEquipList(room.model) }
     Control.showEquipTips(Data.excal_equip[id] ? { id, ...owned } : { id: itemOf(id) }, point, LAYER)
   }
 }
@@ -110,13 +113,13 @@ const itemOf = (offer: string) => Data.eu.getKeyById(offer) ?? offer
 
 /** A rune shows as what it would make of the hero's. */
 function pictureOf({ id, type }: SupplyOffer): string | undefined {
-  const { runeData, proxy, room, user } = Data
+  const { runeData, room, user } = Data
   if (type !== SupplyTypes.RUNE) {
     const row = Data.excal_equip[itemOf(id)]
     return row && `equipIcon/${row.equipIcon}.png`
   }
   const owner = runeData.excal_data[id]?.runeBelong ?? 0
-  const used = proxy.getUsedRunes(room.model, user.uid, owner)
+  const used = getUsedRunes(room.model, user.uid, owner)
   const own = used.find(rune => sameId(runeData._getLowRuneId(rune), runeData._getLowRuneId(id)))
   const row = runeData.excal_data[own ? runeData._getNextRuneId(own) : id]
   return row && `runeIcon/${row.runeIcon}.png`

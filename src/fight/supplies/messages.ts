@@ -1,6 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { WordKey } from '../../data/LanguageUtils'
+import { equipmentList } from '../../data/proxy/equipment'
+import { refreshUsedRunes } from '../../data/proxy/runes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -60,8 +62,8 @@ function moveExperience(giver: number, taker: number) {
 /** The place that the bought item gets among those that its hero wears: over the last ingredient, which it completes. */
 function noteWear({ type }: SupplyOffer, hid: number) {
   if (type !== SupplyTypes.EQUIP && type !== SupplyTypes.FETTER) return
-  const { proxy, room, user } = Data
-  const worn = proxy.equipmentList(hid, user.uid)
+  const { room, user } = Data
+  const worn = equipmentList(hid, user.uid)
   const last = type === SupplyTypes.EQUIP ? worn.findLastIndex(isBase) : -1
   room.supplyWear = { hid, index: last < 0 ? worn.length : last }
 }
@@ -85,14 +87,14 @@ export const supplies: ReaderGroup = {
     Control.removeWait()
     const code = this.readInt()
     if (code === OK) {
-      const { room, proxy, guide } = Data
+      const { room, guide } = Data
       const offer = room.supplylist[this.readByte()]
       const hero = this.readInt()
       const other = this.readInt()
       if (offer) pay(offer)
       if (hero && other) moveExperience(hero, other)
       if (offer) noteWear(offer, hero)
-      proxy.refreshUsedRunes()
+      refreshUsedRunes()
       guide.next('supplyWearEquipOrRune')
       Control.removeSupplyExchangeMenu()
       Control.removeSupplySelectRuneMenu()

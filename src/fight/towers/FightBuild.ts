@@ -1,5 +1,6 @@
 import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
+import { getEnemyAliveTower, getSelfAliveTower } from '../../data/proxy/fight'
 import { FREE_MODEL } from '../../data/roomModes'
 import { DisplayNode, timers } from '../../engine'
 import { config } from '../../framework/config'
@@ -109,11 +110,11 @@ export class FightBuild extends DisplayNode {
   }
 
   #hit(opponent: FightBuild) {
-    const { temporary, proxy, room, guide } = Data
+    const { temporary, room, guide } = Data
     temporary.buildAttack = true
     this.updateBuildBlood()
     opponent.updateBuildBlood()
-    if (!proxy.getSelfAliveTower() || !proxy.getEnemyAliveTower()) timers.once(RESULT_MS, this, this.#checkRoom)
+    if (!getSelfAliveTower() || !getEnemyAliveTower()) timers.once(RESULT_MS, this, this.#checkRoom)
     if (temporary.fightEnd) temporary.fightScene?.showResult()
     if (room.isGuide && guide.autoReady) this.requestNextRound()
     guide.next('fight_over')

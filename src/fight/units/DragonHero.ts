@@ -1,6 +1,7 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
+import { getSkillCdInfo } from '../../data/proxy/fight'
 import type { HeroData } from '../../data/rows'
 import { pool, tweens } from '../../engine'
 import { DragonBase } from '../../framework/DragonBase'
@@ -105,7 +106,7 @@ export class DragonHero extends DragonBase {
   /** The rows of the level that it has now. */
   readInfo() {
     this.info = this.infoAt(this.heroLevel)
-    this.cooldown.skillInfo = this.info && Data.proxy.getSkillCdInfo(this.info.skill)
+    this.cooldown.skillInfo = this.info && getSkillCdInfo(this.info.skill)
   }
 
   // The figure

@@ -1,10 +1,14 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { page, storage } from '../../engine'
 import { startHeadless } from '../../engine/headless'
-import { coreUtils } from '../coreUtils'
 import { miniGame } from '../miniGame'
-
-const { saveLocal, getLocal } = coreUtils
+import { angle, changeDataXY, hitTestPolygon } from './geometry'
+import { deleRepeat, deleteArrayFromArray, mullArray, randomArr, randomSample } from './lists'
+import { getWebParams } from './page'
+import { copyObject, getClassName, newA } from './records'
+import { getLocal, saveLocal } from './storage'
+import { deletePX, identityCode, subStr } from './texts'
+import { nowToTime, numberToJsTime, numberToTime, timeToString, viewDateToTimeStamp } from './times'
 
 beforeEach(() => {
   startHeadless()
@@ -53,24 +57,24 @@ it.each([
   ['http://a/?V=1&pv=2', ''],
 ])('reads the parameter v of %s', (url, value) => {
   page.url = url
-  expect(coreUtils.getWebParams('v')).toBe(value)
+  expect(getWebParams('v')).toBe(value)
 })
 
 describe('lists and records', () => {
   it('drops repeats in place', () => {
     const list = [1, 1, 1, 2, 1]
-    expect(coreUtils.deleRepeat(list)).toBe(list)
+    expect(deleRepeat(list)).toBe(list)
     expect(list).toEqual([1, 2])
   })
 
   it('shuffles without losing anything', () => {
     const list = Array.from({ length: 50 }, (_, i) => i)
-    const copy = coreUtils.mullArray(list)
+    const copy = mullArray(list)
     expect(list[49]).toBe(49)
     expect(copy).not.toEqual(list)
     expect(copy.toSorted((a, b) => a - b)).toEqual(list)
     const own = [...list]
-    expect(coreUtils.randomArr(own)).toBe(own)
+    expect(randomArr(own)).toBe(own)
     expect(own).not.toEqual(list)
     expect(own.toSorted((a, b) => a - b)).toEqual(list)
   })
@@ -82,16 +86,16 @@ describe('lists and records', () => {
     [[], 0.5, undefined],
   ])('draws by the weights %j at %d', (weights, drawn, item) => {
     vi.spyOn(Math, 'random').mockReturnValue(drawn)
-    expect(coreUtils.randomSample(['a', 'b'].slice(0, weights.length), weights)).toBe(item)
+    expect(randomSample(['a', 'b'].slice(0, weights.length), weights)).toBe(item)
   })
 
   it('takes out one element for each value and passes over strangers', () => {
-    expect(coreUtils.deleteArrayFromArray([9, 1, 2], [1, 2, 1, 3])).toEqual([1, 3])
+    expect(deleteArrayFromArray([9, 1, 2], [1, 2, 1, 3])).toEqual([1, 3])
   })
 
   it('copies all the way down', () => {
     const source = { id: 1, slots: [{ id: 5 }], none: null }
-    const copy = coreUtils.copyObject(source)
+    const copy = copyObject(source)
     expect(copy).toEqual({ id: 1, slots: [{ id: 5 }], none: {} })
     copy.slots[0].id = 6
     expect(source.slots[0].id).toBe(5)
@@ -102,9 +106,9 @@ describe('lists and records', () => {
       id = 0
       open = false
     }
-    const row = coreUtils.newA(Row, { id: 4, open: 'true', other: 1 })
+    const row = newA(Row, { id: 4, open: 'true', other: 1 })
     expect(row).toEqual(Object.assign(new Row(), { id: 4, open: true }))
-    expect(coreUtils.getClassName(row)).toBe('Row')
+    expect(getClassName(row)).toBe('Row')
   })
 })
 
@@ -115,7 +119,7 @@ describe('texts', () => {
     ['a}b{c', false, ''],
     ['abc', false, ''],
   ])('cuts %s between braces', (text, drop, part) => {
-    expect(coreUtils.subStr(text, '{', '}', drop)).toBe(part)
+    expect(subStr(text, '{', '}', drop)).toBe(part)
   })
 
   it.each([
@@ -127,7 +131,7 @@ describe('texts', () => {
     ['1101051949123I002X', false],
     [undefined, false],
   ])('tests the identity number %s', (code, valid) => {
-    expect(coreUtils.identityCode(code)).toBe(valid)
+    expect(identityCode(code)).toBe(valid)
   })
 
   it.each([
@@ -136,31 +140,31 @@ describe('texts', () => {
     ['30px', 30],
     [12, '12'],
   ])('reads the size %s', (size, value) => {
-    expect(coreUtils.deletePX(size)).toBe(value)
+    expect(deletePX(size)).toBe(value)
   })
 })
 
 describe('times', () => {
   it('writes local dates', () => {
     const time = new Date(2023, 10, 5, 8, 3, 9).getTime()
-    expect(coreUtils.timeToString(time)).toBe('2023-11-05 08:03:09')
-    expect(new Date(coreUtils.viewDateToTimeStamp('2023.11.05 08:03:09')).getTime()).toBe(time)
+    expect(timeToString(time)).toBe('2023-11-05 08:03:09')
+    expect(new Date(viewDateToTimeStamp('2023.11.05 08:03:09')).getTime()).toBe(time)
   })
 
   it.each([
-    [coreUtils.numberToTime(3725, 3, ':', ':'), '01:02:05'],
-    [coreUtils.numberToTime(360000, null, ':', ':'), '100:00:00'],
-    [coreUtils.numberToTime(3725, 2), '02：05'],
-    [coreUtils.numberToTime(3725, 1), '05'],
-    [coreUtils.numberToTime(3725, 4), ''],
-    [coreUtils.numberToJsTime(3725, 3, '小时', '分钟', '秒'), '1小时2分钟5秒'],
-    [coreUtils.numberToJsTime(3600, 3, '小时', '分钟', '秒'), '1小时0秒'],
-    [coreUtils.numberToJsTime(0, 3, '小时', '分钟', '秒'), '0秒'],
-    [coreUtils.numberToJsTime(125, 2, '小时', '分钟'), '2分钟'],
-    [coreUtils.numberToJsTime(125, 1, '小时'), '0小时'],
-    [coreUtils.nowToTime(3725), '1小时2分'],
-    [coreUtils.nowToTime(125), '2分5秒'],
-    [coreUtils.nowToTime(0), 0],
+    [numberToTime(3725, 3, ':', ':'), '01:02:05'],
+    [numberToTime(360000, null, ':', ':'), '100:00:00'],
+    [numberToTime(3725, 2), '02：05'],
+    [numberToTime(3725, 1), '05'],
+    [numberToTime(3725, 4), ''],
+    [numberToJsTime(3725, 3, '小时', '分钟', '秒'), '1小时2分钟5秒'],
+    [numberToJsTime(3600, 3, '小时', '分钟', '秒'), '1小时0秒'],
+    [numberToJsTime(0, 3, '小时', '分钟', '秒'), '0秒'],
+    [numberToJsTime(125, 2, '小时', '分钟'), '2分钟'],
+    [numberToJsTime(125, 1, '小时'), '0小时'],
+    [nowToTime(3725), '1小时2分'],
+    [nowToTime(125), '2分5秒'],
+    [nowToTime(0), 0],
   ])('writes a duration as %s', (text, expected) => {
     expect(text).toBe(expected)
   })
@@ -168,14 +172,14 @@ describe('times', () => {
 
 describe('geometry', () => {
   it('turns from +y towards +x', () => {
-    expect(coreUtils.angle({ x: 0, y: 5 }, { x: 0, y: 0 })).toBe(0)
-    expect(coreUtils.angle({ x: 5, y: 0 }, { x: 0, y: 0 })).toBe(90)
+    expect(angle({ x: 0, y: 5 }, { x: 0, y: 0 })).toBe(0)
+    expect(angle({ x: 5, y: 0 }, { x: 0, y: 0 })).toBe(90)
   })
 
   it('changes between sibling containers', () => {
     const from = { x: 100, y: 100, scaleX: 2, scaleY: 2 }
     const to = { x: 50, y: 0, scaleX: 1, scaleY: 1 }
-    expect(coreUtils.changeDataXY({ x: 10, y: 20 }, from, to)).toEqual({ x: 70, y: 140 })
+    expect(changeDataXY({ x: 10, y: 20 }, from, to)).toEqual({ x: 70, y: 140 })
   })
 
   const square = [0, 0, 10, 0, 10, 10, 0, 10]
@@ -186,6 +190,6 @@ describe('geometry', () => {
     ['touching on one upright line', [10, 12, 10, 9, 20, 9], true],
     ['too short', [5, 5, 15], false],
   ])('tests a polygon %s', (_, polygon, touches) => {
-    expect(coreUtils.hitTestPolygon(square, polygon)).toBe(touches)
+    expect(hitTestPolygon(square, polygon)).toBe(touches)
   })
 })

@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
+import { viewGray } from '../../framework/utils/nodes'
 import { CloseScript } from '../../script/CloseScript'
 
 /** Seconds for which the player has to look at it. */
@@ -27,7 +27,7 @@ export abstract class ExplainPanel extends scene('panel/ExplainPanel', { layer: 
     this.page.skin = page && `${LanguageUtils.separator}modelExplain/${page}.png`
     this.#fit()
     this.#time = LOOK
-    coreUtils.viewGray(this.btn_know, true)
+    viewGray(this.btn_know, true)
     this.#label()
     timerUtils.addFunc(TICK, () => this.#tick())
   }
@@ -41,7 +41,7 @@ export abstract class ExplainPanel extends scene('panel/ExplainPanel', { layer: 
   #unlock() {
     this.#time = 0
     Data.timerUtils.removeFunc(TICK)
-    coreUtils.viewGray(this.btn_know, false)
+    viewGray(this.btn_know, false)
   }
 
   #label() {

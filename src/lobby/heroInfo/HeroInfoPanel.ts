@@ -3,7 +3,9 @@ import { Data } from '../../data/Data'
 import { HEROINFOTYPE$1 } from '../../data/HeroInfoType'
 import { type Id, ints, sameId } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { takeOutUsedTalent } from '../../data/proxy/cards'
 import type { SkinSlot } from '../../data/proxy/skins'
+import { getHeroSkinIndex, getHeroSkinList } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import { HeroTags } from '../../fight/info/HeroTags'
 import { shownAttribute, shownSkills } from '../../fight/info/showSkill'
@@ -95,7 +97,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     sheet.skin = undefined
     sheet.isAdventure = type === HEROINFOTYPE$1.ADVENTUREINFO
     this.showHero(hero)
-    levels.show(hero, Data.proxy.getHeroSkinIndex(hero.id))
+    levels.show(hero, getHeroSkinIndex(hero.id))
     tags.show(hero.type)
     this.showAccess()
     btn_left.visible = btn_right.visible = !isSingle
@@ -140,7 +142,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   }
 
   private showCards() {
-    const cards = Data.proxy.takeOutUsedTalent(this.hero.id)
+    const cards = takeOutUsedTalent(this.hero.id)
     this.static_panel.array = cards
     const owned = cards.filter(({ id }) => isCollected(id)).length
     this.txt_ysj.text = `${Words.TIPUTILS_TEXT_YSJKP}：${owned}/${cards.length}`
@@ -151,7 +153,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   }
 
   private showSkins() {
-    this.skinList.array = Data.proxy.getHeroSkinList(this.hero.id)
+    this.skinList.array = getHeroSkinList(this.hero.id)
   }
 
   /** Shows the hero in a skin that it does not wear yet. */
@@ -159,7 +161,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     const { hero, levels, row, sheet } = this
     sheet.draw(row, skinIndex)
     levels.show(hero, skinIndex)
-    this.markWorn(sameId(skinIndex, Data.proxy.getHeroSkinIndex(hero.id)))
+    this.markWorn(sameId(skinIndex, getHeroSkinIndex(hero.id)))
   }
 
   private markWorn(isWorn: boolean) {

@@ -1,9 +1,11 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
+import { getHeroSkin, getHeroSkinIndex } from '../../data/proxy/skins'
 import type { HeroData } from '../../data/rows'
+import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Label, Picture } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
 import type { AttributeView } from '../../rules/heroSheet'
+import { setHeroAttr } from '../../rules/heroSheet'
 
 interface SheetNodes extends AttributeView {
   roleImg: Picture
@@ -26,25 +28,25 @@ export class HeroSheet {
 
   constructor(private readonly nodes: SheetNodes) {}
 
-  draw(hero: HeroData, skin: Id = this.skin ?? Data.proxy.getHeroSkinIndex(lineOf(hero))) {
-    const { heroUtils, proxy, user } = Data
+  draw(hero: HeroData, skin: Id = this.skin ?? getHeroSkinIndex(lineOf(hero))) {
+    const { heroUtils, user } = Data
     const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.nodes
     this.skin = skin
-    coreUtils.setRes(roleImg, proxy.getHeroSkin(lineOf(hero), skin))
+    setRes(roleImg, getHeroSkin(lineOf(hero), skin))
     txt_name.text = hero.name
-    coreUtils.setRes(raceImg, `race_class_icon/${heroUtils.valueToIcon(hero.kind)}.png`)
+    setRes(raceImg, `race_class_icon/${heroUtils.valueToIcon(hero.kind)}.png`)
     txt_race.text = heroUtils.valueToName(hero.kind)
-    coreUtils.setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
+    setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
     txt_duty.text = heroUtils.valueToName(hero.profession)
     if (this.isAdventure) previewRun()
-    proxy.setHeroAttr(this.nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
+    setHeroAttr(this.nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
   }
 
   openAll(hero: HeroData) {
     const { attrPanel, width } = this.nodes
     this.nodes.add(attrPanel)
     attrPanel.x = Math.trunc((width - attrPanel.width) / 2)
-    Data.proxy.setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
+    setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
   }
 
   close() {

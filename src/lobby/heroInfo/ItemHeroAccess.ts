@@ -2,9 +2,10 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, int } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { getButtonResSkin } from '../../data/proxy/currencyFaces'
+import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { HeroUtils } from '../../rules/HeroUtils'
 import { BtnScript } from '../../script/BtnScript'
 
@@ -39,7 +40,7 @@ export class ItemHeroAccess extends scene('item/ItemHeroAccess', { rp: false, sc
       icon.visible = txt.visible = i < prices.length
       if (!txt.visible) continue
       const [currency, amount = ''] = prices[i].split('|')
-      coreUtils.setRes(icon, Data.proxy.getButtonResSkin(int(currency)))
+      setRes(icon, getButtonResSkin(int(currency)))
       txt.text = amount
       if (i) {
         separator.x = endOf(txt1) + GAPS.price

@@ -1,10 +1,10 @@
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
 import { sameId } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import type { SkinSlot } from '../../data/proxy/skins'
+import { getHeroSkin } from '../../data/proxy/skins'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/BtnScript'
@@ -35,7 +35,7 @@ export class ItemHeroSkin extends scene('item/ItemHeroSkin', { rp: false, scaleX
 
   private draw({ choice, id, lock, none, skinIndex, skinName }: SkinSlot) {
     const isChosen = !none && !lock && sameId(choice, skinIndex)
-    coreUtils.setRes(this.skin, none ? '' : Data.proxy.getHeroSkin(id, skinIndex))
+    setRes(this.skin, none ? '' : getHeroSkin(id, skinIndex))
     this.bg_lock.visible = this.wait.visible = none
     this.lock.visible = !none && lock
     this.bg_choice.visible = isChosen

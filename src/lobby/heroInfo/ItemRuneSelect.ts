@@ -1,10 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnCrossScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
@@ -30,8 +31,8 @@ export class ItemRuneSelect extends scene('item/ItemRuneSelect', { rp: false, sc
   private draw() {
     const { excal_data } = Data.runeData
     const row = excal_data[this.rune]
-    coreUtils.setRes(this.icon, row && `runeIcon/${row.runeIcon}.png`)
+    setRes(this.icon, row && `runeIcon/${row.runeIcon}.png`)
     this.txt_name.text = row?.runeName ?? ''
-    coreUtils.viewGray(this.frame, !Data.runeData.getHave(this.rune), true)
+    viewGray(this.frame, !Data.runeData.getHave(this.rune), true)
   }
 }

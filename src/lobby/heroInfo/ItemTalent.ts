@@ -1,12 +1,14 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { setNewCardDes, setNewCardRes } from '../../data/faces/cards'
+import { cardByHero } from '../../data/proxy/cards'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnCrossScript } from '../../script/BtnScript'
 
 /** The player has this card for the hero that it belongs to. */
 export function isCollected(id: number): boolean {
-  return Data.useTalentArr[Data.proxy.cardByHero(id).hid]?.includes(id) ?? false
+  return Data.useTalentArr[cardByHero(id).hid]?.includes(id) ?? false
 }
 
 /** A card that belongs to a hero. One that the player lacks is grey and can be made. */
@@ -25,8 +27,8 @@ export class ItemTalent extends scene('item/ItemTalent', { rp: false, scaleX: 1,
     const card = Data.cardDataArr[entry.id]
     this.card.visible = card !== undefined
     if (!card) return
-    coreUtils.setNewCardRes(this.card, card)
-    coreUtils.setNewCardDes(this.card, card.baseDes)
-    coreUtils.viewGray(this.card, !isCollected(entry.id), true)
+    setNewCardRes(this.card, card)
+    setNewCardDes(this.card, card.baseDes)
+    viewGray(this.card, !isCollected(entry.id), true)
   }
 }

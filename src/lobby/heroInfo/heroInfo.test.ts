@@ -3,6 +3,9 @@ import { Control } from '../../control/Control'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { HEROINFOTYPE$1 } from '../../data/HeroInfoType'
+import { takeOutUsedTalent } from '../../data/proxy/cards'
+import { setNewHero } from '../../data/proxy/marks'
+import { getHeroSkinIndex } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import { type List, RichText } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -128,7 +131,7 @@ describe('its collections', () => {
       `7404 7 7 ${KNIGHT} 2`,
     ])
     expect(panel.static_panel.array).toEqual([])
-    const all = Data.proxy.takeOutUsedTalent(KNIGHT).map(({ id }) => id)
+    const all = takeOutUsedTalent(KNIGHT).map(({ id }) => id)
     answer(2821, { heroId: KNIGHT, cards: all.slice(1) })
     const cards = cellsOf<ItemTalent>(panel.static_panel)
     expect([panel.txt_ysj.text, cards.slice(0, 2).map(({ card }) => isGrey(card))]).toEqual([
@@ -180,7 +183,7 @@ describe('a skin', () => {
     hand.tap(panel.btn_use)
     expect(done).toEqual(['wait', `2952 ${KNIGHT} 1`])
     answer(2952, { code: 1, heroId: KNIGHT, skin: '1', deck: 2 })
-    expect([buttons(), Data.proxy.getHeroSkinIndex(KNIGHT)]).toEqual([[false, true], 1])
+    expect([buttons(), getHeroSkinIndex(KNIGHT)]).toEqual([[false, true], 1])
     hand.tap(cells()[0])
     expect([panel.roleImg.skin, buttons()]).toEqual([`cn/piece_panel/${KNIGHT}.png`, [true, false]])
   })
@@ -205,7 +208,7 @@ describe('how to obtain a hero', () => {
     const texts = [access.txt1, access.txt2, access.txt_access].filter(({ text, visible }) => visible && text)
     expect([texts[0].text, texts[1]?.text ?? '', access.btn_buy.visible]).toEqual(expected)
     expect(access.x + access.width / 2).toBe(panel.width / 2)
-    Data.proxy.setNewHero(KNIGHT)
+    setNewHero(KNIGHT)
     expect(access.visible).toBe(false)
   })
 })

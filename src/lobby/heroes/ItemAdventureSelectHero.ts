@@ -1,6 +1,6 @@
+import { setHeroRes } from '../../data/faces/heroes'
 import type { HeroLine } from '../../data/rows'
 import type { StageEvent } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
 import { sound } from '../../framework/sound'
 import { ItemHero } from './ItemHero'
 
@@ -11,7 +11,7 @@ export class ItemAdventureSelectHero extends ItemHero {
   override set dataSource(hero: HeroLine | undefined) {
     if (!hero) return
     this.roleData = hero
-    coreUtils.setHeroRes(this.c, hero)
+    setHeroRes(this.c, hero)
     this.checkSkinComplete()
   }
 

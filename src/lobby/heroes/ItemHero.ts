@@ -1,16 +1,22 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { setHeroRes, setHeroRune, setHeroSkin } from '../../data/faces/heroes'
 import { HEROINFOTYPE$1 } from '../../data/HeroInfoType'
 import { type Id, sameId } from '../../data/ids'
 import type { CardSlot } from '../../data/player'
+import { getHeroTalent } from '../../data/proxy/cards'
+import { inBattle } from '../../data/proxy/lineup'
+import { deleteNewHero, deleteNewTalent, getNewHero, getNewTalent } from '../../data/proxy/marks'
+import { getRunes } from '../../data/proxy/runes'
+import { getHeroSkinIndex } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import type { ItemRecordCard } from '../../fight/hud/log/ItemRecordCard'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
+import { clearScript, viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
@@ -70,7 +76,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   clear() {
     this.reset()
     this.disabledRune = this.isBattle = false
-    coreUtils.viewGray(this.c, false)
+    viewGray(this.c, false)
   }
 
   /** Taps select the tile, until it leaves the display. */
@@ -88,16 +94,16 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
     this.group = group
     this.position = position
     this.height = this.laidOutHeight
-    const { proxy, room, skinUsedList, user } = Data
-    coreUtils.setHeroRes(this.c, hero)
+    const { room, skinUsedList, user } = Data
+    setHeroRes(this.c, hero)
     const worn = skinUsedList[hero.id]?.find(skin => skin.group === user.battleIndex)
     if (worn) this.checkSkinComplete(worn.skinIndex)
     this.drawOwned()
     this.drawCards()
     if (position) game.server.send(7404, user.uid, room.model, hero.id, user.battleIndex)
-    const runes = proxy.getRunes(room.model, user.uid, hero.id)
+    const runes = getRunes(room.model, user.uid, hero.id)
     if (position && runes.length) this.updateRunes(hero.id, runes)
-    else if (!position) coreUtils.setHeroRune(this.c)
+    else if (!position) setHeroRune(this.c)
   }
 
   resizeScale(factor: number) {
@@ -113,7 +119,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   /** The hero in a skin, by default the one that it wears. */
   checkSkinComplete(skinIndex?: Id) {
     const { roleData } = this
-    if (roleData) coreUtils.setHeroSkin(this.c, roleData, skinIndex || Data.proxy.getHeroSkinIndex(roleData.id))
+    if (roleData) setHeroSkin(this.c, roleData, skinIndex || getHeroSkinIndex(roleData.id))
   }
 
   // Selection
@@ -131,9 +137,9 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   /** The player has looked at the hero. */
   protected forgetNews() {
     const id = this.roleData?.id ?? 0
-    Data.proxy.deleteNewHero(id)
+    deleteNewHero(id)
     Data.runeData.deleteNew(id)
-    Data.proxy.deleteNewTalent(id)
+    deleteNewTalent(id)
   }
 
   reset() {
@@ -153,7 +159,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   private offerButtons() {
     const { btn, btn_battle, btn_info, btn_remove, isBattle, light, list } = this
     this.setChildIndex(list, 0)
-    btn_battle.visible = !isBattle && !Data.proxy.inBattle(this.roleData?.id ?? 0)
+    btn_battle.visible = !isBattle && !inBattle(this.roleData?.id ?? 0)
     btn_remove.visible = isBattle
     btn.visible = true
     const raised = isBattle ? this.parent : this
@@ -188,23 +194,23 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
 
   /** Heroes that the player lacks are grey; what is new of a hero has a mark. */
   protected drawOwned() {
-    const { proxy, runeData } = Data
-    coreUtils.clearScript(this, Img_Origin)
+    const { runeData } = Data
+    clearScript(this, Img_Origin)
     if (!this.roleData) return
     const { have, id } = this.roleData
-    coreUtils.viewGray(this.c, !have, true)
-    const news = proxy.getNewHero(id) ? 'hero' : runeData.getNew(id) ? 'rune' : proxy.getNewTalent(id) ? 'talent' : ''
+    viewGray(this.c, !have, true)
+    const news = getNewHero(id) ? 'hero' : runeData.getNew(id) ? 'rune' : getNewTalent(id) ? 'talent' : ''
     if (news) this.attach(Img_Origin).position(-100, 38).new(news)
   }
 
   protected updateRunes(heroId: Id, runes: string[] = []) {
     if (!this.disabledRune && this.isBattle && sameId(heroId, this.roleData?.id ?? 0)) {
-      coreUtils.setHeroRune(this.c, runes)
+      setHeroRune(this.c, runes)
     }
   }
 
   protected get cards(): CardSlot[] {
-    return Data.proxy.getHeroTalent(this.roleData?.id ?? 0) ?? []
+    return getHeroTalent(this.roleData?.id ?? 0) ?? []
   }
 
   protected drawCards() {

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 
@@ -18,7 +18,7 @@ export class ItemHeroGroupTab extends scene('item/ItemHeroGroupTab', { rp: false
     if (!deck) return
     this.index = deck.index
     const { icon, isUsed, txt_index } = this
-    coreUtils.setRes(icon, `hero_scene/bt_page${isUsed ? 2 : 1}.png`)
+    setRes(icon, `hero_scene/bt_page${isUsed ? 2 : 1}.png`)
     txt_index.text = deck.index
     txt_index.color = isUsed ? '#ffffff' : '#95addf'
   }

@@ -2,11 +2,12 @@ import { Control } from '../../control/Control'
 import { CompareUtils } from '../../data/CompareUtils'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
+import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
@@ -30,14 +31,14 @@ export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX
     if (!rune) return
     this.rune = rune
     const icon = Data.runeData.excal_data[rune]?.runeIcon
-    coreUtils.viewGray(this.container, false)
-    coreUtils.setRes(this.icon, icon && `runeIcon/${icon}.png`)
+    viewGray(this.container, false)
+    setRes(this.icon, icon && `runeIcon/${icon}.png`)
     timers.atFrameEnd(this, this.announce)
   }
 
   /** A rune that the player lacks is grey. Whoever shows runes that could be owned asks for it. */
   testHave() {
-    coreUtils.viewGray(this.container, !CompareUtils.rune([this.rune]), true)
+    viewGray(this.container, !CompareUtils.rune([this.rune]), true)
   }
 
   showLevel() {

@@ -1,7 +1,8 @@
+import { setHeroRes, setHeroRune } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import type { LineupHero } from '../../data/player'
 import type { HeroLine } from '../../data/rows'
-import { coreUtils } from '../../framework/coreUtils'
+import { viewGray } from '../../framework/utils/nodes'
 import { ItemHero } from './ItemHero'
 
 /** A hero in the lineup of another player, as that one has dressed and equipped it. */
@@ -13,7 +14,7 @@ export class ItemOthersHero extends ItemHero {
     this.group = group
     this.position = position
     this.entry = entry
-    coreUtils.setHeroRes(this.c, hero)
+    setHeroRes(this.c, hero)
     this.checkSkinComplete(entry?.skinIndex)
     this.drawOwned()
     this.drawCards()
@@ -21,11 +22,11 @@ export class ItemOthersHero extends ItemHero {
   }
 
   protected override drawOwned() {
-    if (this.roleData) coreUtils.viewGray(this.c, !this.roleData.have, true)
+    if (this.roleData) viewGray(this.c, !this.roleData.have, true)
   }
 
   protected override updateRunes(_heroId: Id, runes = this.entry?.runeArr) {
-    coreUtils.setHeroRune(this.c, runes)
+    setHeroRune(this.c, runes)
   }
 
   protected override get cards() {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { getNewHero, setNewHero } from '../../data/proxy/marks'
 import type { HeroLine } from '../../data/rows'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -76,12 +77,12 @@ it('an idle tile of a hero in the lineup offers information only; a press elsewh
 
 it('a hero of the collection opens its information, whose pages follow the collection', () => {
   Object.assign(line(ARCHER), { have: true })
-  Data.proxy.setNewHero(PRIEST)
+  setNewHero(PRIEST)
   const hero = sceneLayer.layerOf('bottom').c.add(new ItemHeroAtlas())
   hero.useEvent()
   hero.data(line(PRIEST), 1)
   forget()
   hand.tap(hero.c)
-  expect([done, hero.btn.visible, Data.proxy.getNewHero(PRIEST)]).toEqual([['showHeroInfoPanel 0 false -1'], false, 0])
+  expect([done, hero.btn.visible, getNewHero(PRIEST)]).toEqual([['showHeroInfoPanel 0 false -1'], false, 0])
   expect(Data.heroUtils.sortArr.slice(0, 3)).toEqual([PRIEST, ARCHER, KNIGHT])
 })

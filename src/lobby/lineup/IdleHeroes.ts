@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
 import { type DisplayNode, type Panel, timers, tweens } from '../../engine'
 import { HeroFilter } from '../heroes/HeroFilter'
@@ -79,8 +80,8 @@ export class IdleHeroes {
   }
 
   private get heroes(): HeroLine[] {
-    const { heroUtils, proxy } = Data
-    const idle = heroUtils.heroActual.filter(hero => !proxy.inBattle(hero.id) && this.filter.accepts(hero))
+    const { heroUtils } = Data
+    const idle = heroUtils.heroActual.filter(hero => !inBattle(hero.id) && this.filter.accepts(hero))
     return [...idle.filter(({ have }) => have), ...idle.filter(({ have }) => !have)]
   }
 }

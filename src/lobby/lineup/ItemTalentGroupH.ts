@@ -1,5 +1,5 @@
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 
 /** By keyword: experience, energy, enhancement, spell. */
 const ICONS = ['', 'ic_jy', 'ic_nl', 'ic_qh', 'ic_fs']
@@ -8,7 +8,7 @@ const ICONS = ['', 'ic_jy', 'ic_nl', 'ic_qh', 'ic_fs']
 export class ItemTalentGroupH extends scene('item/ItemTalentGroupH', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(group: { id: number; num: number } | undefined) {
     if (!group) return
-    coreUtils.setRes(this.icon, `common/${ICONS[group.id]}.png`)
+    setRes(this.icon, `common/${ICONS[group.id]}.png`)
     this.txt_num.text = `×${group.num}`
   }
 }

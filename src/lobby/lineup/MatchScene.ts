@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { getTalentGroup } from '../../data/proxy/cards'
 import { currentDeck } from '../../data/proxy/decks'
 import { FRIEND_CRAZY_MODEL, isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
@@ -129,6 +130,6 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   }
 
   private drawCards() {
-    this.tg_list.array = Data.proxy.getTalentGroup(currentDeck())
+    this.tg_list.array = getTalentGroup(currentDeck())
   }
 }

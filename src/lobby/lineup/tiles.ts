@@ -1,5 +1,5 @@
 import { pool } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
+import { clearScript } from '../../framework/utils/nodes'
 import { ItemHero } from '../heroes/ItemHero'
 import { BattleHeroDrag } from './BattleHeroDrag'
 
@@ -15,7 +15,7 @@ export function takeTile(): ItemHero {
 /** Empties the list. */
 export function giveTilesBack(tiles: ItemHero[]) {
   for (const tile of tiles.splice(0)) {
-    coreUtils.clearScript(tile, BattleHeroDrag)
+    clearScript(tile, BattleHeroDrag)
     tile.detach()
     pool.give(TILES, tile)
   }

@@ -1,9 +1,10 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { getNewHero, getNewTalent } from '../../data/proxy/marks'
 import { type Picture, type Point, pool, Sprite, stage, timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
+import { clearScript } from '../../framework/utils/nodes'
 import { ButtonGroup } from '../../script/ButtonGroup'
 import { Enlarge } from '../../script/Enlarge'
 import { Hearing } from '../../script/Hearing'
@@ -54,9 +55,9 @@ export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom
   /** New heroes, runes and cards are looked at under the first tab. */
   private markNews() {
     const { btn_card } = this
-    const { proxy, runeData } = Data
-    coreUtils.clearScript(btn_card, Img_Origin)
-    if (proxy.getNewHero() || runeData.getNew() || proxy.getNewTalent()) btn_card.attach(Img_Origin).position(-50, 20)
+    const { runeData } = Data
+    clearScript(btn_card, Img_Origin)
+    if (getNewHero() || runeData.getNew() || getNewTalent()) btn_card.attach(Img_Origin).position(-50, 20)
   }
 
   /** Sends a copy of a picture into a tab. Other bars know further aims. */
@@ -71,7 +72,7 @@ export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom
     const land = () => {
       copy.detach()
       pool.give(FLYING, copy)
-      coreUtils.clearScript(tab, Enlarge)
+      clearScript(tab, Enlarge)
       tab.attach(Enlarge).singleEnlargeTween(1.05)
     }
     const { x, y } = tab.toStage(tab.child('point') ?? { x: 0, y: 0 })

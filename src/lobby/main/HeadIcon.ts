@@ -1,11 +1,13 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { emailOrigin } from '../../data/proxy/records'
+import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { TestPlayerScript } from '../../fight/developer/gestures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { clearScript } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
@@ -46,13 +48,13 @@ export class HeadIcon extends scene('icon/HeadIcon', {
   private drawPlayer() {
     const { headUtils, user } = Data
     this.txt_name.text = user.nickName
-    coreUtils.setHeadRes(this.headImg, user.headUrl)
-    coreUtils.setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))
+    setHeadRes(this.headImg, user.headUrl)
+    setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))
   }
 
   private markMails() {
-    coreUtils.clearScript(this.btn_email, Img_Origin)
-    if (Data.proxy.emailOrigin()) this.btn_email.attach(Img_Origin).position(-20, -5)
+    clearScript(this.btn_email, Img_Origin)
+    if (emailOrigin()) this.btn_email.attach(Img_Origin).position(-20, -5)
   }
 }
 

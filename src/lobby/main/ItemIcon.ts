@@ -1,9 +1,10 @@
 import { Control } from '../../control/Control'
-import { Data } from '../../data/Data'
+import { getInviteOrigin, getLoginRewardOrigin } from '../../data/proxy/rewards'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
+import { clearScript } from '../../framework/utils/nodes'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
@@ -24,14 +25,14 @@ const ENTRIES: Record<Reward, Entry> = {
   [Reward.LOGIN]: {
     icon: 'bt_dlyl',
     open: () => Control.showLoginRewardPanel(),
-    dot: { claimable: () => Data.proxy.getLoginRewardOrigin(), right: 40 },
+    dot: { claimable: () => getLoginRewardOrigin(), right: 40 },
   },
   [Reward.GIFT_CODE]: { icon: 'bt_dhlb', open: () => Control.showAppExchangeCode() },
   [Reward.DAILY_MEDAL]: { icon: 'bt_mrxz', open: () => Control.showEverydayMedalPanel() },
   [Reward.INVITE]: {
     icon: 'bt_fx',
     open: () => Control.showInvitePanel(),
-    dot: { claimable: () => Data.proxy.getInviteOrigin(), right: 30 },
+    dot: { claimable: () => getInviteOrigin(), right: 30 },
   },
   [Reward.WELFARE]: { icon: 'bt_flhj', open: () => AppInterface.toWeb(AppConfig.welfareWebUrl) },
 }
@@ -54,13 +55,13 @@ export class ItemIcon extends scene('item/ItemIcon', { rp: false, scaleX: 1, sca
   override set dataSource(reward: Reward | undefined) {
     if (!reward) return
     this.entry = ENTRIES[reward]
-    coreUtils.setRes(this.btn, `main_scene/${this.entry.icon}.png`)
+    setRes(this.btn, `main_scene/${this.entry.icon}.png`)
     this.mark()
   }
 
   private mark() {
     const dot = this.entry?.dot
-    coreUtils.clearScript(this.btn, Img_Origin)
+    clearScript(this.btn, Img_Origin)
     if (dot?.claimable()) this.btn.attach(Img_Origin).position(-dot.right, 0)
   }
 }

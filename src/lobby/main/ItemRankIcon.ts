@@ -1,8 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { BtnScript } from '../../script/BtnScript'
 
 /** By board: its picture, and the player's place on it. */
@@ -21,7 +21,7 @@ export class ItemRankIcon extends scene('item/ItemRankIcon', { rp: false, scaleX
     if (!board) return
     const [icon, place] = BOARDS[board]
     const rank = Data.user[place]
-    coreUtils.setRes(this.icon, `main_scene/${icon}.png`)
+    setRes(this.icon, `main_scene/${icon}.png`)
     this.txt_rank.text = rank <= -1 ? Words.TIPUTILS_TEXT_WSB : rank
     this.button.do(() => Control.showRank(board))
   }

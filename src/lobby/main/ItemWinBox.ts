@@ -1,11 +1,12 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import type { WinBoxSlot } from '../../data/WinBoxData'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { numberToJsTime } from '../../framework/utils/times'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
@@ -33,7 +34,7 @@ export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1,
   private draw({ have, type, position, unlockCom, unlockTime }: WinBoxSlot) {
     const { winBox } = Data
     const show = (state: number, text: string, color: string) => {
-      coreUtils.setRes(this.c, `main_scene/${PICTURES[type] ?? PICTURES[1]}${state}.png`)
+      setRes(this.c, `main_scene/${PICTURES[type] ?? PICTURES[1]}${state}.png`)
       Object.assign(this.txt, { text, color })
     }
     const unlocks = have && !unlockCom && unlockTime > 0
@@ -44,7 +45,7 @@ export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1,
     this.container_res.visible = unlocks && winBox.videoTime <= 0
     if (unlockCom) show(3, Words.TIPUTILS_TEXT_DJKQ, '#b4513c')
     else if (unlocks) {
-      show(2, coreUtils.numberToJsTime(unlockTime, 2, Words.TIPUTILS_TEXT_XS, Words.TIPUTILS_TEXT_F), '#456ab5')
+      show(2, numberToJsTime(unlockTime, 2, Words.TIPUTILS_TEXT_XS, Words.TIPUTILS_TEXT_F), '#456ab5')
       this.showCost(winBox.getUnlockCost(position))
     } else show(1, Words.TIPUTILS_TEXT_DDJS, '#46506e')
   }

@@ -2,8 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
+import { clearScript } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
@@ -61,7 +61,7 @@ export class LeftIcon extends scene('icon/LeftIcon', {
   private markTickets() {
     const { us, user } = Data
     const allowance = user.gloryRoadVip ? us.vipGetAllTime : us.getAllTime
-    coreUtils.clearScript(this.btn_us, Img_Origin)
+    clearScript(this.btn_us, Img_Origin)
     if (!user.us && us.getTime < allowance) this.btn_us.attach(Img_Origin).position(-30, 0)
   }
 

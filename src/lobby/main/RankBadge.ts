@@ -1,16 +1,18 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { starTransformRank } from '../../data/proxy/ranks'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { ShowTimeUtils } from '../../data/ShowTimeUtils'
 import type { DisplayNode } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 import { CustomCombox } from '../../script/CustomCombox'
 import { CustomComboxGroup } from '../../script/CustomComboxGroup'
 import { FlyLight } from '../../script/FlyLight'
+import { getRankStar, setRankLevel } from '../../script/rankBadge'
 import { GainQueue } from './GainQueue'
 
 const CHOICE_KEY = 'LOCAL_SELECT_RANK_MODEL'
@@ -52,18 +54,18 @@ export class RankBadge {
         choice.y = Math.floor((button.height - choice.height) / 2)
         button.add(choice)
         this.mode = choice.value.id as Mode
-        coreUtils.saveLocal(CHOICE_KEY, this.mode)
+        saveLocal(CHOICE_KEY, this.mode)
         this.draw()
       })
   }
 
   /** Shows a mode, by default the one chosen last on this device. */
   choose(mode?: Mode) {
-    this.modes.select(Number(mode ?? coreUtils.getLocal(CHOICE_KEY)) || RANK_MODEL)
+    this.modes.select(Number(mode ?? getLocal(CHOICE_KEY)) || RANK_MODEL)
   }
 
   draw(animated = false, promoted = false) {
-    if (this.mode) coreUtils.setRankLevel(this.badge, Data.user[STARS[this.mode]], animated, promoted)
+    if (this.mode) setRankLevel(this.badge, Data.user[STARS[this.mode]], animated, promoted)
   }
 
   /** Stars were won or lost. They are not counted yet. */
@@ -80,16 +82,16 @@ export class RankBadge {
     if (stars <= 0 || !this.badge.onDisplay) return land()
     const { gc, guide, user } = Data
     if (mode === RANK_MODEL && user.star_number + stars >= gc.heroOpenLevel) guide.toStep(false, 'main')
-    this.light.play(land, stars, sceneLayer.layerOf('transparent').c, coreUtils.getRankStar(this.badge), this.start)
+    this.light.play(land, stars, sceneLayer.layerOf('transparent').c, getRankStar(this.badge), this.start)
   }
 
   private credit(stars: number, mode: Mode) {
-    const { proxy, user } = Data
+    const { user } = Data
     const field = STARS[mode]
     sound.playSound('collect')
     if (!stars) return
-    const before = proxy.starTransformRank(user[field])
-    const after = proxy.starTransformRank(before.allStar + stars)
+    const before = starTransformRank(user[field])
+    const after = starTransformRank(before.allStar + stars)
     const promoted = stars > 0 && before.nextNeedStar > 0 && before.name !== after.name
     user[field] = Math.max(user[field] + stars, 0)
     eventUtils.event(EventName.UPDATE_USER_DATA)

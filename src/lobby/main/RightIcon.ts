@@ -2,9 +2,9 @@ import { Control } from '../../control/Control'
 import { stage } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, log, ReleasePlatform } from '../../framework/config'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { clearScript } from '../../framework/utils/nodes'
 import { AppInterface } from '../../platform/AppInterface'
 import { askHost } from '../../platform/miniHost'
 import { Platform, systemType } from '../../platform/shell'
@@ -57,7 +57,7 @@ export class RightIcon extends scene('icon/RightIcon', {
   /** Of what the menu offers, something can be claimed. */
   private markRewards() {
     const { btn_center } = this
-    coreUtils.clearScript(btn_center, Img_Origin)
+    clearScript(btn_center, Img_Origin)
     if (rewardsOfBuild().some(isClaimable)) btn_center.attach(Img_Origin).position(-40, 0)
   }
 

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { type Members, RichText, timers } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
+import { htmlCustomTxt } from '../../framework/utils/richText'
 import { lightUp } from './lightUp'
 
 const INK = '#2f303b'
@@ -30,7 +30,7 @@ export class TaskLine {
     const style = { align: 'center', valign: 'top', fontSize: 34, width, height: 'auto', color: INK } as const
     if (row) {
       const players = `（${task.getComPlayer(current.tid)}）`
-      coreUtils.htmlCustomTxt(this.content, style, row.des, { color: INK }, players, { color: RED })
+      htmlCustomTxt(this.content, style, row.des, { color: INK }, players, { color: RED })
     } else this.content.setRuns([])
     lightUp(taskAni, current !== undefined && current.task_state > 0)
     timers.atFrameEnd(this, this.centre)

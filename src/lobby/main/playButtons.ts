@@ -1,10 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { starTransformRank } from '../../data/proxy/ranks'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import type { DisplayNode } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
 import { game } from '../../framework/game'
+import { getCnReg } from '../../framework/utils/texts'
 import { askForMatch } from '../../match/queue/askForMatch'
 import { BtnScript } from '../../script/BtnScript'
 import { FightStarUnlock } from '../../script/FightStarUnlock'
@@ -37,12 +38,12 @@ export function playAdventure() {
 
 /** The crazy mode opens with the first ranks. */
 export function lockCrazy(button: DisplayNode) {
-  const { gc, proxy } = Data
+  const { gc } = Data
   const lock = button.attach(FightStarUnlock).limit(gc.crazyOpenLevel)
   button.attach(BtnScript).do(() => {
     if (!lock.locked) return playCrazy()
-    const rank = proxy.starTransformRank(gc.crazyOpenLevel).name
-    const tip = rank && Words.TIPUTILS_TEXT_RAML_LEVEL + coreUtils.getCnReg(rank) + Words.TIPUTILS_TEXT_JS
+    const rank = starTransformRank(gc.crazyOpenLevel).name
+    const tip = rank && Words.TIPUTILS_TEXT_RAML_LEVEL + getCnReg(rank) + Words.TIPUTILS_TEXT_JS
     Control.sTips(tip ?? '')
   })
 }

@@ -1,6 +1,7 @@
 import { Data } from '../../data/Data'
+import { setRes } from '../../data/utils/pictures'
 import { Component, type Picture } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 
 const KEY = 'vesk_rider_horn_setting'
 
@@ -9,7 +10,7 @@ export class HornSettingScript extends Component {
   declare owner: Picture
 
   override onAwake() {
-    Data.horn.localSet = Number(coreUtils.getLocal(KEY)) || 0
+    Data.horn.localSet = Number(getLocal(KEY)) || 0
   }
 
   override onEnable() {
@@ -20,11 +21,11 @@ export class HornSettingScript extends Component {
     const { horn } = Data
     horn.localSet = 1 - horn.localSet
     if (horn.localSet) horn.list = []
-    coreUtils.saveLocal(KEY, horn.localSet)
+    saveLocal(KEY, horn.localSet)
     this.draw()
   }
 
   private draw() {
-    coreUtils.setRes(this.owner, `main_scene/bt_gb${Data.horn.localSet + 1}.png`)
+    setRes(this.owner, `main_scene/bt_gb${Data.horn.localSet + 1}.png`)
   }
 }

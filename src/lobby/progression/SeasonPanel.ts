@@ -3,9 +3,9 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { Members } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/BtnScript'
+import { setRankLevel } from '../../script/rankBadge'
 
 interface Levels {
   star_number: number
@@ -19,9 +19,9 @@ function draw(view: Members<'panel/SeasonLevels'>, title: string, levels: Levels
   view.txt_adventure.text = Words.TIPUTILS_SEASON_EXPLAIN_ADVENTURE
   view.txt_crazy.text = Words.TIPUTILS_SEASON_EXPLAIN_RANK_CRAZY
   view.btn_sure.label = Words.TIPUTILS_BTN_QR
-  coreUtils.setRankLevel(view.rank, levels.star_number)
-  coreUtils.setRankLevel(view.adventure, levels.adventure_number)
-  coreUtils.setRankLevel(view.crazy, levels.crazy_number)
+  setRankLevel(view.rank, levels.star_number)
+  setRankLevel(view.adventure, levels.adventure_number)
+  setRankLevel(view.crazy, levels.crazy_number)
 }
 
 const SETTINGS = { layer: 'panel_dark', ani: 2 } as const

@@ -1,8 +1,9 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { setRes } from '../../data/utils/pictures'
 import { safeArea, scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
+import { setRankLevel } from '../../script/rankBadge'
 import { UIAdapter } from '../../script/UIAdapter'
 
 interface SeasonRecord {
@@ -41,8 +42,8 @@ export class SeasonScene extends scene('scene/SeasonScene', { top: true, safeAre
 export class ItemSeasonFile extends scene('item/ItemSeasonFile', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(record: SeasonRecord | undefined) {
     if (!record) return
-    coreUtils.setRes(this.bg, `season/${GROUNDS[record.model]}.png`)
-    coreUtils.setRankLevel(this.current, record.current)
-    coreUtils.setRankLevel(this.best, record.best)
+    setRes(this.bg, `season/${GROUNDS[record.model]}.png`)
+    setRankLevel(this.current, record.current)
+    setRankLevel(this.best, record.best)
   }
 }

@@ -1,7 +1,7 @@
-import { Data } from '../../data/Data'
+import { starTransformRank } from '../../data/proxy/ranks'
 import type { TierMilestone, WinMilestone } from '../../data/ShowTimeUtils'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { CloseScript } from '../../script/CloseScript'
 import { ImageFont } from '../../script/ImageFont'
@@ -33,9 +33,9 @@ export class ShowTimePanel extends scene('panel/ShowTimePanel', { layer: 'panel_
     if (type === 'win') {
       if (data) this.streak.text = `${data.winNumber}s`
     } else if (data) {
-      const [tier] = Data.proxy.starTransformRank(data.star).url.split('_')
+      const [tier] = starTransformRank(data.star).url.split('_')
       this.txt_level.text = data.name
-      coreUtils.setRes(this.lv_icon, `rank_icon/${tier}.png`)
+      setRes(this.lv_icon, `rank_icon/${tier}.png`)
     }
   }
 }

@@ -1,6 +1,13 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { CardSlot } from '../../data/player'
+import {
+  downBattleHeroTalent,
+  setBatteHeroTalent,
+  synchronizedBatteHeroTalent,
+  upBattleHeroTalent,
+} from '../../data/proxy/cards'
+import { calcuDust } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type ReaderGroup, refusalTip } from '../../net'
@@ -17,8 +24,8 @@ function cardSet(cards: readonly Pick<CardSlot, 'position' | 'id'>[]): CardSlot[
 
 /** The hero and its place in the deck in use share one list. */
 function store(heroId: number, slots: CardSlot[]) {
-  Data.proxy.setBatteHeroTalent(slots, heroId)
-  Data.proxy.synchronizedBatteHeroTalent(slots, heroId)
+  setBatteHeroTalent(slots, heroId)
+  synchronizedBatteHeroTalent(slots, heroId)
   eventUtils.event(EventName.UPDATE_TALENT_USED, [slots, heroId])
 }
 
@@ -53,7 +60,7 @@ export const cardSets: ReaderGroup = {
     if (refusalTip(2800, this.readInt())) return
     const placed = [this.readInt(), this.readByte(), this.readInt()] as const
     eventUtils.event(EventName.USED_TALENT_CARD, [...placed])
-    Data.proxy.upBattleHeroTalent(...placed)
+    upBattleHeroTalent(...placed)
   },
 
   /** A card was taken off, which may cost dust. */
@@ -61,8 +68,8 @@ export const cardSets: ReaderGroup = {
     Control.removeWait()
     if (refusalTip(2810, this.readInt())) return
     const taken = [this.readInt(), this.readInt()] as const
-    Data.proxy.downBattleHeroTalent(...taken)
+    downBattleHeroTalent(...taken)
     eventUtils.event(EventName.TAKEOFF_TALENT_CARD, [...taken])
-    Data.proxy.calcuDust(-Data.temporary.takeOffPrice, true)
+    calcuDust(-Data.temporary.takeOffPrice, true)
   },
 }

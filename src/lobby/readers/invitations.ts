@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { getInviteReward, pushInvitePlayer } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { ReaderGroup } from '../../net'
@@ -8,9 +9,9 @@ export const invitations: ReaderGroup = {
   /** Who was invited, and what was claimed for it. */
   read_2351() {
     for (const row of Data.inviteArr) Object.assign(row, { invitedArr: [], headUrlArr: [], state: 0 })
-    this.readList(this.readByte(), () => Data.proxy.pushInvitePlayer(this.readInt(), this.readString()))
+    this.readList(this.readByte(), () => pushInvitePlayer(this.readInt(), this.readString()))
     this.readList(this.readByte(), () => {
-      const row = Data.proxy.getInviteReward(this.readInt())
+      const row = getInviteReward(this.readInt())
       const state = this.readByte()
       if (row) row.state = state
     })

@@ -6,6 +6,8 @@ import { valuesOf } from '../../data/keyed'
 import type { WordKey } from '../../data/LanguageUtils'
 import type { CardSlot, Deck, LineupHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
+import { upHeroBattle } from '../../data/proxy/lineup'
+import { reSortHero } from '../../data/proxy/skins'
 import { RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -74,7 +76,7 @@ export const lineups: ReaderGroup = {
       hero.maxLevel ||= 1
       game.server.send(2950, hero.id)
     }
-    Data.proxy.reSortHero()
+    reSortHero()
   },
 
   /** All decks. */
@@ -142,7 +144,7 @@ export const lineups: ReaderGroup = {
     const index = this.readByte()
     const position = this.readByte()
     const id = this.readInt()
-    Data.proxy.upHeroBattle({ id, position }, index)
+    upHeroBattle({ id, position }, index)
     eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
     askForCards([{ id }])
     Data.heroUtils.reSort()

@@ -10,6 +10,7 @@ import { Control } from '../../control/Control'
 import { Data, type Store } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { setWords } from '../../data/LanguageUtils'
+import { getHeroSkinIndex } from '../../data/proxy/skins'
 import { parseTables, type TableFile } from '../../data/tables'
 import { clock } from '../../engine'
 import { startHeadless } from '../../engine/headless'
@@ -157,7 +158,7 @@ it('remembers the skin of each deck, and shows that of the first', () => {
   const skins = (deck: number, skin: string) => read(2950, { heroId: 120801, deck, skin, openedSkins: ['1'] })
   skins(1, '1')
   skins(2, '0')
-  expect(Data.proxy.getHeroSkinIndex(120801)).toBe(1)
+  expect(getHeroSkinIndex(120801)).toBe(1)
   skins(1, '0')
   expect(Data.skinUsedList[120801]).toEqual([1, 2].map(group => ({ group, skinIndex: '0' })))
 })

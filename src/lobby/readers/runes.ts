@@ -1,6 +1,9 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getResName } from '../../data/proxy/currencyFaces'
+import { saveUsedRunes, setRunes } from '../../data/proxy/runes'
 import { RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -19,16 +22,16 @@ export const runes: ReaderGroup = {
     const rune = () => String(Data.runeData.runeUpLevel(this.readString(), this.readByte()))
     const list = this.readList(this.readInt(), rune)
     const heroId = this.readInt()
-    Data.proxy.saveUsedRunes(this.readByte(), uid, heroId, list)
+    saveUsedRunes(this.readByte(), uid, heroId, list)
   },
 
   /** A rune was made. */
   read_7403() {
     Control.removeWait()
-    const { proxy, runeData } = Data
+    const { runeData } = Data
     const { make_type, make_cost } = runeData
     const code = this.readInt()
-    if (code === POOR) Control.sTips(proxy.getResName(make_type) + Words.TIPUTILS_LACK_TAIL)
+    if (code === POOR) Control.sTips(getResName(make_type) + Words.TIPUTILS_LACK_TAIL)
     if (WRONG.includes(code)) Control.sTips(Words.TIPUTILS_SJCW)
     if (code !== SUCCESS) return
     Control.removeRuneInfo()
@@ -37,7 +40,7 @@ export const runes: ReaderGroup = {
     Control.sTips(Words.TIPUTILS_ZZCG)
     runeData.newSign(rune)
     runeData.save(rune)
-    proxy.calcuCurrency(make_type, -make_cost, true)
+    calcuCurrency(make_type, -make_cost, true)
     eventUtils.event(EventName.MAKE_RUNE, [rune])
   },
 
@@ -48,7 +51,7 @@ export const runes: ReaderGroup = {
     const heroId = this.readInt()
     this.readInt() // the deck: the room decides which lineup it is
     const list = this.readList(this.readByte(), () => this.readString())
-    Data.proxy.setRunes(uid, heroId, list)
+    setRunes(uid, heroId, list)
     eventUtils.event(EventName.UPDATE_HERO_TAKE_RUNE, [heroId, list])
   },
 

@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { type FileEntry, loader, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { loadUtils } from '../../framework/loadUtils'
@@ -98,10 +98,10 @@ export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', s
     const rank = `rank_icon/${String(enemy.headUrl).split('_')[0]}.png`
     this.self_name.text = user.nickName
     this.enemy_name.text = enemy.nickName
-    coreUtils.setHeadRes(this.self_head, user.headUrl)
-    coreUtils.setHeadRes(this.enemy_head, isAdventure ? rank : enemy.headUrl)
-    coreUtils.setRes(this.self_frame, headUtils.getUrlByNumber(user.headNumber))
-    coreUtils.setRes(this.enemy_frame, headUtils.getUrlByNumber(enemy.headNumber))
+    setHeadRes(this.self_head, user.headUrl)
+    setHeadRes(this.enemy_head, isAdventure ? rank : enemy.headUrl)
+    setRes(this.self_frame, headUtils.getUrlByNumber(user.headNumber))
+    setRes(this.enemy_frame, headUtils.getUrlByNumber(enemy.headNumber))
   }
 
   private retry(entry: FileEntry) {

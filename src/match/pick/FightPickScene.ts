@@ -1,14 +1,15 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { starTransformRank } from '../../data/proxy/ranks'
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { QuickWinScript } from '../../fight/developer/gestures'
 import { safeArea, scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
@@ -94,11 +95,11 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
   }
 
   private drawPlayers() {
-    const { proxy, user } = Data
+    const { user } = Data
     this.self_name.text = user.nickName
     this.enemy_name.text = Data.enemy.nickName
-    this.self_rank.text = proxy.starTransformRank(user.star_number).name ?? ''
-    this.enemy_rank.text = proxy.starTransformRank(Data.enemy.star_number).name ?? ''
+    this.self_rank.text = starTransformRank(user.star_number).name ?? ''
+    this.enemy_rank.text = starTransformRank(Data.enemy.star_number).name ?? ''
   }
 
   /** How many heroes of the turn are chosen. */
@@ -110,7 +111,7 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
   private drawSure() {
     const isOwnTurn = isTurnOf(self)
     const { choiceNumber, tempChoiceList } = BanPickData
-    coreUtils.viewGray(this.btn_sure, !isOwnTurn)
+    viewGray(this.btn_sure, !isOwnTurn)
     this.hand.visible = isOwnTurn && isRookie() && tempChoiceList.length === choiceNumber
   }
 

@@ -2,9 +2,9 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { int } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, List, Picture, TabBar } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
-import { coreUtils } from '../../framework/coreUtils'
 import { BtnScript } from '../../script/BtnScript'
 import type { ItemBanPickUsedSuggestLineup } from '../suggest/ItemBanPickUsedSuggestLineup'
 import type { ItemFightPickHero } from './ItemFightPickHero'
@@ -60,8 +60,8 @@ export class HeroPool {
     const isSuggested = tab === SUGGESTED
     BanPickData.selectedIndex = tab
     const hasSuggestion = int(BanPickData.suggestUseIndex) !== NO_SUGGESTION
-    coreUtils.setRes(btn_suggest, `banpick/bt_tjzr${hasSuggestion ? 2 : ''}.png`)
-    coreUtils.setRes(btn_sort, poolSort().skin)
+    setRes(btn_suggest, `banpick/bt_tjzr${hasSuggestion ? 2 : ''}.png`)
+    setRes(btn_sort, poolSort().skin)
     btn_sort.visible = list_pool.visible = !isSuggested
     list_suggest.visible = isSuggested
 

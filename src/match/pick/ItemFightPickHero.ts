@@ -1,13 +1,14 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
 import { BanPickData } from '../../fight/BanPickData'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnCrossScript } from '../../script/BtnScript'
 import { isTurnOf, self } from './sides'
 
@@ -49,9 +50,9 @@ export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: fal
     this.txt_duty.text = heroUtils.valueToName(hero.profession)
     this.txt_race.x = (this.width - this.txt_race.width - GAP - this.txt_duty.width) / 2
     this.txt_duty.x = this.txt_race.x + this.txt_race.width + GAP
-    coreUtils.setRes(this.race_img, `race_class_icon/img_race_icon_${hero.kind}.png`)
-    coreUtils.setRes(this.duty_img, `race_class_icon/img_class_icon_${hero.profession}.png`)
-    coreUtils.setRes(this.head, `hero_head/img_${id}.png`)
+    setRes(this.race_img, `race_class_icon/img_race_icon_${hero.kind}.png`)
+    setRes(this.duty_img, `race_class_icon/img_class_icon_${hero.profession}.png`)
+    setRes(this.head, `hero_head/img_${id}.png`)
 
     const isPicked = BanPickData.selfLineup.includes(id)
     const isChosen = !isPicked && BanPickData.choiceList.includes(id)
@@ -59,8 +60,8 @@ export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: fal
     this.picked.visible = isPicked
     this.chosen.visible = isChosen
     this.lock.visible = isLocked
-    coreUtils.setRes(this.bottom, `banpick/img_hbox${isChosen ? 2 : 1}.png`)
-    coreUtils.viewGray(this.c, isPicked || isLocked, true)
+    setRes(this.bottom, `banpick/img_hbox${isChosen ? 2 : 1}.png`)
+    viewGray(this.c, isPicked || isLocked, true)
   }
 
   /** The server tells both players of every change. */

@@ -1,8 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { setRes } from '../../data/utils/pictures'
 import type { Label } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/BtnScript'
@@ -54,7 +54,7 @@ export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPic
   private draw() {
     const { hero, none, txt_name } = this
     none.visible = !hero
-    coreUtils.setRes(this.head, hero ? `hero_head/img_${this.id}.png` : '')
+    setRes(this.head, hero ? `hero_head/img_${this.id}.png` : '')
     txt_name.text = hero?.name ?? ''
     const counts = this.countBonds()
     this.drawBond(this.race, this.txt_race, counts, hero?.kind)

@@ -1,9 +1,9 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Picture, Timeline } from '../../engine'
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
-import { coreUtils } from '../../framework/coreUtils'
 import { sound } from '../../framework/sound'
 import { CustomUnlock } from '../../script/CustomUnlock'
 import { ImageFont } from '../../script/ImageFont'
@@ -81,12 +81,12 @@ export class TurnBox {
     arrow.visible = false
     if (isComplete()) {
       Control.hideGuidePanel()
-      coreUtils.setRes(time_bg, COMPLETE)
+      setRes(time_bg, COMPLETE)
       return
     }
     const turn = TURNS.find(({ picker }) => isTurnOf(picker))
     if (!turn) return
-    coreUtils.setRes(time_bg, turn.ground)
+    setRes(time_bg, turn.ground)
     arrow.rotation = turn.rotation
     if (!isNewTurn) return
     arrow.visible = true

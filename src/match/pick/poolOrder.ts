@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { coreUtils } from '../../framework/coreUtils'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 
 const KEY = 'SORT_SIGN'
 
@@ -10,11 +10,11 @@ const SORTS = [
 ]
 const BY_RACE = SORTS[0]
 
-export const poolSort = () => SORTS.find(({ sign }) => sign === coreUtils.getLocal(KEY)) ?? BY_RACE
+export const poolSort = () => SORTS.find(({ sign }) => sign === getLocal(KEY)) ?? BY_RACE
 
 export function switchSort() {
   const other = SORTS.find(sort => sort !== poolSort())
-  coreUtils.saveLocal(KEY, other?.sign ?? BY_RACE.sign)
+  saveLocal(KEY, other?.sign ?? BY_RACE.sign)
 }
 
 /** The player's heroes first, each part by race and profession or by profession alone. Unknown heroes are left out. */

@@ -3,8 +3,10 @@ import { Data } from '../../data/Data'
 import type { DeckProp } from '../../data/HeroGroupData'
 import { int } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getButtonResSkin, getResName, getResValue } from '../../data/proxy/currencyFaces'
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -38,7 +40,7 @@ export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: fal
     const [type = 0, price = 0] = prop.price.split('|').map(int)
     this.index = int(prop.index ?? 0)
     this.cost = { type, price }
-    coreUtils.setRes(this.icon, prop.skin)
+    setRes(this.icon, prop.skin)
     this.setPrice()
   }
 
@@ -56,12 +58,12 @@ export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: fal
   private setPrice() {
     const { btn_buy, cost, isBought, isFree, isLocked, res, select, txt_price } = this
     select.visible = isBought
-    coreUtils.setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
+    setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
     res.visible = !isBought && !isLocked && !isFree
     if (isBought) txt_price.text = ''
     else if (isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
     else txt_price.text = isFree ? Words.TIPUTILS_PROP_FREE : cost.price
-    coreUtils.setRes(res, Data.proxy.getButtonResSkin(cost.type))
+    setRes(res, getButtonResSkin(cost.type))
     const icon = res.visible ? res.width + GAP : 0
     res.x = (btn_buy.width - icon - txt_price.width) / 2
     txt_price.x = res.x + icon
@@ -69,17 +71,16 @@ export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: fal
 
   private onBuy() {
     const { cost, index } = this
-    const { proxy } = Data
     sound.button()
     if (this.isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
     else if (this.isBought) game.server.send(2843, index)
-    else if (this.isFree || proxy.getResValue(cost.type) >= cost.price) game.server.send(2842, index)
-    else Control.sTips(proxy.getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
+    else if (this.isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)
+    else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
   }
 
   private buySuccess() {
     const { type, price } = this.cost
-    if (!this.isFree) Data.proxy.calcuCurrency(type, -price, true)
+    if (!this.isFree) calcuCurrency(type, -price, true)
     this.setPrice()
   }
 
@@ -87,7 +88,7 @@ export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: fal
     const { type, price } = this.cost
     if (!this.isFree) {
       sound.playSound('collect')
-      Data.proxy.calcuCurrency(type, price)
+      calcuCurrency(type, price)
       this.backResAni(price)
     }
     this.setPrice()

@@ -1,5 +1,5 @@
+import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 
 /** A help with its picture and what it does. */
 export interface ExplainedProp {
@@ -10,7 +10,7 @@ export interface ExplainedProp {
 export class ItemPropExplain extends scene('item/ItemPropExplain', { rp: false, scaleX: 1, scaleY: 1 }) {
   override set dataSource(prop: ExplainedProp | undefined) {
     if (!prop) return
-    coreUtils.setRes(this.icon, prop.skin)
+    setRes(this.icon, prop.skin)
     this.txt_explain.text = prop.explain ?? ''
   }
 }

@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
 import { RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { type CheckBox, Component } from '../../engine'
-import { coreUtils } from '../../framework/coreUtils'
 import { game } from '../../framework/game'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 
 const KEY = 'vesk_match_real_man_state'
 
@@ -14,7 +14,7 @@ export class MatchCbScript extends Component {
     const { matchData } = Data
     const isOffered = this.isRanked && matchData.nowInTimeSlot(matchData.legend.start, matchData.legend.end)
     this.owner.visible = isOffered
-    this.owner.selected = isOffered && Number(coreUtils.getLocal(KEY)) === 1
+    this.owner.selected = isOffered && Number(getLocal(KEY)) === 1
     this.onClick()
   }
 
@@ -23,7 +23,7 @@ export class MatchCbScript extends Component {
     if (!this.isRanked) return
     const choice = Number(this.owner.selected)
     game.server.send(3005, choice)
-    coreUtils.saveLocal(KEY, choice)
+    saveLocal(KEY, choice)
   }
 
   private get isRanked() {

@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { clock } from '../../engine'
 import type { Hand } from '../../engine/headless'
-import { coreUtils } from '../../framework/coreUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 import { done, forget, openLobby, show } from '../../lobby/fixture'
 import type { MatchPanel } from './MatchPanel'
 import '..'
@@ -68,13 +68,13 @@ describe('real opponents only', () => {
     hand.step(today() + 86_400_000 + late)
     Data.matchData.legend = { start: NOON, end: NOON + 7_200_000, open: 0 }
     Data.user.star_number = stars
-    coreUtils.saveLocal(KEY, 1)
+    saveLocal(KEY, 1)
     forget()
     const panel = open(mode)
     expect([panel.btn_cb.visible, done]).toEqual([isOffered, told])
-    expect(coreUtils.getLocal(KEY)).toBe(told[0] === '3005 0' ? '0' : '1')
+    expect(getLocal(KEY)).toBe(told[0] === '3005 0' ? '0' : '1')
     if (!isOffered) return
     hand.tap(panel.btn_cb)
-    expect([done.at(-1), coreUtils.getLocal(KEY)]).toEqual(['3005 0', '0'])
+    expect([done.at(-1), getLocal(KEY)]).toEqual(['3005 0', '0'])
   })
 })

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { refreshUsedRunes } from '../../data/proxy/runes'
 import { BOUNTY_MODEL, FREE_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { askForEnemyEquipment } from '../../fight/readers/equipment'
@@ -43,7 +44,7 @@ export const queue: ReaderGroup = {
 }
 
 function startMatch(message: MsgRead) {
-  const { enemy, proxy, room, temporary } = Data
+  const { enemy, room, temporary } = Data
   room.clear()
   room.isFight = true
   enemy.nickName = message.readString()
@@ -52,7 +53,7 @@ function startMatch(message: MsgRead) {
   else game.server.send(2400, room.model)
   game.server.send(2837, enemy.uid)
   askForEnemyEquipment()
-  proxy.refreshUsedRunes()
+  refreshUsedRunes()
 }
 
 function openFight() {

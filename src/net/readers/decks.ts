@@ -1,5 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { bagUseResult } from '../../data/proxy/bag'
+import { calcuGold } from '../../data/proxy/currency'
 import { game } from '../../framework/game'
 import type { MsgRead, ReaderGroup } from '../MsgRead'
 import { codeTip } from '../reply'
@@ -39,12 +41,12 @@ export const decks: ReaderGroup = {
   read_2041() {
     Control.removeWait()
     const itemId = this.readInt()
-    if (Data.prop[itemId]) Data.proxy.bagUseResult(itemId)
+    if (Data.prop[itemId]) bagUseResult(itemId)
   },
 
   /** Gold has opened a box; what was in it comes by itself. */
   read_2043() {
-    Data.proxy.calcuGold(-Data.user.openGold, true)
+    calcuGold(-Data.user.openGold, true)
   },
 
   // Nothing to do: tables and attributes that the client has of its own

@@ -1,9 +1,9 @@
 import type { Id } from '../../data/ids'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
+import { clearScript } from '../../framework/utils/nodes'
 import { Backdrop } from '../Backdrop'
 import { ClickStageRemove } from '../ClickStageRemove'
 import type { ItemGetProp } from '../ItemGetProp'
@@ -30,7 +30,7 @@ export class GetProp extends scene('panel/GetProp', { layer: 'panel_dark' }) {
   override onDisable() {
     this.getAni.stop()
     this.turnAni.stop()
-    coreUtils.clearScript(this, ClickStageRemove)
+    clearScript(this, ClickStageRemove)
     eventUtils.event(EventName.DO_GUIDE)
   }
 

@@ -1,8 +1,10 @@
-import { Data } from '../../data/Data'
+import { putInBag } from '../../data/proxy/bag'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getResName } from '../../data/proxy/currencyFaces'
 import { pool, timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { sound } from '../../framework/sound'
+import { clearScript } from '../../framework/utils/nodes'
 import { ClickStageRemove } from '../ClickStageRemove'
 import { ItemGetProp, type Obtained } from '../ItemGetProp'
 
@@ -28,7 +30,7 @@ export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark
   }
 
   override onDisable() {
-    coreUtils.clearScript(this, ClickStageRemove)
+    clearScript(this, ClickStageRemove)
     timers.clearAll(this)
     for (const { cell } of this.items) tweens.clear(cell)
     this.getIt()
@@ -79,10 +81,9 @@ export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark
   }
 
   private getIt() {
-    const { proxy } = Data
     for (const { id, number } of this.list) {
-      if (proxy.getResName(id)) proxy.calcuCurrency(id, number, true)
-      else proxy.putInBag(id, number)
+      if (getResName(id)) calcuCurrency(id, number, true)
+      else putInBag(id, number)
     }
     this.list = []
   }

@@ -1,9 +1,10 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { setPropRes } from '../../data/faces/items'
 import { Words } from '../../data/LanguageUtils'
+import { getPropSkin } from '../../data/proxy/currencyFaces'
 import { timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { coreUtils } from '../../framework/coreUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { ClickStageRemove } from '../ClickStageRemove'
 import { rise } from './toast'
@@ -29,7 +30,7 @@ export class ShareGetTips extends scene('panel/ShareGetTips', { layer: 'tips' })
       timers.afterFrames(1, this, this.close)
       return
     }
-    coreUtils.setPropRes(this.p, Data.proxy.getPropSkin(reward.id))
+    setPropRes(this.p, getPropSkin(reward.id))
     this.txt_num.text = `×${reward.number}`
     const leave = () => tweens.to(c, { y: -half, alpha: 0 }, MOVE_MS, { delay: SHOW_MS, done: () => this.finish() })
     rise(c, half, MOVE_MS, leave)

@@ -1,6 +1,7 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { starTransformRank } from '../../../data/proxy/ranks'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
@@ -37,8 +38,8 @@ export class FightUserInfo extends scene('fight/FightUserInfo', { rp: false, sca
   }
 
   #draw() {
-    const { enemy, headUtils, proxy } = Data
-    const rank = proxy.starTransformRank(enemy.star_number)
+    const { enemy, headUtils } = Data
+    const rank = starTransformRank(enemy.star_number)
     this.txt_name.text = enemy.nickName
     this.txt_rank.text = rank.name ?? ''
     setHeadRes(this.headImg, enemy.headUrl)

@@ -1,6 +1,8 @@
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
 import { isEnemy, isPlayer } from '../../../data/proxy/decks'
+import { equipmentList } from '../../../data/proxy/equipment'
+import { getUsedRunes } from '../../../data/proxy/runes'
 import { setRes } from '../../../data/utils/pictures'
 import { Label, type List, type PathStep, tweens } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
@@ -163,7 +165,7 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
   }
 
   updateRunes() {
-    const runes = Data.proxy.getUsedRunes(Data.room.model, this.belongUid, this.belongHid)
+    const runes = getUsedRunes(Data.room.model, this.belongUid, this.belongHid)
     this.list_rune.repeatX = runes.length
     this.list_rune.array = runes
   }
@@ -179,7 +181,7 @@ export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX
   }
 
   #showEquipment() {
-    this.#showRow(this.list, Data.proxy.equipmentList(this.belongHid, this.belongUid))
+    this.#showRow(this.list, equipmentList(this.belongHid, this.belongUid))
   }
 
   /** In the middle. */

@@ -2,6 +2,8 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
 import { isPlayer } from '../../../data/proxy/decks'
+import { bagList, lineupEquipList } from '../../../data/proxy/equipment'
+import { localToLayer } from '../../../data/proxy/rects'
 import type { EquipmentRow } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { timers } from '../../../engine'
@@ -108,14 +110,14 @@ export class ItemFightHeroEquip extends scene('fight/item/ItemFightHeroEquip', {
   /** The dragged item is over this hero: tells what would come of it. */
   #showTips(hid: Id) {
     if (!this.composeId || !sameId(hid, this.hid)) return
-    const { proxy, room } = Data
+    const { room } = Data
     const tip = {
       id: this.composeId,
       wear: true,
-      bag: proxy.bagList(room.model),
-      useList: proxy.lineupEquipList(room.model),
+      bag: bagList(room.model),
+      useList: lineupEquipList(room.model),
     }
-    const point = proxy.localToLayer(this.icon, TIPS_LAYER, { x: 0, y: -this.icon.height })
+    const point = localToLayer(this.icon, TIPS_LAYER, { x: 0, y: -this.icon.height })
     Control.showEquipTips(tip, point, TIPS_LAYER)
   }
 

@@ -1,7 +1,9 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
+import { getRunes, getUsedRunes } from '../../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import { Component, type DisplayNode, tweens } from '../../../engine'
+import { getMaxExp } from '../../../rules/bonusSources'
 import { EquipUtils } from '../../../rules/EquipUtils'
 import type { DragonHero } from '../DragonHero'
 import { ExpComponent } from './ExpComponent'
@@ -26,13 +28,13 @@ export class HeroBuyLight extends Component {
   private experience() {
     const { exp, heroID } = this.owner
     const view = new ExpComponent()
-    view.exp = Math.min(exp, Data.proxy.getMaxExp(heroID))
+    view.exp = Math.min(exp, getMaxExp(heroID))
     return view
   }
 
   private rune() {
-    const { proxy, room, user } = Data
-    const runes = room.model === ADVENTURE_MODEL ? proxy.getUsedRunes : proxy.getRunes
+    const { room, user } = Data
+    const runes = room.model === ADVENTURE_MODEL ? getUsedRunes : getRunes
     const view = new RuneComponent()
     view.rune = runes(room.model, user.uid, this.owner.heroID)
     return view

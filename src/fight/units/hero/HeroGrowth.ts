@@ -4,6 +4,7 @@ import { pool } from '../../../engine'
 import { allUrl } from '../../../framework/addresses'
 import { CommonDragon } from '../../../framework/CommonDragon'
 import { sound } from '../../../framework/sound'
+import { getExpOverflowLevel } from '../../../rules/bonusSources'
 import type { DragonHero } from '../DragonHero'
 
 const LEVELS = [1, 2, 3, 4, 5]
@@ -87,7 +88,7 @@ export class HeroGrowth {
     const { blood, heroID } = this.#unit
     if (!blood) return
     blood.exProgress(1, true)
-    blood.exp = `×${Data.proxy.getExpOverflowLevel(heroID, this.hExp)}`
+    blood.exp = `×${getExpOverflowLevel(heroID, this.hExp)}`
     blood.kingBless.visible = true
   }
 
