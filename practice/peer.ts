@@ -12,15 +12,15 @@ export class Peer {
   acknowledges = true
   closed = false
 
-  private readonly frames = new FrameReader()
-  private key = 0
-  private listeners = new Set<() => void>()
+  readonly #frames = new FrameReader()
+  #key = 0
+  #listeners = new Set<() => void>()
 
   private constructor(readonly socket: WebSocket) {
-    socket.on('message', data => this.receive(data as Buffer))
+    socket.on('message', data => this.#receive(data as Buffer))
     socket.on('close', () => {
       this.closed = true
-      this.notify()
+      this.#notify()
     })
   }
 
@@ -39,11 +39,11 @@ export class Peer {
   }
 
   sendRaw(id: number, payload: Buffer) {
-    this.post(++this.key, id, payload)
+    this.#post(++this.#key, id, payload)
   }
 
   skipKeys(count: number) {
-    this.key += count
+    this.#key += count
   }
 
   /** Sends a request and gives the next message of the same id. */
@@ -66,9 +66,9 @@ export class Peer {
         if (condition()) resolve()
         else if (this.closed) reject(new Error('the line is closed'))
         else return
-        this.listeners.delete(check)
+        this.#listeners.delete(check)
       }
-      this.listeners.add(check)
+      this.#listeners.add(check)
       check()
     })
   }
@@ -77,19 +77,19 @@ export class Peer {
     this.socket.close()
   }
 
-  private post(key: number, id: number, payload: Buffer) {
+  #post(key: number, id: number, payload: Buffer) {
     this.socket.send(frameBytes({ key, id, payload }))
   }
 
-  private receive(data: Buffer) {
-    for (const { key, id, payload } of this.frames.push(data)) {
+  #receive(data: Buffer) {
+    for (const { key, id, payload } of this.#frames.push(data)) {
       this.messages.push({ id, key, fields: replies.decode(id, payload) })
-      if (key && this.acknowledges) this.post(0, 99, requests.encode(99, { messageKey: key }))
+      if (key && this.acknowledges) this.#post(0, 99, requests.encode(99, { messageKey: key }))
     }
-    this.notify()
+    this.#notify()
   }
 
-  private notify() {
-    for (const listener of [...this.listeners]) listener()
+  #notify() {
+    for (const listener of [...this.#listeners]) listener()
   }
 }

@@ -37,22 +37,22 @@ export class Script {
   /** The line drops when this request has been carried out and before it is answered; once. */
   dropAt: RequestId | undefined
 
-  private readonly answers = new Map<number, Fields>()
-  private nextShape: Shape | undefined
+  readonly #answers = new Map<number, Fields>()
+  #nextShape: Shape | undefined
 
   /** Answers the next request of this id with these fields; the account stays as it is. */
   answer<Id extends ReplyId & RequestId>(id: Id, fields: Replies[Id]) {
-    this.answers.set(id, fields)
+    this.#answers.set(id, fields)
   }
 
   /** Gives the next frames that leave together another shape. */
   shapeNext(shape: Shape) {
-    this.nextShape = shape
+    this.#nextShape = shape
   }
 
   takeAnswer(id: number) {
-    const fields = this.answers.get(id)
-    this.answers.delete(id)
+    const fields = this.#answers.get(id)
+    this.#answers.delete(id)
     return fields
   }
 
@@ -69,8 +69,8 @@ export class Script {
   }
 
   shape(frames: readonly Buffer[]) {
-    const shape = this.nextShape
-    this.nextShape = undefined
+    const shape = this.#nextShape
+    this.#nextShape = undefined
     return shape ? shape(frames) : [...frames]
   }
 }

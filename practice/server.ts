@@ -52,100 +52,100 @@ export class PracticeServer {
   /** What the version service answers. */
   readonly version = versionService(0)
 
-  private readonly game = createServer()
-  private readonly versions = createServer()
-  private readonly http = httpService(this)
-  private readonly connections = new Set<Connection>()
-  private readonly timers = new Set<NodeJS.Timeout>()
-  private readonly host: Host
-  private readonly onFault: Options['onFault']
+  readonly #game = createServer()
+  readonly #versions = createServer()
+  readonly #http = httpService(this)
+  readonly #connections = new Set<Connection>()
+  readonly #timers = new Set<NodeJS.Timeout>()
+  readonly #host: Host
+  readonly #onFault: Options['onFault']
   /** The connection on which the player signed in last. */
-  private current: Connection | undefined
+  #current: Connection | undefined
   /** Messages pushed while a request is carried out; they follow its answer. */
-  private held: [ReplyId, Fields][] | undefined
+  #held: [ReplyId, Fields][] | undefined
 
   constructor({ seed = 1, newcomer = false, match = {}, now = Date.now, onFault }: Options) {
-    this.onFault = onFault
+    this.#onFault = onFault
     const random = randomFrom(seed)
     this.account = createAccount({ newcomer, now: now(), random })
-    this.host = {
+    this.#host = {
       account: this.account,
       others: otherPlayers(random),
       matches: { plan: { ...usual, ...match }, prize: 0 },
       push: (id, fields) => this.push(id, fields),
-      later: (delay, action) => this.later(delay, action),
+      later: (delay, action) => this.#later(delay, action),
       now,
       random,
     }
-    this.accept(this.game, this.script, (connection, request) => this.play(connection, request))
-    this.accept(this.versions, this.versionScript, connection => connection.send(1041, { ...this.version }))
+    this.#accept(this.#game, this.script, (connection, request) => this.#play(connection, request))
+    this.#accept(this.#versions, this.versionScript, connection => connection.send(1041, { ...this.version }))
   }
 
   get port() {
-    return portOf(this.game)
+    return portOf(this.#game)
   }
 
   get versionPort() {
-    return portOf(this.versions)
+    return portOf(this.#versions)
   }
 
   get httpPort() {
-    return portOf(this.http)
+    return portOf(this.#http)
   }
 
   /** How the player's matches go; what a test leaves out is as usual. */
   set match(plan: Partial<MatchPlan>) {
-    this.host.matches.plan = { ...usual, ...plan }
+    this.#host.matches.plan = { ...usual, ...plan }
   }
 
   get match(): MatchPlan {
-    return this.host.matches.plan
+    return this.#host.matches.plan
   }
 
   /** The match that the player is in; a test may change it at any time. */
   get running() {
-    return this.host.matches.running
+    return this.#host.matches.running
   }
 
   /** Keys of the frames that the client has not acknowledged. */
   get unacknowledged() {
-    return this.current?.unacknowledged ?? []
+    return this.#current?.unacknowledged ?? []
   }
 
   async listen({ port = 0, versionPort = 0, httpPort = 0 }: Options) {
-    await Promise.all([open(this.game, port), open(this.versions, versionPort), open(this.http, httpPort)])
+    await Promise.all([open(this.#game, port), open(this.#versions, versionPort), open(this.#http, httpPort)])
     this.version.gamePort = this.port
   }
 
   async stop() {
-    for (const timer of this.timers) clearTimeout(timer)
-    for (const connection of this.connections) connection.drop()
-    await Promise.all([this.game, this.versions, this.http].map(close))
+    for (const timer of this.#timers) clearTimeout(timer)
+    for (const connection of this.#connections) connection.drop()
+    await Promise.all([this.#game, this.#versions, this.#http].map(close))
   }
 
   /** Puts another account in the place of the player's. */
   renewAccount(newcomer: boolean) {
-    const { now, random } = this.host
+    const { now, random } = this.#host
     Object.assign(this.account, createAccount({ newcomer, now: now(), random }))
   }
 
   /** Sends a message of the server's own accord. Without a signed-in client it is lost. */
   push<Id extends ReplyId>(id: Id, fields: Replies[Id]) {
-    if (this.held) this.held.push([id, fields])
-    else this.current?.send(id, fields)
+    if (this.#held) this.#held.push([id, fields])
+    else this.#current?.send(id, fields)
   }
 
   /** Sends again what the client has not acknowledged. */
   resend() {
-    this.current?.resend()
+    this.#current?.resend()
   }
 
   /** Cuts the line to the player. */
   drop() {
-    this.current?.drop()
+    this.#current?.drop()
   }
 
-  private accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
+  #accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
     const sockets = new WebSocketServer({ server, path: '/socket', verifyClient: () => !script.takeRefusal() })
     sockets.on('connection', socket => {
       const connection = new Connection(socket, script, {
@@ -153,17 +153,17 @@ export class PracticeServer {
           this.received.push(request)
           if (!script.silent) answer(connection, request)
         },
-        fault: text => this.fault(text),
-        closed: () => this.connections.delete(connection),
+        fault: text => this.#fault(text),
+        closed: () => this.#connections.delete(connection),
       })
-      this.connections.add(connection)
+      this.#connections.add(connection)
     })
   }
 
-  private play(connection: Connection, { id, fields: ask }: Request) {
-    if (id === 1020 && this.current !== connection) {
-      if (this.current && this.connections.has(this.current)) this.current.send(88, {})
-      this.current = connection
+  #play(connection: Connection, { id, fields: ask }: Request) {
+    if (id === 1020 && this.#current !== connection) {
+      if (this.#current && this.#connections.has(this.#current)) this.#current.send(88, {})
+      this.#current = connection
     }
     const scripted = this.script.takeAnswer(id)
     if (scripted) {
@@ -172,16 +172,16 @@ export class PracticeServer {
     }
     const reply = fields[id] as ((ask: Fields, host: Host) => Fields | undefined) | undefined
     if (!reply) {
-      this.fault(`nothing answers message ${id}`)
+      this.#fault(`nothing answers message ${id}`)
       return
     }
     const following: [ReplyId, Fields][] = []
-    this.held = following
+    this.#held = following
     let answer: Fields | undefined
     try {
-      answer = reply(ask, this.host)
+      answer = reply(ask, this.#host)
     } finally {
-      this.held = undefined
+      this.#held = undefined
     }
     if (this.script.takeDrop(id)) {
       connection.drop()
@@ -191,22 +191,22 @@ export class PracticeServer {
     for (const [id, fields] of following) connection.send(id, fields)
   }
 
-  private later(delay: number, action: () => void) {
+  #later(delay: number, action: () => void) {
     const timer = setTimeout(() => {
-      this.timers.delete(timer)
+      this.#timers.delete(timer)
       try {
         action()
       } catch (error) {
-        this.fault((error as Error).message)
+        this.#fault((error as Error).message)
       }
     }, delay)
-    this.timers.add(timer)
+    this.#timers.add(timer)
     return () => clearTimeout(timer)
   }
 
-  private fault(text: string) {
+  #fault(text: string) {
     this.faults.push(text)
-    this.onFault?.(text)
+    this.#onFault?.(text)
   }
 }
 

@@ -74,8 +74,8 @@ export class Fighter {
       [ATTRIBUTE.criticalDamage]: row.crt,
     }
     const { shares = {}, bonus = {} } = entrant
-    for (const id of Object.keys(shares).map(Number)) this.raise(id, shares[id] * (this.attributes[id] ?? 0))
-    for (const id of Object.keys(bonus).map(Number)) this.raise(id, bonus[id])
+    for (const id of Object.keys(shares).map(Number)) this.#raise(id, shares[id] * (this.attributes[id] ?? 0))
+    for (const id of Object.keys(bonus).map(Number)) this.#raise(id, bonus[id])
     const { attack, skill } = skillsOf(row.skill)
     this.attack = { ...attack, magical }
     this.skill = skill
@@ -84,7 +84,7 @@ export class Fighter {
     this.readyAt = skill.atStart
   }
 
-  private raise(id: number, amount: number) {
+  #raise(id: number, amount: number) {
     this.attributes[id] = (this.attributes[id] ?? 0) + amount
   }
 

@@ -36,31 +36,34 @@ export const write: Record<WireType, (value: unknown) => Buffer> = {
 
 /** Reads a payload from its front. Unlike the client it is strict: a byte that is missing is an error. */
 export class ByteReader {
-  private at = 0
+  #at = 0
+  readonly #bytes: Buffer
 
-  constructor(private readonly bytes: Buffer) {}
+  constructor(bytes: Buffer) {
+    this.#bytes = bytes
+  }
 
   get left() {
-    return this.bytes.length - this.at
+    return this.#bytes.length - this.#at
   }
 
   read(type: WireType): number | string {
     switch (type) {
       case 'byte':
-        return this.take(1).readUInt8()
+        return this.#take(1).readUInt8()
       case 'int':
-        return this.take(4).readInt32BE()
+        return this.#take(4).readInt32BE()
       case 'long':
-        return Number(this.take(8).readBigUInt64BE())
+        return Number(this.#take(8).readBigUInt64BE())
       case 'string':
-        return decodeText(this.take(this.take(4).readInt32BE()))
+        return decodeText(this.#take(this.#take(4).readInt32BE()))
     }
   }
 
-  private take(count: number) {
+  #take(count: number) {
     if (count < 0 || count > this.left) throw new RangeError(`${count} bytes wanted, ${this.left} left`)
-    this.at += count
-    return this.bytes.subarray(this.at - count, this.at)
+    this.#at += count
+    return this.#bytes.subarray(this.#at - count, this.#at)
   }
 }
 

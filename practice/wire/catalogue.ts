@@ -8,21 +8,24 @@ export type ReplyId = keyof Replies
 
 /** All messages of one direction; each notation is read when its message is first used. */
 class Book {
-  private readonly items = new Map<number, Item[]>()
+  readonly #items = new Map<number, Item[]>()
+  readonly #entries: Record<string, { fields: string }>
 
-  constructor(private readonly entries: Record<string, { fields: string }>) {}
+  constructor(entries: Record<string, { fields: string }>) {
+    this.#entries = entries
+  }
 
   get ids() {
-    return Object.keys(this.entries).map(Number)
+    return Object.keys(this.#entries).map(Number)
   }
 
   layout(id: number) {
-    let items = this.items.get(id)
+    let items = this.#items.get(id)
     if (!items) {
-      const entry = this.entries[id]
+      const entry = this.#entries[id]
       if (!entry) throw new RangeError(`there is no message ${id}`)
       items = parse(entry.fields)
-      this.items.set(id, items)
+      this.#items.set(id, items)
     }
     return items
   }

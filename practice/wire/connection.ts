@@ -24,85 +24,87 @@ interface Listener {
 
 /** One client's WebSocket: numbers what it sends, acknowledges what it receives. */
 export class Connection {
-  private readonly reader = new FrameReader()
-  private readonly waiting = new Map<number, Frame>()
-  private sentKey = 0
-  private receivedKey = 0
-  private batch: Buffer[] = []
+  readonly #reader = new FrameReader()
+  readonly #waiting = new Map<number, Frame>()
+  #sentKey = 0
+  #receivedKey = 0
+  #batch: Buffer[] = []
+  readonly #socket: WebSocket
+  readonly #script: Script
+  readonly #listener: Listener
 
-  constructor(
-    private readonly socket: WebSocket,
-    private readonly script: Script,
-    private readonly listener: Listener,
-  ) {
-    socket.on('message', data => this.receive(data as Buffer))
+  constructor(socket: WebSocket, script: Script, listener: Listener) {
+    this.#socket = socket
+    this.#script = script
+    this.#listener = listener
+    socket.on('message', data => this.#receive(data as Buffer))
     socket.on('close', () => listener.closed())
     socket.on('error', () => socket.terminate())
   }
 
   /** Keys of the frames that the client has not acknowledged. */
   get unacknowledged() {
-    return [...this.waiting.keys()]
+    return [...this.#waiting.keys()]
   }
 
   send(id: ReplyId, fields: Fields) {
     const payload = replies.encode(id, fields)
     // An acknowledgement and the kick-off stand outside the order.
     const ordered = id !== ACKNOWLEDGE && id !== SIGNED_IN_ELSEWHERE
-    const frame = { key: ordered ? ++this.sentKey : 0, id, payload }
-    if (ordered) this.waiting.set(frame.key, frame)
-    this.post(frame)
+    const frame = { key: ordered ? ++this.#sentKey : 0, id, payload }
+    if (ordered) this.#waiting.set(frame.key, frame)
+    this.#post(frame)
   }
 
   /** Sends again what the client has not acknowledged. */
   resend() {
-    for (const frame of this.waiting.values()) this.post(frame)
+    for (const frame of this.#waiting.values()) this.#post(frame)
   }
 
   /** Cuts the line without a farewell. */
   drop() {
-    this.socket.terminate()
+    this.#socket.terminate()
   }
 
-  private receive(data: Buffer) {
-    this.try(() => {
-      for (const frame of this.reader.push(data)) this.try(() => this.take(frame))
+  #receive(data: Buffer) {
+    this.#try(() => {
+      for (const frame of this.#reader.push(data)) this.#try(() => this.#take(frame))
     })
   }
 
-  private try(action: () => void) {
+  #try(action: () => void) {
     try {
       action()
     } catch (error) {
-      this.listener.fault((error as Error).message)
+      this.#listener.fault((error as Error).message)
     }
   }
 
-  private take({ key, id, payload }: Frame) {
+  #take({ key, id, payload }: Frame) {
     if (id === ACKNOWLEDGE) {
-      this.waiting.delete(requests.decode(id, payload).messageKey as number)
+      this.#waiting.delete(requests.decode(id, payload).messageKey as number)
       return
     }
-    const expected = this.receivedKey + 1
-    this.receivedKey = Math.max(key, this.receivedKey)
-    if (key > expected) this.listener.fault(`message ${id}: key ${key} where ${expected} was due`)
-    const answers = !this.script.silent
+    const expected = this.#receivedKey + 1
+    this.#receivedKey = Math.max(key, this.#receivedKey)
+    if (key > expected) this.#listener.fault(`message ${id}: key ${key} where ${expected} was due`)
+    const answers = !this.#script.silent
     if (id === HEARTBEAT) {
       if (answers) this.send(HEARTBEAT, { time: Date.now() })
       return
     }
-    if (answers) this.post({ key: 0, id: ACKNOWLEDGE, payload: write.int(key) })
-    if (key >= expected) this.listener.request({ id: id as RequestId, fields: requests.decode(id, payload) })
+    if (answers) this.#post({ key: 0, id: ACKNOWLEDGE, payload: write.int(key) })
+    if (key >= expected) this.#listener.request({ id: id as RequestId, fields: requests.decode(id, payload) })
   }
 
   /** All frames of one moment leave together, so that a script can change their pieces and their order. */
-  private post(frame: Frame) {
-    this.batch.push(frameBytes(frame))
-    if (this.batch.length > 1) return
+  #post(frame: Frame) {
+    this.#batch.push(frameBytes(frame))
+    if (this.#batch.length > 1) return
     setTimeout(() => {
-      const pieces = this.script.shape(this.batch)
-      this.batch = []
-      for (const piece of pieces) this.socket.send(piece)
-    }, this.script.delay)
+      const pieces = this.#script.shape(this.#batch)
+      this.#batch = []
+      for (const piece of pieces) this.#socket.send(piece)
+    }, this.#script.delay)
   }
 }

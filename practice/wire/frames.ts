@@ -15,19 +15,19 @@ export const frameBytes = ({ key, id, payload }: Frame) =>
 
 /** Cuts a stream of bytes into frames, wherever the pieces break. */
 export class FrameReader {
-  private rest = Buffer.alloc(0)
+  #rest = Buffer.alloc(0)
 
   push(piece: Buffer): Frame[] {
-    this.rest = Buffer.concat([this.rest, piece])
+    this.#rest = Buffer.concat([this.#rest, piece])
     const frames: Frame[] = []
-    while (this.rest.length >= 8) {
-      const head = this.rest.readInt32BE(0)
-      const length = this.rest.readInt32BE(4)
+    while (this.#rest.length >= 8) {
+      const head = this.#rest.readInt32BE(0)
+      const length = this.#rest.readInt32BE(4)
       if (head !== HEAD || length < 8) throw new RangeError(`no frame: head ${head}, length ${length}`)
-      if (this.rest.length < 8 + length) break
-      const body = this.rest.subarray(8, 8 + length)
+      if (this.#rest.length < 8 + length) break
+      const body = this.#rest.subarray(8, 8 + length)
       frames.push({ key: body.readInt32BE(0), id: body.readInt32BE(4), payload: body.subarray(8) })
-      this.rest = this.rest.subarray(8 + length)
+      this.#rest = this.#rest.subarray(8 + length)
     }
     return frames
   }

@@ -37,15 +37,15 @@ export class Adv {
 
   /** The last level of the tier before. */
   getPreLevelID(levelID: number): number {
-    return this.neighbour(levelID, -1)
+    return this.#neighbour(levelID, -1)
   }
 
   /** The first level of the next tier. */
   getNextLevelID(levelID: number): number {
-    return this.neighbour(levelID, 1)
+    return this.#neighbour(levelID, 1)
   }
 
-  private neighbour(levelID: number, step: 1 | -1): number {
+  #neighbour(levelID: number, step: 1 | -1): number {
     const rows = this.excal_ad
     const start = Math.max(
       rows.findIndex(row => row.levelID === levelID),

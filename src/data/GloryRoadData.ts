@@ -31,7 +31,7 @@ export class GloryRoadData {
 
   /** Marks the normal reward as taken: `times` often, or once more than known. */
   setRankRewardState(id: number, times = 0, add = false) {
-    for (const row of this.rows(id)) {
+    for (const row of this.#rows(id)) {
       row.state = -1
       row.get_time = (times || row.get_time) + Number(add)
     }
@@ -39,7 +39,7 @@ export class GloryRoadData {
 
   /** The same for the reward of privilege holders. */
   setRankExtraRewardState(id: number, times = 0, add = false) {
-    for (const row of this.rows(id)) {
+    for (const row of this.#rows(id)) {
       row.extra_state = -1
       row.get_extra_time = (times || row.get_extra_time) + Number(add)
     }
@@ -47,7 +47,7 @@ export class GloryRoadData {
 
   /** Item or currency and count; count 0 when the row has no such reward. */
   getRankReward(id: number, extra = false): { id: number; num: number } | null {
-    const [row] = this.rows(id)
+    const [row] = this.#rows(id)
     if (!row) return null
     return extra ? { id: row.extra_pid ?? 0, num: row.extra_num ?? 0 } : { id: row.pid ?? 0, num: row.num ?? 0 }
   }
@@ -68,7 +68,7 @@ export class GloryRoadData {
     return this.gloryRoadRewardList.find(row => row.state === 0) ?? this.gloryRoadRewardList.at(-1)
   }
 
-  private rows(id: number) {
+  #rows(id: number) {
     return this.gloryRoadRewardList.filter(row => row.id === id)
   }
 }

@@ -66,11 +66,11 @@ export class LoginData {
   }
 
   savelocal() {
-    this.store(this)
+    this.#store(this)
   }
 
   clearlocal() {
-    this.store(new LoginData())
+    this.#store(new LoginData())
   }
 
   getlocal(key: string) {
@@ -81,7 +81,7 @@ export class LoginData {
     saveLocal(key, value)
   }
 
-  private store({ type, openid, nickName, headUrl, sex, mobile }: LoginData) {
+  #store({ type, openid, nickName, headUrl, sex, mobile }: LoginData) {
     this.setlocal(this.VESK_RIDER_LOGIN_PLATFORM, type)
     this.setlocal(this.VESK_RIDER_LOGIN_OPENID, openid)
     this.setlocal(this.VESK_RIDER_LOGIN_NAME, nickName)

@@ -107,21 +107,21 @@ const NAMES: Record<number, GainType> = {
 /** Holds gains back while the player is where they cannot be shown, and lets them go in the lobby. */
 export class MainDelayUtils {
   /** At most one entry of each type, oldest first. */
-  private event: { type: GainType; number: number }[] = []
+  #event: { type: GainType; number: number }[] = []
 
   inEvent(type: GainType | '', number: Id) {
     if (!type) return
     const gain: Gain = GAINS[type]
     const amount = int(number)
-    const queued = this.event.find(entry => entry.type === type)
-    if (!queued) this.event.push({ type, number: amount })
+    const queued = this.#event.find(entry => entry.type === type)
+    if (!queued) this.#event.push({ type, number: amount })
     else queued.number = gain.place ? amount : queued.number + amount
     if (!gain.noScene.includes(Data.temporary.scene)) this.pick()
   }
 
   /** Lets all gains go: what the scene of that moment bars, or no screen shows, is credited silently. */
   pick() {
-    for (let entry = this.event.shift(); entry; entry = this.event.shift()) {
+    for (let entry = this.#event.shift(); entry; entry = this.#event.shift()) {
       const gain: Gain = GAINS[entry.type]
       const barred = gain.noScene.includes(Data.temporary.scene)
       if (barred || !gain.show(entry.number)) gain.store(entry.number)
@@ -136,6 +136,6 @@ export class MainDelayUtils {
 
   /** A new login drops what was waiting. */
   clearEvent() {
-    this.event = []
+    this.#event = []
   }
 }

@@ -24,39 +24,39 @@ export class NewPlayerLimitTimeData {
   surp_time = ''
 
   /** The account whose age counts. */
-  private user?: UserData
-  private _validTime = 0
-  private running = false
+  #user?: UserData
+  #_validTime = 0
+  #running = false
 
   /** How long the offer stands after the account was made, in ms. */
   get validTime(): number {
-    return this._validTime
+    return this.#_validTime
   }
 
   set validTime(time: number) {
-    this._validTime = time
+    this.#_validTime = time
     this.start()
   }
 
   init(user: UserData) {
-    this.user = user
+    this.#user = user
     this.start()
   }
 
   /** Starts the countdown as soon as everything it needs has arrived. */
   start() {
-    if (this.running || !this.valid()) return
-    this.running = true
+    if (this.#running || !this.valid()) return
+    this.#running = true
     Data.timerUtils.addFunc(COUNTDOWN, () => this.count())
   }
 
   count() {
-    const left = this.left()
+    const left = this.#left()
     if (left > 0) {
       this.surp_time = numberToTime(Math.floor(left / 1000), 3, ':', ':')
     } else {
       this.surp_time = ''
-      this.running = false
+      this.#running = false
       Data.timerUtils.removeFunc(COUNTDOWN)
     }
     eventUtils.event(EventName.UPDATE_LIMIT_TIME_STAMP)
@@ -65,11 +65,11 @@ export class NewPlayerLimitTimeData {
   /** There is time, and something left to claim; overseas only one pack can be bought. */
   valid(): boolean {
     const open = config.os ? !this.getStates.includes(1) : this.getStates.some(state => state < 2)
-    return open && this.left() > 0
+    return open && this.#left() > 0
   }
 
-  private left(): number {
-    if (!this.user || !this._validTime) return 0
-    return this.user.createTimeStamp + this._validTime - clock.wall
+  #left(): number {
+    if (!this.#user || !this.#_validTime) return 0
+    return this.#user.createTimeStamp + this.#_validTime - clock.wall
   }
 }

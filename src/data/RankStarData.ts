@@ -22,11 +22,11 @@ export class RankStarData {
   /** By rising id. */
   star: RankLevel[] = []
   /** The tiers, once `adventureMapLevelList` was read. */
-  private collection: RankTier[] = []
+  #collection: RankTier[] = []
 
   get adventureMapLevelList(): RankTier[] {
-    if (!this.collection.length) this.collection = this.tiers()
-    return this.collection
+    if (!this.#collection.length) this.#collection = this.#tiers()
+    return this.#collection
   }
 
   getDataByLevelID(levelID: number): { name: string; icon: string } | null {
@@ -41,10 +41,10 @@ export class RankStarData {
 
   /** The tier on which a star count falls; before the list was first shown, an entry without an id. */
   getLower(stars: number): Pick<RankTier, 'id'> & Partial<RankTier> {
-    return this.collection.findLast(tier => tier.star <= stars) ?? this.collection[0] ?? { id: 0 }
+    return this.#collection.findLast(tier => tier.star <= stars) ?? this.#collection[0] ?? { id: 0 }
   }
 
-  private tiers(): RankTier[] {
+  #tiers(): RankTier[] {
     const tiers = new Map<string, RankTier>()
     let star = 0
     for (const level of this.star) {

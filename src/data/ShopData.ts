@@ -50,14 +50,14 @@ export class GloryShopData {
   shopData: Keyed<ShopRow> = {}
 
   getHeadFrameCounter(): ShopRow[] {
-    return this.counter(this.HEADFRAMECLASS)
+    return this.#counter(this.HEADFRAMECLASS)
   }
 
   getTowerCounter(): ShopRow[] {
-    return this.counter(this.TOWERCLASS)
+    return this.#counter(this.TOWERCLASS)
   }
 
-  private counter(kind: number) {
+  #counter(kind: number) {
     return valuesOf(this.shopData).filter(row => row.class === kind)
   }
 }

@@ -36,14 +36,18 @@ export class Scroll implements Follower {
   #last = { value: 0, time: 0 }
   /** The way back from beyond an end. */
   #spring: { from: number; to: number; start: number } | undefined
+  readonly #owner: DisplayNode
+  readonly #axis: 'x' | 'y'
+  /** Where the content ends by itself. */
+  readonly #contentEnd: () => number
+  readonly #moved: () => void
 
-  constructor(
-    private readonly owner: DisplayNode,
-    private readonly axis: 'x' | 'y',
-    /** Where the content ends by itself. */
-    private readonly contentEnd: () => number,
-    private readonly moved: () => void,
-  ) {}
+  constructor(owner: DisplayNode, axis: 'x' | 'y', contentEnd: () => number, moved: () => void) {
+    this.#owner = owner
+    this.#axis = axis
+    this.#contentEnd = contentEnd
+    this.#moved = moved
+  }
 
   /** Setting it clamps to the range. */
   get value() {
@@ -54,13 +58,13 @@ export class Scroll implements Follower {
   }
 
   get max() {
-    const size = this.axis === 'x' ? this.owner.width : this.owner.height
+    const size = this.#axis === 'x' ? this.#owner.width : this.#owner.height
     return Math.max(0, this.end - size)
   }
 
   /** Where the content ends; `undefined` leaves that to the content. */
   get end(): number {
-    return this.#end ?? this.contentEnd()
+    return this.#end ?? this.#contentEnd()
   }
   set end(value: number | undefined) {
     this.#end = value
@@ -78,9 +82,9 @@ export class Scroll implements Follower {
     this.#value = value
     // what lies past an end follows at half the pace
     const inside = Math.min(Math.max(value, 0), this.max)
-    this.owner[this.axis === 'x' ? '_scrollX' : '_scrollY'] = inside + (value - inside) / 2
-    this.owner._touch(FORM)
-    this.moved()
+    this.#owner[this.#axis === 'x' ? '_scrollX' : '_scrollY'] = inside + (value - inside) / 2
+    this.#owner._touch(FORM)
+    this.#moved()
   }
 
   /** The owner has come on display or left it. */
@@ -127,7 +131,7 @@ export class Scroll implements Follower {
     this.#dragging = false
     if (!dragged) return
     const { max } = this
-    if (this.#value > max + PULL) this.owner.emit('pullend')
+    if (this.#value > max + PULL) this.#owner.emit('pullend')
     if (this.#value < 0 || this.#value > max) this.#springBack()
   }
 
@@ -167,7 +171,7 @@ export class Scroll implements Follower {
   }
 
   #pointer() {
-    return this.owner.pointer()[this.axis]
+    return this.#owner.pointer()[this.#axis]
   }
 }
 

@@ -32,36 +32,36 @@ interface Timer extends Call {
 /** Calls in the order of their start, found by owner. */
 class Calls<T extends Call> {
   list: T[] = []
-  private owners = new Map<unknown, T[]>()
+  #owners = new Map<unknown, T[]>()
 
   add(call: T) {
     this.list.push(call)
-    const own = this.owners.get(call.owner)
+    const own = this.#owners.get(call.owner)
     if (own) own.push(call)
-    else this.owners.set(call.owner, [call])
+    else this.#owners.set(call.owner, [call])
   }
 
   find(owner: unknown, fn: Handler) {
-    return this.owners.get(owner)?.find(call => call.fn === fn)
+    return this.#owners.get(owner)?.find(call => call.fn === fn)
   }
 
   /** The list keeps the dead call until its next run. */
   end(call: T) {
     call.live = false
-    const own = this.owners.get(call.owner)
+    const own = this.#owners.get(call.owner)
     if (!own) return
     own.splice(own.indexOf(call), 1)
-    if (!own.length) this.owners.delete(call.owner)
+    if (!own.length) this.#owners.delete(call.owner)
   }
 
   clear(owner: unknown, fn?: Handler) {
-    for (const call of this.owners.get(owner)?.slice() ?? []) if (!fn || call.fn === fn) this.end(call)
+    for (const call of this.#owners.get(owner)?.slice() ?? []) if (!fn || call.fn === fn) this.end(call)
   }
 
   reset() {
     for (const call of this.list) call.live = false
     this.list = []
-    this.owners.clear()
+    this.#owners.clear()
   }
 }
 

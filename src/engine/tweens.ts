@@ -33,43 +33,46 @@ interface TweenOptions {
 
 /** Properties of one target on their way from where they stood when the way began. */
 class Glide {
-  private names: string[]
-  private from: number[] | undefined
+  #names: string[]
+  #from: number[] | undefined
+  readonly #target: Record<string, number>
+  readonly #values: Record<string, number>
+  readonly #ms: number
+  readonly #ease: Ease | undefined
 
-  constructor(
-    private readonly target: Record<string, number>,
-    private readonly values: Record<string, number>,
-    private readonly ms: number,
-    private readonly ease?: Ease,
-  ) {
-    this.names = Object.keys(values)
+  constructor(target: Record<string, number>, values: Record<string, number>, ms: number, ease?: Ease) {
+    this.#target = target
+    this.#values = values
+    this.#ms = ms
+    this.#ease = ease
+    this.#names = Object.keys(values)
   }
 
   get begun() {
-    return !!this.from
+    return !!this.#from
   }
 
   begin() {
-    this.from = this.names.map(name => this.target[name])
+    this.#from = this.#names.map(name => this.#target[name])
   }
 
   /** On a property that two glides move, the later one wins, and for good. */
   yield(winner: Glide) {
-    if (this.from && this.names.some(name => name in winner.values)) {
-      this.from = this.from.filter((_, i) => !(this.names[i] in winner.values))
-      this.names = this.names.filter(name => !(name in winner.values))
+    if (this.#from && this.#names.some(name => name in winner.#values)) {
+      this.#from = this.#from.filter((_, i) => !(this.#names[i] in winner.#values))
+      this.#names = this.#names.filter(name => !(name in winner.#values))
     }
   }
 
   /** Gives true at the end. */
   move(passed: number): boolean {
-    const over = passed >= this.ms - TOLERANCE
-    const share = over ? 1 : eased(passed / this.ms, this.ease)
-    for (let i = 0; i < this.names.length; i++) {
-      const name = this.names[i]
-      const from = (this.from as number[])[i]
-      const to = this.values[name]
-      this.target[name] = over ? to : from + (to - from) * share
+    const over = passed >= this.#ms - TOLERANCE
+    const share = over ? 1 : eased(passed / this.#ms, this.#ease)
+    for (let i = 0; i < this.#names.length; i++) {
+      const name = this.#names[i]
+      const from = (this.#from as number[])[i]
+      const to = this.#values[name]
+      this.#target[name] = over ? to : from + (to - from) * share
     }
     return over
   }
@@ -113,50 +116,51 @@ function begin(target: object, runner: Runner, glide: Glide) {
 
 export class Tween implements Runner {
   readonly glide: Glide
-  private readonly start: number
-  private over = false
+  readonly #start: number
+  #over = false
+  readonly #target: object
+  readonly #ms: number
+  readonly #options: TweenOptions
 
-  constructor(
-    private readonly target: object,
-    values: Record<string, number>,
-    private readonly ms: number,
-    private readonly options: TweenOptions,
-  ) {
+  constructor(target: object, values: Record<string, number>, ms: number, options: TweenOptions) {
+    this.#target = target
+    this.#ms = ms
+    this.#options = options
     this.glide = new Glide(target as Record<string, number>, values, ms, options.ease)
-    this.start = startTime() + (options.delay ?? 0)
+    this.#start = startTime() + (options.delay ?? 0)
     enlist(target, this)
-    if (ms <= 0 && !((options.delay ?? 0) > 0)) this.advance(this.start)
+    if (ms <= 0 && !((options.delay ?? 0) > 0)) this.advance(this.#start)
   }
 
   stop() {
-    dismiss(this.target, this)
+    dismiss(this.#target, this)
     timers.clearAll(this)
   }
 
   advance(now: number) {
-    const passed = now - this.start
-    if (this.over || passed < -TOLERANCE) return
-    if (!this.glide.begun) begin(this.target, this, this.glide)
-    this.over = this.glide.move(passed)
-    this.step()
-    if (!this.over) return
-    if (this.ms > 0) this.finish()
-    else timers.atFrameEnd(this, this.finish)
+    const passed = now - this.#start
+    if (this.#over || passed < -TOLERANCE) return
+    if (!this.glide.begun) begin(this.#target, this, this.glide)
+    this.#over = this.glide.move(passed)
+    this.#step()
+    if (!this.#over) return
+    if (this.#ms > 0) this.#finish()
+    else timers.atFrameEnd(this, this.#finish)
   }
 
   /** A failing step is not called again; the tween itself goes on to its end. */
-  private step() {
+  #step() {
     try {
-      this.options.step?.()
+      this.#options.step?.()
     } catch (error) {
-      this.options.step = undefined
+      this.#options.step = undefined
       report(error)
     }
   }
 
-  private finish() {
+  #finish() {
     this.stop()
-    this.options.done?.()
+    this.#options.done?.()
   }
 }
 
@@ -165,17 +169,20 @@ type Step = { values: Record<string, number>; ms: number; ease?: Ease }
 /** Steps one after the other. Time left over from one counts for the next, so loops do not drift. */
 export class Sequence<T extends object> implements Runner {
   glide?: Glide
-  private steps: Step[] = []
-  private index = 0
-  private start = 0
-  private pausedAt: number | undefined
-  private loop = false
-  private done?: () => void
+  #steps: Step[] = []
+  #index = 0
+  #start = 0
+  #pausedAt: number | undefined
+  #loop = false
+  #done?: () => void
+  readonly #target: T
 
-  constructor(private readonly target: T) {}
+  constructor(target: T) {
+    this.#target = target
+  }
 
   to(values: Values<T>, ms: number, ease?: Ease): this {
-    this.steps.push({ values: values as Record<string, number>, ms, ease })
+    this.#steps.push({ values: values as Record<string, number>, ms, ease })
     return this
   }
 
@@ -189,61 +196,61 @@ export class Sequence<T extends object> implements Runner {
 
   play({ loop = false, done }: { loop?: boolean; done?: () => void } = {}): this {
     this.stop()
-    this.loop = loop
-    this.done = done
-    this.index = 0
-    this.start = startTime()
-    enlist(this.target, this)
-    this.advance(this.start)
+    this.#loop = loop
+    this.#done = done
+    this.#index = 0
+    this.#start = startTime()
+    enlist(this.#target, this)
+    this.advance(this.#start)
     return this
   }
 
   pause() {
-    this.pausedAt ??= clock.now
+    this.#pausedAt ??= clock.now
   }
 
   resume() {
-    if (this.pausedAt === undefined) return
-    this.start += startTime() - this.pausedAt
-    this.pausedAt = undefined
+    if (this.#pausedAt === undefined) return
+    this.#start += startTime() - this.#pausedAt
+    this.#pausedAt = undefined
   }
 
   /** Stops and forgets the steps. */
   reset(): this {
     this.stop()
-    this.steps = []
+    this.#steps = []
     return this
   }
 
   stop() {
-    dismiss(this.target, this)
+    dismiss(this.#target, this)
     timers.clearAll(this)
-    this.glide = this.pausedAt = undefined
+    this.glide = this.#pausedAt = undefined
   }
 
   advance(now: number) {
-    if (this.pausedAt !== undefined) return
-    for (let rests = 0; this.index < this.steps.length; ) {
-      const { values, ms, ease } = this.steps[this.index]
+    if (this.#pausedAt !== undefined) return
+    for (let rests = 0; this.#index < this.#steps.length; ) {
+      const { values, ms, ease } = this.#steps[this.#index]
       if (!this.glide) {
-        this.glide = new Glide(this.target as Record<string, number>, values, ms, ease)
-        begin(this.target, this, this.glide)
+        this.glide = new Glide(this.#target as Record<string, number>, values, ms, ease)
+        begin(this.#target, this, this.glide)
       }
-      if (!this.glide.move(now - this.start)) return
+      if (!this.glide.move(now - this.#start)) return
       this.glide = undefined
-      this.start += Math.max(ms, 0)
+      this.#start += Math.max(ms, 0)
       rests = ms > 0 ? 0 : rests + 1
-      this.index++
+      this.#index++
       // a loop without any length makes one round a frame
-      if (this.loop && this.index === this.steps.length && rests < this.steps.length) this.index = 0
+      if (this.#loop && this.#index === this.#steps.length && rests < this.#steps.length) this.#index = 0
     }
-    if (this.loop) this.index = 0
-    else timers.atFrameEnd(this, this.finish)
+    if (this.#loop) this.#index = 0
+    else timers.atFrameEnd(this, this.#finish)
   }
 
-  private finish() {
+  #finish() {
     this.stop()
-    this.done?.()
+    this.#done?.()
   }
 }
 

@@ -6,11 +6,11 @@ const EVERY = 2
 
 /** A light that runs around an item: the one that is dragged can be made into something with it. */
 export class EquipGridLight extends Component {
-  private readonly light = Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false })
-  private frame = 0
+  readonly #light = Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false })
+  #frame = 0
 
   scaleSize(factor: number) {
-    this.light.scaleX = this.light.scaleY = factor
+    this.#light.scaleX = this.#light.scaleY = factor
     return this
   }
 
@@ -19,24 +19,24 @@ export class EquipGridLight extends Component {
   }
 
   start() {
-    const { light, owner } = this
-    this.frame = 0
-    this.next()
-    Object.assign(owner.add(light), { x: owner.width / 2, y: owner.height / 2 })
-    timers.everyFrames(EVERY, this, this.next)
+    const { owner } = this
+    this.#frame = 0
+    this.#next()
+    Object.assign(owner.add(this.#light), { x: owner.width / 2, y: owner.height / 2 })
+    timers.everyFrames(EVERY, this, this.#next)
   }
 
   stop() {
-    timers.clear(this, this.next)
-    this.light.detach()
+    timers.clear(this, this.#next)
+    this.#light.detach()
   }
 
   override onDestroy() {
-    this.light.destroy()
+    this.#light.destroy()
   }
 
-  private next() {
-    this.frame = (this.frame % FRAMES) + 1
-    setRes(this.light, `fight_bag/img_l${this.frame}.png`)
+  #next() {
+    this.#frame = (this.#frame % FRAMES) + 1
+    setRes(this.#light, `fight_bag/img_l${this.#frame}.png`)
   }
 }

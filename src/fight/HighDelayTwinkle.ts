@@ -4,10 +4,10 @@ const HALF_MS = 1000
 
 /** Lets its owner blink while the server is being waited for. */
 export class HighDelayTwinkle extends Component {
-  private blinking?: Sequence<{ alpha: number }>
+  #blinking?: Sequence<{ alpha: number }>
 
   override onEnable() {
-    this.blinking = tweens
+    this.#blinking = tweens
       .sequence<{ alpha: number }>(this.owner)
       .to({ alpha: 0 }, HALF_MS)
       .to({ alpha: 1 }, HALF_MS)
@@ -15,7 +15,7 @@ export class HighDelayTwinkle extends Component {
   }
 
   override onDisable() {
-    this.blinking?.stop()
+    this.#blinking?.stop()
     this.destroy()
   }
 }

@@ -9,24 +9,24 @@ export class AnimationBaseScript extends Component {
   declare owner: BaseScene
 
   /** The view's place when it was enabled. */
-  private init_x = 0
-  private init_y = 0
+  #init_x = 0
+  #init_y = 0
 
   override onEnable() {
     const view = this.owner
-    this.init_x = view.x
-    this.init_y = view.y
+    this.#init_x = view.x
+    this.#init_y = view.y
     switch (view.params.ani) {
       case 2:
-        return this.scaleIn()
+        return this.#scaleIn()
       case 'top':
-        return this.slide('y', -view.height)
+        return this.#slide('y', -view.height)
       case 'bottom':
-        return this.slide('y', view.y + view.height)
+        return this.#slide('y', view.y + view.height)
       case 'left':
-        return this.slide('x', -view.width)
+        return this.#slide('x', -view.width)
       case 'right':
-        return this.slide('x', view.x + view.width)
+        return this.#slide('x', view.x + view.width)
     }
   }
 
@@ -41,14 +41,14 @@ export class AnimationBaseScript extends Component {
     view.pivotY = 0
     // rows stand where their list has put them since
     if (view.params.rp || view.params.ani !== 1) {
-      view.x = this.init_x
-      view.y = this.init_y
+      view.x = this.#init_x
+      view.y = this.#init_y
     }
     view.scaleX = view.params.scaleX
     view.scaleY = view.params.scaleY
   }
 
-  private scaleIn() {
+  #scaleIn() {
     const view = this.owner
     const { scaleX, scaleY } = view.params
     view.pivotX = view.width / 2
@@ -57,16 +57,16 @@ export class AnimationBaseScript extends Component {
     view.y += view.pivotY * scaleY
     view.scaleX = 0
     view.scaleY = 0
-    this.open({ scaleX, scaleY }, SCALE_MS, 'backOut')
+    this.#open({ scaleX, scaleY }, SCALE_MS, 'backOut')
   }
 
-  private slide(axis: 'x' | 'y', from: number) {
+  #slide(axis: 'x' | 'y', from: number) {
     const placed = this.owner[axis]
     this.owner[axis] = from
-    this.open({ [axis]: placed }, SLIDE_MS, 'quartOut')
+    this.#open({ [axis]: placed }, SLIDE_MS, 'quartOut')
   }
 
-  private open(values: Record<string, number>, ms: number, ease: Ease) {
+  #open(values: Record<string, number>, ms: number, ease: Ease) {
     tweens.to(this.owner, values, ms, { ease, done: () => this.owner.onAniComplete() })
   }
 }

@@ -9,13 +9,13 @@ const RETRY_MS = 200
  * the display and calls back.
  */
 export class CommonDragon extends DisplayNode {
-  private readonly c = this.add(new DisplayNode())
-  private skeleton?: Skeleton
-  private callBack?: () => void
-  private recoverStr = ''
-  private loop = false
+  readonly #c = this.add(new DisplayNode())
+  #skeleton?: Skeleton
+  #callBack?: () => void
+  #recoverStr = ''
+  #loop = false
   /** Counts the uses of this sprite, so that a load of an earlier use is ignored. */
-  private use = 0
+  #use = 0
 
   constructor() {
     super()
@@ -23,33 +23,33 @@ export class CommonDragon extends DisplayNode {
   }
 
   get isReady() {
-    return this.skeleton !== undefined
+    return this.#skeleton !== undefined
   }
 
   init(skin: string, dir: number, callBack: (() => void) | undefined, recoverStr: string, loop = false) {
-    this.dropSkeleton()
-    this.callBack = callBack
-    this.recoverStr = recoverStr
-    this.loop = loop
-    const use = ++this.use
+    this.#dropSkeleton()
+    this.#callBack = callBack
+    this.#recoverStr = recoverStr
+    this.#loop = loop
+    const use = ++this.#use
     TempletFactory.createTemplet(skin, () => {
-      if (use !== this.use) return
-      this.skeleton = this.c.add(TempletFactory.createInstance(skin))
-      this.skeleton.showSkin(0)
+      if (use !== this.#use) return
+      this.#skeleton = this.#c.add(TempletFactory.createInstance(skin))
+      this.#skeleton.showSkin(0)
       this.skeSize(dir)
       this.play()
     })
   }
 
   play() {
-    if (!this.skeleton) {
+    if (!this.#skeleton) {
       timers.once(RETRY_MS, this, this.play)
       return
     }
-    if (!this.loop) this.skeleton.on('stopped', this.playComplete, this)
-    this.skeleton.rate = 1
+    if (!this.#loop) this.#skeleton.on('stopped', this.#playComplete, this)
+    this.#skeleton.rate = 1
     try {
-      this.skeleton.play(0, this.loop)
+      this.#skeleton.play(0, this.#loop)
     } catch (error) {
       log(error)
     }
@@ -57,32 +57,32 @@ export class CommonDragon extends DisplayNode {
 
   /** Ends the effect at once; it is recycled and calls back as if it had ended by itself. */
   stop() {
-    this.skeleton?.stop()
-    this.playComplete()
+    this.#skeleton?.stop()
+    this.#playComplete()
   }
 
   skeSize(factor: number) {
-    this.c.scaleX = factor
-    this.c.scaleY = factor
+    this.#c.scaleX = factor
+    this.#c.scaleY = factor
   }
 
   override onDisable() {
-    this.dropSkeleton()
+    this.#dropSkeleton()
   }
 
-  private playComplete() {
-    const done = this.callBack
-    this.callBack = undefined
-    this.use++
+  #playComplete() {
+    const done = this.#callBack
+    this.#callBack = undefined
+    this.#use++
     timers.clear(this, this.play)
-    pool.give(this.recoverStr, this)
+    pool.give(this.#recoverStr, this)
     this.detach()
-    this.dropSkeleton()
+    this.#dropSkeleton()
     done?.()
   }
 
-  private dropSkeleton() {
-    this.skeleton?.destroy()
-    this.skeleton = undefined
+  #dropSkeleton() {
+    this.#skeleton?.destroy()
+    this.#skeleton = undefined
   }
 }

@@ -16,7 +16,7 @@ export class DragonBase extends DisplayNode {
   /** Its files cannot be loaded: nothing is to be seen of it. */
   protected isMissing = false
   /** Counts the uses of this figure, so that a load of an earlier use is ignored. */
-  private use = 0
+  #use = 0
 
   get isReady() {
     return this.skeleton !== undefined
@@ -32,8 +32,8 @@ export class DragonBase extends DisplayNode {
     this.skinIndex = skinIndex
     this.sca = sca
     this.isMissing = false
-    const use = ++this.use
-    const stillWanted = () => use === this.use && !this.destroyed
+    const use = ++this.#use
+    const stillWanted = () => use === this.#use && !this.destroyed
     TempletFactory.createTemplet(
       allUrl(skin),
       () => stillWanted() && this.resComplete(),

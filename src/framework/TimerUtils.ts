@@ -12,50 +12,50 @@ interface Countdown {
 /** The one clock of whole seconds: calls named functions and lowers countdown fields, from start-up to exit. */
 export class TimerUtils {
   /** A removed function leaves its name behind, which keeps its place in the order. */
-  private __list = new Map<string, (() => void) | undefined>()
-  private __valueArr: Countdown[] = []
-  private __isTiming = false
+  #__list = new Map<string, (() => void) | undefined>()
+  #__valueArr: Countdown[] = []
+  #__isTiming = false
 
   start() {
-    if (this.__isTiming) return
-    this.__isTiming = true
-    timers.every(1000, this, this.tick)
+    if (this.#__isTiming) return
+    this.#__isTiming = true
+    timers.every(1000, this, this.#tick)
   }
 
   addFunc(name: string, func: () => void) {
-    this.__list.set(name, func)
+    this.#__list.set(name, func)
   }
 
   removeFunc(name: string) {
-    if (this.__list.has(name)) this.__list.set(name, undefined)
+    if (this.#__list.has(name)) this.#__list.set(name, undefined)
   }
 
   /** Counts a number field down to 0; the event tells of the end. */
   pushValue<R extends object>(value: R, name: keyof R & string, event: string = EventName.TIMER_NUMBER_TO_ZERO_EVENT) {
-    if (this.find(value, name)) log('触发同内容计时问题：', value, name)
-    else this.__valueArr.push({ value: value as Record<string, unknown>, name, event })
+    if (this.#find(value, name)) log('触发同内容计时问题：', value, name)
+    else this.#__valueArr.push({ value: value as Record<string, unknown>, name, event })
   }
 
   deleteValue<R extends object>(value: R, name: keyof R & string) {
-    const entry = this.find(value, name)
-    if (entry) this.__valueArr.splice(this.__valueArr.indexOf(entry), 1)
+    const entry = this.#find(value, name)
+    if (entry) this.#__valueArr.splice(this.#__valueArr.indexOf(entry), 1)
   }
 
-  private find(value: object, name: string) {
-    return this.__valueArr.find(entry => entry.value === value && entry.name === name)
+  #find(value: object, name: string) {
+    return this.#__valueArr.find(entry => entry.value === value && entry.name === name)
   }
 
-  private tick() {
-    for (const name of [...this.__list.keys()]) this.__list.get(name)?.()
-    const countdowns = [...this.__valueArr]
+  #tick() {
+    for (const name of [...this.#__list.keys()]) this.#__list.get(name)?.()
+    const countdowns = [...this.#__valueArr]
     for (const entry of countdowns) {
       // A handler of an earlier end may have removed it.
-      if (this.__valueArr.includes(entry)) this.countDown(entry)
+      if (this.#__valueArr.includes(entry)) this.#countDown(entry)
     }
     if (countdowns.length) eventUtils.event(EventName.TIMER_NUMBER_CHANGE_EVENT)
   }
 
-  private countDown({ value, name, event }: Countdown) {
+  #countDown({ value, name, event }: Countdown) {
     const left = Math.max((Number.parseInt(String(value[name]), 10) || 0) - 1, 0)
     value[name] = left
     if (left > 0) return

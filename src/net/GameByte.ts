@@ -7,23 +7,24 @@ const LONGEST_STRING = 30_000_000
 
 /** Reads fields from the front of a message by moving an offset. Bytes that the message lacks count as 0. */
 export class ByteReader {
-  private bytes: Uint8Array = new Uint8Array()
-  private at = 0
+  #bytes: Uint8Array = new Uint8Array()
+  #at = 0
 
   open(bytes: Uint8Array) {
-    this.bytes = bytes
-    this.at = 0
+    this.#bytes = bytes
+    this.#at = 0
     return this
   }
 
   readInt(): number {
-    const { bytes, at } = this
-    this.at = at + 4
+    const bytes = this.#bytes
+    const at = this.#at
+    this.#at = at + 4
     return (bytes[at] << 24) | (bytes[at + 1] << 16) | (bytes[at + 2] << 8) | bytes[at + 3]
   }
 
   readByte(): number {
-    return this.bytes[this.at++] | 0
+    return this.#bytes[this.#at++] | 0
   }
 
   /** Exact up to 2^53; times in milliseconds stay far below. */
@@ -35,41 +36,41 @@ export class ByteReader {
   readString(): string {
     const length = this.readInt()
     if (length < 0 || length > LONGEST_STRING) {
-      this.at -= 4
+      this.#at -= 4
       throw new Error(length < 0 ? '解析错误 字符串长度过长 < 0' : '解析错误 字符串长度过长 > 3000w')
     }
-    const start = this.at
-    this.at = start + length
-    return decode(this.bytes, start, this.at)
+    const start = this.#at
+    this.#at = start + length
+    return decode(this.#bytes, start, this.#at)
   }
 
   /** The entries of a list. None is smaller than a byte, so a broken count cannot keep the client busy for ever. */
   readList<T>(count: number, readEntry: () => T): T[] {
-    return Array.from({ length: Math.min(count, this.bytes.length - this.at) }, readEntry)
+    return Array.from({ length: Math.min(count, this.#bytes.length - this.#at) }, readEntry)
   }
 }
 
 /** Fields of a message under construction. Values are taken as the type allows: an int modulo 2^32, a byte its low 8 bits. */
 export class ByteWriter {
-  private bytes = new Uint8Array(256)
-  private length = 0
+  #bytes = new Uint8Array(256)
+  #length = 0
 
   clear() {
-    this.length = 0
+    this.#length = 0
   }
 
   /** A copy, so that the message may be kept for sending it again. */
   take(): Uint8Array {
-    return this.bytes.slice(0, this.length)
+    return this.#bytes.slice(0, this.#length)
   }
 
   writeInt(value: unknown) {
     const whole = Number(value) | 0
-    this.push(whole >> 24, whole >> 16, whole >> 8, whole)
+    this.#push(whole >> 24, whole >> 16, whole >> 8, whole)
   }
 
   writeByte(value: unknown) {
-    this.push(Number(value) | 0)
+    this.#push(Number(value) | 0)
   }
 
   writeLong(value: number) {
@@ -81,24 +82,24 @@ export class ByteWriter {
   writeString(value: unknown) {
     if (value === undefined || value === null) throw new Error('a message lacks a text')
     const text = String(value)
-    const start = this.length
+    const start = this.#length
     this.writeInt(0)
     for (let index = 0; index < text.length; index++) {
       const unit = text.charCodeAt(index)
-      if (unit < 0x80) this.push(unit)
-      else if (unit < 0x800) this.push(0xc0 | (unit >> 6), 0x80 | (unit & 0x3f))
-      else this.push(0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 0x3f), 0x80 | (unit & 0x3f))
+      if (unit < 0x80) this.#push(unit)
+      else if (unit < 0x800) this.#push(0xc0 | (unit >> 6), 0x80 | (unit & 0x3f))
+      else this.#push(0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 0x3f), 0x80 | (unit & 0x3f))
     }
-    new DataView(this.bytes.buffer).setInt32(start, this.length - start - 4)
+    new DataView(this.#bytes.buffer).setInt32(start, this.#length - start - 4)
   }
 
-  private push(...bytes: number[]) {
-    if (this.length + bytes.length > this.bytes.length) {
-      const grown = new Uint8Array(this.bytes.length * 2)
-      grown.set(this.bytes)
-      this.bytes = grown
+  #push(...bytes: number[]) {
+    if (this.#length + bytes.length > this.#bytes.length) {
+      const grown = new Uint8Array(this.#bytes.length * 2)
+      grown.set(this.#bytes)
+      this.#bytes = grown
     }
-    for (const byte of bytes) this.bytes[this.length++] = byte
+    for (const byte of bytes) this.#bytes[this.#length++] = byte
   }
 }
 

@@ -15,11 +15,11 @@ class HeartBeatTimer {
   /** The estimate, in milliseconds. */
   delay = 0
   /** When the oldest beat since the last answer went out; 0 without one. */
-  private wifi_time = 0
+  #wifi_time = 0
   /** One watchdog for each beat without an answer, oldest first. */
-  private helperArray: object[] = []
+  #helperArray: object[] = []
   /** Owner of the latest beat's steps. */
-  private steps = {}
+  #steps = {}
 
   start() {
     this.stop()
@@ -28,34 +28,34 @@ class HeartBeatTimer {
 
   stop() {
     timers.clear(this, this.send)
-    for (const helper of this.helperArray) timers.clearAll(helper)
-    this.helperArray = []
-    this.wifi_time = 0
+    for (const helper of this.#helperArray) timers.clearAll(helper)
+    this.#helperArray = []
+    this.#wifi_time = 0
   }
 
   send() {
     game.server.send(998)
     const helper = {}
-    this.helperArray.push(helper)
-    timers.once(NO_ANSWER, helper, this.tips)
-    this.wifi_time ||= clock.wall
-    this.steps = {}
+    this.#helperArray.push(helper)
+    timers.once(NO_ANSWER, helper, this.#tips)
+    this.#wifi_time ||= clock.wall
+    this.#steps = {}
     for (const delay of STEPS) {
-      timers.once(delay, this.steps, () => {
+      timers.once(delay, this.#steps, () => {
         this.delay = delay
       })
     }
   }
 
   read() {
-    const helper = this.helperArray.shift()
+    const helper = this.#helperArray.shift()
     if (helper) timers.clearAll(helper)
-    if (this.wifi_time) this.delay = clock.wall - this.wifi_time
-    this.wifi_time = 0
-    timers.clearAll(this.steps)
+    if (this.#wifi_time) this.delay = clock.wall - this.#wifi_time
+    this.#wifi_time = 0
+    timers.clearAll(this.#steps)
   }
 
-  private tips() {
+  #tips() {
     log('心跳停止 服务器关闭')
     eventUtils.event(SocketEvent.SILENT)
   }

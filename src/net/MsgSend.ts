@@ -10,44 +10,47 @@ export type WriterGroup = Record<`send_${number}`, string | Writer>
 
 /** The write context: all writers of a connection fill one buffer, one message at a time. */
 export class MsgSend {
-  private readonly body = new ByteWriter()
+  readonly #body = new ByteWriter()
   /** The values of the message, for the log. */
-  private content: unknown[] = []
+  #content: unknown[] = []
+  readonly #net: Net
 
-  constructor(private readonly net: Net) {}
+  constructor(net: Net) {
+    this.#net = net
+  }
 
   /** Makes requests known to the connection. The values of secret ones never reach the log. */
   protected register(group: WriterGroup, secret = false) {
     for (const [name, definition] of Object.entries(group)) {
       const id = Number(name.slice('send_'.length))
-      if (this.net.sendList.has(id)) throw new Error(`send msg ${id} 已存在`)
+      if (this.#net.sendList.has(id)) throw new Error(`send msg ${id} 已存在`)
       const writer = typeof definition === 'string' ? payloadWriter(definition) : definition
-      this.net.sendList.set(id, args => {
-        this.body.clear()
-        this.content = []
+      this.#net.sendList.set(id, args => {
+        this.#body.clear()
+        this.#content = []
         writer.apply(this, args)
-        return { payload: this.body.take(), content: secret ? undefined : this.content }
+        return { payload: this.#body.take(), content: secret ? undefined : this.#content }
       })
     }
   }
 
   writeInt(value: unknown) {
-    this.body.writeInt(value)
-    this.content.push(value)
+    this.#body.writeInt(value)
+    this.#content.push(value)
   }
 
   writeByte(value: unknown) {
-    this.body.writeByte(value)
-    this.content.push(value)
+    this.#body.writeByte(value)
+    this.#content.push(value)
   }
 
   writeLong(value: number) {
-    this.body.writeLong(value)
-    this.content.push(value)
+    this.#body.writeLong(value)
+    this.#content.push(value)
   }
 
   writeString(value: unknown) {
-    this.body.writeString(value)
-    this.content.push(value)
+    this.#body.writeString(value)
+    this.#content.push(value)
   }
 }

@@ -37,10 +37,10 @@ export class Net implements GameServer {
   readonly readList = new Map<number, (payload: Uint8Array) => void>()
 
   /** Keys of the next message in each direction. */
-  private sendMsgKey = 1
-  private readMsgKey = 1
+  #sendMsgKey = 1
+  #readMsgKey = 1
   /** Frames that the server has not acknowledged, by key. */
-  private readonly reSendList = new Map<number, Uint8Array<ArrayBuffer>>()
+  readonly #reSendList = new Map<number, Uint8Array<ArrayBuffer>>()
 
   /** Constructing a writer or reader class registers what it knows; each id once until the next `clear`. */
   registeSendList(...classes: (new (net: Net) => MsgSend)[]) {
@@ -57,9 +57,9 @@ export class Net implements GameServer {
   }
 
   close() {
-    this.reSendList.clear()
+    this.#reSendList.clear()
     this.ing = false
-    this.sendMsgKey = this.readMsgKey = 1
+    this.#sendMsgKey = this.#readMsgKey = 1
     this.socket?.close()
     this.socket = undefined
     HeartBeat.stop()
@@ -87,30 +87,30 @@ export class Net implements GameServer {
       return
     }
     const { payload, content } = write(args)
-    const key = id === ACKNOWLEDGE ? 0 : this.sendMsgKey++
+    const key = id === ACKNOWLEDGE ? 0 : this.#sendMsgKey++
     const frame = frameBytes({ key, id, payload })
     this.socket?.send(frame)
     if (ROUTINE.includes(id)) return
-    this.reSendList.set(key, frame)
+    this.#reSendList.set(key, frame)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
   }
 
   /** The server has the message of this key. */
   acknowledged(key: number) {
-    this.reSendList.delete(key)
+    this.#reSendList.delete(key)
   }
 
   /** Sends again what the server has not acknowledged. */
   reSendServer() {
-    for (const frame of this.reSendList.values()) this.socket?.send(frame)
+    for (const frame of this.#reSendList.values()) this.socket?.send(frame)
   }
 
   receive({ key, id, payload }: Frame) {
     const isRoutine = ROUTINE.includes(id)
     if (!isRoutine) log(`接受<<<-ID-${id}-length-${payload.length}-readMsgKey-${key}`)
     const outOfOrder = id === ACKNOWLEDGE || id === SIGNED_IN_ELSEWHERE
-    if (!outOfOrder && !this.isNext(key)) return
+    if (!outOfOrder && !this.#isNext(key)) return
     const read = this.readList.get(id)
     if (!read) {
       if (!isRoutine) log(`msg read ${id} 不存在`)
@@ -135,10 +135,10 @@ export class Net implements GameServer {
   }
 
   /** Acknowledges a message, also a repeated one. One that comes early is dropped: the server will send it again. */
-  private isNext(key: number): boolean {
-    if (key < 1 || key > this.readMsgKey) return false
-    const isNew = key === this.readMsgKey
-    if (isNew) this.readMsgKey++
+  #isNext(key: number): boolean {
+    if (key < 1 || key > this.#readMsgKey) return false
+    const isNew = key === this.#readMsgKey
+    if (isNew) this.#readMsgKey++
     this.send(ACKNOWLEDGE, key)
     return isNew
   }

@@ -23,38 +23,38 @@ export function frameBytes({ key, id, payload }: Frame): Uint8Array<ArrayBuffer>
 
 /** The bytes of a connection, cut into frames wherever the network has split them. */
 export class FrameStream {
-  private bytes = new Uint8Array()
-  private start = 0
-  private end = 0
-  private readonly fields = new ByteReader()
+  #bytes = new Uint8Array()
+  #start = 0
+  #end = 0
+  readonly #fields = new ByteReader()
 
   push(piece: Uint8Array<ArrayBuffer>) {
-    const rest = this.bytes.subarray(this.start, this.end)
+    const rest = this.#bytes.subarray(this.#start, this.#end)
     if (!rest.length) {
-      this.bytes = piece
-      this.start = this.end = 0
-    } else if (this.end + piece.length > this.bytes.length) {
+      this.#bytes = piece
+      this.#start = this.#end = 0
+    } else if (this.#end + piece.length > this.#bytes.length) {
       // twice the need, so that a long frame in many pieces is not copied for each of them
-      this.bytes = new Uint8Array(2 * (rest.length + piece.length))
-      this.bytes.set(rest)
-      this.start = 0
-      this.end = rest.length
+      this.#bytes = new Uint8Array(2 * (rest.length + piece.length))
+      this.#bytes.set(rest)
+      this.#start = 0
+      this.#end = rest.length
     }
-    if (rest.length) this.bytes.set(piece, this.end)
-    this.end += piece.length
+    if (rest.length) this.#bytes.set(piece, this.#end)
+    this.#end += piece.length
   }
 
   /** The next whole frame, or nothing until more bytes come. Its payload holds until the next `push`. */
   next(): Frame | undefined {
-    if (this.end - this.start < PREFIX) return
-    const fields = this.fields.open(this.bytes.subarray(this.start, this.end))
+    if (this.#end - this.#start < PREFIX) return
+    const fields = this.#fields.open(this.#bytes.subarray(this.#start, this.#end))
     const head = fields.readInt()
     const length = fields.readInt()
     if (head !== HEAD || length < PREFIX) throw new Error('the stream holds no frame')
-    const end = this.start + PREFIX + length
-    if (end > this.end) return
-    const payload = this.bytes.subarray(this.start + 2 * PREFIX, end)
-    this.start = end
+    const end = this.#start + PREFIX + length
+    if (end > this.#end) return
+    const payload = this.#bytes.subarray(this.#start + 2 * PREFIX, end)
+    this.#start = end
     return { key: fields.readInt(), id: fields.readInt(), payload }
   }
 }

@@ -10,15 +10,16 @@ const DIM_MS = 50
 export class Backdrop extends Component {
   /** Runs when it is dark. */
   done?: () => void
-  private readonly cover = Object.assign(new Sprite(), { mouseEnabled: false })
+  readonly #cover = Object.assign(new Sprite(), { mouseEnabled: false })
 
   override onAwake() {
     const [width, height] = [config.gameW * 2, config.gameH * 2]
-    Object.assign(this.cover, { width, height }).draw.rect(0, 0, width, height, { color: '#000000' })
+    Object.assign(this.#cover, { width, height }).draw.rect(0, 0, width, height, { color: '#000000' })
   }
 
   override onEnable() {
-    const { cover, owner } = this
+    const { owner } = this
+    const cover = this.#cover
     cover.x = (owner.width - cover.width) / 2
     cover.y = (owner.height - cover.height) / 2
     cover.alpha = 0
@@ -27,10 +28,10 @@ export class Backdrop extends Component {
   }
 
   override onDisable() {
-    tweens.clear(this.cover)
+    tweens.clear(this.#cover)
   }
 
   override onDestroy() {
-    this.cover.destroy()
+    this.#cover.destroy()
   }
 }

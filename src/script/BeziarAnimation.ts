@@ -5,33 +5,33 @@ type Growth = -1 | 0 | 1
 
 /** Moves its owner along a quadratic curve, one point a frame. */
 export class BeziarAnimation extends Component {
-  private way: Point[] = []
-  private passed = 0
-  private growth: Growth = -1
-  private callBack?: () => void
+  #way: Point[] = []
+  #passed = 0
+  #growth: Growth = -1
+  #callBack?: () => void
 
   play([start, control, end]: readonly Point[], frames: number, growth: Growth = -1, callBack?: () => void) {
-    this.way = Array.from({ length: frames }, (_, i) => pointAt((i + 1) / frames, start, control, end))
-    this.passed = 0
-    this.growth = growth
-    this.callBack = callBack
-    this.scale()
-    timers.everyFrames(1, this, this.next)
+    this.#way = Array.from({ length: frames }, (_, i) => pointAt((i + 1) / frames, start, control, end))
+    this.#passed = 0
+    this.#growth = growth
+    this.#callBack = callBack
+    this.#scale()
+    timers.everyFrames(1, this, this.#next)
   }
 
-  private next() {
-    const point = this.way[this.passed++]
+  #next() {
+    const point = this.#way[this.#passed++]
     if (point) Object.assign(this.owner, point)
-    this.scale()
-    if (this.passed < this.way.length) return
-    timers.clear(this, this.next)
-    this.callBack?.()
+    this.#scale()
+    if (this.#passed < this.#way.length) return
+    timers.clear(this, this.#next)
+    this.#callBack?.()
   }
 
-  private scale() {
-    if (this.growth < 0) return
-    const share = this.passed / this.way.length
-    this.owner.scaleX = this.owner.scaleY = this.growth ? share : 1 - share
+  #scale() {
+    if (this.#growth < 0) return
+    const share = this.#passed / this.#way.length
+    this.owner.scaleX = this.owner.scaleY = this.#growth ? share : 1 - share
   }
 }
 

@@ -4,14 +4,14 @@ type ClickHandler = (event?: StageEvent) => void
 
 /** What a click on the owner does, while its parents see it, too. */
 export class BtnCrossScript extends Component {
-  private callback?: ClickHandler
+  #callback?: ClickHandler
 
   do(callback: ClickHandler) {
-    this.callback = callback
+    this.#callback = callback
   }
 
   override onClick(event?: StageEvent) {
-    this.callback?.(event)
+    this.#callback?.(event)
   }
 }
 

@@ -11,13 +11,13 @@ export class Btn_Scale extends Component {
   through = false
   sound = true
 
-  private rest = { scaleX: 1, scaleY: 1 }
-  private pressed = false
+  #rest = { scaleX: 1, scaleY: 1 }
+  #pressed = false
 
   override onAwake() {
     const { owner } = this
     const { width, height, scaleX, scaleY } = owner
-    this.rest = { scaleX, scaleY }
+    this.#rest = { scaleX, scaleY }
     if (owner instanceof Picture) {
       if (owner.anchorX === 0.5 || owner.anchorY === 0.5) return
       owner.anchorX = owner.anchorY = 0.5
@@ -32,36 +32,36 @@ export class Btn_Scale extends Component {
 
   /** A button that leaves the display under the finger comes back in its full size. */
   override onDisable() {
-    this.release()
+    this.#release()
   }
 
   override onMouseDown(event?: StageEvent) {
     if (event && this.through) event.stop()
     if (event && this.sound) sound.button()
     const factor = this.scale_coe || SCALE
-    this.pressed = true
-    this.owner.scaleX = this.rest.scaleX * factor
-    this.owner.scaleY = this.rest.scaleY * factor
+    this.#pressed = true
+    this.owner.scaleX = this.#rest.scaleX * factor
+    this.owner.scaleY = this.#rest.scaleY * factor
   }
 
   override onMouseUp() {
-    this.release()
+    this.#release()
   }
 
   override onMouseOut() {
-    this.release()
+    this.#release()
   }
   /** A finger can come and go within one frame. */
   override onStageMouseUp() {
-    this.release()
+    this.#release()
   }
 
   override onClick(event?: StageEvent) {
     event?.stop()
   }
 
-  private release() {
-    if (this.pressed) Object.assign(this.owner, this.rest)
-    this.pressed = false
+  #release() {
+    if (this.#pressed) Object.assign(this.owner, this.#rest)
+    this.#pressed = false
   }
 }

@@ -26,69 +26,74 @@ export function centreOver(picture: DisplayNode, node: DisplayNode, offx = 0, of
 
 /** Pictures that burst over a node, and a glow out of which it comes in its colours. */
 export class Burst {
-  private readonly picture = new Picture()
-  private readonly glow = new Picture()
-  private shown = 0
-  private frame = 0
+  readonly #picture = new Picture()
+  readonly #glow = new Picture()
+  #shown = 0
+  #frame = 0
+  readonly #owner: DisplayNode
+  readonly #look: BurstLook
+  readonly #climax: () => void
+  readonly #ended: () => void
 
-  constructor(
-    private readonly owner: DisplayNode,
-    private readonly look: BurstLook,
-    private readonly climax: () => void,
-    private readonly ended: () => void,
-  ) {
-    this.picture.mouseEnabled = this.glow.mouseEnabled = false
+  constructor(owner: DisplayNode, look: BurstLook, climax: () => void, ended: () => void) {
+    this.#owner = owner
+    this.#look = look
+    this.#climax = climax
+    this.#ended = ended
+    this.#picture.mouseEnabled = this.#glow.mouseEnabled = false
   }
 
   /** Also begins anew while it runs. */
   start(glowSkin = '') {
     this.stop()
-    setRes(this.glow, glowSkin)
-    this.shown = this.frame = 0
-    timers.everyFrames(1, this, this.next)
+    setRes(this.#glow, glowSkin)
+    this.#shown = this.#frame = 0
+    timers.everyFrames(1, this, this.#next)
   }
 
   stop() {
     timers.clearAll(this)
-    tweens.clear(this.glow)
-    this.picture.detach()
-    this.glow.detach()
+    tweens.clear(this.#glow)
+    this.#picture.detach()
+    this.#glow.detach()
   }
 
   destroy() {
     this.stop()
-    this.picture.destroy()
-    this.glow.destroy()
+    this.#picture.destroy()
+    this.#glow.destroy()
   }
 
-  private next() {
-    const { look, owner, picture } = this
-    if (!owner.parent) {
-      viewGray(owner, false)
-      return this.ended()
+  #next() {
+    const look = this.#look
+    const picture = this.#picture
+    if (!this.#owner.parent) {
+      viewGray(this.#owner, false)
+      return this.#ended()
     }
-    if (this.frame++ % look.frames) return
-    if (this.shown === look.count) {
-      timers.clear(this, this.next)
+    if (this.#frame++ % look.frames) return
+    if (this.#shown === look.count) {
+      timers.clear(this, this.#next)
       picture.detach()
       return
     }
-    setRes(picture, `${look.pictures}${++this.shown}.png`)
-    owner.parent.add(picture)
+    setRes(picture, `${look.pictures}${++this.#shown}.png`)
+    this.#owner.parent.add(picture)
     look.place(picture)
-    if (this.shown === CLIMAX) this.flash()
+    if (this.#shown === CLIMAX) this.#flash()
   }
 
-  private flash() {
-    const { glow, owner } = this
-    this.climax()
+  #flash() {
+    const owner = this.#owner
+    const glow = this.#glow
+    this.#climax()
     owner.visible = true
     glow.alpha = 0
     owner.parent?.add(glow)
     centreOver(glow, owner)
     const open = () => {
       viewGray(owner, false)
-      tweens.to(glow, { alpha: 0 }, GLOW_MS, { done: this.ended })
+      tweens.to(glow, { alpha: 0 }, GLOW_MS, { done: this.#ended })
     }
     tweens.to(glow, { alpha: 1 }, GLOW_MS, { done: open })
   }

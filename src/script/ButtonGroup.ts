@@ -4,52 +4,52 @@ import { clearScript } from '../framework/utils/nodes'
 
 /** Tells a group of a click on one of its buttons. */
 export class ButtonGroupClickScript extends Component {
-  private clicked?: (button: DisplayNode) => void
+  #clicked?: (button: DisplayNode) => void
 
   bindClick(clicked: (button: DisplayNode) => void) {
     if (!clicked) throw new Error('button group click script use error！')
-    this.clicked = clicked
+    this.#clicked = clicked
   }
 
   override onClick() {
-    this.clicked?.(this.owner)
+    this.#clicked?.(this.owner)
   }
 }
 
 /** Buttons of which at most one is selected. */
 export class ButtonGroupBase extends Component {
-  private buttons: readonly DisplayNode[] = []
-  private changed?: (index: number) => void
-  private current?: number
+  #buttons: readonly DisplayNode[] = []
+  #changed?: (index: number) => void
+  #current?: number
 
   /** A default, a button or an index other than 0, is selected without a word. */
   init(buttons: readonly DisplayNode[], changed: (index: number) => void, defaultButton?: DisplayNode | number) {
     if (!buttons) throw new Error('button group use error！btnArr can not null')
     if (!changed) throw new Error('button group use error！callBack can not null')
-    this.buttons = buttons
-    this.changed = changed
+    this.#buttons = buttons
+    this.#changed = changed
     for (const button of buttons) button.attach(ButtonGroupClickScript).bindClick(clicked => this.selected(clicked))
-    if (defaultButton) this.choose(defaultButton)
+    if (defaultButton) this.#choose(defaultButton)
   }
 
   selected(value: DisplayNode | number) {
-    if (this.choose(value)) this.changed?.(this.current as number)
+    if (this.#choose(value)) this.#changed?.(this.#current as number)
   }
 
   override onDestroy() {
-    clearScript([...this.buttons], ButtonGroupClickScript)
+    clearScript([...this.#buttons], ButtonGroupClickScript)
   }
 
   /** How a button shows its state. */
   protected mark(_button: DisplayNode, _selected: boolean) {}
 
   /** Gives true for another selection than before. */
-  private choose(value: DisplayNode | number): boolean {
-    const index = typeof value === 'number' ? value : this.buttons.indexOf(value)
-    if (!this.buttons[index]) return false
-    for (const [i, button] of this.buttons.entries()) this.mark(button, i === index)
-    const isNew = index !== this.current
-    this.current = index
+  #choose(value: DisplayNode | number): boolean {
+    const index = typeof value === 'number' ? value : this.#buttons.indexOf(value)
+    if (!this.#buttons[index]) return false
+    for (const [i, button] of this.#buttons.entries()) this.mark(button, i === index)
+    const isNew = index !== this.#current
+    this.#current = index
     return isNew
   }
 }

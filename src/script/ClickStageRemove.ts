@@ -9,20 +9,21 @@ import { dismiss } from './dismiss'
 /** Closes its owner when the player taps beside it. Of several popups on a layer, only the topmost closes. */
 export class ClickStageRemove extends Component {
   /** "Tap beside it to close": centred, its own height below what it is put under. */
-  private readonly hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
-  private afterwards?: () => void
+  readonly #hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
+  #afterwards?: () => void
   /** A press anywhere closes, on the owner too. */
-  private onPress = false
+  #onPress = false
   /** Not before the frame after the opening, so that the tap that opened a popup doesn't close it. */
-  private armed = false
+  #armed = false
   /** A press beside the owner waits for its click. */
-  private pending = false
+  #pending = false
   /** Another popup lies above. */
-  private paused = false
+  #paused = false
 
   /** Shows the hint below a part of the owner, or below the owner. */
   showTips(target?: DisplayNode): this {
-    const { hint, owner } = this
+    const { owner } = this
+    const hint = this.#hint
     setRes(hint, 'common/tt_djkb.png')
     hint.x = owner.width / 2
     hint.y = target ? target.y + target.height : owner.height
@@ -32,91 +33,91 @@ export class ClickStageRemove extends Component {
 
   /** Runs after the owner has been closed. */
   doSelf(callback: () => void): this {
-    this.afterwards = callback
+    this.#afterwards = callback
     return this
   }
 
   mousedownAsClick(): this {
-    this.onPress = true
+    this.#onPress = true
     return this
   }
 
   /** Lets others pause it by `STAGE_CLICK_PAUSE`, also while it is hidden. */
   pauseEvent(): this {
-    eventUtils.on(EventName.STAGE_CLICK_PAUSE, this, this.pause)
+    eventUtils.on(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
     return this
   }
 
   setPause(value: boolean) {
-    this.paused = value
+    this.#paused = value
   }
 
   override onEnable() {
-    timers.afterFrames(1, this, this.arm)
-    eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.resume)
+    timers.afterFrames(1, this, this.#arm)
+    eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.LAYER_NO_MORE_ELEMENT, this, this.resume)
-    timers.clear(this, this.arm)
-    this.armed = this.pending = false
+    eventUtils.off(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
+    timers.clear(this, this.#arm)
+    this.#armed = this.#pending = false
   }
 
   override onDestroy() {
-    eventUtils.off(EventName.STAGE_CLICK_PAUSE, this, this.pause)
-    this.hint.destroy()
+    eventUtils.off(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
+    this.#hint.destroy()
   }
 
   override onMouseDown() {
     eventUtils.event(EventName.STAGE_MOUSE_DOWN)
-    this.pending = false
+    this.#pending = false
   }
   override onMouseUp() {
-    this.pending = false
+    this.#pending = false
   }
   override onClick() {
-    this.pending = false
+    this.#pending = false
   }
 
   // the owner's own hooks come first, so what begins or ends on it isn't pending here
 
   override onStageMouseDown() {
-    if (!this.armed) return
-    this.pending = true
-    if (this.onPress) this.close()
+    if (!this.#armed) return
+    this.#pending = true
+    if (this.#onPress) this.#close()
   }
   override onStageClick() {
-    if (this.armed && this.pending) this.close()
+    if (this.#armed && this.#pending) this.#close()
   }
 
-  private arm() {
-    this.armed = true
+  #arm() {
+    this.#armed = true
   }
 
-  private pause() {
-    this.paused = true
+  #pause() {
+    this.#paused = true
   }
 
-  private resume(layer?: string) {
+  #resume(layer?: string) {
     const { owner } = this
-    if (!layer || (owner instanceof BaseScene && owner.params.layer === layer)) this.paused = false
+    if (!layer || (owner instanceof BaseScene && owner.params.layer === layer)) this.#paused = false
   }
 
-  private close() {
-    if (this.paused) return
+  #close() {
+    if (this.#paused) return
     const { owner } = this
     const { layers } = sceneLayer
     // a screen may also lie inside another one
     const place = owner instanceof BaseScene ? layers.findIndex(({ c }) => c === owner.parent) : -1
     if (place < 0) {
       owner.detach()
-      this.afterwards?.()
+      this.#afterwards?.()
       return
     }
     const { c } = layers[place]
     if (c.children.at(-1) !== owner) return
     dismiss(owner)
-    this.afterwards?.()
+    this.#afterwards?.()
     if (c.children.length) return
     const next = layers.slice(1, place).findLast(layer => layer.c.children.length)
     eventUtils.event(EventName.LAYER_NO_MORE_ELEMENT, next && [next.name])

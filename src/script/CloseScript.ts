@@ -5,21 +5,21 @@ import { dismiss } from './dismiss'
 
 /** Makes its owner the button that closes a panel or a part of one. */
 export class CloseScript extends Component {
-  private container?: DisplayNode
+  #container?: DisplayNode
 
   initClose(container: DisplayNode): this {
-    this.container = container
+    this.#container = container
     return this
   }
 
   override onDestroy() {
-    this.container = undefined
+    this.#container = undefined
   }
 
   override onClick(event?: StageEvent) {
     event?.stop()
     try {
-      dismiss(this.container)
+      dismiss(this.#container)
     } catch {
       this.owner.detach()
     }

@@ -31,17 +31,17 @@ export class CommonProgress extends Component {
   tweenTime = MOVE_MS
 
   /** What shows of the owner. */
-  private readonly shown = { x: 0, y: 0, width: 0, height: 0 }
-  private readonly countdown = Object.assign(new Label(), {
+  readonly #shown = { x: 0, y: 0, width: 0, height: 0 }
+  readonly #countdown = Object.assign(new Label(), {
     color: '#ffffff',
     bold: true,
     align: 'center',
     valign: 'middle',
   })
-  private secondsLeft = 0
-  private showsTime = false
+  #secondsLeft = 0
+  #showsTime = false
   /** Counts the moves, so that a rise in level gives way to what came after it. */
-  private moves = 0
+  #moves = 0
 
   set dynamicTime(seconds: number) {
     this.time = seconds
@@ -51,53 +51,53 @@ export class CommonProgress extends Component {
     if (!this.manual) this.start()
     const { x, y, width, height } = this.owner
     const size = { x, y: y + height / 2, width, height: height * 4, fontSize: Math.floor(height * 4) }
-    Object.assign(this.countdown, size)
+    Object.assign(this.#countdown, size)
   }
 
   /** The run goes on and will tell of its end. */
   override onDisable() {
     this.owner.clip = undefined
-    this.shown.width = 0
-    this.endCountdown()
+    this.#shown.width = 0
+    this.#endCountdown()
   }
 
   override onDestroy() {
-    tweens.clear(this.shown)
-    this.countdown.destroy()
+    tweens.clear(this.#shown)
+    this.#countdown.destroy()
   }
 
   override onUpdate() {
-    const { owner, progressText, shown, tail } = this
+    const { owner, progressText, tail } = this
     if (tail) {
-      tail.x = (tail.parent === owner ? 0 : owner.x) + Math.min(shown.width, owner.width)
-      tail.visible = shown.width !== owner.width
+      tail.x = (tail.parent === owner ? 0 : owner.x) + Math.min(this.#shown.width, owner.width)
+      tail.visible = this.#shown.width !== owner.width
     }
-    if (progressText) progressText.text = `${Math.round(toCents(shown.width / owner.width) * 100)}%`
+    if (progressText) progressText.text = `${Math.round(toCents(this.#shown.width / owner.width) * 100)}%`
   }
 
   /** Runs from the beginning, on request with the seconds left below the bar. */
   start(showTime = false) {
-    tweens.clear(this.shown)
-    this.fit()
-    this.shown.width = this.progress * this.owner.width
-    this.run(this.time)
+    tweens.clear(this.#shown)
+    this.#fit()
+    this.#shown.width = this.progress * this.owner.width
+    this.#run(this.time)
     if (!showTime) return
-    this.showsTime = true
-    this.secondsLeft = this.time
-    this.owner.parent?.add(this.countdown)
-    this.count()
-    timers.every(1000, this, this.count)
+    this.#showsTime = true
+    this.#secondsLeft = this.time
+    this.owner.parent?.add(this.#countdown)
+    this.#count()
+    timers.every(1000, this, this.#count)
   }
 
   /** Lets the run end in so many seconds. */
   recount(seconds: number) {
-    tweens.clear(this.shown)
-    this.run(seconds)
+    tweens.clear(this.#shown)
+    this.#run(seconds)
   }
 
   stop() {
-    tweens.clear(this.shown)
-    timers.clear(this, this.count)
+    tweens.clear(this.#shown)
+    timers.clear(this, this.#count)
   }
 
   /**
@@ -105,51 +105,52 @@ export class CommonProgress extends Component {
    * begins again from empty; `done` is called when it is full.
    */
   setProgress(value: number, animated = false, rise = false, done?: () => void) {
-    this.fit()
+    this.#fit()
     if (this.time) return
-    const { owner, shown, tweenTime } = this
-    const move = ++this.moves
+    const { owner, tweenTime } = this
+    const shown = this.#shown
+    const move = ++this.#moves
     const width = toCents(value * owner.width)
     if (!animated) tweens.to(shown, { width }, 0)
     else if (!rise) tweens.to(shown, { width }, tweenTime, { done })
     else {
       const full = () => {
         done?.()
-        if (move !== this.moves) return
+        if (move !== this.#moves) return
         shown.width = 0
-        tweens.to(shown, { width }, tweenTime, { done: () => this.complete() })
+        tweens.to(shown, { width }, tweenTime, { done: () => this.#complete() })
       }
       tweens.to(shown, { width: owner.width }, tweenTime, { delay: RISE_DELAY, done: full })
     }
   }
 
   resetZero() {
-    this.shown.width = 0
+    this.#shown.width = 0
   }
 
-  private fit() {
-    this.shown.height = this.owner.height
-    this.owner.clip = this.shown
+  #fit() {
+    this.#shown.height = this.owner.height
+    this.owner.clip = this.#shown
   }
 
-  private run(seconds: number) {
+  #run(seconds: number) {
     if (!this.time || (this.progress !== 0 && this.progress !== 1)) return
     const width = this.progress ? 0 : this.owner.width
-    tweens.to(this.shown, { width }, seconds * 1000, { done: () => this.complete() })
+    tweens.to(this.#shown, { width }, seconds * 1000, { done: () => this.#complete() })
   }
 
-  private complete() {
-    if (this.loop) this.start(this.showsTime)
+  #complete() {
+    if (this.loop) this.start(this.#showsTime)
     else eventUtils.event(this.eventName)
   }
 
-  private count() {
-    if (this.secondsLeft > 0) this.countdown.text = `${this.secondsLeft--}s`
-    else this.endCountdown()
+  #count() {
+    if (this.#secondsLeft > 0) this.#countdown.text = `${this.#secondsLeft--}s`
+    else this.#endCountdown()
   }
 
-  private endCountdown() {
-    timers.clear(this, this.count)
-    this.countdown.detach()
+  #endCountdown() {
+    timers.clear(this, this.#count)
+    this.#countdown.detach()
   }
 }

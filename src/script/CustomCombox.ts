@@ -11,56 +11,56 @@ import { type ComboxOption, CustomComboxItem } from './CustomComboxItem'
 export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Component {
   static readonly CLEAR_COMBOX_LIST = 'clear_bombox_list'
 
-  private list: Option[] = []
-  private chosen?: (view: CustomComboxItem<Option>) => void
-  private allows?: (option: Option) => boolean
-  private readonly frame = new Picture()
+  #list: Option[] = []
+  #chosen?: (view: CustomComboxItem<Option>) => void
+  #allows?: (option: Option) => boolean
+  readonly #frame = new Picture()
   /** Above the first option and below the last one. */
-  private margin = 0
-  private gap = 0
-  private choosesFirst = true
+  #margin = 0
+  #gap = 0
+  #choosesFirst = true
 
   /** The screen is given a view of each choice; shown on the owner, it stays until the next one. */
   init(options: Option[], chosen: (view: CustomComboxItem<Option>) => void): this {
-    this.list = options
-    this.chosen = chosen
+    this.#list = options
+    this.#chosen = chosen
     return this
   }
 
   container(skin: string, grid?: string, margin = 0): this {
-    setRes(this.frame, skin)
-    this.frame.grid = grid
-    this.margin = margin
+    setRes(this.#frame, skin)
+    this.#frame.grid = grid
+    this.#margin = margin
     return this
   }
 
   space(_x: number, y: number): this {
-    this.gap = y
+    this.#gap = y
     return this
   }
 
   /** Whether every showing begins with the first option chosen. */
   autoSelect(value: boolean): this {
-    this.choosesFirst = value
+    this.#choosesFirst = value
     return this
   }
 
   /** Decides whether a pick counts. */
   limit(allows: (option: Option) => boolean): this {
-    this.allows = allows
+    this.#allows = allows
     return this
   }
 
   get options() {
-    return this.list
+    return this.#list
   }
   setOptions(options: Option[]) {
-    this.list = options
+    this.#list = options
   }
 
   /** Chooses the option of that id, whatever the limit. */
   select(id?: number | string) {
-    for (const option of this.list) if (String(option.id) === String(id)) this.choose(option)
+    for (const option of this.#list) if (String(option.id) === String(id)) this.#choose(option)
   }
 
   /** For a view of a choice that the screen does not show. */
@@ -74,41 +74,44 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
       eventUtils.event(CustomCombox.CLEAR_COMBOX_LIST)
       const { parent } = this.owner
       parent?.setChildIndex(this.owner, parent.children.length - 1)
-      this.open()
+      this.#open()
     })
   }
 
   override onEnable() {
-    eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.close)
-    eventUtils.on(CustomCombox.CLEAR_COMBOX_LIST, this, this.close)
+    eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.#close)
+    eventUtils.on(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
     // the settings chained onto the attaching are there by then
-    timers.atFrameEnd(this, this.chooseFirst)
+    timers.atFrameEnd(this, this.#chooseFirst)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.STAGE_MOUSE_DOWN, this, this.close)
-    eventUtils.off(CustomCombox.CLEAR_COMBOX_LIST, this, this.close)
-    this.close()
+    eventUtils.off(EventName.STAGE_MOUSE_DOWN, this, this.#close)
+    eventUtils.off(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
+    this.#close()
   }
 
   override onDestroy() {
-    this.frame.destroy()
+    this.#frame.destroy()
   }
 
   override onStageMouseDown() {
-    this.close()
+    this.#close()
   }
 
-  private chooseFirst() {
-    if (this.choosesFirst && this.list.length) this.choose(this.list[0])
+  #chooseFirst() {
+    if (this.#choosesFirst && this.#list.length) this.#choose(this.#list[0])
   }
 
-  private open() {
-    const { frame, gap, margin, owner } = this
+  #open() {
+    const { owner } = this
+    const frame = this.#frame
+    const margin = this.#margin
+    const gap = this.#gap
     const width = frame.width || owner.width
     let bottom = 0
-    this.list.forEach((option, i) => {
-      const view = frame.add(new CustomComboxItem(option, () => this.pick(option)))
+    this.#list.forEach((option, i) => {
+      const view = frame.add(new CustomComboxItem(option, () => this.#pick(option)))
       view.x = Math.floor((width - view.width) / 2)
       view.y = i * (view.height + gap) + margin
       bottom = view.y + view.height
@@ -120,22 +123,22 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     owner.add(frame)
   }
 
-  private close() {
-    this.frame.detach()
-    for (const view of [...this.frame.children]) view.destroy()
+  #close() {
+    this.#frame.detach()
+    for (const view of [...this.#frame.children]) view.destroy()
   }
 
-  private pick(option: Option) {
-    if (!this.allows || this.allows(option)) this.choose(option)
-    else this.close()
+  #pick(option: Option) {
+    if (!this.#allows || this.#allows(option)) this.#choose(option)
+    else this.#close()
   }
 
-  private choose(option: Option) {
+  #choose(option: Option) {
     log(option)
     for (const shown of [...this.owner.children]) if (shown instanceof CustomComboxItem) shown.destroy()
-    this.close()
+    this.#close()
     const view = new CustomComboxItem(option)
     view.notActive()
-    this.chosen?.(view)
+    this.#chosen?.(view)
   }
 }

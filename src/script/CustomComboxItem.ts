@@ -25,8 +25,8 @@ const CAPTION = {
 
 /** One option of a drop-down list. */
 export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extends Picture {
-  private readonly caption = this.add(Object.assign(new Label(), CAPTION))
-  private icon?: Picture
+  readonly #caption = this.add(Object.assign(new Label(), CAPTION))
+  #icon?: Picture
 
   constructor(
     readonly value: Option,
@@ -37,9 +37,9 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     // it keeps its size when the background is taken away
     this.width = this.width
     this.height = this.height
-    this.write(value.text)
-    this.showIcon(value.icon)
-    this.arrange()
+    this.#write(value.text)
+    this.#showIcon(value.icon)
+    this.#arrange()
     viewGray(this, Boolean(value.gray), true)
     this.attach(BtnScript).do(() => {
       sound.button()
@@ -53,27 +53,28 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     this.skin = ''
   }
 
-  private write(text: ComboxOption['text'] = '') {
+  #write(text: ComboxOption['text'] = '') {
     const look = typeof text === 'string' ? { text } : text
-    Object.assign(this.caption, look, { text: LanguageUtils.fylabels(look.text), height: this.height })
+    Object.assign(this.#caption, look, { text: LanguageUtils.fylabels(look.text), height: this.height })
   }
 
-  private showIcon(icon: ComboxOption['icon']) {
+  #showIcon(icon: ComboxOption['icon']) {
     if (!icon) return
     const { skin, ...look } = typeof icon === 'string' ? { skin: icon } : icon
-    this.icon = this.add(Object.assign(new Picture(), look))
-    setRes(this.icon, skin)
-    this.icon.y = Math.floor((this.height - this.icon.height) / 2)
+    this.#icon = this.add(Object.assign(new Picture(), look))
+    setRes(this.#icon, skin)
+    this.#icon.y = Math.floor((this.height - this.#icon.height) / 2)
   }
 
   /** Icon and caption stand in the middle, unless the icon has a place of its own. */
-  private arrange() {
-    const { caption, icon, value } = this
+  #arrange() {
+    const { value } = this
+    const icon = this.#icon
     const iconWidth = icon?.width ?? 0
-    const gap = icon && caption.width ? GAP : 0
-    const start = Math.floor((this.width - iconWidth - gap - caption.width) / 2)
+    const gap = icon && this.#caption.width ? GAP : 0
+    const start = Math.floor((this.width - iconWidth - gap - this.#caption.width) / 2)
     const placed = typeof value.icon === 'object' && value.icon.x !== undefined
     if (icon && !placed) icon.x = start
-    caption.x = icon ? icon.x + iconWidth + GAP : start
+    this.#caption.x = icon ? icon.x + iconWidth + GAP : start
   }
 }

@@ -5,63 +5,65 @@ import { Burst, centreOver } from './Burst'
 
 /** Bursts over its owner whenever it is told to. The screen has loaded the pictures. */
 export class CustomUnlock extends Component {
-  private sized?: { width: number; height: number }
-  private scale = 0
-  private offx = 0
-  private offy = 0
-  private readonly place = (picture: Picture) => {
-    this.fit(picture)
+  #sized?: { width: number; height: number }
+  #scale = 0
+  #offx = 0
+  #offy = 0
+  readonly #place = (picture: Picture) => {
+    this.#fit(picture)
     this.put(picture)
   }
-  private burst?: Burst
+  #burst?: Burst
 
   /** Size of the burst, by default twice that of the owner. */
   size(width: number, height: number): this {
-    this.sized = { width, height }
+    this.#sized = { width, height }
     return this
   }
 
   /** Scale of the burst, in place of a size. */
   scaleSize(scale: number): this {
-    this.scale = scale
+    this.#scale = scale
     return this
   }
 
   dev(x = 0, y = 0): this {
-    this.offx = x
-    this.offy = y
+    this.#offx = x
+    this.#offy = y
     return this
   }
 
   unlock() {
-    const look = { pictures: 'fight_result/tx_pwdj', count: 11, frames: 5, place: this.place }
-    this.burst ??= new Burst(
+    const look = { pictures: 'fight_result/tx_pwdj', count: 11, frames: 5, place: this.#place }
+    this.#burst ??= new Burst(
       this.owner,
       look,
       () => {},
-      () => this.end(),
+      () => this.#end(),
     )
-    this.burst.start()
+    this.#burst.start()
   }
 
   override onDestroy() {
-    this.end()
-    this.burst?.destroy()
+    this.#end()
+    this.#burst?.destroy()
   }
 
   protected put(picture: Picture) {
-    centreOver(picture, this.owner, this.offx, this.offy)
+    centreOver(picture, this.owner, this.#offx, this.#offy)
   }
 
-  private fit(picture: Picture) {
-    const { owner, scale, sized } = this
+  #fit(picture: Picture) {
+    const { owner } = this
+    const sized = this.#sized
+    const scale = this.#scale
     if (sized) Object.assign(picture, sized)
     else if (scale) picture.scaleX = picture.scaleY = scale
     else Object.assign(picture, { width: owner.width * 2, height: owner.height * 2 })
   }
 
-  private end() {
-    this.burst?.stop()
+  #end() {
+    this.#burst?.stop()
     eventUtils.event(EventName.UPDATE_ORIGIN)
   }
 }

@@ -4,14 +4,14 @@ const HALF_MS = 100
 
 /** Lets its owner swell once, then removes itself. Removed earlier, it puts the scale back and calls nobody. */
 export class Enlarge extends Component {
-  private pulse?: Sequence<DisplayNode>
+  #pulse?: Sequence<DisplayNode>
 
   singleEnlargeTween(scale = 1.2, done?: () => void) {
     const end = () => {
       this.destroy()
       done?.()
     }
-    this.pulse = tweens
+    this.#pulse = tweens
       .sequence(this.owner)
       .to({ scaleX: scale, scaleY: scale }, HALF_MS)
       .to({ scaleX: 1, scaleY: 1 }, HALF_MS)
@@ -19,7 +19,7 @@ export class Enlarge extends Component {
   }
 
   override onDestroy() {
-    this.pulse?.stop()
+    this.#pulse?.stop()
     this.owner.scaleX = this.owner.scaleY = 1
   }
 }

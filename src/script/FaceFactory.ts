@@ -12,17 +12,17 @@ const signOf = (icon: string) => `face_dragon_${icon}`
 export class FaceDragon extends DragonBase {
   /** Name of its picture. */
   icon = ''
-  private finished?: () => void
+  #finished?: () => void
 
   override resComplete() {
     super.resComplete()
     this.skeleton?.pause()
-    this.skeleton?.on('stopped', () => this.finished?.())
+    this.skeleton?.on('stopped', () => this.#finished?.())
   }
 
   /** Called before it has been loaded, it begins then. */
   override play(animation = 0, loop = false, finished?: () => void) {
-    this.finished = finished
+    this.#finished = finished
     if (this.skeleton) this.skeleton.play(animation, loop)
     else if (!this.isMissing) timers.once(RETRY_MS, this, this.play, { args: [animation, loop, finished] })
   }
@@ -34,15 +34,15 @@ export class FaceDragon extends DragonBase {
   /** Lets a tap play it once, for as long as it is shown. */
   ue() {
     this.hitArea = [{ x: 0, y: 0, radius: RADIUS * this.sca }]
-    this.on('click', this.replay, this)
+    this.on('click', this.#replay, this)
   }
 
   override onDisable() {
-    this.finished = undefined
-    this.off('click', this.replay, this)
+    this.#finished = undefined
+    this.off('click', this.#replay, this)
   }
 
-  private replay() {
+  #replay() {
     this.play()
   }
 }

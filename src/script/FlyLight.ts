@@ -7,19 +7,19 @@ const INTERVAL_MS = 20
 
 /** A burst of small pictures that pop up around a point and fly to a target. */
 export class FlyLight extends Component {
-  private skin = 'main_scene/ic_star1.png'
-  private scale = 1
-  private start?: Point
+  #skin = 'main_scene/ic_star1.png'
+  #scale = 1
+  #start?: Point
 
   starSkin(skin: string, scale = 1): this {
-    this.skin = skin
-    this.scale = scale
+    this.#skin = skin
+    this.#scale = scale
     return this
   }
 
   /** Where they come from, as a point of the stage. */
   initPosition(point: Point): this {
-    this.start = point
+    this.#start = point
     return this
   }
 
@@ -31,8 +31,9 @@ export class FlyLight extends Component {
     target = this.owner,
     startView?: DisplayNode,
   ) {
-    const { scale, skin } = this
-    const from = this.start ?? origin(container, startView)
+    const skin = this.#skin
+    const scale = this.#scale
+    const from = this.#start ?? origin(container, startView)
     const flying = Math.min(count, MOST)
     for (let i = 0; i < flying; i++) {
       const landed = i === flying - 1 ? done : undefined

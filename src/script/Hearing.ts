@@ -6,17 +6,17 @@ type Handler = (...args: any[]) => void
 
 /** Lets a view hear events while it is shown. */
 export class Hearing extends Component {
-  private events: [name: string, handler: Handler][] = []
+  #events: [name: string, handler: Handler][] = []
 
   to(handlers: Record<string, Handler>) {
-    this.events = Object.entries(handlers)
+    this.#events = Object.entries(handlers)
   }
 
   override onEnable() {
-    for (const [name, handler] of this.events) eventUtils.on(name, this, handler)
+    for (const [name, handler] of this.#events) eventUtils.on(name, this, handler)
   }
 
   override onDisable() {
-    for (const [name, handler] of this.events) eventUtils.off(name, this, handler)
+    for (const [name, handler] of this.#events) eventUtils.off(name, this, handler)
   }
 }

@@ -23,23 +23,28 @@ function isNear(place: DisplayNode): boolean {
 /** Lets a hero of a lineup be tapped, or held and carried to another place. */
 export abstract class HeroDrag extends Component {
   /** Shows the hero while it is carried. */
-  private container!: DisplayNode
-  private places: readonly DisplayNode[] = []
-  private tapped!: () => void
-  private carried?: () => void
+  #container!: DisplayNode
+  #places: readonly DisplayNode[] = []
+  #tapped!: () => void
+  #carried?: () => void
   /** The own place, and the size of the hero in it. */
-  private home!: DisplayNode
-  private size = { scaleX: 1, scaleY: 1 }
+  #home!: DisplayNode
+  #size = { scaleX: 1, scaleY: 1 }
 
-  private pressedAt?: number
+  #pressedAt?: number
   /** The point by which the hero is held. */
-  private grip?: Point
+  #grip?: Point
 
   /** For a hero that stands in its place already. */
   init(container: DisplayNode, places: readonly DisplayNode[], tapped: () => void, carried?: () => void): this {
     const { parent, scaleX, scaleY } = this.owner
     if (!parent) throw new Error('a hero without a place cannot change it')
-    Object.assign(this, { container, places, tapped, carried, home: parent, size: { scaleX, scaleY } })
+    this.#container = container
+    this.#places = places
+    this.#tapped = tapped
+    this.#carried = carried
+    this.#home = parent
+    this.#size = { scaleX, scaleY }
     return this
   }
 
@@ -47,69 +52,70 @@ export abstract class HeroDrag extends Component {
   protected abstract exchange(from: number, to: number): void
 
   protected takeUp() {
-    this.carried?.()
+    this.#carried?.()
     sound.playSound('takecard')
-    this.grip = this.owner.pointer()
-    this.follow()
+    this.#grip = this.owner.pointer()
+    this.#follow()
   }
 
   /** The hero is back in its own place. */
   protected backComplete() {
-    this.home.add(Object.assign(this.owner, HERO_PLACE, this.size))
+    this.#home.add(Object.assign(this.owner, HERO_PLACE, this.#size))
   }
 
   override onMouseDown(event?: StageEvent) {
     event?.stop()
-    this.pressedAt = clock.wall
+    this.#pressedAt = clock.wall
     timers.once(HOLD_MS, this, this.takeUp)
   }
 
   override onMouseUp() {
     timers.clear(this, this.takeUp)
-    const { pressedAt } = this
-    this.pressedAt = undefined
-    if (pressedAt !== undefined && clock.wall - pressedAt < TAP_MS) this.tapped()
+    const pressedAt = this.#pressedAt
+    this.#pressedAt = undefined
+    if (pressedAt !== undefined && clock.wall - pressedAt < TAP_MS) this.#tapped()
   }
 
   override onMouseOut() {
     timers.clear(this, this.takeUp)
-    if (this.grip) this.goBack()
+    if (this.#grip) this.#goBack()
   }
 
   override onStageMouseUp() {
-    if (!this.grip) return
-    const from = numberOf(this.home)
-    const place = this.places.find(isNear)
+    if (!this.#grip) return
+    const from = numberOf(this.#home)
+    const place = this.#places.find(isNear)
     const to = place ? numberOf(place) : from
-    if (to === from) return this.goBack()
-    this.grip = undefined
+    if (to === from) return this.#goBack()
+    this.#grip = undefined
     this.exchange(from, to)
   }
 
   override onUpdate() {
-    if (!this.grip) return
+    if (!this.#grip) return
     // something that covers the stage may have caught the release
-    if (stage.pressed) this.follow()
-    else this.goBack()
+    if (stage.pressed) this.#follow()
+    else this.#goBack()
   }
 
   override onDestroy() {
     tweens.clear(this.owner)
   }
 
-  private follow() {
-    const { container, grip, owner } = this
+  #follow() {
+    const { owner } = this
+    const grip = this.#grip
     if (!grip) return
-    const { x, y } = container.pointer()
-    container.add(owner)
+    const { x, y } = this.#container.pointer()
+    this.#container.add(owner)
     owner.x = x - grip.x * owner.scaleX
     owner.y = y - grip.y * owner.scaleY
   }
 
-  private goBack() {
-    const { container, home, owner, size } = this
-    this.grip = undefined
-    const place = container.toLocal(home.toStage(HERO_PLACE))
-    tweens.to(owner, { ...place, ...size }, GLIDE_MS, { ease: 'expoOut', done: () => this.backComplete() })
+  #goBack() {
+    const { owner } = this
+    this.#grip = undefined
+    const place = this.#container.toLocal(this.#home.toStage(HERO_PLACE))
+    tweens.to(owner, { ...place, ...this.#size }, GLIDE_MS, { ease: 'expoOut', done: () => this.backComplete() })
   }
 }

@@ -9,37 +9,37 @@ const NEWS = {
 
 /** The red dot on a button or row where something waits for the player. It goes with the component. */
 export class Img_Origin extends Component {
-  private readonly dot = Object.assign(new Picture(), { mouseEnabled: false })
-  private count?: Label
+  readonly #dot = Object.assign(new Picture(), { mouseEnabled: false })
+  #count?: Label
 
   override onAwake() {
-    setRes(this.dot, 'main_scene/reddot.png')
+    setRes(this.#dot, 'main_scene/reddot.png')
   }
 
   override onDestroy() {
-    this.dot.destroy()
+    this.#dot.destroy()
   }
 
   /** Measured from the upper right corner of the owner, or of its first child. */
   position(offx = -50, offy = -10): this {
-    const { dot, owner } = this
-    dot.x = (owner.width || (owner.children[0]?.width ?? 0)) + offx
-    dot.y = offy
-    owner.add(dot)
+    const { owner } = this
+    this.#dot.x = (owner.width || (owner.children[0]?.width ?? 0)) + offx
+    this.#dot.y = offy
+    owner.add(this.#dot)
     return this
   }
 
   number(value: number | string): this {
-    const { width, height } = this.dot
+    const { width, height } = this.#dot
     const look = { fontSize: 30, color: '#ffffff', bold: true, align: 'center', valign: 'middle' } as const
-    this.count ??= this.dot.add(Object.assign(new Label(), look))
-    Object.assign(this.count, { width, height, text: value })
+    this.#count ??= this.#dot.add(Object.assign(new Label(), look))
+    Object.assign(this.#count, { width, height, text: value })
     return this
   }
 
   /** Shows a mark of its own for new heroes, runes and cards. */
   new(type: keyof typeof NEWS): this {
-    setRes(this.dot, NEWS[type])
+    setRes(this.#dot, NEWS[type])
     return this
   }
 }

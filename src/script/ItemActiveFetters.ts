@@ -3,7 +3,7 @@ import { scene } from '../framework/BaseScene'
 
 /** The mark of a race or profession with the number of heroes that count towards its bond. */
 export class ItemActiveFetters extends scene('item/ItemActiveFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private count = 0
+  #count = 0
 
   set iconSkin(path: string | undefined) {
     setRes(this.icon, path)
@@ -14,10 +14,10 @@ export class ItemActiveFetters extends scene('item/ItemActiveFetters', { rp: fal
   }
 
   get iconNumber() {
-    return this.count
+    return this.#count
   }
   set iconNumber(value: number | undefined) {
-    this.count = value ?? 0
-    this.txt_number.text = this.count || ''
+    this.#count = value ?? 0
+    this.txt_number.text = this.#count || ''
   }
 }

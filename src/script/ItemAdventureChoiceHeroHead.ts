@@ -15,15 +15,15 @@ export class ItemAdventureChoiceHeroHead extends scene('item/ItemAdventureChoice
 }) {
   /** Hears of taps on a hero. */
   response?: (hero: HeroData) => void
-  private id = 0
-  private isChecked = false
+  #id = 0
+  #isChecked = false
 
   override onAwake() {
     this.icon.attach(BtnScript).do(() => {
-      const hero = Data.heroUtils.heroByID[this.id]
+      const hero = Data.heroUtils.heroByID[this.#id]
       if (hero) this.response?.(hero)
     })
-    this.attach(Hearing).to({ [EventName.HAVE_NEW_HERO]: () => this.drawOwned() })
+    this.attach(Hearing).to({ [EventName.HAVE_NEW_HERO]: () => this.#drawOwned() })
   }
 
   override onDisable() {
@@ -31,19 +31,19 @@ export class ItemAdventureChoiceHeroHead extends scene('item/ItemAdventureChoice
   }
 
   override set dataSource(hero: { id?: number } | undefined) {
-    this.id = hero?.id ?? 0
-    setRes(this.icon, this.id ? `hero_head/img_${this.id}.png` : '')
+    this.#id = hero?.id ?? 0
+    setRes(this.icon, this.#id ? `hero_head/img_${this.#id}.png` : '')
     this.checkout = false
   }
 
   /** Heroes that the player lacks are grey. */
   set checkout(value: boolean) {
-    this.isChecked = value
-    this.drawOwned()
+    this.#isChecked = value
+    this.#drawOwned()
   }
 
-  private drawOwned() {
-    const isMissing = this.isChecked && this.id > 0 && !Data.heroUtils.heroAll[this.id]?.have
+  #drawOwned() {
+    const isMissing = this.#isChecked && this.#id > 0 && !Data.heroUtils.heroAll[this.#id]?.have
     viewGray(this.icon, isMissing, true)
   }
 }

@@ -26,33 +26,33 @@ const PICTURE = 132
 
 /** Picture and count of something obtained. */
 export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private value?: Obtained
-  private face: FaceDragon | null = null
+  #value?: Obtained
+  #face: FaceDragon | null = null
 
   override set dataSource(value: Obtained | undefined) {
     if (!value) return
-    this.value = value
+    this.#value = value
     this.initProp(value.id)
     this.txt_num.text = value.number > 0 ? `×${value.number}` : ''
   }
 
   initProp(propId: Id) {
-    FaceFactory.recover(this.face)
-    this.face = null
+    FaceFactory.recover(this.#face)
+    this.#face = null
     const row = Data.prop[propId]
     let { skin } = getPropSkin(propId)
     if (row?.type === SKIN) skin = `role/${String(row.useResult).replace('|', '_')}.png`
     if (row?.type === EMOTE) {
       skin = ''
-      this.showFace(propId)
+      this.#showFace(propId)
     }
     setPropRes(this.p, { skin })
-    this.fit(this.p.child('prop') as Picture)
+    this.#fit(this.p.child('prop') as Picture)
   }
 
   /** Shows what the item was converted into, if it was. */
   toChange() {
-    const { toId, toNumber } = this.value ?? {}
+    const { toId, toNumber } = this.#value ?? {}
     if (!Number(toId) || !toNumber) return
     this.txt_num
       .attach(ToResChange)
@@ -63,7 +63,7 @@ export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 
   }
 
   /** Paintings of skins are higher than wide. */
-  private fit(picture: Picture) {
+  #fit(picture: Picture) {
     const { width, height } = picture.texture ?? { width: 1, height: 1 }
     const scale = PICTURE / Math.max(width, height)
     picture.width = width * scale
@@ -72,13 +72,13 @@ export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 
     picture.y = (this.p.height - picture.height) / 2
   }
 
-  private showFace(id: Id) {
+  #showFace(id: Id) {
     const { container } = this
     const face = FaceFactory.getDragon(id, EMOTE_SCALE)
     if (!face) return
     face.ue()
     face.x = container.x + container.width / 2
     face.y = container.y + container.height / 2
-    this.face = this.add(face)
+    this.#face = this.add(face)
   }
 }

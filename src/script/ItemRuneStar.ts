@@ -2,15 +2,15 @@ import { scene } from '../framework/BaseScene'
 
 /** A level of a rune, reached or not. */
 export class ItemRuneStar extends scene('item/ItemRuneStar', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private isReached = false
+  #isReached = false
 
   override onDisable() {
-    this.isReached = false
+    this.#isReached = false
     this.stop()
   }
 
   override set dataSource(reached: number | undefined) {
-    this.isReached = reached === 1
+    this.#isReached = reached === 1
     this.stop()
   }
 
@@ -21,7 +21,7 @@ export class ItemRuneStar extends scene('item/ItemRuneStar', { rp: false, scaleX
   }
 
   stop() {
-    this.star.visible = this.isReached
+    this.star.visible = this.#isReached
     this.twinkleAni.stop(0)
   }
 }

@@ -43,10 +43,11 @@ export function pop(label: Label, done: () => void) {
 
 /** Flies a gain into a counter of its owner, lets the amount run up, and removes itself. */
 export class ResAnimation extends Component {
-  private currency!: Currency
-  private value = 0
-  private after = 0
-  private readonly flying = new Set<Picture>()
+  #currency!: Currency
+  /** Runs up to the new amount. */
+  value = 0
+  #after = 0
+  readonly #flying = new Set<Picture>()
 
   start(
     before: number | string,
@@ -59,18 +60,18 @@ export class ResAnimation extends Component {
     const from = origin
       ? { x: origin.x + origin.w / 2, y: origin.y + origin.h / 2 }
       : { x: stage.width / 2, y: stage.height * 0.4 }
-    this.currency = currency
+    this.#currency = currency
     this.value = Number(before)
-    this.after = Number(after)
+    this.#after = Number(after)
     let counting = false
     const landed = (icon: Picture) => {
-      this.flying.delete(icon)
+      this.#flying.delete(icon)
       sound.playSound('collect')
-      if (!counting) this.count(label, done)
+      if (!counting) this.#count(label, done)
       counting = true
     }
     const flight = { skin: SKINS[currency], from, to: icon, scatter: SCATTER, landed }
-    for (let i = 0; i < ICONS; i++) this.flying.add(flyIcon({ ...flight, delay: i * INTERVAL_MS }))
+    for (let i = 0; i < ICONS; i++) this.#flying.add(flyIcon({ ...flight, delay: i * INTERVAL_MS }))
   }
 
   override onDisable() {
@@ -79,19 +80,18 @@ export class ResAnimation extends Component {
 
   /** Whenever it ends, the player has the new amount. */
   override onDestroy() {
-    for (const icon of this.flying) dropIcon(icon)
-    Data.user[this.currency] = this.after
+    for (const icon of this.#flying) dropIcon(icon)
+    Data.user[this.#currency] = this.#after
   }
 
   /** Of two gains at once, the lower amount does not show any more. */
-  private count(label: Label, done: () => void) {
+  #count(label: Label, done: () => void) {
     const step = () => {
       const value = Math.floor(this.value)
       if (value < synthesizerNumber(label.text)) return
       label.text = resNumber(value)
       pop(label, done)
     }
-    const end: Partial<Record<string, number>> = { value: this.after }
-    tweens.to<object>(this, end, ICONS * INTERVAL_MS, { step, done: () => this.destroy() })
+    tweens.to(this, { value: this.#after }, ICONS * INTERVAL_MS, { step, done: () => this.destroy() })
   }
 }

@@ -31,16 +31,16 @@ export class ResCounters extends Component {
   }
 
   override onEnable() {
-    this.draw()
-    eventUtils.on(EventName.SYNC_RES, this, this.draw)
-    eventUtils.on(EventName.UPDATE_RES, this, this.change)
-    for (const currency of CURRENCIES) eventUtils.on(COUNTERS[currency].event, this, this.gains[currency])
+    this.#draw()
+    eventUtils.on(EventName.SYNC_RES, this, this.#draw)
+    eventUtils.on(EventName.UPDATE_RES, this, this.#change)
+    for (const currency of CURRENCIES) eventUtils.on(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   override onDisable() {
-    eventUtils.off(EventName.SYNC_RES, this, this.draw)
-    eventUtils.off(EventName.UPDATE_RES, this, this.change)
-    for (const currency of CURRENCIES) eventUtils.off(COUNTERS[currency].event, this, this.gains[currency])
+    eventUtils.off(EventName.SYNC_RES, this, this.#draw)
+    eventUtils.off(EventName.UPDATE_RES, this, this.#change)
+    for (const currency of CURRENCIES) eventUtils.off(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   /** The icon of a counter, for rewards that fly into it. */
@@ -52,34 +52,34 @@ export class ResCounters extends Component {
     game.server.send(10001)
   }
 
-  private draw() {
-    for (const currency of CURRENCIES) this.write(currency)
+  #draw() {
+    for (const currency of CURRENCIES) this.#write(currency)
   }
 
-  private write(currency: Currency) {
+  #write(currency: Currency) {
     const { label } = counterOf(this.owner, currency)
     label.text = resNumber(Data.user[currency])
     return label
   }
 
   /** New amounts, in the order of the counters; one that is missing or negative has not changed. */
-  private change(...amounts: (number | string | null | undefined)[]) {
+  #change(...amounts: (number | string | null | undefined)[]) {
     CURRENCIES.forEach((currency, i) => {
       const amount = Number(amounts[i] ?? -1)
       if (!(amount >= 0)) return
       Data.user[currency] = amount
-      pop(this.write(currency), this.requestRes)
+      pop(this.#write(currency), this.requestRes)
     })
   }
 
-  private readonly gains = {
-    gold: this.gainOf('gold'),
-    dust: this.gainOf('dust'),
-    medal: this.gainOf('medal'),
+  readonly #gains = {
+    gold: this.#gainOf('gold'),
+    dust: this.#gainOf('dust'),
+    medal: this.#gainOf('medal'),
   }
 
   /** An amount that the server has told itself needs no asking. */
-  private gainOf(currency: Currency) {
+  #gainOf(currency: Currency) {
     return (before: number | string, after: number | string, origin?: Origin, isTrue?: boolean) => {
       if (Number(before) === Number(after)) return
       const asked = isTrue ? () => {} : this.requestRes

@@ -3,13 +3,13 @@ import { ResCounters } from './ResCounters'
 
 /** The player's gold, dust and medals at the top of the full-screen scenes. */
 export class ResIcon extends scene('icon/ResIcon', { layer: 'icon', ani: 'top', top: true, safeArea: true }) {
-  private readonly counters = this.attach(ResCounters)
+  readonly #counters = this.attach(ResCounters)
 
   getRes(type: string) {
-    return this.counters.getRes(type)
+    return this.#counters.getRes(type)
   }
 
   requestRes() {
-    this.counters.requestRes()
+    this.#counters.requestRes()
   }
 }

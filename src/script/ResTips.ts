@@ -24,17 +24,17 @@ const TEXT = { fontSize: 40, color: '#ffffff', align: 'left', valign: 'middle', 
 /** A tap on a counter tells the exact amount and how to get more. */
 abstract class ResTips extends Component {
   protected abstract readonly currency: Counted
-  private bubble?: DisplayNode
+  #bubble?: DisplayNode
 
   override onClick() {
     const { owner } = this
     const [name, way, width, height] = TIPS[this.currency]
     const shape = { width, height, radius: 8, color: '#000000', alpha: 0.9 }
-    this.bubble ??= explainRoundRect(shape, 'up', TEXT)
-    const { bubble } = this
+    this.#bubble ??= explainRoundRect(shape, 'up', TEXT)
+    const bubble = this.#bubble
     const amount = `${LanguageUtils.fylabels(Words[name])}：${separatorNumber(Data.user[this.currency])}`
     const text = bubble.child('txt') as Label
-    text.text = `${amount}\n${LanguageUtils.fylabels(Words[this.wayOf(way)])}`
+    text.text = `${amount}\n${LanguageUtils.fylabels(Words[this.#wayOf(way)])}`
     bubble.x = owner.x + (owner.width - width) / 2
     bubble.y = owner.y + owner.height + 5
     owner.parent?.add(bubble)
@@ -43,11 +43,11 @@ abstract class ResTips extends Component {
   }
 
   override onDisable() {
-    this.bubble?.detach()
+    this.#bubble?.detach()
   }
 
   /** Overseas, medals are only sold. */
-  private wayOf(way: WordKey): WordKey {
+  #wayOf(way: WordKey): WordKey {
     return config.os && this.currency === 'medal' ? 'TIPUTILS_TEXT_OS_MEDAL_GET_EXPLAIN' : way
   }
 }

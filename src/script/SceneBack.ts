@@ -11,7 +11,7 @@ export class SceneBack extends scene('icon/SceneBack', {
   offy: MARGIN,
   safeArea: true,
 }) {
-  private back?: () => void
+  #back?: () => void
 
   constructor() {
     super()
@@ -20,18 +20,18 @@ export class SceneBack extends scene('icon/SceneBack', {
 
   override addParam(back: () => void) {
     if (!back) throw new Error("SceneBack's params must be not null!")
-    this.back = back
+    this.#back = back
   }
 
   override onEnable() {
-    this.btn_close.on('click', this.goBack, this)
+    this.btn_close.on('click', this.#goBack, this)
   }
 
   override onDisable() {
-    this.btn_close.off('click', this.goBack, this)
+    this.btn_close.off('click', this.#goBack, this)
   }
 
-  private goBack() {
-    this.back?.()
+  #goBack() {
+    this.#back?.()
   }
 }

@@ -20,17 +20,17 @@ export interface ShareInfo {
 
 /** Shares the game with a tap on its owner. */
 export class ShareScript extends Component {
-  private info: ShareInfo = {}
+  #info: ShareInfo = {}
 
   share(info: ShareInfo) {
     const imageId = info.shareNumber ?? ShowTimeUtils.defaultShareNumber
     const { local, wx } = ShowTimeUtils.shareObject[imageId]
     const title = LanguageUtils.fylabels(info.title || Words.TIPUTILS_DEFAULT_SHARE)
-    this.info = Object.assign(info, { title, imageId, imageUrl: isApp() ? local : wx })
+    this.#info = Object.assign(info, { title, imageId, imageUrl: isApp() ? local : wx })
   }
 
   override onClick() {
-    const { info } = this
+    const info = this.#info
     if (isApp()) Control.showAppShare(info)
     else MiniInterface.share(() => info.eventID && umaSendEvent(info.eventID), info)
   }

@@ -6,8 +6,9 @@ const GROW_MS = 150
 export class TextGrow extends Component {
   declare owner: Label
 
-  private value = 0
-  private step?: () => void
+  /** Runs up to the new amount. */
+  value = 0
+  #step?: () => void
 
   start(from: number | string, to: number | string, prefix = '', suffix = '', ms = GROW_MS): this {
     const show = () => {
@@ -17,16 +18,15 @@ export class TextGrow extends Component {
     show()
     const step = () => {
       show()
-      this.step?.()
+      this.#step?.()
     }
-    const values: Partial<Record<string, number>> = { value: Number.parseInt(String(to), 10) }
-    tweens.to<object>(this, values, ms, { step, done: () => this.destroy() })
+    tweens.to(this, { value: Number.parseInt(String(to), 10) }, ms, { step, done: () => this.destroy() })
     return this
   }
 
   /** Runs whenever the number has changed. */
   update(step: () => void): this {
-    this.step = step
+    this.#step = step
     return this
   }
 }

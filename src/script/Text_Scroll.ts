@@ -10,44 +10,44 @@ export class Text_Scroll extends Component {
   reBack = false
 
   /** Where the finger was last; none while it doesn't drag. */
-  private last?: Point
+  #last?: Point
 
   override onEnable() {
-    this.owner.on('textchange', this.changed, this)
-    this.changed()
+    this.owner.on('textchange', this.#changed, this)
+    this.#changed()
   }
 
   override onDisable() {
-    this.owner.off('textchange', this.changed, this)
-    this.last = undefined
+    this.owner.off('textchange', this.#changed, this)
+    this.#last = undefined
   }
 
   override onMouseDown() {
     tweens.clear(this.owner)
-    this.last = this.finger()
+    this.#last = this.#finger()
   }
 
   override onMouseMove() {
-    if (!this.last) return
-    const now = this.finger()
-    this.owner.scrollX += this.last.x - now.x
-    this.owner.scrollY += this.last.y - now.y
-    this.last = now
+    if (!this.#last) return
+    const now = this.#finger()
+    this.owner.scrollX += this.#last.x - now.x
+    this.owner.scrollY += this.#last.y - now.y
+    this.#last = now
   }
 
   override onMouseUp() {
-    this.last = undefined
+    this.#last = undefined
   }
   override onMouseOut() {
-    this.last = undefined
+    this.#last = undefined
   }
 
-  private finger(): Point {
+  #finger(): Point {
     const { x, y } = this.owner.pointer()
     return { x: Math.trunc(x), y: Math.trunc(y) }
   }
 
-  private changed() {
+  #changed() {
     if (this.reBack && this.owner.scrollY > 0) tweens.to(this.owner, { scrollY: 0 }, BACK_MS, { ease: 'circIn' })
   }
 }

@@ -26,17 +26,17 @@ export class Unlock extends Component {
   /** The locked owner takes presses. */
   protected pressable = false
 
-  private readonly badge = new Picture()
-  private readonly text = this.badge.add(Object.assign(new Label(), TEXT))
-  private glowSkin = ''
-  private offx = 0
-  private offy = 0
-  private closed = false
-  private done?: () => void
-  private burst?: Burst
+  readonly #badge = new Picture()
+  readonly #text = this.#badge.add(Object.assign(new Label(), TEXT))
+  #glowSkin = ''
+  #offx = 0
+  #offy = 0
+  #closed = false
+  #done?: () => void
+  #burst?: Burst
 
   get locked() {
-    return this.closed
+    return this.#closed
   }
 
   /** Ranked stars from which on the owner is open. */
@@ -50,59 +50,62 @@ export class Unlock extends Component {
 
   /** Pictures of the badge and of the glow, and where they stand from the owner's middle. */
   bindSkin(lockSkin: string, lightSkin = '', offx = 0, offy = 0): this {
-    setRes(this.badge, lockSkin)
-    Object.assign(this, { glowSkin: lightSkin, offx, offy })
+    setRes(this.#badge, lockSkin)
+    this.#glowSkin = lightSkin
+    this.#offx = offx
+    this.#offy = offy
     this.test()
     return this
   }
 
   lockGrid(value: string): this {
-    this.badge.grid = value
+    this.#badge.grid = value
     timers.atFrameEnd(this, this.adapterPrompt)
     return this
   }
 
   /** Runs at the end of the opening. */
   complete(done: () => void): this {
-    this.done = done
+    this.#done = done
     return this
   }
 
   lock() {
-    this.closed = true
-    this.owner.add(this.badge)
+    this.#closed = true
+    this.owner.add(this.#badge)
     viewGray(this.owner, true, this.pressable)
     timers.atFrameEnd(this, this.adapterPrompt)
   }
 
   unlock() {
-    if (!this.closed) return
-    this.closed = false
-    loadUtils.load(resManager.unlockRes, () => this.closed || this.destroyed || this.open())
+    if (!this.#closed) return
+    this.#closed = false
+    loadUtils.load(resManager.unlockRes, () => this.#closed || this.destroyed || this.#open())
   }
 
   /** Fits the badge to its text and puts it in the middle of the owner. */
   adapterPrompt() {
-    const { badge, owner, text } = this
-    badge.width = TEXT_X + text.width + TEXT_END
-    badge.x = (owner.width - badge.width) / 2 + this.offx
-    badge.y = (owner.height - badge.height) / 2 + this.offy
-    text.y = (badge.height - text.height) / 2
+    const { owner } = this
+    const badge = this.#badge
+    badge.width = TEXT_X + this.#text.width + TEXT_END
+    badge.x = (owner.width - badge.width) / 2 + this.#offx
+    badge.y = (owner.height - badge.height) / 2 + this.#offy
+    this.#text.y = (badge.height - this.#text.height) / 2
   }
 
   override onEnable() {
-    eventUtils.on(EventName.UPDATE_USER_DATA, this, this.rise)
+    eventUtils.on(EventName.UPDATE_USER_DATA, this, this.#rise)
     this.test()
   }
 
   override onDisable() {
-    eventUtils.off(EventName.UPDATE_USER_DATA, this, this.rise)
+    eventUtils.off(EventName.UPDATE_USER_DATA, this, this.#rise)
   }
 
   override onDestroy() {
-    this.end()
-    this.burst?.destroy()
-    this.badge.destroy()
+    this.#end()
+    this.#burst?.destroy()
+    this.#badge.destroy()
   }
 
   /** What has to reach the threshold. */
@@ -111,7 +114,7 @@ export class Unlock extends Component {
   }
 
   protected write(text: string) {
-    this.text.text = text
+    this.#text.text = text
     timers.atFrameEnd(this, this.adapterPrompt)
   }
 
@@ -120,30 +123,30 @@ export class Unlock extends Component {
     else this.unlock()
   }
 
-  private rise() {
+  #rise() {
     if (this.progress >= this.threshold) this.unlock()
   }
 
-  private open() {
+  #open() {
     const look = {
       ...{ pictures: 'unlock/tx_lj', count: 20, frames: 2 },
-      place: (picture: Picture) => centreOver(picture, this.owner, this.offx, this.offy),
+      place: (picture: Picture) => centreOver(picture, this.owner, this.#offx, this.#offy),
     }
-    this.burst ??= new Burst(
+    this.#burst ??= new Burst(
       this.owner,
       look,
-      () => this.badge.detach(),
-      () => this.end(),
+      () => this.#badge.detach(),
+      () => this.#end(),
     )
-    this.burst.start(this.glowSkin)
+    this.#burst.start(this.#glowSkin)
   }
 
-  private end() {
-    const { done } = this
-    this.done = undefined
+  #end() {
+    const done = this.#done
+    this.#done = undefined
     done?.()
-    this.badge.detach()
-    this.burst?.stop()
+    this.#badge.detach()
+    this.#burst?.stop()
     eventUtils.event(EventName.UPDATE_ORIGIN)
   }
 }

@@ -12,20 +12,20 @@ const FILES = {
 
 /** Draws pages with all processors. Threads start with the first page that wasn't drawn before. */
 export class Renderer {
-  private idle: Worker[] = []
-  private started = 0
-  private waiting: ((worker: Worker) => void)[] = []
+  #idle: Worker[] = []
+  #started = 0
+  #waiting: ((worker: Worker) => void)[] = []
 
   draw(svg: string, jpeg = false): Promise<Buffer> {
-    return cached(`picture ${jpeg} ${svg}`, () => this.render(svg, jpeg))
+    return cached(`picture ${jpeg} ${svg}`, () => this.#render(svg, jpeg))
   }
 
   async close() {
-    await Promise.all(this.idle.map(worker => worker.terminate()))
+    await Promise.all(this.#idle.map(worker => worker.terminate()))
   }
 
-  private async render(svg: string, jpeg: boolean): Promise<Buffer> {
-    const worker = await this.take()
+  async #render(svg: string, jpeg: boolean): Promise<Buffer> {
+    const worker = await this.#take()
     const fontFiles = svg.includes('<text') ? FILES[svg.includes(FONT.tw) ? FONT.tw : FONT.cn] : []
     try {
       return await new Promise<Buffer>((done, fail) => {
@@ -34,17 +34,17 @@ export class Renderer {
       })
     } finally {
       worker.removeAllListeners('message').removeAllListeners('error')
-      const next = this.waiting.shift()
+      const next = this.#waiting.shift()
       if (next) next(worker)
-      else this.idle.push(worker)
+      else this.#idle.push(worker)
     }
   }
 
-  private take(): Worker | Promise<Worker> {
-    const idle = this.idle.pop()
+  #take(): Worker | Promise<Worker> {
+    const idle = this.#idle.pop()
     if (idle) return idle
-    if (this.started === availableParallelism()) return new Promise(ready => this.waiting.push(ready))
-    this.started++
+    if (this.#started === availableParallelism()) return new Promise(ready => this.#waiting.push(ready))
+    this.#started++
     return new Worker(new URL('./worker.mjs', import.meta.url), { execArgv: [] })
   }
 }

@@ -30,17 +30,17 @@ export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: '
 }
 
 class AppAgreeNextScript extends Component {
-  private next?: () => void
+  #next?: () => void
 
   callMe(next?: () => void) {
-    this.next = next
+    this.#next = next
   }
 
   override onClick(event?: StageEvent) {
     event?.stop()
     saveLocal(AGREEMENT_KEY, true)
     sceneLayer.remove(AppAgreementPanel)
-    this.next?.()
+    this.#next?.()
   }
 }
 

@@ -17,29 +17,29 @@ const GAP = 40
 
 /** The ways of signing in. It is left only by logging in; at home the player has to accept the documents first. */
 export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {
-  private isAccepted = false
+  #isAccepted = false
 
   override onAwake() {
-    this.btn_choice.attach(BtnScript).do(() => this.accept(!this.isAccepted))
-    this.list.onRender = (row: ItemLogin) => row.allow(() => config.os || this.isAccepted)
-    this.writeAgreement()
+    this.btn_choice.attach(BtnScript).do(() => this.#accept(!this.#isAccepted))
+    this.list.onRender = (row: ItemLogin) => row.allow(() => config.os || this.#isAccepted)
+    this.#writeAgreement()
   }
 
   override onEnable() {
     this.title.label = fylabels(Words.TIPUTILS_TITLE_DLFS)
     this.txt_explain.text = fylabels(Words.TIPUTILS_TEXT_ZDZC)
-    this.accept(false)
+    this.#accept(false)
     this.list.array = methodsOfBuild()
-    this.fit()
+    this.#fit()
   }
 
-  private accept(value: boolean) {
-    this.isAccepted = value
+  #accept(value: boolean) {
+    this.#isAccepted = value
     setRes(this.btn_choice, value ? 'common/bt_ch2.png' : 'common/bt_ch1.png')
   }
 
   /** The panel grows with its rows; the agreement stands below the last one. */
-  private fit() {
+  #fit() {
     const { bg, c_select, list } = this
     c_select.visible = !config.os
     c_select.y = list.y + list.height + GAP
@@ -49,7 +49,7 @@ export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {
     this.relocation()
   }
 
-  private writeAgreement() {
+  #writeAgreement() {
     const line = this.txt_shadow
     const text = (key: 1 | 2 | 3 | 4) => fylabels(Words[`TIPUTILS_TEXT_LOGINSM_${key}`])
     const link = (key: 2 | 4, link: LegalText) => ({ text: text(key), link, color: LINK_COLOR })

@@ -21,9 +21,9 @@ export class AppPhoneLogin extends scene('app/AppPhoneLogin', { layer: 'panel_da
 
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
-    this.btn_code.attach(BtnScript).do(() => this.askForCode())
-    this.btn_login.attach(BtnScript).do(() => this.logIn())
-    eventUtils.on(EventName.TIMER_NUMBER_CHANGE_EVENT, this, this.showTime)
+    this.btn_code.attach(BtnScript).do(() => this.#askForCode())
+    this.btn_login.attach(BtnScript).do(() => this.#logIn())
+    eventUtils.on(EventName.TIMER_NUMBER_CHANGE_EVENT, this, this.#showTime)
   }
 
   override onEnable() {
@@ -37,38 +37,36 @@ export class AppPhoneLogin extends scene('app/AppPhoneLogin', { layer: 'panel_da
   }
 
   /** The number, or none with a tip. */
-  private get phone(): string | undefined {
+  get #phone(): string | undefined {
     const { text } = this.txt_phone
     if (text.length === 11) return text
     Control.sTips(Words.TIPUTILS_QSRZQDSJH)
     return undefined
   }
 
-  private askForCode() {
-    const { phone } = this
-    if (!phone) return
+  #askForCode() {
+    if (!this.#phone) return
     this.time = PAUSE
     Data.timerUtils.pushValue(this, 'time')
     viewGray(this.btn_code, true)
-    game.server.send(1010, phone)
+    game.server.send(1010, this.#phone)
   }
 
-  private showTime() {
+  #showTime() {
     viewGray(this.btn_code, this.time > 0)
     this.btn_code.label = fylabels(this.time > 0 ? `${this.time}${Words.TIPUTILS_TEXT_M}` : Words.TIPUTILS_BTN_HQYZM)
   }
 
-  private logIn() {
-    const { phone } = this
-    if (!phone) return
+  #logIn() {
+    if (!this.#phone) return
     const code = this.txt_code.text
     if (!code) {
       Control.sTips(Words.TIPUTILS_QSRYZM)
       return
     }
     Data.login.type = Data.login.MOBILE_PLATFORM
-    Data.login.mobile = phone
+    Data.login.mobile = this.#phone
     Control.wait()
-    game.server.send(1011, phone, code)
+    game.server.send(1011, this.#phone, code)
   }
 }

@@ -20,7 +20,7 @@ const METHODS = [
 export class ItemLogin extends scene('item/ItemLogin', { rp: false, scaleX: 1, scaleY: 1 }) {
   protected method = 0
   /** The documents are accepted. */
-  private isAllowed = () => false
+  #isAllowed = () => false
 
   override onAwake() {
     this.login.attach(BtnScript).do(() => this.loginHandler())
@@ -36,7 +36,7 @@ export class ItemLogin extends scene('item/ItemLogin', { rp: false, scaleX: 1, s
   }
 
   allow(isAllowed: () => boolean) {
-    this.isAllowed = isAllowed
+    this.#isAllowed = isAllowed
   }
 
   protected __updateUI() {
@@ -46,7 +46,7 @@ export class ItemLogin extends scene('item/ItemLogin', { rp: false, scaleX: 1, s
   }
 
   protected loginHandler() {
-    if (this.isAllowed()) METHODS[this.method - 1].logIn()
+    if (this.#isAllowed()) METHODS[this.method - 1].logIn()
     else Control.sTips(Words.TIPUTILS_QZXYDBTYYHXYJYSZC)
   }
 }

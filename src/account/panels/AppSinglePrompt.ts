@@ -7,11 +7,11 @@ const { fylabels } = LanguageUtils
 
 /** A message of the app that the player has to confirm; there is no other way out of it. */
 export class AppSinglePrompt extends scene('app/AppSinglePrompt', { layer: 'app', ani: 2 }) {
-  private sure?: () => void
+  #sure?: () => void
 
   override onAwake() {
     this.btn_sure.attach(BtnScript).do(() => {
-      this.sure?.()
+      this.#sure?.()
       sceneLayer.remove(this)
     })
   }
@@ -20,10 +20,10 @@ export class AppSinglePrompt extends scene('app/AppSinglePrompt', { layer: 'app'
     this.title.label = fylabels(Words.TIPUTILS_TITLE_TS)
     this.txt_tips.text = fylabels(text)
     this.btn_sure.label = fylabels(buttonName)
-    this.sure = sure
+    this.#sure = sure
   }
 
   override onDisable() {
-    this.sure = undefined
+    this.#sure = undefined
   }
 }

@@ -10,7 +10,7 @@ const { fylabels } = LanguageUtils
 
 /** There is a newer version. Who may still play this one can put the update off. */
 export class AppVersionUpdate extends scene('app/AppVersionUpdate', { layer: 'app' }) {
-  private goOn?: () => void
+  #goOn?: () => void
 
   override onAwake() {
     for (const button of [this.btn_update_alone, this.btn_update]) {
@@ -18,14 +18,14 @@ export class AppVersionUpdate extends scene('app/AppVersionUpdate', { layer: 'ap
     }
     this.btn_jump.attach(BtnScript).do(() => {
       sceneLayer.remove(this)
-      this.goOn?.()
+      this.#goOn?.()
     })
   }
 
   override addParam(version?: Comparison, goOn?: () => void) {
     const { btn_update_alone, btn_update, btn_jump } = this
     const { closed, updateTip } = version ?? { closed: true, updateTip: Words.TIPUTILS_UPDATE_DEFAULT_TIPS }
-    this.goOn = goOn
+    this.#goOn = goOn
     this.title.label = fylabels(Words.TIPUTILS_TITLE_NEWVERSION)
     this.txt.text = fylabels(updateTip ?? '')
     btn_update.label = btn_update_alone.label = fylabels(Words.TIPUTILS_BTN_NV_UPDATE)

@@ -5,10 +5,10 @@ import { loadUtils } from '../../framework/loadUtils'
 
 /** The loading screen: one line that tells what is going on, and a bar that follows whatever is being loaded. */
 export class Loading extends scene('scene/Loading', { bottom: true }) {
-  private readonly clipped = { x: 0, y: 0, width: 0, height: this.bar_c.height }
+  readonly #clipped = { x: 0, y: 0, width: 0, height: this.bar_c.height }
 
   override onAwake() {
-    this.bar_c.clip = this.clipped
+    this.bar_c.clip = this.#clipped
   }
 
   override onEnable() {
@@ -28,8 +28,8 @@ export class Loading extends scene('scene/Loading', { bottom: true }) {
   }
 
   onProgress(progress: number) {
-    this.clipped.width = this.bar_c.width * Math.min(progress, 1)
-    this.aniT.x = this.bar_c.x + this.clipped.width
+    this.#clipped.width = this.bar_c.width * Math.min(progress, 1)
+    this.aniT.x = this.bar_c.x + this.#clipped.width
   }
 
   tip(tips?: string) {

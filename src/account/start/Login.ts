@@ -10,18 +10,18 @@ import { BtnScript } from '../../script/BtnScript'
 /** Where the player stands without an identity: one button leads to the ways of signing in. */
 export class Login extends scene('scene/Login', { bottom: true }) {
   override onAwake() {
-    this.btn_app.attach(BtnScript).do(() => this.loginHandler())
+    this.btn_app.attach(BtnScript).do(() => this.#loginHandler())
   }
 
   override onEnable() {
     Data.login.loginIng = false
     Data.temporary.reConnect = false
     Data.temporary.scene = 'login'
-    this.arrangeButtons()
+    this.#arrangeButtons()
   }
 
   /** The two others have no use yet. A mini-game host needs a frame before it shows the button. */
-  private arrangeButtons() {
+  #arrangeButtons() {
     for (const button of [this.btn_app, this.btn_wx, this.btn_visitor]) button.detach()
     const show = () => {
       this.btn_app.x = this.width / 2
@@ -31,7 +31,7 @@ export class Login extends scene('scene/Login', { bottom: true }) {
     else timers.afterFrames(1, this, show)
   }
 
-  private loginHandler() {
+  #loginHandler() {
     if (config.platform === ReleasePlatform.APP) Control.showAppLogin()
     else eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
   }

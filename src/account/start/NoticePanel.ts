@@ -17,13 +17,13 @@ const MOST = 900
 
 /** An announcement of the server, or the notice of a maintenance, which keeps the player out. */
 export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark', ani: 2 }) {
-  private count = 0
+  #count = 0
 
   override onAwake() {
     this.attach(ClickStageRemove)
     this.attach(QuickJumpNotice)
     this.btn_close.attach(CloseScript).initClose(this)
-    this.title.attach(BtnScript).do(() => this.titleTapped())
+    this.title.attach(BtnScript).do(() => this.#titleTapped())
   }
 
   override onEnable() {
@@ -32,14 +32,14 @@ export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark
   }
 
   override addParam(disabledClose?: boolean) {
-    this.count = 0
+    this.#count = 0
     this.btn_close.visible = !disabledClose
   }
 
   updateNotice() {
     this.txt_notice.text = Data.notice
     this.content.scroll.value = 0
-    this.fit()
+    this.#fit()
   }
 
   /** For developers, who get in during a maintenance. */
@@ -48,21 +48,21 @@ export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark
   }
 
   /** The panel is as high as its text. */
-  private fit() {
+  #fit() {
     const { bg, content, paper, txt_notice } = this
     const growth = Math.min(Math.max(txt_notice.height, LEAST), MOST) - content.height
     for (const part of [this, bg, paper, content]) part.height += growth
   }
 
-  private titleTapped() {
-    timers.clear(this, this.forget)
-    this.count++
-    if (this.count === TAPS) this.jump()
-    else timers.once(SOON, this, this.forget)
+  #titleTapped() {
+    timers.clear(this, this.#forget)
+    this.#count++
+    if (this.#count === TAPS) this.jump()
+    else timers.once(SOON, this, this.#forget)
   }
 
-  private forget() {
-    this.count = 0
+  #forget() {
+    this.#count = 0
   }
 }
 

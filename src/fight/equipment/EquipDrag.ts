@@ -35,70 +35,71 @@ interface Press {
  */
 export class EquipDrag extends Component {
   declare owner: ItemAdventureGridEquip
-  private item: Id = 0
-  private place?: number
-  private press?: Press
+  #item: Id = 0
+  #place?: number
+  #press?: Press
 
   /** Items that a hero wears have no place in the bag. */
   init(item: Id, place?: number) {
-    this.item = item
-    this.place = place
+    this.#item = item
+    this.#place = place
   }
 
   override onEnable() {
-    eventUtils.on(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.endDrag)
+    eventUtils.on(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
   }
 
   /** The cell is drawn anew, maybe while its item is being dragged. */
   override onDisable() {
-    eventUtils.off(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.endDrag)
-    if (this.press) this.press.isOver = true
-    this.endDrag()
+    eventUtils.off(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
+    if (this.#press) this.#press.isOver = true
+    this.#endDrag()
   }
 
   override onMouseDown(event?: StageEvent) {
     Control.clearEt()
     event?.stop()
-    const { item, owner } = this
+    const { owner } = this
+    const item = this.#item
     const { temporary } = Data
     if (temporary.isWearEquipWaiting) return
-    this.press = { time: clock.wall, start: stage.pointer(), grip: owner.pointer(), isMoved: false, isOver: false }
+    this.#press = { time: clock.wall, start: stage.pointer(), grip: owner.pointer(), isMoved: false, isOver: false }
     owner.operation = true
     temporary.equipDragView?.destroy()
-    temporary.equipDragView = this.makeCopy()
+    temporary.equipDragView = this.#makeCopy()
     temporary.useEquipId = item
-    temporary.useEquipPosition = this.place
+    temporary.useEquipPosition = this.#place
     temporary.useEquipWear = owner.wear
     temporary.useEquipSlotHid = owner.slotHid
-    this.follow()
-    timers.once(HINT_MS, this, this.hint)
+    this.#follow()
+    timers.once(HINT_MS, this, this.#hint)
     eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ, [item])
   }
 
   override onUpdate() {
-    if (!this.press || this.press.isOver) return
-    this.follow()
-    if (!stage.pressed) this.release()
+    if (!this.#press || this.#press.isOver) return
+    this.#follow()
+    if (!stage.pressed) this.#release()
   }
 
   override onMouseUp() {
-    this.release()
+    this.#release()
   }
   override onStageMouseUp() {
-    this.release()
+    this.#release()
   }
 
-  private makeCopy() {
+  #makeCopy() {
     const copy = this.owner.copy()
     copy.operation = true
-    copy.dataSource = this.item
+    copy.dataSource = this.#item
     copy.bgSkin = ''
     copy.mouseEnabled = false
     return copy
   }
 
-  private follow() {
-    const { press } = this
+  #follow() {
+    const press = this.#press
     const { equipDragView } = Data.temporary
     if (!press || !equipDragView) return
     followFinger(equipDragView, press.grip)
@@ -108,28 +109,28 @@ export class EquipDrag extends Component {
     sound.playSound('takecard')
   }
 
-  private hint() {
-    eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [this.item])
-    eventUtils.event(EventName.EQUIP_TRASH, [this.item])
+  #hint() {
+    eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [this.#item])
+    eventUtils.event(EventName.EQUIP_TRASH, [this.#item])
     eventUtils.event(Data.temporary.useEquipWear ? EventName.EQUIP_DRAG_WEAR : EventName.EQUIP_DRAG_BAG)
   }
 
   /** Whatever the item was dropped on acts first. */
-  private release() {
-    const { press } = this
+  #release() {
+    const press = this.#press
     if (!press || press.isOver) return
     press.length ??= clock.wall - press.time
-    timers.atFrameEnd(this, this.drop)
+    timers.atFrameEnd(this, this.#drop)
   }
 
-  private drop() {
-    const { press } = this
+  #drop() {
+    const press = this.#press
     if (!press || press.isOver) return
     press.isOver = true
-    timers.clear(this, this.hint)
+    timers.clear(this, this.#hint)
     eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ)
-    if ((press.length ?? 0) < TAP_MS) timers.atFrameEnd(this, this.tap)
-    else if (Data.temporary.useEquipDoSomething) this.wait()
+    if ((press.length ?? 0) < TAP_MS) timers.atFrameEnd(this, this.#tap)
+    else if (Data.temporary.useEquipDoSomething) this.#wait()
     else {
       eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
       eventUtils.event(EventName.UPDATE_HERO_EQUIP)
@@ -137,12 +138,12 @@ export class EquipDrag extends Component {
     }
   }
 
-  private tap() {
+  #tap() {
     this.owner.showInfoUI()
-    this.endDrag()
+    this.#endDrag()
   }
 
-  private wait() {
+  #wait() {
     const { temporary } = Data
     if (!temporary.equipDragView) return
     temporary.isWearEquipWaiting = true
@@ -150,13 +151,13 @@ export class EquipDrag extends Component {
     UIUtils.showHighDelayMask()
   }
 
-  private endDrag() {
+  #endDrag() {
     const { temporary } = Data
     temporary.isWearEquipWaiting = false
     temporary.useEquipDoSomething = false
-    if (!this.press?.isOver) return
-    this.press = undefined
-    timers.clear(this, this.hint)
+    if (!this.#press?.isOver) return
+    this.#press = undefined
+    timers.clear(this, this.#hint)
     endEquipDrag()
     this.owner.operation = false
     this.owner.updateUI()

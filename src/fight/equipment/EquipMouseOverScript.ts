@@ -29,7 +29,7 @@ export class EquipMouseOverScript extends Component {
   override onMouseUp() {
     const { temporary } = Data
     if (!temporary.equipDragView || !Data.excal_equip[temporary.useEquipId]) return
-    const request = this.request()
+    const request = this.#request()
     if (request && (!request.ofHero || isPlayTime())) {
       temporary.useEquipDoSomething = true
       game.server.send(...request.message)
@@ -53,7 +53,7 @@ export class EquipMouseOverScript extends Component {
   }
 
   /** What dropping the item here means; nothing: it goes back to where it was. */
-  private request(): Request | undefined {
+  #request(): Request | undefined {
     const { composeId, equipId, index, model, slotHid } = this.owner
     const { useEquipId, useEquipPosition: from, useEquipSlotHid, useEquipWear } = Data.temporary
     if (useEquipWear) {

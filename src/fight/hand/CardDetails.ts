@@ -10,14 +10,17 @@ const SIGN = 'self_hand_blurs_view'
 /** A card of the hand, enlarged, with its terms explained. */
 export class CardDetails {
   readonly view = pool.take(SIGN, () => new LookRecordCardPanel())
+  readonly #hand: SelfHand
 
-  constructor(private readonly hand: SelfHand) {
+  constructor(hand: SelfHand) {
+    this.#hand = hand
     this.view.change = true
   }
 
   /** With the flag, until the next press. */
   show(id: Id, closesOnPress: boolean) {
-    const { hand, view } = this
+    const { view } = this
+    const hand = this.#hand
     const card = Data.cardDataArr[id]
     if (!card) return
     Control.hideGuidePanel()
@@ -36,7 +39,7 @@ export class CardDetails {
   remove(): boolean {
     const isShown = this.view.parent !== undefined
     this.view.detach()
-    this.hand.tutorial.clearDim()
+    this.#hand.tutorial.clearDim()
     return isShown
   }
 

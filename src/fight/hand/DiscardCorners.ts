@@ -10,8 +10,11 @@ export class DiscardCorners {
   isOpen = false
   /** The tutorial points at them. */
   #isLifted = false
+  readonly #hand: SelfHand
 
-  constructor(private readonly hand: SelfHand) {}
+  constructor(hand: SelfHand) {
+    this.#hand = hand
+  }
 
   show() {
     if (this.isOpen || !Data.guide.openThrowGuide) return
@@ -36,7 +39,7 @@ export class DiscardCorners {
 
   /** Above the fan, and glowing. */
   lift(isOn: boolean) {
-    const { hand } = this
+    const hand = this.#hand
     if (isOn === this.#isLifted) return
     this.#isLifted = isOn
     for (const corner of this.#both) {
@@ -50,6 +53,6 @@ export class DiscardCorners {
   }
 
   get #both() {
-    return [this.hand.discard_left, this.hand.discard_right]
+    return [this.#hand.discard_left, this.#hand.discard_right]
   }
 }

@@ -15,21 +15,23 @@ export class HandFan {
   cards: ItemCard[] = []
   /** They are moving: none can be taken. */
   isPlaying = false
+  readonly #hand: SelfHand
 
-  constructor(private readonly hand: SelfHand) {}
+  constructor(hand: SelfHand) {
+    this.#hand = hand
+  }
 
   /** Deals cards into the hand, from its middle, and lays out the fan. */
   deal(ids: readonly Id[] = []) {
-    const { hand } = this
     this.cards.push(...ids.map(id => this.#take(id)))
-    const slots = fanSlots(this.cards.length, hand.width / 2)
+    const slots = fanSlots(this.cards.length, this.#hand.width / 2)
     for (const [i, slot] of slots.entries()) {
-      const card = hand.view.addAt(this.cards[i], i)
+      const card = this.#hand.view.addAt(this.cards[i], i)
       Object.assign(card, { visible: true, alpha: 1, change: true })
       tweens.clear(card)
       tweens.to(card, { x: slot.x, y: slot.y, rotation: slot.angle }, MOVE_MS, { ease: 'cubicOut' })
       clearScript(card, FightDrag)
-      card.attach(FightDrag, { hand, slot }).stopDrag()
+      card.attach(FightDrag, { hand: this.#hand, slot }).stopDrag()
     }
     this.isPlaying = true
     timers.once(MOVE_MS, this, this.#rest)
@@ -47,7 +49,7 @@ export class HandFan {
   }
 
   #take(id: Id) {
-    const { width, height, view } = this.hand
+    const { width, height, view } = this.#hand
     const card = view.add(pool.take(CARD, () => new ItemCard()))
     Object.assign(card, { change: true, cvl: true, x: width / 2, y: height / 2, rotation: 0 })
     card.pivotX = card.width / 2

@@ -31,12 +31,10 @@ export class HandGuide {
   #frame?: Sprite
   /** The card to which the finger hops next. */
   #next = 0
+  readonly #hand: SelfHand
 
-  constructor(
-    private readonly hand: SelfHand,
-    width: number,
-    height: number,
-  ) {
+  constructor(hand: SelfHand, width: number, height: number) {
+    this.#hand = hand
     this.#cover = makeCover(hand.width, hand.height, 0)
     this.#dim = makeCover((width * 1.5) / hand.scaleX, (height * 1.5) / hand.scaleY, 0.7)
   }
@@ -45,7 +43,7 @@ export class HandGuide {
 
   /** Lights up the cards named, or all. */
   light(isOn: boolean, cards?: Cards) {
-    for (const card of this.hand.itemArr) {
+    for (const card of this.#hand.itemArr) {
       const drag = card.component(FightDrag)
       if (isOn && isOf(card, cards)) drag?.playDrag()
       else drag?.stopDrag()
@@ -54,7 +52,7 @@ export class HandGuide {
 
   /** Points at what they cost. */
   lightCost(isOn: boolean, cards?: Cards) {
-    for (const card of this.hand.itemArr) {
+    for (const card of this.#hand.itemArr) {
       if (isOn && isOf(card, cards)) card.playPowerAni()
       else card.stopPowerAni()
     }
@@ -62,8 +60,8 @@ export class HandGuide {
 
   /** The refills come forward, at the same place of the screen, and glow. */
   liftRefills(isOn: boolean) {
-    const { c_exp, sub_c, subAni } = this.hand
-    const group = isOn ? this.hand : c_exp
+    const { c_exp, sub_c, subAni } = this.#hand
+    const group = isOn ? this.#hand : c_exp
     const place = sub_c.parent?.toStage({ x: sub_c.x, y: sub_c.y })
     Object.assign(group.add(sub_c), place && group.toLocal(place))
     if (isOn) subAni.play(0, true)
@@ -78,17 +76,17 @@ export class HandGuide {
     if (!isOn || !text) return
     const { width, height } = text
     const corners = [0, 0, width, 0, width, height, 0, height, 0, 0]
-    this.#frame = this.hand.add(new Sprite())
+    this.#frame = this.#hand.add(new Sprite())
     this.#frame.mouseEnabled = false
     this.#frame.draw.line(corners, FRAME.width, FRAME.color)
-    Object.assign(this.#frame, this.hand.toLocal(text.toStage({ x: 0, y: 0 })))
+    Object.assign(this.#frame, this.#hand.toLocal(text.toStage({ x: 0, y: 0 })))
   }
 
   // The finger
 
   /** Lets the finger hop from card to card; a single card is dragged by the play guide if it has to be played. */
   point(cards?: Cards, isAnimated = false) {
-    this.hand.add(this.#finger)
+    this.#hand.add(this.#finger)
     this.#next = 0
     this.#hop(cards, isAnimated)
   }
@@ -96,13 +94,13 @@ export class HandGuide {
   /** Shows how a card is thrown into the corners; of several, the middle one. */
   pointThrow(cards: Cards = [], isAnimated = false) {
     const list = [cards].flat()
-    const card = this.hand.itemArr.find(other => sameId(other.getValue(), list[Math.floor(list.length / 2)]))
-    this.hand.add(this.#finger)
+    const card = this.#hand.itemArr.find(other => sameId(other.getValue(), list[Math.floor(list.length / 2)]))
+    this.#hand.add(this.#finger)
     if (card) {
       if (!isAnimated) this.#finger.stop()
       this.#swipe(card)
     }
-    this.hand.corners.lift(true)
+    this.#hand.corners.lift(true)
   }
 
   stopPointing() {
@@ -115,7 +113,7 @@ export class HandGuide {
 
   /** No card can be paid for: one should be thrown away. */
   showRule() {
-    const { hand } = this
+    const hand = this.#hand
     if (this.isRuleAni) return
     this.stopPointing()
     this.isRuleAni = true
@@ -129,12 +127,12 @@ export class HandGuide {
   clearRule() {
     Control.hideCommonGuidePanel()
     this.stopPointing()
-    this.hand.stopGuide()
-    this.hand.corners.lift(false)
+    this.#hand.stopGuide()
+    this.#hand.corners.lift(false)
   }
 
   #hop(cards?: Cards, isAnimated = false) {
-    const { hand } = this
+    const hand = this.#hand
     const mustbe = Data.guide.data?.mustbe
     let target: ItemCard | undefined = hand.itemArr[this.#next]
     if (Array.isArray(cards)) {
@@ -161,17 +159,17 @@ export class HandGuide {
 
   /** The scene shows how the card is played. */
   #showPlay(card: ItemCard) {
-    const { hand } = this
     const fight = Data.temporary.fightScene
     this.stopPointing()
-    if (fight && !hand.someCardIsDrag()) fight.showPlayGuide(fight.toLocal(hand.toStage({ x: card.x, y: card.y })).x)
+    if (fight && !this.#hand.someCardIsDrag())
+      fight.showPlayGuide(fight.toLocal(this.#hand.toStage({ x: card.x, y: card.y })).x)
   }
 
   /** From a place to one corner, then from there to the other, over and over. */
   #swipe(from: Point, isLeft = true) {
-    const { discard_left, discard_right } = this.hand
+    const { discard_left, discard_right } = this.#hand
     const { x, y, width, height } = isLeft ? discard_left : discard_right
-    const finger = this.hand.add(this.#finger)
+    const finger = this.#hand.add(this.#finger)
     finger.stop()
     tweens.clear(finger)
     Object.assign(finger, this.#over(from))
@@ -191,7 +189,7 @@ export class HandGuide {
 
   /** Dims all but the enlarged card. */
   dim() {
-    const { hand } = this
+    const hand = this.#hand
     this.#dim.detach()
     const dim = hand.addAt(this.#dim, hand.childIndex(hand.blursView))
     dim.x = (hand.width - dim.width) / 2
@@ -203,7 +201,7 @@ export class HandGuide {
   }
 
   cover() {
-    this.hand.add(this.#cover)
+    this.#hand.add(this.#cover)
   }
 
   clearCover() {

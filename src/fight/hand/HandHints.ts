@@ -17,7 +17,11 @@ const NO_ENERGY = 'guide/tt_nlbz.png'
 
 /** Tells a new player what to do next when nothing has happened for a moment. */
 export class HandHints {
-  constructor(private readonly hand: SelfHand) {}
+  readonly #hand: SelfHand
+
+  constructor(hand: SelfHand) {
+    this.#hand = hand
+  }
 
   restart() {
     timers.once(THINKING_MS, this, this.#remind)
@@ -29,10 +33,10 @@ export class HandHints {
 
   /** Points at the button that ends the turn. */
   overPrompt() {
-    const { btn_over } = this.hand
+    const { btn_over } = this.#hand
     if (!btn_over.visible || ![FIRST, LATER].includes(Data.guide.scene ?? '')) return
     const corner = { x: btn_over.x + btn_over.width / 4, y: btn_over.y }
-    Control.showFingerPanel(this.hand.toStage(corner), undefined, true)
+    Control.showFingerPanel(this.#hand.toStage(corner), undefined, true)
   }
 
   #remind() {
@@ -42,7 +46,7 @@ export class HandHints {
   }
 
   #playGuide() {
-    const { hand } = this
+    const hand = this.#hand
     if (this.#shouldThrow()) {
       hand.tutorial.showRule()
       this.#say()
@@ -75,7 +79,7 @@ export class HandHints {
   }
 
   get #picture() {
-    const cards = this.hand.itemArr.filter(card => Data.cardDataArr[card.getValue()])
+    const cards = this.#hand.itemArr.filter(card => Data.cardDataArr[card.getValue()])
     if (!cards.length) return ''
     if (cards.some(card => Data.cardDataArr[card.getValue()]?.newType === GIVES_ENERGY)) return PLAY_ENERGY
     return cards.every(card => card.power > Data.room.curPower) ? THROW_AWAY : ''

@@ -34,27 +34,29 @@ export class HandRequest {
   outPoint?: Point
   #card?: ItemCard
   #copy?: ItemCard
+  readonly #hand: SelfHand
 
-  constructor(private readonly hand: SelfHand) {}
+  constructor(hand: SelfHand) {
+    this.#hand = hand
+  }
 
   play(id: Id, card: ItemCard) {
     // a view that has lost its card: the room is asked for all of them
     if (!id || !sameId(id, card.getValue())) return game.server.send(4050)
-    const { hand } = this
     const step = this.#step
-    if (step && !isFree(step)) hand.thinkAni.play()
-    if (Data.user.isGuide) hand.stopGuide()
+    if (step && !isFree(step)) this.#hand.thinkAni.play()
+    if (Data.user.isGuide) this.#hand.stopGuide()
     if (step && !mayPlay(step, id)) return this.#refuse(card)
     if (Data.user.isGuide) {
       Data.temporary.dragDisable = true
-      hand.showGuideMask()
+      this.#hand.showGuideMask()
     }
     this.#send(PLAY, id, card)
   }
 
   discard(id: Id, card: ItemCard) {
     const step = this.#step
-    if (!id || !sameId(id, card.getValue()) || !this.hand.corners.isOpen) return this.#back(card)
+    if (!id || !sameId(id, card.getValue()) || !this.#hand.corners.isOpen) return this.#back(card)
     if (step && !mayDiscard(step, id)) return this.#refuse(card)
     if (Data.user.isGuide) Data.temporary.dragDisable = true
     this.#send(DISCARD, id, card)
@@ -63,7 +65,7 @@ export class HandRequest {
   /** The answer to a play, and the refusal of a discard as well, which has no card. */
   played(id: Id) {
     if (Number(id) < 1) return this.#refused()
-    this.hand.stopGuide()
+    this.#hand.stopGuide()
     const keywords = ints(Data.cardDataArr[id]?.cardKeyWord ?? '')
     if (keywords.some(keyword => keyword > 2)) sound.playSound('getgreen')
     if (keywords.some(keyword => keyword <= 2)) sound.playSound('usecard')
@@ -73,7 +75,7 @@ export class HandRequest {
   discarded(id: Id) {
     if (Number(id) < 1) return this.#refused()
     sound.playSound('drop')
-    if (this.#copy) this.hand.burn(this.#copy)
+    if (this.#copy) this.#hand.burn(this.#copy)
     this.#confirmed(id)
   }
 
@@ -98,14 +100,13 @@ export class HandRequest {
   }
 
   #send(type: number, id: Id, card: ItemCard) {
-    const { hand } = this
     const { temporary } = Data
     temporary.isOutCarding = true
     this.#card = card
     card.visible = false
     this.#copy = this.#makeCopy(id, card)
     this.outPoint = { x: card.x, y: card.y }
-    temporary.outPoint = hand.toStage(this.outPoint)
+    temporary.outPoint = this.#hand.toStage(this.outPoint)
     card.outing = this.#copy.outing = true
     game.server.send(4003, type, String(id))
     UIUtils.showHighDelayMask()
@@ -113,7 +114,7 @@ export class HandRequest {
   }
 
   #makeCopy(id: Id, { x, y }: ItemCard) {
-    const copy = this.hand.add(pool.take(COPY, () => new ItemCard()))
+    const copy = this.#hand.add(pool.take(COPY, () => new ItemCard()))
     Object.assign(copy, { change: true, cvl: true, x, y, pivotX: copy.width / 2, pivotY: copy.height / 2 })
     copy.data(id)
     return copy
@@ -121,7 +122,7 @@ export class HandRequest {
 
   #refuse(card: ItemCard) {
     this.#back(card)
-    this.hand.thinkAni.play()
+    this.#hand.thinkAni.play()
   }
 
   #refused() {
@@ -130,7 +131,7 @@ export class HandRequest {
     this.#answered()
     this.clear()
     if (card) this.#back(card)
-    this.hand.recoverTips()
+    this.#hand.recoverTips()
   }
 
   #back(card: ItemCard) {
@@ -140,20 +141,19 @@ export class HandRequest {
   }
 
   #confirmed(id: Id) {
-    const { hand } = this
-    const card = this.#card ?? hand.itemArr.find(other => sameId(other.getValue(), id))
+    const card = this.#card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
     this.#card = undefined
     this.#answered()
-    if (card) hand.fan.remove(card)
+    if (card) this.#hand.fan.remove(card)
     if (this.#copy) {
       clearScript(this.#copy, HighDelayTwinkle)
       tweens.to(this.#copy, { alpha: 0 }, FADE_MS, { done: () => this.clear() })
     } else this.clear()
-    hand.layout()
+    this.#hand.layout()
   }
 
   #answered() {
     Data.temporary.isOutCarding = false
-    this.hand.hideDiscard()
+    this.#hand.hideDiscard()
   }
 }

@@ -23,8 +23,10 @@ export class HandStatus {
   readonly #energy = { x: 0, y: 0, width: 0, height: 0 }
   /** The first shuffle of a match comes before the first hand: nobody has to see it. */
   #hasShuffled = false
+  readonly #hand: SelfHand
 
-  constructor(private readonly hand: SelfHand) {
+  constructor(hand: SelfHand) {
+    this.#hand = hand
     const { bar, s_list } = hand
     this.#energy.height = bar.height
     bar.clip = this.#energy
@@ -35,15 +37,14 @@ export class HandStatus {
   }
 
   reset() {
-    const { hand } = this
     this.#hasShuffled = false
-    hand.txt_card_heap.text = hand.txt_discard_heap.text = '-'
-    hand.s_list.array = []
+    this.#hand.txt_card_heap.text = this.#hand.txt_discard_heap.text = '-'
+    this.#hand.s_list.array = []
     this.showBonds()
   }
 
   showEnergy(energy: number, most: number) {
-    const { bar, txt_power } = this.hand
+    const { bar, txt_power } = this.#hand
     const full = most || DEFAULT_ENERGY
     txt_power.text = `${energy}/${full}`
     this.#energy.width = Math.min(Math.max(energy / full, 0), 1) * bar.width
@@ -51,30 +52,29 @@ export class HandStatus {
 
   /** Energy flies from a point of the hand into the bar. */
   gainEnergy(amount: number, from: Point) {
-    const { hand } = this
-    const { c_exp, growAni, power } = hand
+    const { c_exp, growAni, power } = this.#hand
     const to = { x: c_exp.x + power.x, y: c_exp.y + power.y }
     for (let i = 0; i < amount; i++) {
       const landed = () => {
         sound.playSound('getblue')
         if (i === amount - 1) Data.guide.next('powerAniComplete')
       }
-      flyBall(hand, { from, to, skin: 'fight/ic_zyd2.png', delay: i * ORB_GAP_MS, landed })
+      flyBall(this.#hand, { from, to, skin: 'fight/ic_zyd2.png', delay: i * ORB_GAP_MS, landed })
     }
     const text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_NL)}+${amount}`
-    raiseLabel(hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
+    raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
     growAni.play()
   }
 
   /** Cards that will still be dealt in this round. */
   showRefills(count: number) {
-    this.hand.txt_sub.text = count
+    this.#hand.txt_sub.text = count
   }
 
   showHeaps() {
     const { selfCardHeapArr, selfDiscardHeapArr } = Data.room
-    this.hand.txt_card_heap.text = selfCardHeapArr.length
-    this.hand.txt_discard_heap.text = selfDiscardHeapArr.length
+    this.#hand.txt_card_heap.text = selfCardHeapArr.length
+    this.#hand.txt_discard_heap.text = selfDiscardHeapArr.length
   }
 
   shuffle() {
@@ -84,8 +84,8 @@ export class HandStatus {
 
   /** Cards go into the draw heap, or out of it. */
   moveHeap(animation: 'sendAni' | 'leaveAni') {
-    this.hand.send_c.visible = true
-    this.hand[animation].play()
+    this.#hand.send_c.visible = true
+    this.#hand[animation].play()
   }
 
   openDrawHeap() {
@@ -100,7 +100,7 @@ export class HandStatus {
 
   showBonds() {
     const { fetters, guide, user } = Data
-    const { s_list } = this.hand
+    const { s_list } = this.#hand
     const bonds = fetters.filterTrue(fetters.usableSelfFetters, true, user.uid)
     s_list.array = bonds
     s_list.scroll.elastic = bonds.length > BONDS_IN_VIEW

@@ -3,12 +3,11 @@ import { DisplayNode, type Picture } from '../../engine'
 
 /** What a hero is good at, one tag below the other. */
 export class HeroTags extends DisplayNode {
-  constructor(
-    x: number,
-    y: number,
-    private readonly gap: number,
-  ) {
+  readonly #gap: number
+
+  constructor(x: number, y: number, gap: number) {
     super()
+    this.#gap = gap
     Object.assign(this, { x, y })
   }
 
@@ -21,7 +20,7 @@ export class HeroTags extends DisplayNode {
     for (const [i, word] of words.split('；').entries()) {
       if (!word) continue
       const tag = this.add(createExpertImage(word))
-      tag.y = i * (tag.height + this.gap)
+      tag.y = i * (tag.height + this.#gap)
     }
   }
 }

@@ -11,12 +11,13 @@ const BELOW = 15
 
 /** A tap on the badge tells what experience beyond the last level brings. */
 export class KingBlessTipsScript extends Component {
-  private bubble?: DisplayNode
+  #bubble?: DisplayNode
 
   override onClick(event?: StageEvent) {
     event?.stop()
-    this.bubble ??= this.make()
-    const { bubble, owner } = this
+    this.#bubble ??= this.#make()
+    const { owner } = this
+    const bubble = this.#bubble
     const { x, y, width, height } = owner.bounds()
     bubble.x = x + (width - bubble.width) / 2
     bubble.y = y + height + BELOW
@@ -24,10 +25,10 @@ export class KingBlessTipsScript extends Component {
   }
 
   override onDisable() {
-    this.bubble?.detach()
+    this.#bubble?.detach()
   }
 
-  private make() {
+  #make() {
     const bubble = explainRoundRect(SHAPE, 'up', TEXT)
     const gains = JsonUtils.getValue<Record<string, number>>('cardRoom_overExpBuff_buff') ?? {}
     const list = Object.entries(gains).map(([attribute, amount]) => amount + getElementName(attribute))

@@ -26,16 +26,16 @@ export const isWon = ({ winner }: FightResult) => isPlayer(winner)
 /** Shows a result panel's victory or defeat, and lets the player leave it once. */
 export class Outcome extends Component {
   declare owner: ResultPanel
-  private hasLeft = false
+  #hasLeft = false
 
   override onEnable() {
-    this.stay()
-    eventUtils.on(EventName.UPDATE_PLAYER_INFO, this, this.stay)
+    this.#stay()
+    eventUtils.on(EventName.UPDATE_PLAYER_INFO, this, this.#stay)
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.UPDATE_PLAYER_INFO, this, this.stay)
+    eventUtils.off(EventName.UPDATE_PLAYER_INFO, this, this.#stay)
     const { lightAni, winAni, btnAni } = this.owner
     for (const animation of [lightAni, winAni, btnAni]) animation.stop(0)
     MiniInterface.hideResultBanner()
@@ -59,13 +59,13 @@ export class Outcome extends Component {
 
   /** A second tap, while what comes next is being loaded, does nothing. */
   leave(where: () => void) {
-    if (this.hasLeft) return
-    this.hasLeft = true
+    if (this.#hasLeft) return
+    this.#hasLeft = true
     where()
   }
 
   /** After a new login, too: the line was lost, and with it what the way out had asked the server. */
-  private stay() {
-    this.hasLeft = false
+  #stay() {
+    this.#hasLeft = false
   }
 }

@@ -17,52 +17,52 @@ export class CommonDrag extends Component {
   static readonly COMMONDRAGDOWN = 'common_drag_down'
   static readonly COMMONDRAGUP = 'common_drag_up'
 
-  private callbacks?: Callbacks
-  private press?: { time: number; grip: Point; copy: Sprite; picture: Texture }
+  #callbacks?: Callbacks
+  #press?: { time: number; grip: Point; copy: Sprite; picture: Texture }
 
   init(callbacks: Callbacks) {
-    this.callbacks = callbacks
+    this.#callbacks = callbacks
   }
 
   override onMouseDown(event?: StageEvent) {
-    this.end()
-    this.callbacks?.down()
+    this.#end()
+    this.#callbacks?.down()
     event?.stop()
     const { width, height } = this.owner
     const picture = this.owner.snapshot(width, height)
     const copy = Object.assign(new Sprite(), { texture: picture, width, height, mouseEnabled: false })
-    this.press = { time: clock.wall, grip: this.owner.pointer(), copy, picture }
+    this.#press = { time: clock.wall, grip: this.owner.pointer(), copy, picture }
     Data.temporary.supplyDragView = copy
-    followFinger(copy, this.press.grip)
+    followFinger(copy, this.#press.grip)
   }
 
   override onUpdate() {
-    if (!this.press) return
-    followFinger(this.press.copy, this.press.grip)
-    if (!stage.pressed) this.release()
+    if (!this.#press) return
+    followFinger(this.#press.copy, this.#press.grip)
+    if (!stage.pressed) this.#release()
   }
 
   /** The board hears of the release before: it was enabled earlier. */
   override onStageMouseUp() {
-    this.release()
+    this.#release()
   }
 
   override onDisable() {
-    this.end()
+    this.#end()
   }
 
-  private release() {
-    if (!this.press) return
-    if (clock.wall - this.press.time < TAP_MS) this.callbacks?.click()
-    else this.callbacks?.up()
-    this.end()
+  #release() {
+    if (!this.#press) return
+    if (clock.wall - this.#press.time < TAP_MS) this.#callbacks?.click()
+    else this.#callbacks?.up()
+    this.#end()
   }
 
-  private end() {
-    if (!this.press) return
-    this.press.copy.destroy()
-    this.press.picture.destroy()
-    this.press = undefined
+  #end() {
+    if (!this.#press) return
+    this.#press.copy.destroy()
+    this.#press.picture.destroy()
+    this.#press = undefined
     Data.temporary.supplyDragView = undefined
   }
 }

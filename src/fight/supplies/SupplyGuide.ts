@@ -27,26 +27,26 @@ export class SupplyGuide extends Component {
   declare owner: FightSupply
 
   override onEnable() {
-    eventUtils.on(EventName.DO_GUIDE, this, this.check)
+    eventUtils.on(EventName.DO_GUIDE, this, this.#check)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.DO_GUIDE, this, this.check)
+    eventUtils.off(EventName.DO_GUIDE, this, this.#check)
     timers.clearAll(this)
   }
 
-  private check() {
+  #check() {
     const { guide } = Data
     if (!guide.data || !this.owner.state) return
     Control.removeFingerPanel()
     if (guide.scene !== FREE_STEP) return
     Control.hideGuidePanel()
-    timers.once(PATIENCE_MS, this, this.point, { keep: true })
+    timers.once(PATIENCE_MS, this, this.#point, { keep: true })
   }
 
-  private point() {
+  #point() {
     const { owner } = this
-    if (owner.status !== 1 || Data.temporary.fightAnimation || this.isCovered()) return
+    if (owner.status !== 1 || Data.temporary.fightAnimation || this.#isCovered()) return
     const offers = Data.room.supplylist
     if (!offers.some(offer => !isBought(offer) && isAffordable(offer))) {
       const { btn_hide } = owner
@@ -60,7 +60,7 @@ export class SupplyGuide extends Component {
     Control.showFingerPanel(cell.icon.toStage({ x: width / 2, y: height / 2 }), heroFor(cell.value.id))
   }
 
-  private isCovered(): boolean {
+  #isCovered(): boolean {
     const { bagState, statisticalState, etd, eftd } = Control
     const popup = Data.temporary.fightScene?.sceneIsShow()
     const tooltip = etd?.e.onDisplay || eftd?.e.onDisplay

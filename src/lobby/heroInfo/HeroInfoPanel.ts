@@ -28,50 +28,50 @@ const NOT_CHOSEN = -1
 export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_dark' }) {
   declare access: ItemHeroAccess
   /** Name, portrait and attributes. */
-  private readonly sheet = new HeroSheet(this)
+  readonly #sheet = new HeroSheet(this)
   /** What it is good at. */
-  private readonly tags = this.info_c.add(new HeroTags(700, 410, 10))
-  private readonly closer = this.attach(ClickStageRemove)
+  readonly #tags = this.info_c.add(new HeroTags(700, 410, 10))
+  readonly #closer = this.attach(ClickStageRemove)
 
-  private hero!: HeroLine
+  #hero!: HeroLine
   /** What the sheet shows of it: the hero as it was given, or at the selected level. */
-  private row!: HeroLine
+  #row!: HeroLine
   /** From where the panel was opened, and whether its pages can be turned. */
-  private type: number = HEROINFOTYPE$1.DEFAULT
-  private isSingle = false
-  private level = 1
+  #type: number = HEROINFOTYPE$1.DEFAULT
+  #isSingle = false
+  #level = 1
   /** How it looks at each level. */
-  private readonly levels = new HeroLevels(this.info_c, level => this.showLevel(level))
+  readonly #levels = new HeroLevels(this.info_c, level => this.#showLevel(level))
 
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
-    this.btn_left.attach(BtnScript).do(() => this.turn(-1))
-    this.btn_right.attach(BtnScript).do(() => this.turn(1))
-    this.btn_open.attach(BtnScript).do(() => this.sheet.openAll(this.rowAt(this.level)))
-    this.btn_race.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.hero.kind))
-    this.btn_duty.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.hero.profession))
-    this.btn_use.attach(BtnScript).do(() => this.useSkin())
-    this.btn_tab.on('pick', () => this.openTab())
+    this.btn_left.attach(BtnScript).do(() => this.#turn(-1))
+    this.btn_right.attach(BtnScript).do(() => this.#turn(1))
+    this.btn_open.attach(BtnScript).do(() => this.#sheet.openAll(this.#rowAt(this.#level)))
+    this.btn_race.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.#hero.kind))
+    this.btn_duty.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.#hero.profession))
+    this.btn_use.attach(BtnScript).do(() => this.#useSkin())
+    this.btn_tab.on('pick', () => this.#openTab())
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.sheet.close(),
-      [EventName.STAGE_CLICK_PAUSE]: () => this.closer.setPause(true),
-      [EventName.UPDATE_HERO_INFO]: () => this.sheet.draw(this.row),
-      [EventName.HAVE_NEW_HERO]: () => this.showAccess(),
-      [EventName.UPDATE_RES]: () => this.showDust(),
-      [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.showCards(),
-      [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.showSkins(),
-      [EventName.CHOICE_HERO_SKIN]: skinIndex => this.tryOn(skinIndex),
-      [EventName.USE_HERO_SKIN_SUCCESS]: () => this.markWorn(true),
+      [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
+      [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
+      [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
+      [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
+      [EventName.UPDATE_RES]: () => this.#showDust(),
+      [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
+      [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
+      [EventName.CHOICE_HERO_SKIN]: skinIndex => this.#tryOn(skinIndex),
+      [EventName.USE_HERO_SKIN_SUCCESS]: () => this.#markWorn(true),
     })
   }
 
   override onEnable() {
-    this.closer.setPause(false)
-    this.sheet.close()
+    this.#closer.setPause(false)
+    this.#sheet.close()
   }
 
   override onDisable() {
-    if (this.sheet.isAdventure) Data.fetters.clearTempData()
+    if (this.#sheet.isAdventure) Data.fetters.clearTempData()
   }
 
   override addParam(
@@ -81,8 +81,10 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     type: number = HEROINFOTYPE$1.DEFAULT,
     tab = INFO,
   ) {
-    const { btn_left, btn_right, btn_tab, levels, sheet, tags } = this
-    Object.assign(this, { hero, isSingle, type })
+    const { btn_left, btn_right, btn_tab } = this
+    this.#hero = hero
+    this.#isSingle = isSingle
+    this.#type = type
     btn_tab.labels = [
       Words.TIPUTILS_TEXT_XX,
       Words.TIPUTILS_TEXT_FW,
@@ -92,84 +94,83 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     btn_tab.x = (this.width - btn_tab.width) / 2
     btn_tab.selectedIndex = tab
     this.btn_use.label = Words.TIPUTILS_BTN_SY
-    this.openTab()
+    this.#openTab()
 
-    sheet.skin = undefined
-    sheet.isAdventure = type === HEROINFOTYPE$1.ADVENTUREINFO
-    this.showHero(hero)
-    levels.show(hero, getHeroSkinIndex(hero.id))
-    tags.show(hero.type)
-    this.showAccess()
+    this.#sheet.skin = undefined
+    this.#sheet.isAdventure = type === HEROINFOTYPE$1.ADVENTUREINFO
+    this.#showHero(hero)
+    this.#levels.show(hero, getHeroSkinIndex(hero.id))
+    this.#tags.show(hero.type)
+    this.#showAccess()
     btn_left.visible = btn_right.visible = !isSingle
-    levels.select(level)
+    this.#levels.select(level)
   }
 
   // Tabs
 
-  private openTab() {
+  #openTab() {
     const tab = this.btn_tab.selectedIndex
     this.info_c.visible = tab === INFO || tab === SKINS
     this.attr_c.visible = tab === INFO
     this.rune_c.visible = tab === RUNES
     this.card_c.visible = tab === CARDS
     this.skin_c.visible = tab === SKINS
-    if (tab === RUNES) this.showRunes()
-    if (tab === CARDS) this.askForCards()
+    if (tab === RUNES) this.#showRunes()
+    if (tab === CARDS) this.#askForCards()
     if (tab === SKINS) {
-      this.showSkins()
-      this.markWorn(true)
+      this.#showSkins()
+      this.#markWorn(true)
     }
   }
 
-  private showRunes() {
+  #showRunes() {
     const { runeData } = Data
-    const runes = ints(runeData.excal_belong_data[this.hero.id]?.heroRuneID ?? '')
+    const runes = ints(runeData.excal_belong_data[this.#hero.id]?.heroRuneID ?? '')
     this.static_list_rune.array = runes
     const count = `${runeData.getHaveByList(runes).length}/${runes.length}`
     this.static_txt_rune_select_explain.text = `${Words.TIPUTILS_TEXT_YSJFW}：${count}`
   }
 
   /** The cards are shown when the player's own ones have come. */
-  private askForCards() {
-    const { hero, type } = this
+  #askForCards() {
     const { battleIndex, uid } = Data.user
     this.static_panel.array = []
     this.txt_ysj.text = ''
-    this.showDust()
-    game.server.send(2821, hero.id)
-    game.server.send(2820, type, hero.id)
-    game.server.send(7404, uid, HEROINFOTYPE$1.model(type), hero.id, battleIndex)
+    this.#showDust()
+    game.server.send(2821, this.#hero.id)
+    game.server.send(2820, this.#type, this.#hero.id)
+    game.server.send(7404, uid, HEROINFOTYPE$1.model(this.#type), this.#hero.id, battleIndex)
   }
 
-  private showCards() {
-    const cards = takeOutUsedTalent(this.hero.id)
+  #showCards() {
+    const cards = takeOutUsedTalent(this.#hero.id)
     this.static_panel.array = cards
     const owned = cards.filter(({ id }) => isCollected(id)).length
     this.txt_ysj.text = `${Words.TIPUTILS_TEXT_YSJKP}：${owned}/${cards.length}`
   }
 
-  private showDust() {
+  #showDust() {
     this.txt_dust.text = Data.user.dust
   }
 
-  private showSkins() {
-    this.skinList.array = getHeroSkinList(this.hero.id)
+  #showSkins() {
+    this.skinList.array = getHeroSkinList(this.#hero.id)
   }
 
   /** Shows the hero in a skin that it does not wear yet. */
-  private tryOn(skinIndex: string) {
-    const { hero, levels, row, sheet } = this
-    sheet.draw(row, skinIndex)
-    levels.show(hero, skinIndex)
-    this.markWorn(sameId(skinIndex, getHeroSkinIndex(hero.id)))
+  #tryOn(skinIndex: string) {
+    const row = this.#row
+    this.#sheet.draw(row, skinIndex)
+    this.#levels.show(this.#hero, skinIndex)
+    this.#markWorn(sameId(skinIndex, getHeroSkinIndex(this.#hero.id)))
   }
 
-  private markWorn(isWorn: boolean) {
+  #markWorn(isWorn: boolean) {
     this.btn_used.visible = isWorn
     this.btn_use.visible = !isWorn
   }
 
-  private useSkin() {
+  #useSkin() {
     const chosen = this.skinList.array.find(({ choice }: SkinSlot) => choice !== NOT_CHOSEN)
     if (!chosen) return
     Control.wait()
@@ -179,36 +180,36 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   // The hero
 
   /** A level that the tables lack is shown as the hero itself. */
-  private rowAt(level: number): HeroLine {
-    return Data.heroUtils.heroByID[`${this.hero.levelPrefix}${level}`] ?? this.hero
+  #rowAt(level: number): HeroLine {
+    return Data.heroUtils.heroByID[`${this.#hero.levelPrefix}${level}`] ?? this.#hero
   }
 
-  private showLevel(level: number) {
-    this.level = level
-    if (this.hero) this.showHero(this.rowAt(level))
+  #showLevel(level: number) {
+    this.#level = level
+    if (this.#hero) this.#showHero(this.#rowAt(level))
   }
 
   /** The numbers of the skills are those of the sheet. */
-  private showHero(row: HeroLine) {
-    this.row = row
-    this.sheet.draw(row)
+  #showHero(row: HeroLine) {
+    this.#row = row
+    this.#sheet.draw(row)
     this.skill_panel.array = shownSkills(row.skill, type => shownAttribute(this, type))
   }
 
-  private showAccess() {
-    const { access, hero } = this
-    const line = Data.heroUtils.heroAll[lineOf(hero)]
+  #showAccess() {
+    const { access } = this
+    const line = Data.heroUtils.heroAll[lineOf(this.#hero)]
     if (line?.have) access.visible = false
-    else access.bindHero = lineOf(hero)
+    else access.bindHero = lineOf(this.#hero)
     access.x = (this.width - access.width) / 2
   }
 
   /** To the next hero in the order of the collection or of the lineup, from the last one to the first. */
-  private turn(step: number) {
+  #turn(step: number) {
     const { heroAll, sortArr } = Data.heroUtils
-    const page = Math.max(0, sortArr.indexOf(this.hero.id)) + step
+    const page = Math.max(0, sortArr.indexOf(this.#hero.id)) + step
     const next = heroAll[sortArr.at(page % sortArr.length) ?? 0]
-    if (next) Control.showHeroInfoPanel(next, undefined, this.isSingle, this.type, this.btn_tab.selectedIndex)
+    if (next) Control.showHeroInfoPanel(next, undefined, this.#isSingle, this.#type, this.btn_tab.selectedIndex)
     else Control.removeHeroInfoPanel()
   }
 }

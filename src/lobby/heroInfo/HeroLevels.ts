@@ -11,32 +11,32 @@ const PLACE = { x: 41, y: 550 }
 
 /** The looks of a hero at its levels, of which one is selected. */
 export class HeroLevels {
-  private readonly previews = Array.from({ length: LEVELS }, () => new ItemHeroLevel())
-  private readonly group: ButtonGroupHeroLevel
+  readonly #previews = Array.from({ length: LEVELS }, () => new ItemHeroLevel())
+  readonly #group: ButtonGroupHeroLevel
   /** The last wish counts, whatever has loaded first. */
-  private wish = 0
+  #wish = 0
 
   /** `selected` hears of every other level than before. */
   constructor(parent: DisplayNode, selected: (level: number) => void) {
-    for (const [i, preview] of this.previews.entries()) {
+    for (const [i, preview] of this.#previews.entries()) {
       parent.add(Object.assign(preview, { x: PLACE.x + i * preview.width, y: PLACE.y }))
     }
-    this.group = parent.attach(ButtonGroupHeroLevel)
-    this.group.init(this.previews, index => selected(index + 1), 0)
+    this.#group = parent.attach(ButtonGroupHeroLevel)
+    this.#group.init(this.#previews, index => selected(index + 1), 0)
   }
 
   select(level: Id) {
-    this.group.selected(Math.max(0, int(level) - 1))
+    this.#group.selected(Math.max(0, int(level) - 1))
   }
 
   /** Shows them as soon as the hero has loaded in that skin. */
   show({ have = false, id }: HeroLine, skinIndex: Id) {
-    const wish = ++this.wish
+    const wish = ++this.#wish
     Control.wait()
     resManager.loadHero([{ id, skinIndex }], () => {
       Control.removeWait()
-      if (wish !== this.wish || !this.previews[0].onDisplay) return
-      for (const [i, preview] of this.previews.entries()) preview.setData(id, i + 1, have, skinIndex)
+      if (wish !== this.#wish || !this.#previews[0].onDisplay) return
+      for (const [i, preview] of this.#previews.entries()) preview.setData(id, i + 1, have, skinIndex)
     })
   }
 }

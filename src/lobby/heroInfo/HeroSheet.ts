@@ -25,12 +25,15 @@ export class HeroSheet {
   /** The skin that the portrait shows. */
   skin?: Id
   isAdventure = false
+  readonly #nodes: SheetNodes
 
-  constructor(private readonly nodes: SheetNodes) {}
+  constructor(nodes: SheetNodes) {
+    this.#nodes = nodes
+  }
 
   draw(hero: HeroData, skin: Id = this.skin ?? getHeroSkinIndex(lineOf(hero))) {
     const { heroUtils, user } = Data
-    const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.nodes
+    const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.#nodes
     this.skin = skin
     setRes(roleImg, getHeroSkin(lineOf(hero), skin))
     txt_name.text = hero.name
@@ -39,18 +42,18 @@ export class HeroSheet {
     setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
     txt_duty.text = heroUtils.valueToName(hero.profession)
     if (this.isAdventure) previewRun()
-    setHeroAttr(this.nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
+    setHeroAttr(this.#nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
   }
 
   openAll(hero: HeroData) {
-    const { attrPanel, width } = this.nodes
-    this.nodes.add(attrPanel)
+    const { attrPanel, width } = this.#nodes
+    this.#nodes.add(attrPanel)
     attrPanel.x = Math.trunc((width - attrPanel.width) / 2)
     setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
   }
 
   close() {
-    this.nodes.attrPanel.detach()
+    this.#nodes.attrPanel.detach()
   }
 }
 

@@ -16,24 +16,24 @@ const endOf = ({ scaleX, width, x }: DisplayNode) => x + width * scaleX
 
 /** How the player obtains a hero: for one of two prices, or in a way that a text tells. */
 export class ItemHeroAccess extends scene('item/ItemHeroAccess', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private heroId: Id = 0
+  #heroId: Id = 0
 
   override onAwake() {
-    this.btn_buy.attach(BtnScript).do(() => Control.showBuyHeroPanel(this.heroId))
+    this.btn_buy.attach(BtnScript).do(() => Control.showBuyHeroPanel(this.#heroId))
   }
 
   set bindHero(heroId: Id) {
-    this.heroId = heroId
+    this.#heroId = heroId
     const { heroAccess = HeroUtils.ACCESSTYPE_DEFAULT, heroPrice = '' } = Data.heroUtils.heroBaseData[heroId] ?? {}
     const isSold = heroAccess === HeroUtils.ACCESSTYPE_BUY
     this.visible = isSold || heroAccess === HeroUtils.ACCESSTYPE_OTHER
     this.btn_buy.visible = isSold
     this.txt_access.text = isSold ? '' : heroPrice
     this.width = this.txt_access.width
-    this.showPrices(isSold ? heroPrice.split('；') : [])
+    this.#showPrices(isSold ? heroPrice.split('；') : [])
   }
 
-  private showPrices(prices: string[]) {
+  #showPrices(prices: string[]) {
     const { btn_buy, icon1, icon2, separator, txt1, txt2 } = this
     separator.visible = prices.length > 1
     for (const [i, [icon, txt]] of [[icon1, txt1] as const, [icon2, txt2] as const].entries()) {

@@ -13,19 +13,19 @@ const silhouette = tintFilter('#2d271a')
 
 /** A hero as it looks at a level. One that the player has never brought so far is a shadow. */
 export class ItemHeroLevel extends scene('item/ItemHeroLevel', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private unit?: DragonHero
+  #unit?: DragonHero
 
   override onDisable() {
-    this.release()
+    this.#release()
   }
 
   /** Its files are loaded. */
   setData(heroId: Id, level: number, isOwned: boolean, skinIndex: Id) {
     this.txt_lv.text = `Lv.${level}`
-    this.release()
+    this.#release()
     const unit = HeroFactory.getHeroByID(heroId, Math.max(0, int(skinIndex)), SCALE)
     if (!unit) return
-    this.unit = unit
+    this.#unit = unit
     this.bg.add(unit)
     // a unit of nobody does not count as a level that the player has reached
     unit.bindID(0, heroId)
@@ -37,8 +37,8 @@ export class ItemHeroLevel extends scene('item/ItemHeroLevel', { rp: false, scal
     if (best !== undefined && level > best) unit.filters = [silhouette]
   }
 
-  private release() {
-    if (this.unit) HeroFactory.recover(this.unit)
-    this.unit = undefined
+  #release() {
+    if (this.#unit) HeroFactory.recover(this.#unit)
+    this.#unit = undefined
   }
 }

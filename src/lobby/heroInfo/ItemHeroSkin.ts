@@ -14,26 +14,26 @@ const NOT_CHOSEN = -1
 
 /** A skin of a hero, or a place where there may be one some day. */
 export class ItemHeroSkin extends scene('item/ItemHeroSkin', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private slot?: SkinSlot
+  #slot?: SkinSlot
 
   override onAwake() {
-    this.attach(BtnScript).do(() => this.choose())
+    this.attach(BtnScript).do(() => this.#choose())
     this.attach(Hearing).to({
       [EventName.CHOICE_HERO_SKIN]: (skinIndex: string) => {
-        const { slot } = this
+        const slot = this.#slot
         if (!slot) return
         slot.choice = sameId(slot.skinIndex, skinIndex) ? Number(skinIndex) : NOT_CHOSEN
-        this.draw(slot)
+        this.#draw(slot)
       },
     })
   }
 
   override set dataSource(slot: SkinSlot | undefined) {
-    this.slot = slot
-    if (slot) this.draw(slot)
+    this.#slot = slot
+    if (slot) this.#draw(slot)
   }
 
-  private draw({ choice, id, lock, none, skinIndex, skinName }: SkinSlot) {
+  #draw({ choice, id, lock, none, skinIndex, skinName }: SkinSlot) {
     const isChosen = !none && !lock && sameId(choice, skinIndex)
     setRes(this.skin, none ? '' : getHeroSkin(id, skinIndex))
     this.bg_lock.visible = this.wait.visible = none
@@ -43,8 +43,8 @@ export class ItemHeroSkin extends scene('item/ItemHeroSkin', { rp: false, scaleX
     this.txt_name.text = none ? '' : skinName || Words.TIPUTILS_TEXT_JD
   }
 
-  private choose() {
-    const { slot } = this
+  #choose() {
+    const slot = this.#slot
     if (!slot || slot.none) return
     if (slot.lock) Control.showUnlockHeroSkinPanel(slot)
     else if (slot.choice === NOT_CHOSEN) eventUtils.event(EventName.CHOICE_HERO_SKIN, [slot.skinIndex])

@@ -11,28 +11,28 @@ import { Hearing } from '../../script/Hearing'
 
 /** A rune that belongs to a hero. One that the player lacks is grey and can be made. */
 export class ItemRuneSelect extends scene('item/ItemRuneSelect', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private rune: Id = 0
+  #rune: Id = 0
 
   override onAwake() {
     this.frame.attach(BtnCrossScript).do(() => {
       const { runeData } = Data
       eventUtils.event(EventName.STAGE_CLICK_PAUSE)
-      Control.showRuneInfo(this.rune, !runeData.getHave(this.rune), runeData.getMaxRuneDes(this.rune))
+      Control.showRuneInfo(this.#rune, !runeData.getHave(this.#rune), runeData.getMaxRuneDes(this.#rune))
     })
-    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: rune => sameId(rune, this.rune) && this.draw() })
+    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: rune => sameId(rune, this.#rune) && this.#draw() })
   }
 
   override set dataSource(rune: Id | undefined) {
     if (!rune) return
-    this.rune = rune
-    this.draw()
+    this.#rune = rune
+    this.#draw()
   }
 
-  private draw() {
+  #draw() {
     const { excal_data } = Data.runeData
-    const row = excal_data[this.rune]
+    const row = excal_data[this.#rune]
     setRes(this.icon, row && `runeIcon/${row.runeIcon}.png`)
     this.txt_name.text = row?.runeName ?? ''
-    viewGray(this.frame, !Data.runeData.getHave(this.rune), true)
+    viewGray(this.frame, !Data.runeData.getHave(this.#rune), true)
   }
 }

@@ -13,17 +13,17 @@ export function isCollected(id: number): boolean {
 
 /** A card that belongs to a hero. One that the player lacks is grey and can be made. */
 export class ItemTalent extends scene('item/ItemTalent', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private id = 0
+  #id = 0
 
   override onAwake() {
     this.card
       .attach(BtnCrossScript)
-      .do(() => Control.showTalentInfoPanel(Data.cardDataArr[this.id], !isCollected(this.id)))
+      .do(() => Control.showTalentInfoPanel(Data.cardDataArr[this.#id], !isCollected(this.#id)))
   }
 
   override set dataSource(entry: { id: number } | undefined) {
     if (!entry) return
-    this.id = entry.id
+    this.#id = entry.id
     const card = Data.cardDataArr[entry.id]
     this.card.visible = card !== undefined
     if (!card) return

@@ -12,23 +12,21 @@ type Kind = 'kind' | 'profession'
 /** Two drop-downs that choose heroes by race and profession. Every showing begins with all. */
 export class HeroFilter {
   /** 0 for all. */
-  private readonly wanted = { kind: 0, profession: 0 }
+  readonly #wanted = { kind: 0, profession: 0 }
+  readonly #changed: () => void
 
-  constructor(
-    races: DisplayNode,
-    professions: DisplayNode,
-    private readonly changed: () => void,
-  ) {
-    this.offer(races, CustomComboxGroup.Zz, 'kind')
-    this.offer(professions, CustomComboxGroup.Zy, 'profession')
+  constructor(races: DisplayNode, professions: DisplayNode, changed: () => void) {
+    this.#changed = changed
+    this.#offer(races, CustomComboxGroup.Zz, 'kind')
+    this.#offer(professions, CustomComboxGroup.Zy, 'profession')
   }
 
   accepts(hero: HeroData): boolean {
-    const { kind, profession } = this.wanted
+    const { kind, profession } = this.#wanted
     return (!kind || hero.kind === kind) && (!profession || hero.profession === profession)
   }
 
-  private offer(button: DisplayNode, options: ComboxOption[], by: Kind) {
+  #offer(button: DisplayNode, options: ComboxOption[], by: Kind) {
     button
       .attach(CustomCombox)
       .container('common/img_xl.png', '30,30,30,30', 15)
@@ -37,8 +35,8 @@ export class HeroFilter {
         choice.x = (button.width - choice.width) / 2 - ARROW
         choice.y = Math.floor((button.height - choice.height) / 2)
         button.add(choice)
-        this.wanted[by] = Math.max(0, Number(choice.value.id))
-        this.changed()
+        this.#wanted[by] = Math.max(0, Number(choice.value.id))
+        this.#changed()
       })
   }
 }

@@ -41,13 +41,13 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   protected position = 0
   /** The tile stands in a lineup. */
   protected isBattle = false
-  private isChoice = false
-  private readonly laidOutHeight = this.height
+  #isChoice = false
+  readonly #laidOutHeight = this.height
 
   override onAwake() {
-    this.btn_battle.attach(BtnScript).do(() => this.battleHeroHandler())
-    this.btn_remove.attach(BtnScript).do(() => this.removeHeroHandler())
-    this.btn_info.attach(BtnScript).do(() => this.infoHandler())
+    this.btn_battle.attach(BtnScript).do(() => this.#battleHeroHandler())
+    this.btn_remove.attach(BtnScript).do(() => this.#removeHeroHandler())
+    this.btn_info.attach(BtnScript).do(() => this.#infoHandler())
     this.attach(Hearing).to({
       [EventName.USE_HERO_SKIN_SUCCESS]: id => sameId(id, this.roleData?.id ?? 0) && this.checkSkinComplete(),
       [EventName.HAVE_NEW_HERO]: () => this.drawOwned(),
@@ -61,7 +61,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   }
 
   override onEnable() {
-    this.isChoice = false
+    this.#isChoice = false
     this.light.visible = this.list.visible = this.btn.visible = false
     this.drawCards()
   }
@@ -93,7 +93,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
     this.roleData = hero
     this.group = group
     this.position = position
-    this.height = this.laidOutHeight
+    this.height = this.#laidOutHeight
     const { room, skinUsedList, user } = Data
     setHeroRes(this.c, hero)
     const worn = skinUsedList[hero.id]?.find(skin => skin.group === user.battleIndex)
@@ -113,7 +113,7 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
   /** Shows the cards below the hero. */
   showTalent() {
     this.list.visible = true
-    this.height = this.ownHeight
+    this.height = this.#ownHeight
   }
 
   /** The hero in a skin, by default the one that it wears. */
@@ -126,11 +126,11 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
 
   clickHandler() {
     sound.button()
-    if (!this.isChoice) eventUtils.event(EventName.RESET_CARD_ROLE_BTN)
-    this.isChoice = !this.isChoice
-    if (this.isChoice) this.offerButtons()
+    if (!this.#isChoice) eventUtils.event(EventName.RESET_CARD_ROLE_BTN)
+    this.#isChoice = !this.#isChoice
+    if (this.#isChoice) this.#offerButtons()
     else this.reset()
-    this.light.visible = this.isChoice
+    this.light.visible = this.#isChoice
     this.forgetNews()
   }
 
@@ -144,19 +144,19 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
 
   reset() {
     const { btn, light, list } = this
-    this.isChoice = false
+    this.#isChoice = false
     btn.visible = light.visible = false
-    this.height = this.ownHeight
+    this.height = this.#ownHeight
     this.add(list)
   }
 
   /** With the cards, while they are shown. */
-  private get ownHeight() {
+  get #ownHeight() {
     const { list } = this
-    return list.visible ? list.y + list.height * list.scaleY : this.laidOutHeight
+    return list.visible ? list.y + list.height * list.scaleY : this.#laidOutHeight
   }
 
-  private offerButtons() {
+  #offerButtons() {
     const { btn, btn_battle, btn_info, btn_remove, isBattle, light, list } = this
     this.setChildIndex(list, 0)
     btn_battle.visible = !isBattle && !inBattle(this.roleData?.id ?? 0)
@@ -173,17 +173,17 @@ export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, sca
     this.height = light.height = btn.y - light.y + bottom - GAP + MARGIN
   }
 
-  private battleHeroHandler() {
+  #battleHeroHandler() {
     if (this.roleData && addToLineup(this.roleData.id, this.group)) this.reset()
   }
 
-  private removeHeroHandler() {
+  #removeHeroHandler() {
     if (!this.isBattle) return
     removeFromLineup(this.position, this.group)
     this.reset()
   }
 
-  private infoHandler() {
+  #infoHandler() {
     const { group, roleData } = this
     if (roleData && group === NO_DECK) Control.showHeroInfoPanel(roleData, 0, true, HEROINFOTYPE$1.NOCARD)
     else if (roleData) Control.showHeroInfoPanel(roleData)

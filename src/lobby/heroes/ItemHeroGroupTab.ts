@@ -6,24 +6,24 @@ import { BtnScript } from '../../script/BtnScript'
 
 /** The number of a deck; a tap puts the deck to use. */
 export class ItemHeroGroupTab extends scene('item/ItemHeroGroupTab', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private index = 0
+  #index = 0
 
   override onAwake() {
     this.icon.attach(BtnScript).do(() => {
-      if (!this.isUsed) game.server.send(2067, this.index)
+      if (!this.#isUsed) game.server.send(2067, this.#index)
     })
   }
 
   override set dataSource(deck: { index: number } | undefined) {
     if (!deck) return
-    this.index = deck.index
-    const { icon, isUsed, txt_index } = this
-    setRes(icon, `hero_scene/bt_page${isUsed ? 2 : 1}.png`)
+    this.#index = deck.index
+    const { icon, txt_index } = this
+    setRes(icon, `hero_scene/bt_page${this.#isUsed ? 2 : 1}.png`)
     txt_index.text = deck.index
-    txt_index.color = isUsed ? '#ffffff' : '#95addf'
+    txt_index.color = this.#isUsed ? '#ffffff' : '#95addf'
   }
 
-  private get isUsed() {
-    return this.index === Data.user.battleIndex
+  get #isUsed() {
+    return this.#index === Data.user.battleIndex
   }
 }

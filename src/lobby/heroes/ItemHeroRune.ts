@@ -13,13 +13,13 @@ import { Hearing } from '../../script/Hearing'
 
 /** A rune that a hero carries. */
 export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private rune: Id = 0
+  #rune: Id = 0
 
   override onAwake() {
     this.container.attach(BtnScript).do(() => {
-      if (!Data.runeData.excal_data[this.rune]) return
+      if (!Data.runeData.excal_data[this.#rune]) return
       eventUtils.event(EventName.STAGE_CLICK_PAUSE)
-      Control.showRuneInfo(this.rune)
+      Control.showRuneInfo(this.#rune)
     })
     this.attach(Hearing).to({
       [EventName.MAKE_RUNE]: () => this.testHave(),
@@ -29,20 +29,20 @@ export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX
 
   override set dataSource(rune: Id | undefined) {
     if (!rune) return
-    this.rune = rune
+    this.#rune = rune
     const icon = Data.runeData.excal_data[rune]?.runeIcon
     viewGray(this.container, false)
     setRes(this.icon, icon && `runeIcon/${icon}.png`)
-    timers.atFrameEnd(this, this.announce)
+    timers.atFrameEnd(this, this.#announce)
   }
 
   /** A rune that the player lacks is grey. Whoever shows runes that could be owned asks for it. */
   testHave() {
-    viewGray(this.container, !CompareUtils.rune([this.rune]), true)
+    viewGray(this.container, !CompareUtils.rune([this.#rune]), true)
   }
 
   showLevel() {
-    this.level.array = Data.runeData.getRuneLevelStar(this.rune)
+    this.level.array = Data.runeData.getRuneLevelStar(this.#rune)
     this.level.visible = true
   }
 
@@ -50,7 +50,7 @@ export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX
     this.level.visible = false
   }
 
-  private announce() {
+  #announce() {
     eventUtils.event(EventName.RUNE_UI_SHOW, [this])
   }
 }

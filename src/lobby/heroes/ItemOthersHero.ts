@@ -7,13 +7,13 @@ import { ItemHero } from './ItemHero'
 
 /** A hero in the lineup of another player, as that one has dressed and equipped it. */
 export class ItemOthersHero extends ItemHero {
-  private entry?: LineupHero
+  #entry?: LineupHero
 
   override data(hero: HeroLine, group: number, position = 0, entry?: LineupHero) {
     this.roleData = hero
     this.group = group
     this.position = position
-    this.entry = entry
+    this.#entry = entry
     setHeroRes(this.c, hero)
     this.checkSkinComplete(entry?.skinIndex)
     this.drawOwned()
@@ -25,11 +25,11 @@ export class ItemOthersHero extends ItemHero {
     if (this.roleData) viewGray(this.c, !this.roleData.have, true)
   }
 
-  protected override updateRunes(_heroId: Id, runes = this.entry?.runeArr) {
+  protected override updateRunes(_heroId: Id, runes = this.#entry?.runeArr) {
     setHeroRune(this.c, runes)
   }
 
   protected override get cards() {
-    return this.entry?.talentArr ?? []
+    return this.#entry?.talentArr ?? []
   }
 }

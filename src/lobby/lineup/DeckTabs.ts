@@ -13,31 +13,33 @@ interface TabNodes {
 /** The numbers of the player's decks, page by page. */
 export class DeckTabs {
   /** From 1. */
-  private page = 1
+  #page = 1
+  readonly #nodes: TabNodes
 
-  constructor(private readonly nodes: TabNodes) {
-    nodes.btn_left.attach(BtnScript).do(() => this.turn(-1))
-    nodes.btn_right.attach(BtnScript).do(() => this.turn(1))
+  constructor(nodes: TabNodes) {
+    this.#nodes = nodes
+    nodes.btn_left.attach(BtnScript).do(() => this.#turn(-1))
+    nodes.btn_right.attach(BtnScript).do(() => this.#turn(1))
   }
 
   /** The page of the deck in use. */
   showCurrent() {
-    this.page = Math.ceil(Data.user.battleIndex / ON_PAGE)
+    this.#page = Math.ceil(Data.user.battleIndex / ON_PAGE)
     this.draw()
   }
 
   draw() {
-    const first = (this.page - 1) * ON_PAGE + 1
+    const first = (this.#page - 1) * ON_PAGE + 1
     const count = Math.min(ON_PAGE, Data.heroGroup.maxIndex - first + 1)
-    const { btn_left, btn_right, tab } = this.nodes
+    const { btn_left, btn_right, tab } = this.#nodes
     tab.array = Array.from({ length: Math.max(0, count) }, (_, i) => ({ index: first + i }))
     tab.x = (btn_left.x + btn_right.x - tab.width) / 2
   }
 
-  private turn(pages: number) {
-    const page = this.page + pages
+  #turn(pages: number) {
+    const page = this.#page + pages
     if (page < 1 || (page - 1) * ON_PAGE >= Data.heroGroup.maxIndex) return
-    this.page = page
+    this.#page = page
     this.draw()
   }
 }

@@ -25,48 +25,50 @@ interface IdleNodes {
 /** The heroes that could join the deck in use, the player's own first. */
 export class IdleHeroes {
   readonly tiles: ItemHero[] = []
-  private readonly filter: HeroFilter
+  readonly #filter: HeroFilter
+  readonly #nodes: IdleNodes
 
-  constructor(private readonly nodes: IdleNodes) {
+  constructor(nodes: IdleNodes) {
+    this.#nodes = nodes
     const { c_zy, c_zz } = nodes
-    this.filter = new HeroFilter(c_zz, c_zy, () => this.draw())
+    this.#filter = new HeroFilter(c_zz, c_zy, () => this.draw())
     // an open drop-down is longer than what may be left of the panel below it
-    for (const button of [c_zz, c_zy]) button.on('click', () => this.scrollTo(nodes.idle_title.y))
-    nodes.idle_c.on('click', () => this.showButtons())
+    for (const button of [c_zz, c_zy]) button.on('click', () => this.#scrollTo(nodes.idle_title.y))
+    nodes.idle_c.on('click', () => this.#showButtons())
   }
 
   /** Several wishes in one frame are one drawing. */
   draw() {
     giveTilesBack(this.tiles)
-    timers.atFrameEnd(this, this.build)
+    timers.atFrameEnd(this, this.#build)
   }
 
   /** Begins with the lineup again. */
   toTop() {
-    const { scroll } = this.nodes.panel
+    const { scroll } = this.#nodes.panel
     tweens.clear(scroll)
     scroll.stop()
     scroll.value = 0
   }
 
   /** Those of a hero in the last visible row would lie behind the bar below. */
-  private showButtons() {
-    const { idle_c, panel } = this.nodes
+  #showButtons() {
+    const { idle_c, panel } = this.#nodes
     const selected = this.tiles.find(({ btn }) => btn.visible)
     const hidden = selected ? idle_c.y + selected.y + selected.height + GAP * 2 - panel.height : 0
-    if (hidden > panel.scroll.value) this.scrollTo(hidden)
+    if (hidden > panel.scroll.value) this.#scrollTo(hidden)
   }
 
-  private scrollTo(value: number) {
-    const { scroll } = this.nodes.panel
+  #scrollTo(value: number) {
+    const { scroll } = this.#nodes.panel
     scroll.stop()
     tweens.to(scroll, { value }, SCROLL_MS, { ease: 'quartOut' })
   }
 
-  private build() {
-    const { idle_c, idle_title, panel } = this.nodes
+  #build() {
+    const { idle_c, idle_title, panel } = this.#nodes
     let bottom = 0
-    for (const [i, hero] of this.heroes.entries()) {
+    for (const [i, hero] of this.#heroes.entries()) {
       const tile = idle_c.add(takeTile())
       tile.useEvent()
       tile.data(hero, Data.user.battleIndex)
@@ -79,9 +81,9 @@ export class IdleHeroes {
     panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
   }
 
-  private get heroes(): HeroLine[] {
+  get #heroes(): HeroLine[] {
     const { heroUtils } = Data
-    const idle = heroUtils.heroActual.filter(hero => !inBattle(hero.id) && this.filter.accepts(hero))
+    const idle = heroUtils.heroActual.filter(hero => !inBattle(hero.id) && this.#filter.accepts(hero))
     return [...idle.filter(({ have }) => have), ...idle.filter(({ have }) => !have)]
   }
 }

@@ -12,21 +12,22 @@ const SCALE = 0.92
 export class LineupPlaces {
   readonly tiles: ItemHero[] = []
   /** What a hero is dropped on. */
-  private readonly targets: DisplayNode[]
+  readonly #targets: DisplayNode[]
+  readonly #screen: DisplayNode
+  readonly #places: DisplayNode
 
   /** `places` holds for each number a frame "slot_1" and, above all frames, where the hero stands: "c_slot_1". */
-  constructor(
-    private readonly screen: DisplayNode,
-    private readonly places: DisplayNode,
-  ) {
-    this.targets = places.children.filter(({ name }) => name.startsWith('slot_'))
+  constructor(screen: DisplayNode, places: DisplayNode) {
+    this.#screen = screen
+    this.#places = places
+    this.#targets = places.children.filter(({ name }) => name.startsWith('slot_'))
   }
 
   draw() {
     this.clear()
     for (const { id, position } of currentDeck()) {
       const hero = Data.heroUtils.heroAll[id]
-      const place = this.places.child(`c_slot_${position}`)
+      const place = this.#places.child(`c_slot_${position}`)
       if (!hero || !place) continue
       const tile = place.add(Object.assign(takeTile(), HERO_PLACE))
       tile.resizeScale(SCALE)
@@ -36,8 +37,8 @@ export class LineupPlaces {
       tile.showTalent()
       const drag = tile.attach(BattleHeroDrag)
       drag.init(
-        this.screen,
-        this.targets,
+        this.#screen,
+        this.#targets,
         () => tile.clickHandler(),
         () => tile.reset(),
       )

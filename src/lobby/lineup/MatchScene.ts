@@ -26,13 +26,13 @@ const UNDER_BAR = 30
 /** Before a match of the crazy modes the player chooses a deck and puts it in order. */
 export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea: true }) {
   /** Which deck is in use. */
-  private readonly tabs = new DeckTabs(this)
+  readonly #tabs = new DeckTabs(this)
   /** Its heroes. */
-  private readonly lineup = new LineupPlaces(this, this.lineup_c)
+  readonly #lineup = new LineupPlaces(this, this.lineup_c)
   /** Those who could join them. */
-  private readonly idle = new IdleHeroes(this)
+  readonly #idle = new IdleHeroes(this)
   /** What helps in the coming match. */
-  private readonly props = new PropRow(this)
+  readonly #props = new PropRow(this)
 
   override onAwake() {
     this.attach(StageDownScript)
@@ -51,36 +51,36 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     })
     this.attach(Hearing).to({
       [EventName.UPDATE_HERO_CARD]: () => {
-        this.drawName()
-        this.idle.draw()
+        this.#drawName()
+        this.#idle.draw()
       },
-      [EventName.UPDATE_BATTLE_CARD_ROLE]: () => this.drawDeck(),
+      [EventName.UPDATE_BATTLE_CARD_ROLE]: () => this.#drawDeck(),
       [EventName.RESET_CARD_ROLE_BTN]: () => {
-        for (const tile of [...this.lineup.tiles, ...this.idle.tiles]) tile.reset()
+        for (const tile of [...this.#lineup.tiles, ...this.#idle.tiles]) tile.reset()
       },
-      [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => timers.atFrameEnd(this, this.drawCards),
-      [EventName.CHANGE_FIGHT_GROUP]: () => this.changeDeck(),
-      [EventName.UPDATE_FIGHT_GROUP]: () => this.tabs.draw(),
-      [EventName.UPDATE_BATTLE_GROUP_NAME]: () => this.drawName(),
+      [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => timers.atFrameEnd(this, this.#drawCards),
+      [EventName.CHANGE_FIGHT_GROUP]: () => this.#changeDeck(),
+      [EventName.UPDATE_FIGHT_GROUP]: () => this.#tabs.draw(),
+      [EventName.UPDATE_BATTLE_GROUP_NAME]: () => this.#drawName(),
     })
-    this.stretch()
+    this.#stretch()
   }
 
   override onEnable() {
     for (const id of [7950, 2844, 2847]) game.server.send(id)
-    this.write()
+    this.#write()
     explainMode('CRAZY_EXPLAIN')
     const { model } = Data.room
     this.friend.visible = isFriendMode(model)
     this.rank.visible = !this.friend.visible
-    this.props.draw()
-    this.changeDeck()
+    this.#props.draw()
+    this.#changeDeck()
     if ([RANK_MODEL, RANK_CRAZY_MODEL].includes(model)) Data.guide.next('showRankMatchScene')
   }
 
   override onDisable() {
-    this.lineup.clear()
-    this.idle.toTop()
+    this.#lineup.clear()
+    this.#idle.toTop()
   }
 
   /** The ground covers screens of all shapes. */
@@ -93,13 +93,13 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   }
 
   /** The heroes take the height that a screen has to spare. */
-  private stretch() {
+  #stretch() {
     const { bottom, panel } = this
     bottom.y = UIAdapter.geth() - safeArea.height - bottom.height
     panel.height = bottom.y + UNDER_BAR - panel.y
   }
 
-  private write() {
+  #write() {
     this.txt_bonds.text = Words.TIPUTILS_TEXT_YXJB
     this.txt_cards.text = Words.TIPUTILS_TEXT_KPGC
     this.txt_idle.text = Words.TIPUTILS_TITLE_PLEASESELECTHERO
@@ -110,26 +110,26 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     this.btn_join.label = Words.TIPUTILS_TITLE_JRFJ
   }
 
-  private changeDeck() {
+  #changeDeck() {
     const { battleIndex } = Data.user
-    this.tabs.showCurrent()
-    this.drawDeck()
+    this.#tabs.showCurrent()
+    this.#drawDeck()
     if (!Data.heroGroupState.getInfo(battleIndex)) game.server.send(2846, battleIndex)
   }
 
-  private drawDeck() {
-    this.drawName()
-    this.lineup.draw()
-    this.idle.draw()
+  #drawDeck() {
+    this.#drawName()
+    this.#lineup.draw()
+    this.#idle.draw()
     showBonds(this.bonds, currentDeck())
-    timers.atFrameEnd(this, this.drawCards)
+    timers.atFrameEnd(this, this.#drawCards)
   }
 
-  private drawName() {
+  #drawName() {
     this.txt_name.text = currentDeck().groupName || Words.TIPUTILS_ZDY + Data.user.battleIndex
   }
 
-  private drawCards() {
+  #drawCards() {
     this.tg_list.array = getTalentGroup(currentDeck())
   }
 }

@@ -26,24 +26,24 @@ type Tab = 'card' | 'main' | 'bag' | 'mall' | 'challenge'
 
 /** The lobby's tabs. What was gained flies into them. */
 export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom: true }) {
-  private readonly group = this.attach(ButtonGroup)
+  readonly #group = this.attach(ButtonGroup)
 
   override onAwake() {
     const buttons = TABS.map(([button]) => this[button])
-    this.group.init(buttons, index => Control[TABS[index][1]]())
+    this.#group.init(buttons, index => Control[TABS[index][1]]())
     this.attach(Hearing).to({
-      [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, aim) => this.fly(view, from, aim),
-      [EventName.UPDATE_ORIGIN]: () => this.markNews(),
-      [EventName.HAVE_NEW_HERO_TALENT]: () => this.markNews(),
+      [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, aim) => this.#fly(view, from, aim),
+      [EventName.UPDATE_ORIGIN]: () => this.#markNews(),
+      [EventName.HAVE_NEW_HERO_TALENT]: () => this.#markNews(),
     })
   }
 
   override onEnable() {
-    timers.afterFrames(1, this, this.markNews)
+    timers.afterFrames(1, this, this.#markNews)
   }
 
   override addParam(tab = -1) {
-    if (tab >= 0) this.group.selected(tab)
+    if (tab >= 0) this.#group.selected(tab)
   }
 
   /** Where a tab stands on the screen. */
@@ -53,7 +53,7 @@ export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom
   }
 
   /** New heroes, runes and cards are looked at under the first tab. */
-  private markNews() {
+  #markNews() {
     const { btn_card } = this
     const { runeData } = Data
     clearScript(btn_card, Img_Origin)
@@ -61,7 +61,7 @@ export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom
   }
 
   /** Sends a copy of a picture into a tab. Other bars know further aims. */
-  private fly(view: Sprite | Picture, from: Point, aim: string = 'bag') {
+  #fly(view: Sprite | Picture, from: Point, aim: string = 'bag') {
     const tab = aim === 'bag' ? this.btn_bag : aim === 'card' ? this.btn_card : undefined
     if (!tab) return
     const { texture, width, height, scaleX, scaleY } = view

@@ -1,18 +1,21 @@
 /** Gains that fly in one after the other. Each is shown, and credited when it has landed, before the next one starts. */
 export class GainQueue<Gain extends {}> {
-  private readonly waiting: Gain[] = []
-  private showing = false
+  readonly #waiting: Gain[] = []
+  #showing = false
+  readonly #show: (gain: Gain, credited: () => void) => void
 
-  constructor(private readonly show: (gain: Gain, credited: () => void) => void) {}
-
-  add(gain: Gain) {
-    this.waiting.push(gain)
-    if (!this.showing) this.next()
+  constructor(show: (gain: Gain, credited: () => void) => void) {
+    this.#show = show
   }
 
-  private next() {
-    const gain = this.waiting.shift()
-    this.showing = gain !== undefined
-    if (gain) this.show(gain, () => this.next())
+  add(gain: Gain) {
+    this.#waiting.push(gain)
+    if (!this.#showing) this.#next()
+  }
+
+  #next() {
+    const gain = this.#waiting.shift()
+    this.#showing = gain !== undefined
+    if (gain) this.#show(gain, () => this.#next())
   }
 }

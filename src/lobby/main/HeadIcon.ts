@@ -35,24 +35,24 @@ export class HeadIcon extends scene('icon/HeadIcon', {
     this.btn_news.attach(BtnScript).do(() => Control.showNews())
     this.btn_horn.attach(HornSettingScript)
     this.attach(Hearing).to({
-      [EventName.UPDATE_PLAYER_INFO]: () => this.drawPlayer(),
-      [EventName.UPDATE_ORIGIN]: () => this.markMails(),
+      [EventName.UPDATE_PLAYER_INFO]: () => this.#drawPlayer(),
+      [EventName.UPDATE_ORIGIN]: () => this.#markMails(),
     })
   }
 
   override onEnable() {
-    this.drawPlayer()
-    this.markMails()
+    this.#drawPlayer()
+    this.#markMails()
   }
 
-  private drawPlayer() {
+  #drawPlayer() {
     const { headUtils, user } = Data
     this.txt_name.text = user.nickName
     setHeadRes(this.headImg, user.headUrl)
     setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))
   }
 
-  private markMails() {
+  #markMails() {
     clearScript(this.btn_email, Img_Origin)
     if (emailOrigin()) this.btn_email.attach(Img_Origin).position(-20, -5)
   }

@@ -41,26 +41,26 @@ export const isClaimable = (reward: Reward) => ENTRIES[reward].dot?.claimable() 
 
 /** A reward in the lobby's menu. */
 export class ItemIcon extends scene('item/ItemIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private entry?: Entry
+  #entry?: Entry
 
   override onAwake() {
-    this.btn.attach(BtnScript).do(() => this.entry?.open())
-    this.attach(Hearing).to({ [EventName.UPDATE_ORIGIN]: () => this.mark() })
+    this.btn.attach(BtnScript).do(() => this.#entry?.open())
+    this.attach(Hearing).to({ [EventName.UPDATE_ORIGIN]: () => this.#mark() })
   }
 
   override onEnable() {
-    this.mark()
+    this.#mark()
   }
 
   override set dataSource(reward: Reward | undefined) {
     if (!reward) return
-    this.entry = ENTRIES[reward]
-    setRes(this.btn, `main_scene/${this.entry.icon}.png`)
-    this.mark()
+    this.#entry = ENTRIES[reward]
+    setRes(this.btn, `main_scene/${this.#entry.icon}.png`)
+    this.#mark()
   }
 
-  private mark() {
-    const dot = this.entry?.dot
+  #mark() {
+    const dot = this.#entry?.dot
     clearScript(this.btn, Img_Origin)
     if (dot?.claimable()) this.btn.attach(Img_Origin).position(-dot.right, 0)
   }

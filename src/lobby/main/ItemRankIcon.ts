@@ -15,7 +15,7 @@ type Board = keyof typeof BOARDS
 
 /** A board in the lobby's menu. */
 export class ItemRankIcon extends scene('item/ItemRankIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private readonly button = this.btn.attach(BtnScript)
+  readonly #button = this.btn.attach(BtnScript)
 
   override set dataSource(board: Board | undefined) {
     if (!board) return
@@ -23,6 +23,6 @@ export class ItemRankIcon extends scene('item/ItemRankIcon', { rp: false, scaleX
     const rank = Data.user[place]
     setRes(this.icon, `main_scene/${icon}.png`)
     this.txt_rank.text = rank <= -1 ? Words.TIPUTILS_TEXT_WSB : rank
-    this.button.do(() => Control.showRank(board))
+    this.#button.do(() => Control.showRank(board))
   }
 }

@@ -15,23 +15,23 @@ const PICTURES: Record<number, string> = { 1: 'bt_slbx', 2: 'bt_glbx', 3: 'bt_mx
 
 /** A place for a win box. */
 export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private slot?: WinBoxSlot
+  #slot?: WinBoxSlot
 
   override onAwake() {
-    this.c.attach(BtnScript).do(() => Control.showWinBoxPanel(this.slot))
+    this.c.attach(BtnScript).do(() => Control.showWinBoxPanel(this.#slot))
     this.attach(Hearing).to({
-      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.tick(),
-      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.askAgain(),
+      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#tick(),
+      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.#askAgain(),
     })
   }
 
   override set dataSource(slot: WinBoxSlot | undefined) {
     if (!slot) return
-    this.slot = slot
-    this.draw(slot)
+    this.#slot = slot
+    this.#draw(slot)
   }
 
-  private draw({ have, type, position, unlockCom, unlockTime }: WinBoxSlot) {
+  #draw({ have, type, position, unlockCom, unlockTime }: WinBoxSlot) {
     const { winBox } = Data
     const show = (state: number, text: string, color: string) => {
       setRes(this.c, `main_scene/${PICTURES[type] ?? PICTURES[1]}${state}.png`)
@@ -46,28 +46,28 @@ export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1,
     if (unlockCom) show(3, Words.TIPUTILS_TEXT_DJKQ, '#b4513c')
     else if (unlocks) {
       show(2, numberToJsTime(unlockTime, 2, Words.TIPUTILS_TEXT_XS, Words.TIPUTILS_TEXT_F), '#456ab5')
-      this.showCost(winBox.getUnlockCost(position))
+      this.#showCost(winBox.getUnlockCost(position))
     } else show(1, Words.TIPUTILS_TEXT_DDJS, '#46506e')
   }
 
   /** What it costs to open the box at once. */
-  private showCost(cost: number) {
+  #showCost(cost: number) {
     const { container_res, txt_cost } = this
     txt_cost.text = cost
     container_res.width = txt_cost.x + txt_cost.width
     container_res.x = Math.floor((this.width - container_res.width) / 2)
   }
 
-  private tick() {
-    const { slot } = this
+  #tick() {
+    const slot = this.#slot
     if (!slot?.have || !slot.opened) return
     if (!slot.unlockTime) slot.unlockCom = true
-    this.draw(slot)
+    this.#draw(slot)
   }
 
   /** A countdown has ended. If it was this one, the server says which box is the next. */
-  private askAgain() {
-    const { slot } = this
+  #askAgain() {
+    const slot = this.#slot
     if (slot?.have && slot.opened && !slot.unlockTime) game.server.send(6301)
   }
 }

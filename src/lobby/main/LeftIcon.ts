@@ -19,38 +19,38 @@ export class LeftIcon extends scene('icon/LeftIcon', {
   top: true,
   safeArea: true,
 }) {
-  private readonly boards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
+  readonly #boards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
 
   override onAwake() {
     this.btn_rank.attach(BtnScript).do(() => {
-      this.arrange()
-      this.boards.open()
+      this.#arrange()
+      this.#boards.open()
     })
     this.btn_us.attach(BtnScript).do(() => Control.showUsPanel())
     this.btn_limit_time.attach(BtnScript).do(() => Control.showLimitTimePanel())
     this.attach(Hearing).to({
-      [EventName.UPDATE_USER_DATA]: () => this.offerGift(),
-      [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.offerGift(),
-      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.offerGift(),
-      [EventName.UPDATE_ORIGIN]: () => this.markTickets(),
-      [EventName.UPDATE_US_INFO]: () => this.markTickets(),
-      [EventName.UPDATE_RANK_SILVERSTAR_RES]: (stars = 0) => this.gainSilverStars(stars),
+      [EventName.UPDATE_USER_DATA]: () => this.#offerGift(),
+      [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.#offerGift(),
+      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.#offerGift(),
+      [EventName.UPDATE_ORIGIN]: () => this.#markTickets(),
+      [EventName.UPDATE_US_INFO]: () => this.#markTickets(),
+      [EventName.UPDATE_RANK_SILVERSTAR_RES]: (stars = 0) => this.#gainSilverStars(stars),
     })
   }
 
   override onEnable() {
-    this.arrange()
-    this.offerGift()
-    this.markTickets()
+    this.#arrange()
+    this.#offerGift()
+    this.#markTickets()
   }
 
-  private arrange() {
-    this.boards.fill([3, 2, 1])
+  #arrange() {
+    this.#boards.fill([3, 2, 1])
     stack(this, [this.btn_rank, this.btn_us, this.btn_limit_time], GAP)
   }
 
   /** While the offer for new players runs. */
-  private offerGift() {
+  #offerGift() {
     const { limitTimeData } = Data
     this.txt_limit_time.text = limitTimeData.surp_time
     if (AppConfig.registTimeLimitReward && limitTimeData.valid()) this.add(this.btn_limit_time)
@@ -58,16 +58,16 @@ export class LeftIcon extends scene('icon/LeftIcon', {
   }
 
   /** A player without tickets is reminded of those he can still claim today. */
-  private markTickets() {
+  #markTickets() {
     const { us, user } = Data
     const allowance = user.gloryRoadVip ? us.vipGetAllTime : us.getAllTime
     clearScript(this.btn_us, Img_Origin)
     if (!user.us && us.getTime < allowance) this.btn_us.attach(Img_Origin).position(-30, 0)
   }
 
-  private gainSilverStars(stars: number) {
+  #gainSilverStars(stars: number) {
     const { gc, user } = Data
     user.silverStar = Math.min(Math.max(user.silverStar + stars, 0), gc.silverStar)
-    this.offerGift()
+    this.#offerGift()
   }
 }

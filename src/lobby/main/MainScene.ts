@@ -29,11 +29,11 @@ function leadBack(open: () => void) {
 /** The lobby's hub. */
 export class MainScene extends scene('scene/MainScene', { top: true, safeArea: true }) {
   /** The player's rank in one of the modes. */
-  private readonly badge = new RankBadge(this.rank, this.btn_model, this.shadow)
+  readonly #badge = new RankBadge(this.rank, this.btn_model, this.shadow)
   /** The way along the glory road. */
-  private readonly road = new RoadBox(this)
+  readonly #road = new RoadBox(this)
   /** The challenge of the day. */
-  private readonly task = new TaskLine(this)
+  readonly #task = new TaskLine(this)
 
   override onAwake() {
     this.attach(FightTestScript)
@@ -45,29 +45,29 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
     this.btn_task.attach(BtnScript).do(() => Control.showTaskInfoPanel())
 
     this.attach(Hearing).to({
-      [EventName.UPADTE_TASK]: () => this.task.draw(),
-      [EventName.GET_TASK_REWARD]: code => code === CLAIMED && this.task.draw(),
+      [EventName.UPADTE_TASK]: () => this.#task.draw(),
+      [EventName.GET_TASK_REWARD]: code => code === CLAIMED && this.#task.draw(),
       [EventName.UPDATE_ORIGIN]: () => {
-        this.task.draw()
-        this.road.draw()
+        this.#task.draw()
+        this.#road.draw()
       },
-      [EventName.UPDATE_PLAYER_INFO]: () => this.badge.draw(),
-      [EventName.UPDATE_SEASON]: () => this.badge.draw(),
-      [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.badge.change(stars, mode),
-      [EventName.UPDATE_CUP_RES]: cups => this.road.gain(cups),
-      [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.road.draw(),
-      [EventName.UPDATE_WINBOX]: () => this.drawBoxes(),
+      [EventName.UPDATE_PLAYER_INFO]: () => this.#badge.draw(),
+      [EventName.UPDATE_SEASON]: () => this.#badge.draw(),
+      [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.#badge.change(stars, mode),
+      [EventName.UPDATE_CUP_RES]: cups => this.#road.gain(cups),
+      [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.#road.draw(),
+      [EventName.UPDATE_WINBOX]: () => this.#drawBoxes(),
     })
   }
 
   override onEnable() {
     Data.guide.toStep(false, 'main')
-    this.badge.draw()
-    this.task.draw()
-    this.road.draw()
-    this.drawBoxes()
+    this.#badge.draw()
+    this.#task.draw()
+    this.#road.draw()
+    this.#drawBoxes()
     game.server.send(6601)
-    timers.atFrameEnd(this, this.chooseMode)
+    timers.atFrameEnd(this, this.#chooseMode)
   }
 
   /** The scene stands where it belongs. */
@@ -94,11 +94,11 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
     }
   }
 
-  private chooseMode() {
-    this.badge.choose()
+  #chooseMode() {
+    this.#badge.choose()
   }
 
-  private drawBoxes() {
+  #drawBoxes() {
     this.boxList.array = Data.winBox.list
   }
 }

@@ -32,19 +32,19 @@ interface StarChange {
 
 /** The rank of one mode, which the player chooses. Stars that were won fly into it. */
 export class RankBadge {
-  private mode?: Mode
-  private readonly modes: CustomCombox
-  private readonly light: FlyLight
-  private readonly changes = new GainQueue<StarChange>((change, credited) => this.show(change, credited))
+  #mode?: Mode
+  readonly #modes: CustomCombox
+  readonly #light: FlyLight
+  readonly #changes = new GainQueue<StarChange>((change, credited) => this.#show(change, credited))
+  readonly #badge: DisplayNode
+  readonly #start: DisplayNode
 
   /** `start`: from where stars come flying. */
-  constructor(
-    private readonly badge: DisplayNode,
-    button: DisplayNode,
-    private readonly start: DisplayNode,
-  ) {
-    this.light = badge.attach(FlyLight).starSkin('main_scene/ic_star1.png')
-    this.modes = button
+  constructor(badge: DisplayNode, button: DisplayNode, start: DisplayNode) {
+    this.#badge = badge
+    this.#start = start
+    this.#light = badge.attach(FlyLight).starSkin('main_scene/ic_star1.png')
+    this.#modes = button
       .attach(CustomCombox)
       .autoSelect(false)
       .container('adventure_scene/img_k.png', '30,30,30,30', 15)
@@ -53,39 +53,39 @@ export class RankBadge {
         choice.x = (button.width - choice.width) / 2 - 8
         choice.y = Math.floor((button.height - choice.height) / 2)
         button.add(choice)
-        this.mode = choice.value.id as Mode
-        saveLocal(CHOICE_KEY, this.mode)
+        this.#mode = choice.value.id as Mode
+        saveLocal(CHOICE_KEY, this.#mode)
         this.draw()
       })
   }
 
   /** Shows a mode, by default the one chosen last on this device. */
   choose(mode?: Mode) {
-    this.modes.select(Number(mode ?? getLocal(CHOICE_KEY)) || RANK_MODEL)
+    this.#modes.select(Number(mode ?? getLocal(CHOICE_KEY)) || RANK_MODEL)
   }
 
   draw(animated = false, promoted = false) {
-    if (this.mode) setRankLevel(this.badge, Data.user[STARS[this.mode]], animated, promoted)
+    if (this.#mode) setRankLevel(this.#badge, Data.user[STARS[this.#mode]], animated, promoted)
   }
 
   /** Stars were won or lost. They are not counted yet. */
   change(stars: number, mode: Mode) {
-    this.changes.add({ stars, mode })
+    this.#changes.add({ stars, mode })
   }
 
-  private show({ stars, mode }: StarChange, credited: () => void) {
+  #show({ stars, mode }: StarChange, credited: () => void) {
     this.choose(mode)
     const land = () => {
-      this.credit(stars, mode)
+      this.#credit(stars, mode)
       credited()
     }
-    if (stars <= 0 || !this.badge.onDisplay) return land()
+    if (stars <= 0 || !this.#badge.onDisplay) return land()
     const { gc, guide, user } = Data
     if (mode === RANK_MODEL && user.star_number + stars >= gc.heroOpenLevel) guide.toStep(false, 'main')
-    this.light.play(land, stars, sceneLayer.layerOf('transparent').c, getRankStar(this.badge), this.start)
+    this.#light.play(land, stars, sceneLayer.layerOf('transparent').c, getRankStar(this.#badge), this.#start)
   }
 
-  private credit(stars: number, mode: Mode) {
+  #credit(stars: number, mode: Mode) {
     const { user } = Data
     const field = STARS[mode]
     sound.playSound('collect')

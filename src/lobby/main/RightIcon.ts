@@ -27,27 +27,27 @@ export class RightIcon extends scene('icon/RightIcon', {
   top: true,
   safeArea: true,
 }) {
-  private readonly rewards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
+  readonly #rewards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
 
   override onAwake() {
     this.btn_center
       .attach(PhoneHiddenModeScript)
       .downTimeTrigger(HOLD_SECONDS)
-      .do(() => this.rewards.open())
+      .do(() => this.#rewards.open())
       .trigger(() => Control.showAppExchangeCode())
     this.btn_mad.attach(MadScript)
     this.btn_tap.attach(BtnScript).do(() => AppInterface.toWeb(AppConfig.tapCommunityWebUrl, '', 'web'))
-    this.attach(Hearing).to({ [EventName.UPDATE_ORIGIN]: () => this.markRewards() })
+    this.attach(Hearing).to({ [EventName.UPDATE_ORIGIN]: () => this.#markRewards() })
   }
 
   override onEnable() {
     const { btn_center, btn_mad, btn_community, btn_tap } = this
-    this.rewards.fill(rewardsOfBuild())
+    this.#rewards.fill(rewardsOfBuild())
     if (config.platform !== ReleasePlatform.WX) btn_community.detach()
     if (config.platform !== ReleasePlatform.APP || config.os) btn_tap.detach()
     stack(this, [btn_center, btn_mad, btn_community, btn_tap], GAP)
-    this.markRewards()
-    this.showGameClub()
+    this.#markRewards()
+    this.#showGameClub()
   }
 
   override onDisable() {
@@ -55,14 +55,14 @@ export class RightIcon extends scene('icon/RightIcon', {
   }
 
   /** Of what the menu offers, something can be claimed. */
-  private markRewards() {
+  #markRewards() {
     const { btn_center } = this
     clearScript(btn_center, Img_Origin)
     if (rewardsOfBuild().some(isClaimable)) btn_center.attach(Img_Origin).position(-40, 0)
   }
 
   /** The host's own button lies over the place of ours; its frame is told in fractions of the screen. */
-  private showGameClub() {
+  #showGameClub() {
     const { x, y, width, height } = this.btn_community
     const screenHeight = stage.height / game.scale
     const frame = {

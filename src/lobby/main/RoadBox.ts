@@ -9,16 +9,18 @@ import { lightUp } from './lightUp'
 
 /** How far the player is on the glory road. Cups that were won fly into it. */
 export class RoadBox {
-  private readonly light: FlyLight
-  private readonly gains = new GainQueue<number>((cups, credited) => this.show(cups, credited))
+  readonly #light: FlyLight
+  readonly #gains = new GainQueue<number>((cups, credited) => this.#show(cups, credited))
+  readonly #view: Members<'scene/MainScene'>
 
-  constructor(private readonly view: Members<'scene/MainScene'>) {
-    this.light = view.btn_box.attach(FlyLight).starSkin('main_scene/ic_jb1.png')
+  constructor(view: Members<'scene/MainScene'>) {
+    this.#view = view
+    this.#light = view.btn_box.attach(FlyLight).starSkin('main_scene/ic_jb1.png')
     view.boxAni.stop(0)
   }
 
   draw(animated = false, refill = false) {
-    const { view } = this
+    const view = this.#view
     const { gloryRoad } = Data
     const [cups = 0, needed = 0, level] = gloryRoad.info
     const bar = view.bar.component(CommonProgress)
@@ -36,16 +38,15 @@ export class RoadBox {
 
   /** Cups were won. They are not counted yet. */
   gain(cups: number) {
-    if (cups > 0) this.gains.add(cups)
+    if (cups > 0) this.#gains.add(cups)
   }
 
-  private show(cups: number, credited: () => void) {
-    const { view } = this
+  #show(cups: number, credited: () => void) {
     const land = () => {
       this.draw(true, Data.gloryRoad.gainCups(cups))
       credited()
     }
-    if (!view.btn_box.onDisplay) return land()
-    this.light.play(land, cups, sceneLayer.layerOf('transparent').c, view.box_cup, view.shadow)
+    if (!this.#view.btn_box.onDisplay) return land()
+    this.#light.play(land, cups, sceneLayer.layerOf('transparent').c, this.#view.box_cup, this.#view.shadow)
   }
 }

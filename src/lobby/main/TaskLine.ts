@@ -9,14 +9,16 @@ const RED = '#f30000'
 /** The challenge of the day. */
 export class TaskLine {
   /** Its words, and in red how many players have done it. */
-  private readonly content = new RichText()
+  readonly #content = new RichText()
+  readonly #view: Members<'scene/MainScene'>
 
-  constructor(private readonly view: Members<'scene/MainScene'>) {
+  constructor(view: Members<'scene/MainScene'>) {
+    this.#view = view
     const { btn_task, txt_task_content } = view
     txt_task_content.text = ''
-    this.content.x = txt_task_content.x
-    this.content.leading = 3
-    btn_task.add(this.content)
+    this.#content.x = txt_task_content.x
+    this.#content.leading = 3
+    btn_task.add(this.#content)
     view.taskAni.stop(0)
   }
 
@@ -24,20 +26,20 @@ export class TaskLine {
     const { task } = Data
     const current = task.doTask()
     const row = current && task.list[current.tid]
-    const { txt_task_title, txt_task_content, taskAni } = this.view
+    const { txt_task_title, txt_task_content, taskAni } = this.#view
     txt_task_title.text = row ? (task.lvName(row.lv) ?? '') : ''
     const { width } = txt_task_content
     const style = { align: 'center', valign: 'top', fontSize: 34, width, height: 'auto', color: INK } as const
     if (row) {
       const players = `（${task.getComPlayer(current.tid)}）`
-      htmlCustomTxt(this.content, style, row.des, { color: INK }, players, { color: RED })
-    } else this.content.setRuns([])
+      htmlCustomTxt(this.#content, style, row.des, { color: INK }, players, { color: RED })
+    } else this.#content.setRuns([])
     lightUp(taskAni, current !== undefined && current.task_state > 0)
-    timers.atFrameEnd(this, this.centre)
+    timers.atFrameEnd(this, this.#centre)
   }
 
-  private centre() {
-    const { y, height } = this.view.txt_task_content
-    this.content.y = y + (height - this.content.height) / 2
+  #centre() {
+    const { y, height } = this.#view.txt_task_content
+    this.#content.y = y + (height - this.#content.height) / 2
   }
 }

@@ -14,24 +14,28 @@ export function stack(bar: DisplayNode, buttons: readonly DisplayNode[], gap: nu
 
 /** The menu of a side bar; a press beside it closes it. */
 export class SideMenu {
-  constructor(
-    private readonly bar: DisplayNode,
-    private readonly menu: DisplayNode,
-    private readonly ground: DisplayNode,
-    private readonly list: List,
-  ) {
+  readonly #bar: DisplayNode
+  readonly #menu: DisplayNode
+  readonly #ground: DisplayNode
+  readonly #list: List
+
+  constructor(bar: DisplayNode, menu: DisplayNode, ground: DisplayNode, list: List) {
+    this.#bar = bar
+    this.#menu = menu
+    this.#ground = ground
+    this.#list = list
     menu.attach(ClickStageRemove).mousedownAsClick()
   }
 
   fill(entries: number[]) {
-    const { menu, ground, list } = this
+    const list = this.#list
     list.repeatY = entries.length
     list.array = entries
-    menu.height = ground.height = list.height + list.y * 2
-    menu.detach()
+    this.#menu.height = this.#ground.height = list.height + list.y * 2
+    this.#menu.detach()
   }
 
   open() {
-    this.bar.add(this.menu)
+    this.#bar.add(this.#menu)
   }
 }

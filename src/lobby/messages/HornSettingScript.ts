@@ -14,7 +14,7 @@ export class HornSettingScript extends Component {
   }
 
   override onEnable() {
-    this.draw()
+    this.#draw()
   }
 
   override onClick() {
@@ -22,10 +22,10 @@ export class HornSettingScript extends Component {
     horn.localSet = 1 - horn.localSet
     if (horn.localSet) horn.list = []
     saveLocal(KEY, horn.localSet)
-    this.draw()
+    this.#draw()
   }
 
-  private draw() {
+  #draw() {
     setRes(this.owner, `main_scene/bt_gb${Data.horn.localSet + 1}.png`)
   }
 }

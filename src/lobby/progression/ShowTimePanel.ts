@@ -16,12 +16,12 @@ const PICTURES = Object.fromEntries([
 
 /** Congratulates on a new rank tier or a winning streak. */
 export class ShowTimePanel extends scene('panel/ShowTimePanel', { layer: 'panel_dark', ani: 2 }) {
-  private readonly streak = new ImageFont(PICTURES, 'center', 'center', -40)
+  readonly #streak = new ImageFont(PICTURES, 'center', 'center', -40)
 
   override onAwake() {
-    this.streak.x = Math.floor(this.width / 2)
-    this.streak.y = 185
-    this.number_c.add(this.streak)
+    this.#streak.x = Math.floor(this.width / 2)
+    this.#streak.y = 185
+    this.number_c.add(this.#streak)
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove).showTips(this.win_c)
   }
@@ -31,7 +31,7 @@ export class ShowTimePanel extends scene('panel/ShowTimePanel', { layer: 'panel_
     this.level_c.visible = type === 'level'
     this.uplv.visible = false
     if (type === 'win') {
-      if (data) this.streak.text = `${data.winNumber}s`
+      if (data) this.#streak.text = `${data.winNumber}s`
     } else if (data) {
       const [tier] = starTransformRank(data.star).url.split('_')
       this.txt_level.text = data.name

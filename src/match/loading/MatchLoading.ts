@@ -23,76 +23,76 @@ const DIGITS = Object.fromEntries([...'0123456789'].map(digit => [digit, `match/
 
 /** Both players, while the match is being loaded and prepared. The first half of the way shows the files. */
 export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
-  private readonly percentage = new ImageFont({ ...DIGITS, '%': 'match/nb_lbfh.png' }, 'center', 'center', GAP)
-  private value = 0
-  private cacheIng = false
+  readonly #percentage = new ImageFont({ ...DIGITS, '%': 'match/nb_lbfh.png' }, 'center', 'center', GAP)
+  #value = 0
+  #cacheIng = false
   /** Counts the openings: what an earlier one has begun no longer matters. */
-  private opening = 0
+  #opening = 0
   /** Files that were reported and asked for once more. */
-  private failed = new Set<string>()
+  #failed = new Set<string>()
 
   override onAwake() {
-    this.middle.add(this.percentage)
+    this.middle.add(this.#percentage)
     this.attach(Hearing).to({
-      [loadUtils.onProgress]: (share: number) => this.onProgress(share),
-      [EventName.MATCH_RIVAL]: () => this.complete(),
-      [EventName.UPDATE_USER_DATA]: () => this.drawPlayers(),
+      [loadUtils.onProgress]: (share: number) => this.#onProgress(share),
+      [EventName.MATCH_RIVAL]: () => this.#complete(),
+      [EventName.UPDATE_USER_DATA]: () => this.#drawPlayers(),
     })
   }
 
   override onEnable() {
-    const opening = ++this.opening
-    const isOpen = () => this.onDisplay && opening === this.opening
+    const opening = ++this.#opening
+    const isOpen = () => this.onDisplay && opening === this.#opening
     this.c.scaleX = this.c.scaleY = game.scale
-    this.failed.clear()
-    this.cacheIng = true
-    this.draw(0)
-    this.drawPlayers()
+    this.#failed.clear()
+    this.#cacheIng = true
+    this.#draw(0)
+    this.#drawPlayers()
     sound.play('fight')
-    loader.on('error', this.retry, this)
+    loader.on('error', this.#retry, this)
     Data.temporary.isMatchLoadingComplete = false
     loadMatch({
-      loaded: () => isOpen() && this.onLoaded(),
-      prepared: () => isOpen() && this.onPrepared(),
+      loaded: () => isOpen() && this.#onLoaded(),
+      prepared: () => isOpen() && this.#onPrepared(),
     })
   }
 
   override onDisable() {
-    loader.off('error', this.retry, this)
+    loader.off('error', this.#retry, this)
     timers.clearAll(this)
   }
 
-  private onProgress(share: number) {
-    if (!Data.temporary.isMatchLoadingComplete) this.draw(Math.max(this.value, Math.floor((share * COMPLETE) / 2)))
+  #onProgress(share: number) {
+    if (!Data.temporary.isMatchLoadingComplete) this.#draw(Math.max(this.#value, Math.floor((share * COMPLETE) / 2)))
   }
 
-  private onLoaded() {
+  #onLoaded() {
     Data.temporary.isMatchLoadingComplete = true
-    if (this.value < COMPLETE) timers.every(STEP_MS, this, this.advance)
+    if (this.#value < COMPLETE) timers.every(STEP_MS, this, this.#advance)
   }
 
-  private onPrepared() {
-    this.cacheIng = false
+  #onPrepared() {
+    this.#cacheIng = false
     game.server.send(3140, COMPLETE)
   }
 
-  private advance() {
-    this.draw(Math.min(this.value + 1, this.cacheIng ? COMPLETE - 1 : COMPLETE))
-    if (this.value === COMPLETE) timers.clear(this, this.advance)
+  #advance() {
+    this.#draw(Math.min(this.#value + 1, this.#cacheIng ? COMPLETE - 1 : COMPLETE))
+    if (this.#value === COMPLETE) timers.clear(this, this.#advance)
   }
 
   /** The server has both players. */
-  private complete() {
-    timers.clear(this, this.advance)
-    this.draw(COMPLETE)
+  #complete() {
+    timers.clear(this, this.#advance)
+    this.#draw(COMPLETE)
   }
 
-  private draw(value: number) {
-    this.value = value
-    this.percentage.text = `${value}%`
+  #draw(value: number) {
+    this.#value = value
+    this.#percentage.text = `${value}%`
   }
 
-  private drawPlayers() {
+  #drawPlayers() {
     const { enemy, headUtils, room, user } = Data
     const isAdventure = room.model === ADVENTURE_MODEL
     const rank = `rank_icon/${String(enemy.headUrl).split('_')[0]}.png`
@@ -104,9 +104,9 @@ export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', s
     setRes(this.enemy_frame, headUtils.getUrlByNumber(enemy.headNumber))
   }
 
-  private retry(entry: FileEntry) {
-    if (this.failed.has(entry.url)) return
-    this.failed.add(entry.url)
+  #retry(entry: FileEntry) {
+    if (this.#failed.has(entry.url)) return
+    this.#failed.add(entry.url)
     AppInterface.warn(`战斗加载失败资源->${entry.url}`)
     loader.load([entry])
   }

@@ -6,11 +6,13 @@ type Arguments = Parameters<FightFettersPanel['init']>
 
 /** What a bond does, above a scene; a tap beside it closes it. */
 export class BondPopup {
-  private readonly cover = new DisplayNode()
-  private panel?: FightFettersPanel
+  readonly #cover = new DisplayNode()
+  #panel?: FightFettersPanel
+  readonly #owner: DisplayNode
 
-  constructor(private readonly owner: DisplayNode) {
-    const { cover } = this
+  constructor(owner: DisplayNode) {
+    this.#owner = owner
+    const cover = this.#cover
     cover.width = owner.width * 1.5
     cover.height = owner.height * 1.5
     cover.x = (owner.width - cover.width) / 2
@@ -22,10 +24,10 @@ export class BondPopup {
   }
 
   show(...[bond, heroes]: Arguments) {
-    const { cover, owner } = this
+    const owner = this.#owner
     const panel = sceneLayer.registe<FightFettersPanel>('FightFettersPanel')
-    this.panel = panel
-    owner.add(cover)
+    this.#panel = panel
+    owner.add(this.#cover)
     owner.add(panel)
     panel.init(bond, heroes)
     panel.x = Math.floor((owner.width - panel.width) / 2)
@@ -33,7 +35,7 @@ export class BondPopup {
   }
 
   close() {
-    this.cover.detach()
-    this.panel?.detach()
+    this.#cover.detach()
+    this.#panel?.detach()
   }
 }

@@ -15,26 +15,26 @@ export class FightPickExplainMenu extends scene('icon/FightPickExplainMenu', {
   safeArea: true,
 }) {
   override onAwake() {
-    this.btn_explain.attach(BtnScript).do(() => timers.atFrameEnd(this, this.explain))
+    this.btn_explain.attach(BtnScript).do(() => timers.atFrameEnd(this, this.#explain))
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.close(),
-      [EventName.START_FIGHT_LOADING]: () => this.close(),
+      [EventName.STAGE_MOUSE_DOWN]: () => this.#close(),
+      [EventName.START_FIGHT_LOADING]: () => this.#close(),
     })
   }
 
   override onEnable() {
-    this.close()
+    this.#close()
   }
 
   override onDisable() {
-    this.close()
+    this.#close()
   }
 
-  private close() {
+  #close() {
     this.bubble.detach()
   }
 
-  private explain() {
+  #explain() {
     const { btn_explain, bubble, txt_explain } = this
     txt_explain.text = Words.TIPUTILS_TEXT_BP_CARDGROUP_EXPLAIN
     bubble.height = txt_explain.height + 2 * txt_explain.y

@@ -12,30 +12,32 @@ import { enemy, isTurnOf, type Picker, self } from './sides'
 
 /** The lineup of a player as it fills. The places that the turn will fill blink. */
 abstract class FightPickGroup extends scene('icon/FightPickGroup', { rp: false, scaleX: 1, scaleY: 1 }) {
+  readonly #picker: Picker
+
   constructor(
-    private readonly picker: Picker,
+    picker: Picker,
     cell: new () => ItemFightPickSelectedHead,
     /** Brings the lineup. */
     event: string,
   ) {
     super()
+    this.#picker = picker
     this.list.cellClass = cell
     this.attach(Hearing).to({
       [event]: (heroes: number[]) => {
         this.list.array = heroes
-        timers.atFrameEnd(this, this.blink)
+        timers.atFrameEnd(this, this.#blink)
       },
     })
   }
 
   override onEnable() {
-    this.blink()
+    this.#blink()
   }
 
-  private blink() {
-    const { picker } = this
-    const first = picker.picked.length
-    const end = isTurnOf(picker) ? first + BanPickData.choiceNumber : first
+  #blink() {
+    const first = this.#picker.picked.length
+    const end = isTurnOf(this.#picker) ? first + BanPickData.choiceNumber : first
     ;(this.list.cells as ItemFightPickSelectedHead[]).forEach((head, place) => {
       if (place >= first && place < end) head.play()
       else head.stop()

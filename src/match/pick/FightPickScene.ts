@@ -27,42 +27,42 @@ const MARGIN = 24
 /** Before a ranked match both players pick their heroes. */
 export class FightPickScene extends scene('scene/FightPickScene', { top: true, safeArea: true }) {
   /** Whose turn it is, and how long it lasts. */
-  private readonly turn = new TurnBox(this)
+  readonly #turn = new TurnBox(this)
   /** The heroes to pick from. */
-  private readonly pool = new HeroPool(this)
+  readonly #pool = new HeroPool(this)
   /** What helps in the coming match. */
-  private readonly props = new PropRow(this)
+  readonly #props = new PropRow(this)
   /** Explains the bonds of the picked heroes. */
-  private readonly bond = new BondPopup(this)
+  readonly #bond = new BondPopup(this)
 
   override onAwake() {
     this.attach(QuickWinScript)
     this.attach(StageDownScript)
     this.btn_sure.label = Words.TIPUTILS_BTN_QR
-    this.btn_sure.attach(BtnScript).do(() => this.confirm())
+    this.btn_sure.attach(BtnScript).do(() => this.#confirm())
     this.attach(Hearing).to({
-      [EventName.UPDATE_BP_STATUS]: (isNewTurn = false) => this.refresh(isNewTurn),
-      [EventName.UPDATE_BP_SELECT_STATUS]: () => this.drawChoice(),
-      [EventName.UPDATE_BP_HERO_POOL]: () => this.pool.draw(),
-      [EventName.HAVE_NEW_HERO]: () => this.pool.draw(),
-      [EventName.BANPICK_FETTERS]: (bond, heroes) => this.bond.show(bond, heroes),
-      [EventName.DO_GUIDE]: () => timers.atFrameEnd(this, this.drawSure),
+      [EventName.UPDATE_BP_STATUS]: (isNewTurn = false) => this.#refresh(isNewTurn),
+      [EventName.UPDATE_BP_SELECT_STATUS]: () => this.#drawChoice(),
+      [EventName.UPDATE_BP_HERO_POOL]: () => this.#pool.draw(),
+      [EventName.HAVE_NEW_HERO]: () => this.#pool.draw(),
+      [EventName.BANPICK_FETTERS]: (bond, heroes) => this.#bond.show(bond, heroes),
+      [EventName.DO_GUIDE]: () => timers.atFrameEnd(this, this.#drawSure),
     })
-    this.stretch()
+    this.#stretch()
   }
 
   override onEnable() {
     for (const id of [7950, 2844, 2847, 2851]) game.server.send(id)
-    this.pool.open()
-    this.props.draw()
-    this.refresh(true)
+    this.#pool.open()
+    this.#props.draw()
+    this.#refresh(true)
     Data.guide.next('select_hero_scene')
     explainMode('PVP_EXPLAIN')
   }
 
   override onDisable() {
-    this.turn.stop()
-    this.bond.close()
+    this.#turn.stop()
+    this.#bond.close()
     Control.hideGuidePanel()
   }
 
@@ -77,24 +77,24 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
   }
 
   /** The pool takes the height that a screen has to spare. */
-  private stretch() {
+  #stretch() {
     const { bottom, container, list_pool, list_suggest } = this
     bottom.y = UIAdapter.geth() - bottom.height - safeArea.height
     list_pool.height = list_suggest.height = bottom.y - container.y
   }
 
-  private refresh(isNewTurn: boolean) {
-    this.pool.draw()
+  #refresh(isNewTurn: boolean) {
+    this.#pool.draw()
     eventUtils.event(EventName.FIGHT_BP_UPDATE_SELF_LINEUP, [places(self)])
     eventUtils.event(EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP, [places(enemy)])
     if (isComplete()) BanPickData.startFinalWait()
-    this.drawChoice()
-    this.turn.start(isNewTurn)
-    this.drawSure()
-    this.drawPlayers()
+    this.#drawChoice()
+    this.#turn.start(isNewTurn)
+    this.#drawSure()
+    this.#drawPlayers()
   }
 
-  private drawPlayers() {
+  #drawPlayers() {
     const { user } = Data
     this.self_name.text = user.nickName
     this.enemy_name.text = Data.enemy.nickName
@@ -103,19 +103,19 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
   }
 
   /** How many heroes of the turn are chosen. */
-  private drawChoice() {
+  #drawChoice() {
     const { choiceList, choiceNumber } = BanPickData
     this.txt_operation.text = !isComplete() && isTurnOf(self) ? `(${choiceList.length}/${choiceNumber})` : ''
   }
 
-  private drawSure() {
+  #drawSure() {
     const isOwnTurn = isTurnOf(self)
     const { choiceNumber, tempChoiceList } = BanPickData
     viewGray(this.btn_sure, !isOwnTurn)
     this.hand.visible = isOwnTurn && isRookie() && tempChoiceList.length === choiceNumber
   }
 
-  private confirm() {
+  #confirm() {
     const { choiceList, choiceNumber } = BanPickData
     if (choiceList.length > choiceNumber) Control.sTips(Words.TIPUTILS_TEXT_BP_SELECT_OVERFLOW)
     else if (choiceList.length < choiceNumber) Control.sTips(Words.TIPUTILS_TEXT_BP_SELECT_NOT_ENOUGH)

@@ -28,13 +28,15 @@ interface PoolNodes {
 /** The heroes to pick from. */
 export class HeroPool {
   /** To whom beginners are pointed. */
-  private pointed?: number
+  #pointed?: number
+  readonly #nodes: PoolNodes
 
-  constructor(private readonly nodes: PoolNodes) {
+  constructor(nodes: PoolNodes) {
+    this.#nodes = nodes
     const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = nodes
     btn_tab.labels = [Words.TIPUTILS_TEXT_BP_ALL, Words.TIPUTILS_TEXT_BP_COMMON, Words.TIPUTILS_TEXT_BP_SUGGEST].join()
     btn_tab.on('change', () => {
-      this.toTop()
+      this.#toTop()
       this.draw()
     })
     btn_sort.attach(BtnScript).do(() => {
@@ -42,7 +44,7 @@ export class HeroPool {
       this.draw()
     })
     btn_suggest.attach(BtnScript).do(() => Control.showBanPickSuggestLineup())
-    list_pool.onRender = (cell: DisplayNode) => (cell as ItemFightPickHero).showSgh(this.pointed)
+    list_pool.onRender = (cell: DisplayNode) => (cell as ItemFightPickHero).showSgh(this.#pointed)
     list_suggest.onRender = (row, index) => {
       ;(row as ItemBanPickUsedSuggestLineup).row = index
     }
@@ -50,12 +52,12 @@ export class HeroPool {
 
   /** On the tab of the last time. */
   open() {
-    this.nodes.btn_tab.selectedIndex = int(BanPickData.selectedIndex ?? 0)
-    this.toTop()
+    this.#nodes.btn_tab.selectedIndex = int(BanPickData.selectedIndex ?? 0)
+    this.#toTop()
   }
 
   draw() {
-    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = this.nodes
+    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = this.#nodes
     const tab = btn_tab.selectedIndex
     const isSuggested = tab === SUGGESTED
     BanPickData.selectedIndex = tab
@@ -66,13 +68,13 @@ export class HeroPool {
     list_suggest.visible = isSuggested
 
     const heroes = isSuggested ? [] : orderPool(tab === COMMON ? BanPickData.commonList : Data.heroUtils.heroActual)
-    this.pointed = heroes.find(canPoint)
+    this.#pointed = heroes.find(canPoint)
     list_pool.array = heroes
     list_suggest.array = isSuggested ? BanPickData.suggestUsedList : []
   }
 
-  private toTop() {
-    const { list_pool, list_suggest } = this.nodes
+  #toTop() {
+    const { list_pool, list_suggest } = this.#nodes
     list_pool.scroll.value = list_suggest.scroll.value = 0
   }
 }

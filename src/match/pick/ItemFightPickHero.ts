@@ -17,32 +17,33 @@ const GAP = 10
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
 export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private id = 0
+  #id = 0
 
   override onAwake() {
-    this.c.attach(BtnCrossScript).do(() => this.toggle())
+    this.c.attach(BtnCrossScript).do(() => this.#toggle())
     this.btn_info.attach(BtnCrossScript).do(() => {
-      if (this.hero) Control.showHeroInfoPanel(this.hero)
+      if (this.#hero) Control.showHeroInfoPanel(this.#hero)
     })
   }
 
   override set dataSource(id: number | undefined) {
     if (!id) return
-    this.id = id
-    this.draw()
+    this.#id = id
+    this.#draw()
   }
 
   /** Points a beginner to this hero, if it is the one. */
   showSgh(id?: number) {
-    this.hand.visible = id === this.id
+    this.hand.visible = id === this.#id
   }
 
-  private get hero() {
-    return Data.heroUtils.heroAll[this.id]
+  get #hero() {
+    return Data.heroUtils.heroAll[this.#id]
   }
 
-  private draw() {
-    const { hero, id } = this
+  #draw() {
+    const id = this.#id
+    const hero = this.#hero
     if (!hero) return
     const { heroUtils } = Data
     this.txt_name.text = hero.name
@@ -65,19 +66,19 @@ export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: fal
   }
 
   /** The server tells both players of every change. */
-  private toggle() {
+  #toggle() {
     sound.button()
     if (!isTurnOf(self)) return
-    const { hero, id } = this
+    const id = this.#id
     const { choiceList, choiceNumber, selfLineup } = BanPickData
     if (choiceList.includes(id)) choiceList.splice(choiceList.indexOf(id), 1)
-    else if (selfLineup.includes(id) || !hero?.have) return
+    else if (selfLineup.includes(id) || !this.#hero?.have) return
     else if (choiceList.length >= choiceNumber) Control.sTips(Words.TIPUTILS_HERO_PICK_FULL_TIPS)
     else {
       Control.removeFingerPanel()
       choiceList.push(id)
     }
-    this.draw()
+    this.#draw()
     eventUtils.event(EventName.UPDATE_BP_SELECT_STATUS)
     game.server.send(3172, Data.room.model, choiceList)
   }

@@ -20,49 +20,50 @@ export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPic
 }) {
   declare race: ItemActiveFetters
   declare duty: ItemActiveFetters
-  private id = 0
+  #id = 0
 
   protected abstract readonly picker: Picker
   /** Where a row of this width begins. */
   protected abstract start(width: number): number
 
   override onAwake() {
-    this.head.attach(BtnScript).do(() => this.hero && Control.showHeroInfoPanel(this.hero))
-    this.race.attach(BtnScript).do(() => this.hero && this.explain(this.hero.kind))
-    this.duty.attach(BtnScript).do(() => this.hero && this.explain(this.hero.profession))
+    this.head.attach(BtnScript).do(() => this.#hero && Control.showHeroInfoPanel(this.#hero))
+    this.race.attach(BtnScript).do(() => this.#hero && this.#explain(this.#hero.kind))
+    this.duty.attach(BtnScript).do(() => this.#hero && this.#explain(this.#hero.profession))
   }
 
   override set dataSource(id: number | undefined) {
-    this.id = id ?? 0
+    this.#id = id ?? 0
     this.stop()
-    this.draw()
+    this.#draw()
   }
 
   /** Waits for a hero. */
   play() {
-    if (!this.id) this.blinkAni.play(0, true)
+    if (!this.#id) this.blinkAni.play(0, true)
   }
 
   stop() {
     this.blinkAni.stop(0)
   }
 
-  private get hero() {
-    return Data.heroUtils.heroByID[this.id]
+  get #hero() {
+    return Data.heroUtils.heroByID[this.#id]
   }
 
-  private draw() {
-    const { hero, none, txt_name } = this
+  #draw() {
+    const { none, txt_name } = this
+    const hero = this.#hero
     none.visible = !hero
-    setRes(this.head, hero ? `hero_head/img_${this.id}.png` : '')
+    setRes(this.head, hero ? `hero_head/img_${this.#id}.png` : '')
     txt_name.text = hero?.name ?? ''
-    const counts = this.countBonds()
-    this.drawBond(this.race, this.txt_race, counts, hero?.kind)
-    this.drawBond(this.duty, this.txt_duty, counts, hero?.profession)
-    this.place()
+    const counts = this.#countBonds()
+    this.#drawBond(this.race, this.txt_race, counts, hero?.kind)
+    this.#drawBond(this.duty, this.txt_duty, counts, hero?.profession)
+    this.#place()
   }
 
-  private drawBond(badge: ItemActiveFetters, name: Label, counts: Map<number, number>, bond?: number) {
+  #drawBond(badge: ItemActiveFetters, name: Label, counts: Map<number, number>, bond?: number) {
     badge.visible = bond !== undefined
     name.text = bond ? Data.heroUtils.valueToName(bond) : ''
     if (!bond) return
@@ -70,7 +71,7 @@ export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPic
     badge.iconNumber = counts.get(bond)
   }
 
-  private place() {
+  #place() {
     const row = [this.race, this.txt_race, this.duty, this.txt_duty]
     const widths = row.map(node => node.width * node.scaleX + GAP)
     let x = this.start(widths.reduce((sum, width) => sum + width, 0))
@@ -80,18 +81,18 @@ export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPic
     })
   }
 
-  private get lineup() {
+  get #lineup() {
     return lineupOf(this.picker).map(id => ({ id, position: 0 }))
   }
 
-  private countBonds() {
-    return new Map(Data.fetters.lineupActiveFettersNumber(this.lineup).map(({ id, number }) => [id, number]))
+  #countBonds() {
+    return new Map(Data.fetters.lineupActiveFettersNumber(this.#lineup).map(({ id, number }) => [id, number]))
   }
 
   /** What the bond does, and who belongs to it. */
-  private explain(bond: number) {
+  #explain(bond: number) {
     const { fetters, heroUtils } = Data
-    const counts = Object.fromEntries(this.countBonds())
+    const counts = Object.fromEntries(this.#countBonds())
     fetters[this.picker === self ? 'selfFetters' : 'enemyFetters'] = counts
     const entry = fetters.filterTrue(counts, true, this.picker.uid).find(({ data }) => data.raceDute === bond)
     const heroes = lineupOf(this.picker).filter(id => {

@@ -36,15 +36,17 @@ interface Box {
 
 /** Whose turn it is, and how long it lasts. */
 export class TurnBox {
-  private readonly time = new ImageFont(GLYPHS, 'center', 'center', GAP)
-  private readonly burst: CustomUnlock
+  readonly #time = new ImageFont(GLYPHS, 'center', 'center', GAP)
+  readonly #burst: CustomUnlock
+  readonly #box: Box
 
-  constructor(private readonly box: Box) {
+  constructor(box: Box) {
+    this.#box = box
     const { arrow, time_bg, time_c } = box
-    time_c.add(this.time)
-    this.time.x = arrow.x
-    this.time.y = arrow.y
-    this.burst = time_bg.attach(CustomUnlock)
+    time_c.add(this.#time)
+    this.#time.x = arrow.x
+    this.#time.y = arrow.y
+    this.#burst = time_bg.attach(CustomUnlock)
     for (const { ani } of TURNS) {
       box[ani].on('complete', () => {
         arrow.visible = false
@@ -54,30 +56,29 @@ export class TurnBox {
 
   /** Every refresh gives the second under way its full length. */
   start(isNewTurn: boolean) {
-    timers.every(1000, this, this.tick)
-    this.drawTime()
-    this.drawTurn(isNewTurn)
+    timers.every(1000, this, this.#tick)
+    this.#drawTime()
+    this.#drawTurn(isNewTurn)
   }
 
   stop() {
     timers.clearAll(this)
   }
 
-  private tick() {
+  #tick() {
     BanPickData.operationTime = Math.max(0, BanPickData.operationTime - 1)
-    this.drawTime()
+    this.#drawTime()
   }
 
-  private drawTime() {
+  #drawTime() {
     const { operationTime } = BanPickData
     if (isComplete() && operationTime > 0) sound.playSound('time')
     const isUnhurried = Data.user.star_number < Data.gc.rookieGuideLevel
-    this.time.text = isUnhurried ? '∞' : `${Math.max(operationTime, 1)}s`
+    this.#time.text = isUnhurried ? '∞' : `${Math.max(operationTime, 1)}s`
   }
 
-  private drawTurn(isNewTurn: boolean) {
-    const { box } = this
-    const { arrow, time_bg } = box
+  #drawTurn(isNewTurn: boolean) {
+    const { arrow, time_bg } = this.#box
     arrow.visible = false
     if (isComplete()) {
       Control.hideGuidePanel()
@@ -90,8 +91,8 @@ export class TurnBox {
     arrow.rotation = turn.rotation
     if (!isNewTurn) return
     arrow.visible = true
-    box[turn.ani].play()
-    this.burst.unlock()
+    this.#box[turn.ani].play()
+    this.#burst.unlock()
     sound.playSound('cardpoolup')
   }
 }

@@ -21,84 +21,89 @@ const GAP = 4
 
 /** A help for the next ranked match, which can be bought and given back. */
 export class ItemHeroGroupProp extends scene('item/ItemHeroGroupProp', { rp: false, scaleX: 1, scaleY: 1 }) {
-  private index = 0
+  #index = 0
   /** Currency and amount. */
-  private cost = { type: 0, price: 0 }
-  private readonly flight = this.icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)
+  #cost = { type: 0, price: 0 }
+  readonly #flight = this.icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)
 
   override onAwake() {
-    this.btn_buy.attach(BtnScript).do(() => this.onBuy())
+    this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
     this.attach(Hearing).to({
-      [EventName.HERO_GROUP_UPDATE_PROP]: () => this.setPrice(),
-      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.index && this.buySuccess(),
-      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.index && this.sellSuccess(),
+      [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#buySuccess(),
+      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#sellSuccess(),
     })
   }
 
   override set dataSource(prop: DeckProp | undefined) {
     if (!prop) return
     const [type = 0, price = 0] = prop.price.split('|').map(int)
-    this.index = int(prop.index ?? 0)
-    this.cost = { type, price }
+    this.#index = int(prop.index ?? 0)
+    this.#cost = { type, price }
     setRes(this.icon, prop.skin)
-    this.setPrice()
+    this.#setPrice()
   }
 
   /** The first one of each kind costs nothing. */
-  private get isFree() {
-    return !Data.heroGroupState.propsUseTime[this.index - 1]
+  get #isFree() {
+    return !Data.heroGroupState.propsUseTime[this.#index - 1]
   }
-  private get isBought() {
-    return Data.heroGroupState.propsBuyed.includes(this.index)
+  get #isBought() {
+    return Data.heroGroupState.propsBuyed.includes(this.#index)
   }
-  private get isLocked() {
+  get #isLocked() {
     return Data.user.rankWinNumber < 1
   }
 
-  private setPrice() {
-    const { btn_buy, cost, isBought, isFree, isLocked, res, select, txt_price } = this
+  #setPrice() {
+    const { btn_buy, res, select, txt_price } = this
+    const cost = this.#cost
+    const isBought = this.#isBought
     select.visible = isBought
     setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
-    res.visible = !isBought && !isLocked && !isFree
+    res.visible = !isBought && !this.#isLocked && !this.#isFree
     if (isBought) txt_price.text = ''
-    else if (isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
-    else txt_price.text = isFree ? Words.TIPUTILS_PROP_FREE : cost.price
+    else if (this.#isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
+    else txt_price.text = this.#isFree ? Words.TIPUTILS_PROP_FREE : cost.price
     setRes(res, getButtonResSkin(cost.type))
     const icon = res.visible ? res.width + GAP : 0
     res.x = (btn_buy.width - icon - txt_price.width) / 2
     txt_price.x = res.x + icon
   }
 
-  private onBuy() {
-    const { cost, index } = this
+  #onBuy() {
+    const index = this.#index
+    const cost = this.#cost
     sound.button()
-    if (this.isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
-    else if (this.isBought) game.server.send(2843, index)
-    else if (this.isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)
+    if (this.#isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
+    else if (this.#isBought) game.server.send(2843, index)
+    else if (this.#isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)
     else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
   }
 
-  private buySuccess() {
-    const { type, price } = this.cost
-    if (!this.isFree) calcuCurrency(type, -price, true)
-    this.setPrice()
+  #buySuccess() {
+    const { type, price } = this.#cost
+    if (!this.#isFree) calcuCurrency(type, -price, true)
+    this.#setPrice()
   }
 
-  private sellSuccess() {
-    const { type, price } = this.cost
-    if (!this.isFree) {
+  #sellSuccess() {
+    const { type, price } = this.#cost
+    if (!this.#isFree) {
       sound.playSound('collect')
       calcuCurrency(type, price)
-      this.backResAni(price)
+      this.#backResAni(price)
     }
-    this.setPrice()
+    this.#setPrice()
   }
 
   /** The money flies back to its counter. */
-  private backResAni(price: number) {
+  #backResAni(price: number) {
     const { icon } = this
     const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold') ?? undefined
     const landed = () => eventUtils.event(EventName.UPDATE_RES, [Data.user.gold])
-    this.flight.initPosition(icon.toStage({ x: icon.width / 2, y: icon.height / 2 })).play(landed, price, icon, counter)
+    this.#flight
+      .initPosition(icon.toStage({ x: icon.width / 2, y: icon.height / 2 }))
+      .play(landed, price, icon, counter)
   }
 }

@@ -14,12 +14,15 @@ interface PropNodes {
 
 /** The helps for the next match, on both sides of a scene's main button. Friends fight without them. */
 export class PropRow {
-  constructor(private readonly nodes: PropNodes) {
+  readonly #nodes: PropNodes
+
+  constructor(nodes: PropNodes) {
+    this.#nodes = nodes
     nodes.btn_prop_explain.attach(BtnScript).do(() => Control.showPropExplain(Data.heroGroupState.proplist))
   }
 
   draw() {
-    const { btn_prop_explain, list_prop_1, list_prop_2 } = this.nodes
+    const { btn_prop_explain, list_prop_1, list_prop_2 } = this.#nodes
     const isAmongFriends = isFriendMode(Data.room.model)
     const props = isAmongFriends ? [] : Data.heroGroupState.proplist
     list_prop_1.array = props.slice(0, BEFORE_BUTTON)

@@ -12,7 +12,7 @@ export class MatchCbScript extends Component {
 
   override onEnable() {
     const { matchData } = Data
-    const isOffered = this.isRanked && matchData.nowInTimeSlot(matchData.legend.start, matchData.legend.end)
+    const isOffered = this.#isRanked && matchData.nowInTimeSlot(matchData.legend.start, matchData.legend.end)
     this.owner.visible = isOffered
     this.owner.selected = isOffered && Number(getLocal(KEY)) === 1
     this.onClick()
@@ -20,13 +20,13 @@ export class MatchCbScript extends Component {
 
   /** The server forgets the choice with every match; the device keeps it. */
   override onClick() {
-    if (!this.isRanked) return
+    if (!this.#isRanked) return
     const choice = Number(this.owner.selected)
     game.server.send(3005, choice)
     saveLocal(KEY, choice)
   }
 
-  private get isRanked() {
+  get #isRanked() {
     const { gc, room, user } = Data
     return [RANK_MODEL, RANK_CRAZY_MODEL].includes(room.model) && user.star_number >= gc.legendRankOpenLevel
   }

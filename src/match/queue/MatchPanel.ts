@@ -17,59 +17,59 @@ const STEP = 2
 /** The queue: how long the player has been waiting, and the way out. */
 export class MatchPanel extends scene('panel/MatchPanel') {
   /** Seconds left. */
-  private readonly limit = { time: 0 }
-  private angle = 0
+  readonly #limit = { time: 0 }
+  #angle = 0
 
   override onAwake() {
     this.btn_cancel.label = Words.TIPUTILS_BTN_QX
-    this.btn_cancel.attach(BtnScript).do(() => this.cancelHandler())
+    this.btn_cancel.attach(BtnScript).do(() => this.#cancelHandler())
     this.txt_cb.text = Words.TIPUTILS_TITLE_DFDJ
     this.btn_cb.attach(MatchCbScript)
     this.txt_unit.text = Words.TIPUTILS_TEXT_M
     this.attach(Hearing).to({
-      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.drawTime(),
-      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.giveUp(),
+      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#drawTime(),
+      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.#giveUp(),
     })
   }
 
   override onEnable() {
     const { room, temporary, timerUtils } = Data
     temporary.isMatching = true
-    this.angle = 0
-    this.limit.time = MAXTIME
-    timerUtils.pushValue(this.limit, 'time')
-    this.drawTime()
+    this.#angle = 0
+    this.#limit.time = MAXTIME
+    timerUtils.pushValue(this.#limit, 'time')
+    this.#drawTime()
     this.dotAni.play(0, true)
     this.btn_cancel.visible = room.model !== FREE_MODEL
   }
 
   override onDisable() {
     Data.temporary.isMatching = false
-    Data.timerUtils.deleteValue(this.limit, 'time')
+    Data.timerUtils.deleteValue(this.#limit, 'time')
     this.dotAni.stop()
   }
 
   /** The magnifier circles over the map. */
   override onUpdate() {
     const { map, search } = this
-    this.angle -= STEP
-    const radians = (this.angle * Math.PI) / 180
+    this.#angle -= STEP
+    const radians = (this.#angle * Math.PI) / 180
     search.x = map.x + (search.width / 2) * Math.cos(radians)
     search.y = map.y + (search.width / 2) * Math.sin(radians)
   }
 
-  private drawTime() {
-    this.txt_time.text = MAXTIME - this.limit.time
+  #drawTime() {
+    this.txt_time.text = MAXTIME - this.#limit.time
   }
 
   /** All countdowns share one event. */
-  private giveUp() {
-    if (this.limit.time) return
+  #giveUp() {
+    if (this.#limit.time) return
     Control.showMain()
     game.server.send(3002)
   }
 
-  private cancelHandler() {
+  #cancelHandler() {
     const { room, temporary, user } = Data
     if (user.isGuide) Control.sTips(Words.TIPUTILS_JJJRZDQSH)
     else if (temporary.loadFightPre || room.model === FREE_MODEL) game.server.send(3002)

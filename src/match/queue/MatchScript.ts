@@ -5,15 +5,15 @@ import { askForMatch } from './askForMatch'
 
 /** Makes its owner the button that starts a match. */
 export class MatchScript extends Component {
-  private mode = 0
+  #mode = 0
 
   model(value: number): this {
-    this.mode = value
+    this.#mode = value
     return this
   }
 
   override onClick() {
-    askForMatch(this.mode)
-    if (this.mode === BOUNTY_MODEL) umaSendEvent('other1')
+    askForMatch(this.#mode)
+    if (this.#mode === BOUNTY_MODEL) umaSendEvent('other1')
   }
 }

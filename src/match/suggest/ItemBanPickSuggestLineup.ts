@@ -24,11 +24,11 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
 }) {
   /** Place of the lineup in use that this one would replace. */
   row?: number
-  private lineup?: SuggestedLineup
+  #lineup?: SuggestedLineup
 
   override onAwake() {
     this.btn_use.label = Words.TIPUTILS_BTN_SY
-    this.btn_use.attach(BtnScript).do(() => this.ask())
+    this.btn_use.attach(BtnScript).do(() => this.#ask())
     this.list.onRender = cell => {
       const head = cell as ItemAdventureChoiceHeroHead
       head.checkout = true
@@ -38,7 +38,7 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
 
   override set dataSource(lineup: SuggestedLineup | undefined) {
     if (!lineup) return
-    this.lineup = lineup
+    this.#lineup = lineup
     const heroes = lineup.originlist.map(id => ({ id, position: 0 }))
     this.txt_title.text = BanPickData.selectName(lineup)
     this.list.array = heroes
@@ -46,14 +46,14 @@ export class ItemBanPickSuggestLineup extends scene('item/ItemBanPickSuggestLine
   }
 
   /** The lineup may hold heroes that the player lacks. */
-  private ask() {
-    const isComplete = this.lineup?.originlist.every(id => Data.heroUtils.heroAll[id]?.have)
-    if (isComplete) this.use()
-    else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.use())
+  #ask() {
+    const isComplete = this.#lineup?.originlist.every(id => Data.heroUtils.heroAll[id]?.have)
+    if (isComplete) this.#use()
+    else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
   }
 
-  private use() {
-    const names = BanPickData.suggestUsedList.map(({ name }, row) => (row === this.row ? this.lineup?.name : name))
+  #use() {
+    const names = BanPickData.suggestUsedList.map(({ name }, row) => (row === this.row ? this.#lineup?.name : name))
     Control.wait()
     game.server.send(2850, names)
   }

@@ -11,15 +11,15 @@ export class ItemBanPickUsedSuggestLineup extends scene('item/ItemBanPickUsedSug
 }) {
   /** Place among those in use, from 0. */
   row = 0
-  private lineup?: SuggestedLineup
+  #lineup?: SuggestedLineup
 
   override onAwake() {
-    this.btn_edit.attach(BtnScript).do(() => Control.showBanPickSuggestLineup(this.lineup?.name, this.row))
+    this.btn_edit.attach(BtnScript).do(() => Control.showBanPickSuggestLineup(this.#lineup?.name, this.row))
   }
 
   override set dataSource(lineup: SuggestedLineup | undefined) {
     if (!lineup) return
-    this.lineup = lineup
+    this.#lineup = lineup
     this.txt_title.text = BanPickData.selectName(lineup)
     this.list.array = lineup.originlist
   }

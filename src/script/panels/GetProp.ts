@@ -13,7 +13,7 @@ export class GetProp extends scene('panel/GetProp', { layer: 'panel_dark' }) {
   declare ui: ItemGetProp
 
   override onAwake() {
-    this.attach(Backdrop, { done: () => this.present() })
+    this.attach(Backdrop, { done: () => this.#present() })
   }
 
   override addParam(_title: string, id: Id, number: number, toChange?: { id: Id; number: number }) {
@@ -34,7 +34,7 @@ export class GetProp extends scene('panel/GetProp', { layer: 'panel_dark' }) {
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  private present() {
+  #present() {
     this.getAni.play()
     this.turnAni.play(0, true)
     this.attach(ClickStageRemove).showTips()

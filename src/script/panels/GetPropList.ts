@@ -18,31 +18,32 @@ const PAUSE_MS = 100
 
 /** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
 export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark', ani: 2 }) {
-  private list: Obtained[] = []
-  private items: { cell: ItemGetProp; x: number }[] = []
+  #list: Obtained[] = []
+  #items: { cell: ItemGetProp; x: number }[] = []
 
   override addParam(list: Obtained[]) {
-    this.list = list
-    this.createList()
+    this.#list = list
+    this.#createList()
     this.attach(ClickStageRemove).showTips()
     this.relocation()
-    this.slideIn(0)
+    this.#slideIn(0)
   }
 
   override onDisable() {
     clearScript(this, ClickStageRemove)
     timers.clearAll(this)
-    for (const { cell } of this.items) tweens.clear(cell)
-    this.getIt()
+    for (const { cell } of this.#items) tweens.clear(cell)
+    this.#getIt()
   }
 
-  private createList() {
-    const { list, panel } = this
-    this.clearItems()
+  #createList() {
+    const { panel } = this
+    const list = this.#list
+    this.#clearItems()
     panel.height = 0
     panel.scroll.value = 0
     const columns = Math.min(list.length, MOST_COLUMNS)
-    this.items = list.map((entry, i) => {
+    this.#items = list.map((entry, i) => {
       const cell = pool.take(SIGN, () => new ItemGetProp())
       const { width, height } = cell
       cell.dataSource = entry
@@ -56,35 +57,35 @@ export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark
     this.height = panel.y + panel.height + BOTTOM
   }
 
-  private clearItems() {
-    for (const { cell } of this.items) {
+  #clearItems() {
+    for (const { cell } of this.#items) {
       tweens.clear(cell)
       cell.detach()
       pool.give(SIGN, cell)
     }
-    this.items = []
+    this.#items = []
   }
 
   /** One cell after the other comes from the right, and is scrolled into view. */
-  private slideIn(index: number) {
-    const item = this.items[index]
+  #slideIn(index: number) {
+    const item = this.#items[index]
     if (!item) return
     const { cell, x } = item
     const { panel } = this
     const arrive = () => {
       cell.toChange()
       sound.playSound('get')
-      timers.once(PAUSE_MS, this, this.slideIn, { args: [index + 1] })
+      timers.once(PAUSE_MS, this, this.#slideIn, { args: [index + 1] })
     }
     panel.scroll.value = Math.max(0, cell.y + cell.height - panel.height)
     tweens.to(cell, { x }, MOVE_MS, { done: arrive })
   }
 
-  private getIt() {
-    for (const { id, number } of this.list) {
+  #getIt() {
+    for (const { id, number } of this.#list) {
       if (getResName(id)) calcuCurrency(id, number, true)
       else putInBag(id, number)
     }
-    this.list = []
+    this.#list = []
   }
 }

@@ -23,29 +23,29 @@ export class ShareGetTips extends scene('panel/ShareGetTips', { layer: 'tips' })
     const { c } = this
     const half = this.height / 2
     tweens.clear(c)
-    timers.clear(this, this.next)
+    timers.clear(this, this.#next)
     this.title.label = Words.TIPUTILS_TITLE_TS
     const reward = Data.temporary.shareGetArr.shift()
     if (!reward) {
-      timers.afterFrames(1, this, this.close)
+      timers.afterFrames(1, this, this.#close)
       return
     }
     setPropRes(this.p, getPropSkin(reward.id))
     this.txt_num.text = `×${reward.number}`
-    const leave = () => tweens.to(c, { y: -half, alpha: 0 }, MOVE_MS, { delay: SHOW_MS, done: () => this.finish() })
+    const leave = () => tweens.to(c, { y: -half, alpha: 0 }, MOVE_MS, { delay: SHOW_MS, done: () => this.#finish() })
     rise(c, half, MOVE_MS, leave)
   }
 
-  private finish() {
-    this.close()
-    if (Data.temporary.shareGetArr.length) timers.once(NEXT_MS, this, this.next)
+  #finish() {
+    this.#close()
+    if (Data.temporary.shareGetArr.length) timers.once(NEXT_MS, this, this.#next)
   }
 
-  private close() {
+  #close() {
     sceneLayer.remove(this)
   }
 
-  private next() {
+  #next() {
     Control.showShareGetTips()
   }
 }

@@ -9,8 +9,8 @@ type Answer = () => void
 
 /** A question with two answers. Nothing below it can be pressed. */
 export class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_np', ani: 2 }) {
-  private sure_call?: Answer
-  private cancel_call?: Answer
+  #sure_call?: Answer
+  #cancel_call?: Answer
 
   override onAwake() {
     this.attach(Backdrop)
@@ -24,8 +24,8 @@ export class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_np', ani
     cancelName = Words.TIPUTILS_BTN_QX,
   ) {
     this.txt_tips.text = tips
-    this.sure_call = sure_call
-    this.cancel_call = cancel_call
+    this.#sure_call = sure_call
+    this.#cancel_call = cancel_call
     this.btn_sure.label = sureName
     this.btn_cancel.label = cancelName
   }
@@ -38,19 +38,19 @@ export class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_np', ani
   override onDisable() {
     this.btn_sure.off('click', this.sureHandler, this)
     this.btn_cancel.off('click', this.cancelHandler, this)
-    this.sure_call = this.cancel_call = undefined
+    this.#sure_call = this.#cancel_call = undefined
   }
 
   sureHandler(event?: StageEvent) {
-    this.answer(this.sure_call, event)
+    this.#answer(this.#sure_call, event)
   }
 
   cancelHandler(event?: StageEvent) {
-    this.answer(this.cancel_call, event)
+    this.#answer(this.#cancel_call, event)
   }
 
   /** The answer may open the next panel before this one goes. */
-  private answer(call: Answer | undefined, event?: StageEvent) {
+  #answer(call: Answer | undefined, event?: StageEvent) {
     event?.stop()
     call?.()
     sceneLayer.remove(this)

@@ -18,21 +18,24 @@ interface Side {
 
 /** The lasting effects of one side. Equal ones share an icon. */
 export class BuffColumn extends DisplayNode {
-  constructor(private readonly side: Side) {
+  readonly #side: Side
+
+  constructor(side: Side) {
     super()
+    this.#side = side
   }
 
   /** Icons stay with their effects, since they may be bursting or looked at. */
   refresh() {
     const groups: ShownBuff[][] = []
-    for (const buff of this.side.buffs()) {
+    for (const buff of this.#side.buffs()) {
       const group = groups.find(([first]) => equals(first, buff))
       if (group) group.push(buff)
       else if (buff.cardID) groups.push([buff])
     }
     const icons = groups.map(([buff, ...others], place) => {
       const icon = this.#icons.find(({ value }) => equals(value, buff)) ?? this.#make(buff)
-      icon.overlying = others.length && others.length + 1 - this.side.uncounted
+      icon.overlying = others.length && others.length + 1 - this.#side.uncounted
       this.#place(icon, place)
       return icon
     })
@@ -43,7 +46,7 @@ export class BuffColumn extends DisplayNode {
 
   /** So many of the newest effects have just come. */
   announce(count: number) {
-    const buffs = this.side.buffs()
+    const buffs = this.#side.buffs()
     const newest = buffs.slice(buffs.length - count)
     this.refresh()
     if (this.visible) this.#burst(icon => newest.some(buff => equals(icon.value, buff)))
@@ -69,13 +72,13 @@ export class BuffColumn extends DisplayNode {
 
   #make(buff: ShownBuff): ItemBuff {
     const icon = this.add(pool.take(SIGN, () => new ItemBuff()))
-    icon.belong = this.side.uid()
+    icon.belong = this.#side.uid()
     icon.dataSource = buff
     return icon
   }
 
   #place(icon: ItemBuff, place: number) {
-    const isForward = this.side.way > 0
+    const isForward = this.#side.way > 0
     const [column, row] = [Math.floor(place / MOST), place % MOST]
     icon.x = (isForward ? column : -column - 1) * icon.width
     icon.y = (isForward ? row : -row - 1) * icon.height

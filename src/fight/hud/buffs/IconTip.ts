@@ -10,31 +10,36 @@ let shown: IconTip | undefined
 /** A text beside an icon, until the next press. */
 export class IconTip {
   readonly #top: number
+  readonly #icon: DisplayNode
+  readonly #frame: DisplayNode
+  readonly #text: Label
+  readonly #pointer: DisplayNode
 
   /** The frame holds the text and a pointer towards the icon. */
-  constructor(
-    private readonly icon: DisplayNode,
-    private readonly frame: DisplayNode,
-    private readonly text: Label,
-    private readonly pointer: DisplayNode,
-  ) {
+  constructor(icon: DisplayNode, frame: DisplayNode, text: Label, pointer: DisplayNode) {
+    this.#icon = icon
+    this.#frame = frame
+    this.#text = text
+    this.#pointer = pointer
     this.#top = text.y
     frame.detach()
   }
 
   get isOpen() {
-    return this.frame.parent !== undefined
+    return this.#frame.parent !== undefined
   }
 
   open(content: string) {
-    const { frame, icon, pointer, text } = this
+    const icon = this.#icon
+    const frame = this.#frame
+    const text = this.#text
     shown?.close()
     shown = this
     icon.parent?.add(icon)
     text.text = content
     frame.height = Math.max(text.height + 2 * this.#top, LEAST_HEIGHT)
     frame.y = Math.floor((icon.height - frame.height) / 2)
-    pointer.y = Math.floor((frame.height - pointer.height) / 2)
+    this.#pointer.y = Math.floor((frame.height - this.#pointer.height) / 2)
     text.y = Math.floor((frame.height - text.height) / 2)
     icon.add(frame)
     clearScript(frame, ClickStageRemove)
@@ -42,6 +47,6 @@ export class IconTip {
   }
 
   close() {
-    this.frame.detach()
+    this.#frame.detach()
   }
 }

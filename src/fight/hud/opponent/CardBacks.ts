@@ -12,12 +12,14 @@ const MOVE_MS = 300
 /** Card backs stand for the opponent's hand. */
 export class CardBacks {
   #backs: Picture[] = []
+  readonly #container: DisplayNode
+  readonly #shadow: DisplayNode
 
   /** They hang as a fan in `container`, over the `shadow`. */
-  constructor(
-    private readonly container: DisplayNode,
-    private readonly shadow: DisplayNode,
-  ) {}
+  constructor(container: DisplayNode, shadow: DisplayNode) {
+    this.#container = container
+    this.#shadow = shadow
+  }
 
   /** The opponent has got cards. */
   deal(count: number) {
@@ -28,7 +30,7 @@ export class CardBacks {
         Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, scaleX: SCALE, scaleY: SCALE }),
       )
       setRes(back, 'fight_card/img_card3.png')
-      return this.container.addAt(back, 0)
+      return this.#container.addAt(back, 0)
     })
     this.spread()
   }
@@ -46,7 +48,7 @@ export class CardBacks {
   }
 
   spread() {
-    const { x } = this.shadow
+    const { x } = this.#shadow
     for (const [i, back] of this.#backs.entries()) {
       const angle = 90 + (i - (this.#backs.length - 1) / 2) * SPACE_ANGLE
       const turn = (angle * Math.PI) / 180

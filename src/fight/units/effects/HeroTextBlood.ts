@@ -49,11 +49,11 @@ export function textOf(blow: Blow): string {
 /** A number that hops off a unit, away from where it looks. */
 export class HeroTextBlood extends Component {
   declare owner: DragonHero
-  private label?: Label
+  #label?: Label
 
   start(blow: Blow, dir: number) {
     const label = pool.take(LABEL, makeLabel)
-    this.label = label
+    this.#label = label
     const { heroSize } = this.owner
     const start = { x: 0, y: -heroSize - ABOVE }
     Object.assign(label, { text: textOf(blow), color: colorOf(blow), ...start })
@@ -68,7 +68,7 @@ export class HeroTextBlood extends Component {
   }
 
   override onDestroy() {
-    const { label } = this
+    const label = this.#label
     if (!label) return
     label.component(BeziarAnimation)?.destroy()
     label.detach()

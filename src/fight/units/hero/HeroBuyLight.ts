@@ -14,25 +14,25 @@ const PULSE_MS = 1000
 /** While an item is dragged, shows on a hero what it would move or raise: its experience, or its rune. */
 export class HeroBuyLight extends Component {
   declare owner: DragonHero
-  private preview?: DisplayNode
+  #preview?: DisplayNode
 
   use(item?: Id) {
-    if (item === EquipUtils.LHMZ_ALIAS) this.show(this.experience())
-    else if (item && Data.eu.isFWYJ(item)) this.show(this.rune())
+    if (item === EquipUtils.LHMZ_ALIAS) this.#show(this.#experience())
+    else if (item && Data.eu.isFWYJ(item)) this.#show(this.#rune())
   }
 
   override onDisable() {
-    this.preview?.destroy()
+    this.#preview?.destroy()
   }
 
-  private experience() {
+  #experience() {
     const { exp, heroID } = this.owner
     const view = new ExpComponent()
     view.exp = Math.min(exp, getMaxExp(heroID))
     return view
   }
 
-  private rune() {
+  #rune() {
     const { room, user } = Data
     const runes = room.model === ADVENTURE_MODEL ? getUsedRunes : getRunes
     const view = new RuneComponent()
@@ -40,8 +40,8 @@ export class HeroBuyLight extends Component {
     return view
   }
 
-  private show(view: DisplayNode) {
-    this.preview = this.owner.add(view)
+  #show(view: DisplayNode) {
+    this.#preview = this.owner.add(view)
     view.x = -view.width / 2
     view.y = -(this.owner.heroSize + view.height) / 2
     const pulse = tweens.sequence(view).wait(PULSE_MS).to({ alpha: 0 }, PULSE_MS).to({ alpha: 1 }, PULSE_MS)

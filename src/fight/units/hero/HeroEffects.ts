@@ -28,11 +28,11 @@ export class HeroEffects {
 
   useBuffEffect = (action: SkillAction) => {
     if (this.#unit.isDead) return
-    this.equipSkillBuff(action)
-    this.equipmentBuff(action)
-    this.runeSkillBuff(action)
-    this.runeBuff(action)
-    this.teamSkillBuff(action)
+    this.#equipSkillBuff(action)
+    this.#equipmentBuff(action)
+    this.#runeSkillBuff(action)
+    this.#runeBuff(action)
+    this.#teamSkillBuff(action)
     if (!isEquipEffect(action.skillID))
       this.#spread(action, Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize))
   }
@@ -58,14 +58,14 @@ export class HeroEffects {
 
   /** A skill that is an effect of a bond or of a rune shows it instead of an attack. */
   takesOver(action: SkillAction): boolean {
-    if (this.teamSkillBuff(action) || this.runeSkillBuff(action)) return true
-    this.equipSkillBuff(action)
+    if (this.#teamSkillBuff(action) || this.#runeSkillBuff(action)) return true
+    this.#equipSkillBuff(action)
     return false
   }
 
   revive(action: SkillAction) {
-    this.teamSkillBuff(action)
-    this.runeBuff(action)
+    this.#teamSkillBuff(action)
+    this.#runeBuff(action)
   }
 
   // What they show
@@ -78,8 +78,8 @@ export class HeroEffects {
   /** The unit loses or gains hit points. */
   showBlow(blow: Blow) {
     if ('skillID' in blow) {
-      this.equipmentBuff(blow)
-      this.runeBuff(blow)
+      this.#equipmentBuff(blow)
+      this.#runeBuff(blow)
     }
     const rows = Data.heroUtils.getCustomData(sourceOf(blow), this.#unit.heroSize) ?? []
     for (const row of rows) this.#showOnce(this.#unit, blow, row, () => this.hitBuff(blow))
@@ -99,18 +99,18 @@ export class HeroEffects {
     }
   }
 
-  private equipSkillBuff(action: SkillAction) {
+  #equipSkillBuff(action: SkillAction) {
     const { skillID, attackTarget } = action
     if (!showsEquipEffect(skillID)) return
     if (EQUIPMENT_CHAINS.includes(String(skillID))) useElectricChain(this.#unit, 'equipment', attackTarget)
     this.produceSkillBuff(action)
   }
 
-  private equipmentBuff(action: SkillAction) {
+  #equipmentBuff(action: SkillAction) {
     if (showsEquipEffect(action.skillID)) this.#showBuffs(action)
   }
 
-  private runeSkillBuff(action: SkillAction): boolean {
+  #runeSkillBuff(action: SkillAction): boolean {
     const { skillID, attackTarget } = action
     if (!isRuneEffect(skillID)) return false
     if (RUNE_CHAINS.includes(String(skillID))) useElectricChain(this.#unit, 'rune', attackTarget)
@@ -121,11 +121,11 @@ export class HeroEffects {
     return true
   }
 
-  private runeBuff(action: SkillAction) {
+  #runeBuff(action: SkillAction) {
     if (isRuneEffect(action.skillID)) this.#showBuffs(action)
   }
 
-  private teamSkillBuff(action: SkillAction): boolean {
+  #teamSkillBuff(action: SkillAction): boolean {
     if (!isTeamEffect(action.skillID)) return false
     for (const row of Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize)) {
       this.#show(this.#unit, action, row)

@@ -12,21 +12,21 @@ const half = (path: string) => {
 
 /** A beam of light around the figure that its owner holds. */
 export class HeroLight extends Component {
-  private readonly back = half('fight/tx_la1.png')
-  private readonly front = half('fight/tx_la2.png')
+  readonly #back = half('fight/tx_la1.png')
+  readonly #front = half('fight/tx_la2.png')
 
   override onEnable() {
-    this.owner.addAt(this.back, 0)
-    this.owner.add(this.front)
+    this.owner.addAt(this.#back, 0)
+    this.owner.add(this.#front)
   }
 
   override onDisable() {
-    this.back.detach()
-    this.front.detach()
+    this.#back.detach()
+    this.#front.detach()
   }
 
   override onDestroy() {
-    this.back.destroy()
-    this.front.destroy()
+    this.#back.destroy()
+    this.#front.destroy()
   }
 }

@@ -27,23 +27,23 @@ export class HeroMapDrag extends Component {
   declare owner: DragonHero
   /** What a tap opens. */
   openFunc?: () => void
-  private press?: Press
+  #press?: Press
 
   override onEnable() {
-    eventUtils.on(EventName.RESET_FIGHT_HERO_POSITION, this, this.stop)
+    eventUtils.on(EventName.RESET_FIGHT_HERO_POSITION, this, this.#stop)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.RESET_FIGHT_HERO_POSITION, this, this.stop)
-    this.press = undefined
+    eventUtils.off(EventName.RESET_FIGHT_HERO_POSITION, this, this.#stop)
+    this.#press = undefined
   }
 
   override onMouseDown() {
     const canDrag = !Data.fdUtils.isComplete && !Data.temporary.fightAnimation
-    this.press = {
+    this.#press = {
       time: clock.wall,
       hold: canDrag ? this.owner.pointer() : undefined,
-      start: this.finger(),
+      start: this.#finger(),
       isMove: false,
     }
     if (!canDrag) return
@@ -54,9 +54,10 @@ export class HeroMapDrag extends Component {
   }
 
   override onUpdate() {
-    const { owner, press } = this
+    const { owner } = this
+    const press = this.#press
     if (!press?.hold) return
-    const { x, y } = this.finger()
+    const { x, y } = this.#finger()
     owner.parent?.add(owner)
     owner.x = x - press.hold.x
     owner.y = y - press.hold.y
@@ -64,18 +65,18 @@ export class HeroMapDrag extends Component {
   }
 
   override onMouseUp() {
-    this.release()
+    this.#release()
   }
 
   override onStageMouseUp() {
-    this.release()
+    this.#release()
   }
 
   /** Once for a press, whoever hears of it first. */
-  private release() {
-    const { press } = this
+  #release() {
+    const press = this.#press
     if (!press) return
-    this.press = undefined
+    this.#press = undefined
     const isShort = clock.wall - press.time <= TAP_MS
     if (!isShort && !press.hold) return
     if (isShort && !press.isMove) {
@@ -83,13 +84,13 @@ export class HeroMapDrag extends Component {
       if (press.hold) this.openFunc?.()
       else this.owner.__checkHeroInfo()
     } else timers.once(TAP_MS, eventUtils, eventUtils.event, { args: [EventName.DO_GUIDE] })
-    if (isShort || !this.drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
-    this.stop()
+    if (isShort || !this.#drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+    this.#stop()
     board()?.getMap().clearShadows()
   }
 
   /** Takes the place under the unit; who stood there changes with it. */
-  private drop(): boolean {
+  #drop(): boolean {
     const { owner } = this
     const foot = owner.toStage({ x: 0, y: 0 })
     const place = board()?.getMap().getMovePosition(foot) ?? -1
@@ -105,12 +106,12 @@ export class HeroMapDrag extends Component {
     return true
   }
 
-  private stop() {
-    this.press = undefined
+  #stop() {
+    this.#press = undefined
     eventUtils.event(EventName.UPDATE_HERO_INDEX)
   }
 
-  private finger(): Point {
+  #finger(): Point {
     return this.owner.parent?.pointer() ?? this.owner.pointer()
   }
 }
