@@ -1,13 +1,12 @@
 import type { Account } from '../account/account'
-import { putInBag } from '../account/holdings'
 import { addMail } from '../account/mails'
-import { type Field, type Host, unanswered } from '../host'
-import { items, rankOf } from '../world'
+import { type Field, unanswered } from '../host'
+import { rankOf } from '../world'
 
 const MEDALS = { id: 3, count: 1000 }
 const VIDEOS_A_DAY = 30
 
-/** Rewarded videos, what spares the player from watching them, and purchases for money. */
+/** Rewarded videos, what spares the player from watching them. */
 export const ads: Field = {
   2600: (_, { account, now, push }) => {
     account.today.videos++
@@ -38,22 +37,7 @@ export const ads: Field = {
     tempEnd: 0,
   }),
   6801: unanswered,
-  7700: (ask, host) =>
-    deliver(host, ask.productId)
-      ? { code: 1, transactionId: ask.transactionId, productId: ask.productId }
-      : { code: -1 },
-  7701: (ask, host) => {
-    const { productId, purchaseToken } = ask.purchase as { productId: string; purchaseToken: string }
-    return deliver(host, Number(productId)) ? { code: 1, productId: Number(productId), purchaseToken } : { code: -1 }
-  },
 }
 
 /** The best rank of all modes decides how many videos are spared and asked for. */
 const videoRules = ({ scores }: Account) => rankOf(Math.max(scores.ranked, scores.crazy, scores.adventure))
-
-function deliver({ account }: Host, productId: number) {
-  if (!items.has(productId)) return false
-  // The client uses it at once, like any other item of the bag.
-  putInBag(account, { id: productId, count: 1 })
-  return true
-}

@@ -1,43 +1,57 @@
 import type { Field } from '../host'
 import { ads } from './ads'
-import { adventure } from './adventure'
 import { bag } from './bag'
+import { boards } from './boards'
+import { boxes } from './boxes'
 import { cards } from './cards'
-import { decks } from './decks'
+import { collections } from './collections'
 import { fight } from './fight'
+import { friends } from './friends'
 import { gear } from './gear'
 import { gloryRoad } from './gloryRoad'
 import { heroes } from './heroes'
+import { lineups } from './lineups'
+import { loading } from './loading'
 import { login } from './login'
 import { mail } from './mail'
-import { match } from './match'
+import { map } from './map'
 import { news } from './news'
+import { pick } from './pick'
 import { profile } from './profile'
-import { ranks } from './ranks'
+import { queue } from './queue'
 import { rewards } from './rewards'
+import { run } from './run'
+import { seasons } from './seasons'
 import { shop } from './shop'
-import { stories } from './stories'
-import { winBoxes } from './winBoxes'
+import { tasks } from './tasks'
+import { temple } from './temple'
 
 /** All requests that the server answers, by field of the game. */
 export const fields: Field = {
-  ...login,
-  ...profile,
-  ...heroes,
-  ...cards,
-  ...decks,
-  ...bag,
-  ...shop,
-  ...winBoxes,
-  ...gloryRoad,
-  ...rewards,
-  ...mail,
-  ...news,
-  ...ranks,
-  ...stories,
   ...ads,
-  ...match,
+  ...bag,
+  ...boards,
+  ...boxes,
+  ...cards,
+  ...collections,
   ...fight,
+  ...friends,
   ...gear,
-  ...adventure,
+  ...gloryRoad,
+  ...heroes,
+  ...lineups,
+  ...loading,
+  ...login,
+  ...mail,
+  ...map,
+  ...news,
+  ...pick,
+  ...profile,
+  ...queue,
+  ...rewards,
+  ...run,
+  ...seasons,
+  ...shop,
+  ...tasks,
+  ...temple,
 }

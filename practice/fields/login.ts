@@ -2,8 +2,9 @@ import { Currency } from '../amounts'
 import { type Field, type Host, unanswered } from '../host'
 import { constants } from '../world'
 import { bagList, goldPack } from './bag'
-import { deckList } from './decks'
-import { loginRewards, taskList } from './rewards'
+import { deckList } from './lineups'
+import { loginRewards } from './rewards'
+import { taskList } from './tasks'
 
 /** Signing in, and what the client is told at once. */
 export const login: Field = {

@@ -2,32 +2,10 @@ import type { Account } from '../account/account'
 import { gain, pay } from '../account/holdings'
 import { type Amount, amountOf } from '../amounts'
 import type { Field, Host } from '../host'
-import { draw } from '../random'
-import { constants, invitations, items, tasks } from '../world'
+import { constants, invitations, items } from '../world'
 
-/** Daily challenges, login rewards, invitations and the gift of the first days. */
+/** Login rewards, invitations, the gift of the first days, and stories. */
 export const rewards: Field = {
-  2510: (ask, { account }) => {
-    const task = account.tasks.find(({ id }) => id === ask.taskId)
-    const row = tasks.get(ask.taskId)
-    if (!task || !row || task.claimed || task.progress < row.needed) return { state: -1 }
-    task.claimed = true
-    gain(account, row.reward)
-    if (ask.doubled && row.extra) gain(account, row.extra)
-    return { state: 1, taskId: task.id, rate: 1 + ask.doubled }
-  },
-  2520: ask => ({ code: 1, level: ask.taskLevel, count: [0, 1240, 386, 97, 8][ask.taskLevel] ?? 0 }),
-  2540: (ask, { account, push, random }) => {
-    const task = account.tasks.find(({ id }) => tasks.get(id)?.level === ask.taskLevel)
-    if (!task || task.replaced) return { code: -1 }
-    if (task.progress >= (tasks.get(task.id)?.needed ?? 0)) return { code: -2 }
-    const others = [...tasks].filter(([id, { level }]) => level === ask.taskLevel && id !== task.id)
-    const [[id]] = draw(others, 1, random)
-    Object.assign(task, { id, progress: 0, replaced: true })
-    push(2500, taskList(account))
-    return { code: 1 }
-  },
-
   2381: claimLoginDay,
   2383: claimLoginDay,
 
@@ -69,16 +47,18 @@ export const rewards: Field = {
     gain(account, { id: item, count: 1 })
     return { code: 1, pack: ask.giftNumber }
   },
-}
 
-export const taskList = (account: Account) => ({
-  tasks: account.tasks.map(({ id, progress, claimed, replaced }) => {
-    const max = tasks.get(id)?.needed ?? 1
-    const state = claimed ? 2 : Number(progress >= max)
-    return { taskId: id, state, progress: Math.min(progress, max), max, refreshed: Number(replaced) }
+  // the story chapters found so far
+  6601: () => ({ chapters: [] }),
+  6603: () => ({
+    chapters: [
+      { storyId: 1, chapterId: 1 },
+      { storyId: 1, chapterId: 2 },
+    ],
   }),
-})
-
+  6605: () => ({ cooldownEnd: 0 }),
+  6606: () => ({ chapters: [{ storyId: 1, chapterId: 1, clues: 2 }] }),
+}
 /** One for each of the first seven days. */
 const loginDays: Amount[] = ['1|500', '2|300', '100301|1', '7|30', '3|100', '100401|1', '104105|1'].map(amountOf)
 

@@ -1,5 +1,5 @@
 import type { Account } from '../account/account'
-import { gain, moneyIn, owns, pay } from '../account/holdings'
+import { gain, moneyIn, owns, pay, putInBag } from '../account/holdings'
 import { gainCard, gainRune } from '../account/packs'
 import { type Amount, amountOf, Currency } from '../amounts'
 import type { Field, Host } from '../host'
@@ -91,6 +91,14 @@ export const shop: Field = {
     gainRune(account, runeId)
     return { code: 1, runeId }
   },
+  7700: (ask, host) =>
+    deliver(host, ask.productId)
+      ? { code: 1, transactionId: ask.transactionId, productId: ask.productId }
+      : { code: -1 },
+  7701: (ask, host) => {
+    const { productId, purchaseToken } = ask.purchase as { productId: string; purchaseToken: string }
+    return deliver(host, Number(productId)) ? { code: 1, productId: Number(productId), purchaseToken } : { code: -1 }
+  },
 }
 
 const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
@@ -116,4 +124,11 @@ function refresh(
   account.today[videos]--
   account.offers[offer] = draw(idsIn(zone), OFFERS, random)
   return { code: 1 }
+}
+
+function deliver({ account }: Host, productId: number) {
+  if (!items.has(productId)) return false
+  // The client uses it at once, like any other item of the bag.
+  putInBag(account, { id: productId, count: 1 })
+  return true
 }

@@ -1,5 +1,4 @@
-import { register } from '../engine'
-import { registerViews } from '../framework/views'
+import { registerRows, registerViews } from '../framework/views'
 import { AgreementExplainPanel } from './agreement/AgreementExplainPanel'
 import { AppAgreementPanel } from './agreement/AppAgreementPanel'
 import { AppLogin } from './login/AppLogin'
@@ -21,5 +20,4 @@ registerViews({ Logo, LoadingBottom, Loading, Login, VersionIcon, AgeIcon, Notic
 registerViews({ AppAgreementPanel, AgreementExplainPanel, AppSinglePrompt, AppLogin, AppPhoneLogin })
 
 // embedded by layouts
-register('ui.scene.HealthNoticeUI', HealthNotice)
-register('ui.item.ItemLoginUI', ItemLogin)
+registerRows(HealthNotice, ItemLogin)

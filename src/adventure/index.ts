@@ -1,9 +1,8 @@
-import { registerViews } from '../framework/views'
 import type { ReaderGroup } from '../net'
-import { AdventureBottom } from './AdventureBottom'
-import { run, stageProps } from './readers'
+import { readers as map } from './map'
+import { readers as merchants } from './merchants'
+import { readers as run } from './run'
+import { readers as temple } from './temple'
 
-/** What the adventure understands of the server. */
-export const readers: ReaderGroup[] = [run, stageProps]
-
-registerViews({ AdventureBottom })
+/** What the adventure understands of the server, field by field. */
+export const readers: ReaderGroup[] = [...map, ...merchants, ...run, ...temple]

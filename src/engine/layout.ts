@@ -4,7 +4,7 @@ import { TextInput } from './input'
 import { List } from './list'
 import { DisplayNode } from './node'
 import { Button, CheckBox, Picture } from './picture'
-import { type AnyClass, builder, registered } from './registry'
+import { type AnyClass, builder, registered, runtimeName } from './registry'
 import { Panel } from './scroll'
 import { Sprite } from './sprite'
 import { Label, RichText } from './text'
@@ -62,9 +62,6 @@ function layoutOf(name: string): NodeSpec {
   if (!layout) throw new Error(`there is no layout "${name}"`)
   return layout
 }
-
-/** "item/ItemGoods" → "ui.item.ItemGoodsUI" */
-const runtimeName = (layout: string) => `ui.${layout.replaceAll('/', '.')}UI`
 
 /** The embedded layout that is being made. Its root's scripts wait until the class and the embedding node had their say. */
 let embedding: { layout: string; wakeRoot?: () => void } | undefined

@@ -10,6 +10,9 @@ export function register(name: string, Class: AnyClass) {
   classes.set(name, Class)
 }
 
+/** "item/ItemGoods" → "ui.item.ItemGoodsUI", the name under which a layout finds its class. */
+export const runtimeName = (layout: string) => `ui.${layout.replaceAll('/', '.')}UI`
+
 /** A script name may carry its file ending. */
 export const registered = (name: string) => classes.get(name) ?? classes.get(name.replace(/\.ts$/, ''))
 

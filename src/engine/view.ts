@@ -53,7 +53,8 @@ export function withLayout<Base extends ViewBase, Name extends string>(Base: Bas
       super(layout, ...rest)
     }
   }
-  return Bound as unknown as new (
-    ...rest: Rest<Base>
-  ) => InstanceType<Base> & Members<Name>
+  return Object.assign(Bound, { layout }) as unknown as {
+    new (...rest: Rest<Base>): InstanceType<Base> & Members<Name>
+    readonly layout: Name
+  }
 }

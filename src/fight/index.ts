@@ -1,5 +1,4 @@
-import { register } from '../engine'
-import { registerViews } from '../framework/views'
+import { registerRows, registerViews } from '../framework/views'
 import { CircleControl } from './developer/CircleControl'
 import { FightFUIDTestIcon } from './developer/FightFUIDTestIcon'
 import { ItemTest } from './developer/ItemTest'
@@ -62,33 +61,35 @@ registerViews({ FightHeroInfoPanel, FightFettersPanel, FightRuneInfoPanel, GrowC
 registerViews({ FightCommonResult, FightBountyResult, FightGuideResult, FightRankResult })
 registerViews({ CardHeapPanel, DiscardHeapPanel, ThrowCardHeapPanel, OutCardHeapPanel })
 
-register('ui.fight.test.ItemTestUI', ItemTest)
-register('ui.fight.item.ItemFightHeroEquipUI', ItemFightHeroEquip)
-register('ui.fight.item.ItemFightHeroRuneUI', ItemFightHeroRune)
-register('ui.fight.ClockUI', Clock)
-register('ui.fight.item.ItemBuffUI', ItemBuff)
-register('ui.fight.item.ItemCardUI', ItemCard)
-register('ui.fight.item.ItemCardChooseUI', ItemCardChoose)
-register('ui.fight.item.ItemCardDesUI', ItemCardDes)
-register('ui.fight.item.ItemChatFaceUI', ItemChatFace)
-register('ui.fight.item.ItemChatWordUI', ItemChatWord)
-register('ui.fight.item.ItemChoiceCardUI', ItemChoiceCard)
-register('ui.fight.item.ItemDrawBuffUI', ItemDrawBuff)
-register('ui.fight.item.ItemEveHeadUI', ItemEveHead)
-register('ui.fight.item.ItemFettersUI', ItemFetters)
-register('ui.fight.item.ItemRecordCardUI', ItemRecordCard)
-register('ui.fight.item.ItemExchangeMenuHeroUI', ItemExchangeMenuHero)
-register('ui.fight.item.ItemFettersExplainUI', ItemFettersExplain)
-register('ui.fight.item.ItemFightBagUI', ItemFightBag)
-register('ui.fight.item.ItemGuideResultHeroUI', ItemGuideResultHero)
-register('ui.fight.item.ItemHeroHeadUI', ItemHeroHead)
-register('ui.fight.item.ItemHeroInfoRuneUI', ItemHeroInfoRune)
-register('ui.fight.item.ItemHeroSkillUI', ItemHeroSkill)
-register('ui.fight.item.ItemSelectRuneMenuUI', ItemSelectRuneMenu)
-register('ui.fight.item.ItemStatisticalUI', ItemStatistical)
-register('ui.fight.item.ItemSupplyUI', ItemSupply)
-register('ui.fight.result.ItemStarUI', ItemStar)
-register('ui.item.ItemAdventureGridEquipUI', ItemAdventureGridEquip)
-register('ui.item.ItemEquipAttrDesUI', ItemEquipAttrDes)
-register('ui.item.ItemEquipFusePlanUI', ItemEquipFusePlan)
-register('ui.item.ItemEquipGroupUI', ItemEquipGroup)
+registerRows(
+  ItemTest,
+  ItemFightHeroEquip,
+  ItemFightHeroRune,
+  Clock,
+  ItemBuff,
+  ItemCard,
+  ItemCardChoose,
+  ItemCardDes,
+  ItemChatFace,
+  ItemChatWord,
+  ItemChoiceCard,
+  ItemDrawBuff,
+  ItemEveHead,
+  ItemFetters,
+  ItemRecordCard,
+  ItemExchangeMenuHero,
+  ItemFettersExplain,
+  ItemFightBag,
+  ItemGuideResultHero,
+  ItemHeroHead,
+  ItemHeroInfoRune,
+  ItemHeroSkill,
+  ItemSelectRuneMenu,
+  ItemStatistical,
+  ItemSupply,
+  ItemStar,
+  ItemAdventureGridEquip,
+  ItemEquipAttrDes,
+  ItemEquipFusePlan,
+  ItemEquipGroup,
+)

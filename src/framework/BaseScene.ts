@@ -103,15 +103,25 @@ export class BaseScene extends View {
   }
 }
 
+/** A class that knows its layout, by which it is registered. */
+type Bound<Name extends string> = { new (): BaseScene & Members<Name>; readonly layout: Name }
+
 /**
  * The base of a view with a layout: `class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_dark' })`. The
  * layout's named nodes are its members; one with a class of its own is narrowed with `declare`.
  */
 export function scene<Name extends string>(url: Name, settings: Partial<SceneSettings> = {}) {
-  const Bound = class extends BaseScene {
+  const View = class extends BaseScene {
+    static readonly layout = url
     constructor() {
       super({ url, ...settings })
     }
   }
-  return Bound as new () => BaseScene & Members<Name>
+  return View as unknown as Bound<Name>
 }
+
+/** How a view stands that lists and other layouts place: `class ItemGoods extends row('item/ItemGoods')`. */
+export const ROW = { rp: false, scaleX: 1, scaleY: 1 } satisfies Partial<SceneSettings>
+
+export const row = <Name extends string>(url: Name, settings?: Partial<SceneSettings>) =>
+  scene(url, { ...ROW, ...settings })

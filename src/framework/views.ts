@@ -1,3 +1,5 @@
+import { register, runtimeName } from '../engine'
+
 // biome-ignore lint/suspicious/noExplicitAny: views take settings of their own
 export type ViewClass<T = object> = new (...args: any[]) => T
 
@@ -10,6 +12,11 @@ export function registerViews(views: Record<string, ViewClass>) {
     classes.set(name, view)
     names.set(view, name)
   }
+}
+
+/** Gives rows, cells and parts to the layouts that they were written for: whoever uses such a layout gets the class. */
+export function registerRows(...rows: (ViewClass & { readonly layout: string })[]) {
+  for (const row of rows) register(runtimeName(row.layout), row)
 }
 
 /** Somebody has asked for a view that no room has registered. */

@@ -1,71 +1,38 @@
-import { register } from '../engine'
-import { registerViews } from '../framework/views'
-import { ItemHero } from './heroes/ItemHero'
-import { ItemHeroGroupTab } from './heroes/ItemHeroGroupTab'
-import { ItemHeroRune } from './heroes/ItemHeroRune'
-import { FettersPanel } from './heroInfo/FettersPanel'
-import { HeroInfoPanel } from './heroInfo/HeroInfoPanel'
-import { ItemHeroAccess } from './heroInfo/ItemHeroAccess'
-import { ItemHeroLevel } from './heroInfo/ItemHeroLevel'
-import { ItemHeroSkill } from './heroInfo/ItemHeroSkill'
-import { ItemHeroSkin } from './heroInfo/ItemHeroSkin'
-import { ItemRuneSelect } from './heroInfo/ItemRuneSelect'
-import { ItemTalent } from './heroInfo/ItemTalent'
-import { ItemTalentGroupH } from './lineup/ItemTalentGroupH'
-import { MatchScene } from './lineup/MatchScene'
-import { BottomIcon } from './main/BottomIcon'
-import { HeadIcon } from './main/HeadIcon'
-import { ItemIcon } from './main/ItemIcon'
-import { ItemRankIcon } from './main/ItemRankIcon'
-import { ItemTaskProgress } from './main/ItemTaskProgress'
-import { ItemWinBox } from './main/ItemWinBox'
-import { LeftIcon } from './main/LeftIcon'
-import { MainBottom } from './main/MainBottom'
-import { MainScene } from './main/MainScene'
-import { RightIcon } from './main/RightIcon'
-import { Horn, News } from './messages/marquees'
-import { LastSeasonPanel, NewSeasonExtendsPanel } from './progression/SeasonPanel'
-import { ItemSeasonFile, SeasonScene } from './progression/SeasonScene'
-import { ShowTimePanel } from './progression/ShowTimePanel'
+import type { ReaderGroup } from '../net'
+import { readers as bag } from './bag'
+import { readers as boards } from './boards'
+import { readers as boxes } from './boxes'
+import { readers as cards } from './cards'
+import { readers as collections } from './collections'
+import { readers as gloryRoad } from './gloryRoad'
+import { readers as heroes } from './heroes'
+import { readers as lineups } from './lineups'
+import { readers as mail } from './mail'
+import './main'
+import { readers as news } from './news'
+import { readers as profile } from './profile'
+import { readers as rewards } from './rewards'
+import { readers as runes } from './runes'
+import { readers as seasons } from './seasons'
+import { readers as shop } from './shop'
+import { readers as tasks } from './tasks'
 
-export { readers } from './readers'
-
-registerViews({
-  // what stands in the lobby when a player arrives
-  MainBottom,
-  MainScene,
-  LeftIcon,
-  RightIcon,
-  BottomIcon,
-  HeadIcon,
-  Horn,
-  News,
-
-  // lineups and heroes
-  MatchScene,
-  HeroInfoPanel,
-  FettersPanel,
-
-  // seasons and milestones
-  SeasonScene,
-  LastSeasonPanel,
-  NewSeasonExtendsPanel,
-  ShowTimePanel,
-})
-
-// rows and cells of lists
-register('ui.item.ItemHeroUI', ItemHero)
-register('ui.item.ItemHeroRuneUI', ItemHeroRune)
-register('ui.item.ItemHeroGroupTabUI', ItemHeroGroupTab)
-register('ui.item.ItemHeroAccessUI', ItemHeroAccess)
-register('ui.item.ItemHeroLevelUI', ItemHeroLevel)
-register('ui.item.ItemHeroSkillUI', ItemHeroSkill)
-register('ui.item.ItemHeroSkinUI', ItemHeroSkin)
-register('ui.item.ItemRuneSelectUI', ItemRuneSelect)
-register('ui.item.ItemTalentUI', ItemTalent)
-register('ui.item.ItemTalentGroupHUI', ItemTalentGroupH)
-register('ui.item.ItemWinBoxUI', ItemWinBox)
-register('ui.item.ItemTaskProgressUI', ItemTaskProgress)
-register('ui.item.ItemIconUI', ItemIcon)
-register('ui.item.ItemRankIconUI', ItemRankIcon)
-register('ui.item.ItemSeasonFileUI', ItemSeasonFile)
+/** What the lobby understands of the server, field by field. */
+export const readers: ReaderGroup[] = [
+  ...bag,
+  ...boards,
+  ...boxes,
+  ...cards,
+  ...collections,
+  ...gloryRoad,
+  ...heroes,
+  ...lineups,
+  ...mail,
+  ...news,
+  ...profile,
+  ...rewards,
+  ...runes,
+  ...seasons,
+  ...shop,
+  ...tasks,
+]

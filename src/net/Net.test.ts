@@ -4,6 +4,7 @@ import { WebSocket } from 'ws'
 import { cut, type Practice, shapes, startPractice } from '../../practice'
 import { requests } from '../../practice/wire/catalogue'
 import { FrameReader } from '../../practice/wire/frames'
+import { openRooms } from '../boot/rooms'
 import { createStore } from '../boot/store'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
@@ -251,6 +252,7 @@ describe('the connection', () => {
 
 describe('a login', () => {
   it('fills the store and asks nothing that the server does not understand', async () => {
+    await openRooms()
     useClientReaders()
     await login()
     await soon(() => expect(Data.illUsedArr.length).toBeGreaterThan(0))

@@ -1,15 +1,10 @@
 import { MsgRead, type ReaderGroup } from './MsgRead'
 import type { Net } from './Net'
-import { adventure } from './readers/adventure'
-import { decks } from './readers/decks'
-import { fight } from './readers/fight'
 import { login } from './readers/login'
-import { match } from './readers/match'
-import { progress } from './readers/progress'
 import { system } from './readers/system'
 import { userRecord } from './readers/user'
 
-const groups: ReaderGroup[] = [system, login, userRecord, fight, match, adventure, decks, progress]
+const groups: ReaderGroup[] = [system, login, userRecord]
 
 /** Rooms above bring the readers of the messages that their screens need, before the first connection is made. */
 export const addReaders = (...more: ReaderGroup[]) => groups.push(...more)

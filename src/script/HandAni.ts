@@ -1,9 +1,9 @@
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 
 const CLICK = 1
 
 /** The hand that shows where to tap or drag. */
-export class HandAni extends scene('panel/HandAni', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class HandAni extends row('panel/HandAni') {
   override onEnable() {
     this.rePlay()
   }

@@ -1,8 +1,8 @@
 import { setRes } from '../data/utils/pictures'
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 
 /** The mark of a race or profession with the number of heroes that count towards its bond. */
-export class ItemActiveFetters extends scene('item/ItemActiveFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemActiveFetters extends row('item/ItemActiveFetters') {
   #count = 0
 
   set iconSkin(path: string | undefined) {

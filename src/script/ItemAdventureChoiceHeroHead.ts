@@ -1,18 +1,14 @@
 import { Data } from '../data/Data'
 import type { HeroData } from '../data/rows'
 import { setRes } from '../data/utils/pictures'
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 import { EventName } from '../framework/EventName'
 import { viewGray } from '../framework/utils/nodes'
 import { BtnScript } from './BtnScript'
 import { Hearing } from './Hearing'
 
 /** The head of a hero in a lineup that can be looked at, or an empty place. */
-export class ItemAdventureChoiceHeroHead extends scene('item/ItemAdventureChoiceHeroHead', {
-  rp: false,
-  scaleX: 1,
-  scaleY: 1,
-}) {
+export class ItemAdventureChoiceHeroHead extends row('item/ItemAdventureChoiceHeroHead') {
   /** Hears of taps on a hero. */
   response?: (hero: HeroData) => void
   #id = 0

@@ -3,7 +3,7 @@ import { setPropRes } from '../data/faces/items'
 import type { Id } from '../data/ids'
 import { getPropSkin } from '../data/proxy/currencyFaces'
 import type { Picture } from '../engine'
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 import { type FaceDragon, FaceFactory } from './FaceFactory'
 import { ToResChange } from './ToResChange'
 
@@ -25,7 +25,7 @@ const EMOTE_SCALE = 0.3
 const PICTURE = 132
 
 /** Picture and count of something obtained. */
-export class ItemGetProp extends scene('item/ItemGetProp', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemGetProp extends row('item/ItemGetProp') {
   #value?: Obtained
   #face: FaceDragon | null = null
 

@@ -1,6 +1,6 @@
 import { Data } from '../data/Data'
 import { setRes } from '../data/utils/pictures'
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 import { enumx } from '../rules/cards'
 
 /** A gain that a card face shows. */
@@ -40,7 +40,7 @@ const ATTRIBUTES: Record<number, string> = {
 }
 
 /** What playing a card brings: energy, experience, cards or an attribute. */
-export class ItemNewCard extends scene('item/ItemNewCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemNewCard extends row('item/ItemNewCard') {
   override set dataSource(gain: Gain | undefined) {
     if (!gain) return
     const icon = gain.type === fn.cardBuffAdd ? ATTRIBUTES[Number(gain.attr)] : KINDS[gain.type]
@@ -50,7 +50,7 @@ export class ItemNewCard extends scene('item/ItemNewCard', { rp: false, scaleX: 
 }
 
 /** Whom a card is for: a race, a profession or a hero. */
-export class ItemNewCardTarget extends scene('item/ItemNewCardTarget', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemNewCardTarget extends row('item/ItemNewCardTarget') {
   override set dataSource(id: number | undefined) {
     if (!id) return
     const icon = Data.heroUtils.valueToIcon(id)

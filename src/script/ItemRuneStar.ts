@@ -1,7 +1,7 @@
-import { scene } from '../framework/BaseScene'
+import { row } from '../framework/BaseScene'
 
 /** A level of a rune, reached or not. */
-export class ItemRuneStar extends scene('item/ItemRuneStar', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemRuneStar extends row('item/ItemRuneStar') {
   #isReached = false
 
   override onDisable() {

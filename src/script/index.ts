@@ -1,5 +1,5 @@
 import { register } from '../engine'
-import { registerViews } from '../framework/views'
+import { registerRows, registerViews } from '../framework/views'
 import { AutoTextContainer } from './AutoTextContainer'
 import { Btn_Scale } from './Btn_Scale'
 import { CommonProgress } from './CommonProgress'
@@ -44,14 +44,16 @@ registerViews({
 })
 
 // embedded by layouts
-register('ui.panel.HandAniUI', HandAni)
-register('ui.item.ItemActiveFettersUI', ItemActiveFetters)
-register('ui.item.ItemAdventureChoiceHeroHeadUI', ItemAdventureChoiceHeroHead)
-register('ui.item.ItemGetPropUI', ItemGetProp)
-register('ui.item.ItemNewCardUI', ItemNewCard)
-register('ui.item.ItemNewCardTargetUI', ItemNewCardTarget)
-register('ui.item.ItemRuneStarUI', ItemRuneStar)
-register('ui.item.ItemStarUI', ItemStar$1)
+registerRows(
+  HandAni,
+  ItemActiveFetters,
+  ItemAdventureChoiceHeroHead,
+  ItemGetProp,
+  ItemNewCard,
+  ItemNewCardTarget,
+  ItemRuneStar,
+  ItemStar$1,
+)
 
 // behaviours that layouts name
 register('script/Btn_Scale', Btn_Scale)

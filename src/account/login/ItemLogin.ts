@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/BtnScript'
 import { visitorLogin } from './visitorLogin'
@@ -17,7 +17,7 @@ const METHODS = [
 ]
 
 /** One way of signing in. */
-export class ItemLogin extends scene('item/ItemLogin', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemLogin extends row('item/ItemLogin') {
   protected method = 0
   /** The documents are accepted. */
   #isAllowed = () => false

@@ -1,8 +1,8 @@
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import type { TestLineup } from './testFight'
 
 /** A lineup of the fight test, as text to be typed. */
-export class ItemTest extends scene('fight/test/ItemTest', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemTest extends row('fight/test/ItemTest') {
   get lineup(): TestLineup {
     return { id: this.txt_id.text, card: this.txt_card.text, equip: this.txt_equip.text, rune: this.txt_rune.text }
   }

@@ -6,7 +6,7 @@ import { localToLayer } from '../../data/proxy/rects'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Picture } from '../../engine'
-import { BaseScene } from '../../framework/BaseScene'
+import { BaseScene, ROW } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { sound } from '../../framework/sound'
 import { clearScript } from '../../framework/utils/nodes'
@@ -25,6 +25,8 @@ const BAG_LIGHT_SIZE = 1.5
 
 /** A place of the bag, or something that a hero wears. The owner of the list tells it which; `use` comes last. */
 export class ItemAdventureGridEquip extends BaseScene {
+  static readonly layout: string = 'item/ItemAdventureGridEquip'
+
   declare readonly bg: Picture
   declare readonly icon: Picture
   declare readonly tips: DisplayNode
@@ -46,8 +48,8 @@ export class ItemAdventureGridEquip extends BaseScene {
   readonly #light: EquipGridLight
   readonly #burst: CustomUnlock
 
-  constructor(url = 'item/ItemAdventureGridEquip', lightSize = LIGHT_SIZE) {
-    super({ url, rp: false, scaleX: 1, scaleY: 1 })
+  constructor(lightSize = LIGHT_SIZE) {
+    super({ url: new.target.layout, ...ROW })
     this.attach(BtnCrossScript).do(() => this.#tap())
     this.attach(EquipMouseOverScript)
     this.#burst = this.icon.attach(CustomUnlock)
@@ -158,7 +160,9 @@ export class ItemAdventureGridEquip extends BaseScene {
 
 /** The same in the bag of a fight. */
 export class ItemFightBag extends ItemAdventureGridEquip {
+  static override readonly layout = 'fight/item/ItemFightBag'
+
   constructor() {
-    super('fight/item/ItemFightBag', BAG_LIGHT_SIZE)
+    super(BAG_LIGHT_SIZE)
   }
 }

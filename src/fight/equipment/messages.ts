@@ -8,6 +8,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { QuickBuyUtils } from '../supplies/QuickBuyUtils'
@@ -241,5 +242,10 @@ export const equipment: ReaderGroup = {
     const worn = readWorn(this)
     for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]
     raise(UPDATE_HERO_EQUIP)
+  },
+  /** A hero's runes have changed: ask which are in effect now. */
+  read_7407() {
+    const uid = this.readInt()
+    game.server.send(7402, uid, Data.room.model, this.readInt())
   },
 }

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { setRes } from '../../data/utils/pictures'
 import type { Picture } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { getAttrIcon } from '../../rules/attributes'
 import { BtnScript } from '../../script/BtnScript'
@@ -16,7 +16,7 @@ function showItem(icon: Picture, id: Id) {
 }
 
 /** An attribute that an item gives. */
-export class ItemEquipAttrDes extends scene('item/ItemEquipAttrDes', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemEquipAttrDes extends row('item/ItemEquipAttrDes') {
   override set dataSource(gain: Gain | undefined) {
     if (!gain) return
     setRes(this.icon, getAttrIcon(gain.attrNumber))
@@ -25,7 +25,7 @@ export class ItemEquipAttrDes extends scene('item/ItemEquipAttrDes', { rp: false
 }
 
 /** The two items out of which another one is made. */
-export class ItemEquipGroup extends scene('item/ItemEquipGroup', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemEquipGroup extends row('item/ItemEquipGroup') {
   override set dataSource(recipe: Id | undefined) {
     if (!recipe) return
     const [first, second] = String(recipe).split('|')
@@ -35,7 +35,7 @@ export class ItemEquipGroup extends scene('item/ItemEquipGroup', { rp: false, sc
 }
 
 /** What an item becomes with another one. It shines when the player has that. */
-export class ItemEquipFusePlan extends scene('item/ItemEquipFusePlan', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemEquipFusePlan extends row('item/ItemEquipFusePlan') {
   readonly #light = this.icon2.attach(EquipGridLight).scaleSize(1)
   #result: Id = 0
 

@@ -5,7 +5,7 @@ import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import type { CardData } from '../../data/rows'
 import { timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { cardValue } from '../../rules/preview'
 import { Hearing } from '../../script/Hearing'
@@ -23,7 +23,7 @@ function findCard(id: Id): CardData | undefined {
 }
 
 /** A card, face up or down: as the table has it, or live, as it would be played now. */
-export class ItemCard extends scene('fight/item/ItemCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemCard extends row('fight/item/ItemCard') {
   /** Live cost and text. */
   change = false
   /** Shows in a fight what playing the card would bring. */

@@ -1,8 +1,8 @@
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import type { Explanation } from '../../rules/cardMarkup'
 
 /** A term of a card's text and what it means. */
-export class ItemCardDes extends scene('fight/item/ItemCardDes', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemCardDes extends row('fight/item/ItemCardDes') {
   override set dataSource(term: Explanation | undefined) {
     if (term) this.txt_des.text = term.explain
   }

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import type { CardData } from '../../data/rows'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { clearScript } from '../../framework/utils/nodes'
@@ -11,7 +11,7 @@ import { LOOK } from './FightDrag'
 import type { ItemCard } from './ItemCard'
 
 /** A card enlarged inside the fight, with its terms explained. */
-export class LookRecordCardPanel extends scene('fight/LookRecordCardPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class LookRecordCardPanel extends row('fight/LookRecordCardPanel') {
   declare card: ItemCard
   /** The card as it would be played now. */
   change = false

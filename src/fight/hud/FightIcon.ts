@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Picture, type Point, pool, Sprite, stage, tweens } from '../../engine'
 import { allUrl } from '../../framework/addresses'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { CommonDragon } from '../../framework/CommonDragon'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -29,7 +29,7 @@ const FLIGHT_MS = 300
 const STORABLE = ['equip', 'fetter']
 
 /** The bag and the statistics of a fight. What is gained flies into the bag. */
-export class FightIcon extends scene('icon/FightIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightIcon extends row('icon/FightIcon') {
   #glow?: CommonDragon
 
   override onAwake() {

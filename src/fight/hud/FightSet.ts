@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -17,7 +17,7 @@ const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 const switchOf = (volume: number) => (volume === 1 ? 'user_panel/bt_bgmoff.png' : 'user_panel/bt_bgmon.png')
 
 /** Settings of a match: music, sound effects, and the ways out. */
-export class FightSet extends scene('fight/FightSet', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightSet extends row('fight/FightSet') {
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_music.attach(BtnScript).do(() => this.#switchMusic())

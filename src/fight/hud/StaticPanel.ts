@@ -4,7 +4,7 @@ import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL, FRIEND_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { Picture, timers } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { row, safeArea } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { Btn_Scale } from '../../script/Btn_Scale'
@@ -22,7 +22,7 @@ const BELOW_LOG = 350
 const CLOCK_TOP = 550
 
 /** What always lies over the board: settings, the cards played, and the buffs of both sides. */
-export class StaticPanel extends scene('fight/StaticPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class StaticPanel extends row('fight/StaticPanel') {
   readonly #settings = this.add(new Picture())
   readonly recordCardPanel = this.add(new RecordCardPanel())
   readonly #enemyBuffs = this.add(

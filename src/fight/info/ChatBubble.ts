@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { type DisplayNode, type Label, timers } from '../../engine'
-import { BaseScene } from '../../framework/BaseScene'
+import { BaseScene, ROW } from '../../framework/BaseScene'
 import { type FaceDragon, FaceFactory } from '../../script/FaceFactory'
 
 const SCALE = 0.25
@@ -15,7 +15,7 @@ class ChatBubble extends BaseScene {
   #emote?: FaceDragon | null
 
   constructor(url: string) {
-    super({ url, rp: false, scaleX: 1, scaleY: 1 })
+    super({ url, ...ROW })
     this.mouseEnabled = false
   }
 

@@ -4,7 +4,7 @@ import type { Id } from '../../data/ids'
 import { valuesOf } from '../../data/keyed'
 import { isPlayer } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { BondRow } from '../../rules/FettersUtils'
@@ -16,7 +16,7 @@ import { arrangeBond, explainBond, type ShownTier } from './explainBond'
 const GAP = 5
 
 /** Explains a bond of one side: who forms it, what it brings, and how far it has come. */
-export class FightFettersPanel extends scene('fight/elements/FightFettersPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightFettersPanel extends row('fight/elements/FightFettersPanel') {
   override onAwake() {
     this.attach(ClickStageRemove)
   }
@@ -53,7 +53,7 @@ function headsOf(uid: Id, rod: number): Head[] {
 }
 
 /** A hero that counts towards a bond, or the number of what counts besides. */
-export class ItemHeroHead extends scene('fight/item/ItemHeroHead', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHeroHead extends row('fight/item/ItemHeroHead') {
   override set dataSource(entry: Head | undefined) {
     if (!entry) return
     const isHero = 'hid' in entry
@@ -66,7 +66,7 @@ export class ItemHeroHead extends scene('fight/item/ItemHeroHead', { rp: false, 
 const COLORS = { reached: '#7ce2ff', other: '#ffffff' }
 
 /** What a bond brings from so many heroes on. */
-export class ItemFettersExplain extends scene('fight/item/ItemFettersExplain', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemFettersExplain extends row('fight/item/ItemFettersExplain') {
   override set dataSource(tier: ShownTier | undefined) {
     if (!tier) return
     this.txt_lv.text = tier.level

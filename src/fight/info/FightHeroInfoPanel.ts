@@ -8,7 +8,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { HeroData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { getExpOverflowLevel } from '../../rules/bonusSources'
@@ -41,11 +41,7 @@ const ON_PAPER = '#321e17'
 const ON_NIGHT = '#ffffff'
 
 /** Everything about a hero on the board, as it stands at this moment of the fight. */
-export class FightHeroInfoPanel extends scene('fight/elements/FightHeroInfoPanel', {
-  rp: false,
-  scaleX: 1,
-  scaleY: 1,
-}) {
+export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel') {
   /** Where tooltips appear. */
   layer = 'bottom'
   readonly #tags = this.add(new HeroTags(450, 65, 5))

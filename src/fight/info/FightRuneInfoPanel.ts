@@ -1,12 +1,12 @@
 import { Data } from '../../data/Data'
 import { setRune } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { autoFontSize } from '../../framework/utils/shapes'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 
 /** Explains a rune during a fight. */
-export class FightRuneInfoPanel extends scene('panel/RuneInfoPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightRuneInfoPanel extends row('panel/RuneInfoPanel') {
   readonly #fontSize: number = this.txt_des.fontSize
 
   override onAwake() {

@@ -1,10 +1,10 @@
 import { timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 
 const STAY_MS = 1000
 
 /** Announces that the fight becomes harder the longer it takes. */
-export class GrowCombatPrompt extends scene('fight/GrowCombatPrompt', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class GrowCombatPrompt extends row('fight/GrowCombatPrompt') {
   constructor() {
     super()
     this.mouseEnabled = false

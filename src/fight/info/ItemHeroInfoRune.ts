@@ -3,12 +3,12 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 
 /** A rune that a hero brings into the fight, with the level that is in effect there. */
-export class ItemHeroInfoRune extends scene('fight/item/ItemHeroInfoRune', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHeroInfoRune extends row('fight/item/ItemHeroInfoRune') {
   #rune: Id = 0
   #active?: Id
 

@@ -1,8 +1,8 @@
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { type ShownSkill, showSkill } from './showSkill'
 
 /** A skill of a hero in the fight. */
-export class ItemHeroSkill extends scene('fight/item/ItemHeroSkill', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHeroSkill extends row('fight/item/ItemHeroSkill') {
   override set dataSource(entry: ShownSkill | undefined) {
     if (entry) showSkill(this, entry)
   }

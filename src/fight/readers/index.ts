@@ -1,11 +1,13 @@
 import type { ReaderGroup } from '../../net'
 import { equipment } from '../equipment/messages'
+import { chat } from '../hud/chat/messages'
 import { supplies } from '../supplies/messages'
 import { cards } from './cards'
+import { heaps } from './heaps'
 import { result } from './result'
 import { resync } from './resync'
 import { rounds } from './rounds'
 import { test } from './test'
 
 /** What the fight understands of the server. */
-export const readers: ReaderGroup[] = [rounds, cards, result, resync, equipment, supplies, test]
+export const readers: ReaderGroup[] = [rounds, cards, heaps, result, resync, equipment, supplies, chat, test]

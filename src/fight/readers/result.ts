@@ -107,4 +107,13 @@ export const result: ReaderGroup = {
     umaSendEvent('reward4')
     eventUtils.event(EventName.DOUBLED_RESULT_CUP_REWARD)
   },
+  /** The player has given up. */
+  read_4015() {
+    Control.removeWait()
+  },
+  /** A video has protected the win streak. */
+  read_4016() {
+    Control.removeWait()
+    if (this.readInt() === 1) eventUtils.event(EventName.DOUBLED_RESULT_CUP_REWARD)
+  },
 }

@@ -165,4 +165,19 @@ export const rounds: ReaderGroup = {
     temporary.fightScene?.removeFightCardChoose()
     guide.next('sendcard')
   },
+  /** The opening hands are chosen: the players' time begins. */
+  read_4024() {
+    if (isOtherRoom(this)) return
+    Data.room.operationTime = this.readInt() / 1000
+    Data.room.selectCards = this.readByte()
+    Data.temporary.fightScene?.showClock()
+  },
+  /** What the card rules know of the room. */
+  read_4305() {
+    if (!isOtherRoom(this)) Data.buffData.obj = JSON.parse(this.readString())
+  },
+  read_4014() {},
+  read_4030() {},
+  read_4317() {},
+  read_4328() {},
 }

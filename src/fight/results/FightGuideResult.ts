@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { setHeroRes } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
-import { scene } from '../../framework/BaseScene'
+import { row, scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
@@ -39,7 +39,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
 }
 
 /** A new hero. One that the player had already is turned into dust. */
-export class ItemGuideResultHero extends scene('fight/item/ItemGuideResultHero', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemGuideResultHero extends row('fight/item/ItemGuideResultHero') {
   readonly #scale = { scaleX: this.c.scaleX, scaleY: this.c.scaleY }
 
   constructor() {

@@ -5,7 +5,7 @@ import type { HeroStatistics } from '../../data/received'
 import { separatorNumber } from '../../data/utils/amounts'
 import { setRes } from '../../data/utils/pictures'
 import { Sprite, tweens } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/BtnScript'
@@ -59,7 +59,7 @@ export class FightStatisticalPanel extends scene('fight/FightStatisticalPanel', 
 }
 
 /** A hero with the damage that it has done, by kind. */
-export class ItemStatistical extends scene('fight/item/ItemStatistical', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemStatistical extends row('fight/item/ItemStatistical') {
   readonly #bars = KINDS.map(({ color }) => this.#makeBar(color))
 
   override onEnable() {

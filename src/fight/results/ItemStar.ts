@@ -1,9 +1,9 @@
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 
 const GONE = 'Lost_Label'
 
 /** A star that is won with a flash, or breaks. */
-export class ItemStar extends scene('fight/item/ItemStar', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemStar extends row('fight/item/ItemStar') {
   #star?: { s: number }
 
   constructor() {

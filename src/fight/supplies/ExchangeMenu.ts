@@ -4,7 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import { currentDeck } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
 import type { Point } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -55,11 +55,7 @@ interface Exchange {
 }
 
 /** A hero who could get the experience, with the level that it would reach. */
-export class ItemExchangeMenuHero extends scene('fight/item/ItemExchangeMenuHero', {
-  rp: false,
-  scaleX: 1,
-  scaleY: 1,
-}) {
+export class ItemExchangeMenuHero extends row('fight/item/ItemExchangeMenuHero') {
   #exchange?: Exchange
 
   override onAwake() {

@@ -6,7 +6,7 @@ import { localToLayer } from '../../data/proxy/rects'
 import { getUsedRunes } from '../../data/proxy/runes'
 import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
@@ -24,7 +24,7 @@ export const isBought = ({ status }: SupplyOffer) => status === 1
 export const isAffordable = ({ price }: SupplyOffer) => price <= Data.room.supplyMoney
 
 /** Something that the match sells: tapped it tells about itself, dragged it is bought. */
-export class ItemSupply extends scene('fight/item/ItemSupply', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemSupply extends row('fight/item/ItemSupply') {
   /** Place of the offer, by which the server knows it. */
   index = 0
   value?: SupplyOffer

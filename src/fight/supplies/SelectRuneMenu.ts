@@ -5,7 +5,7 @@ import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { type Point, timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -65,7 +65,7 @@ interface Choice {
 }
 
 /** A rune that the hero could get. */
-export class ItemSelectRuneMenu extends scene('fight/item/ItemSelectRuneMenu', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemSelectRuneMenu extends row('fight/item/ItemSelectRuneMenu') {
   #choice?: Choice
 
   override onAwake() {

@@ -2,10 +2,11 @@ import { createStore } from '../../boot/store'
 import { Data, type FightScene } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { parseTables, type TableFile } from '../../data/tables'
-import { type LayoutMap, register, setLayouts, stage } from '../../engine'
+import { type LayoutMap, setLayouts, stage } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { registerRows } from '../../framework/views'
 import '../../script'
 import type { FightRecord, SkillEntry, StateEntry, UnitId } from '../record'
 import { FightMap } from '../replay/FightMap'
@@ -24,8 +25,7 @@ interface Lineups {
   fps?: number
 }
 
-register('ui.fight.item.ItemFightHeroEquipUI', ItemFightHeroEquip)
-register('ui.fight.item.ItemFightHeroRuneUI', ItemFightHeroRune)
+registerRows(ItemFightHeroEquip, ItemFightHeroRune)
 
 /** Whatever the board calls on the other parts of the scene. */
 const silent: unknown = new Proxy(() => silent, { get: (_, name) => (name === Symbol.toPrimitive ? () => 0 : silent) })

@@ -11,7 +11,7 @@ import { getRunes } from '../../data/proxy/runes'
 import { getHeroSkinIndex } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import type { ItemRecordCard } from '../../fight/hud/log/ItemRecordCard'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -20,8 +20,8 @@ import { clearScript, viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
+import { addToLineup, removeFromLineup } from '../lineups/requests'
 import type { ItemHeroRune } from './ItemHeroRune'
-import { addToLineup, removeFromLineup } from './lineupRequests'
 
 /** A tile outside every deck. */
 const NO_DECK = -1
@@ -31,7 +31,7 @@ const GAP = 5
 const MARGIN = 15
 
 /** A hero as a card with its runes. Selected, it offers to join or leave the lineup, and information. */
-export class ItemHero extends scene('item/ItemHero', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHero extends row('item/ItemHero') {
   /** The tile never shows runes; to be set before `data`. */
   disabledRune = false
 

@@ -1,11 +1,11 @@
 import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 
 /** The number of a deck; a tap puts the deck to use. */
-export class ItemHeroGroupTab extends scene('item/ItemHeroGroupTab', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHeroGroupTab extends row('item/ItemHeroGroupTab') {
   #index = 0
 
   override onAwake() {

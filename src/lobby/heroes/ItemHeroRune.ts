@@ -4,7 +4,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { viewGray } from '../../framework/utils/nodes'
@@ -12,7 +12,7 @@ import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 /** A rune that a hero carries. */
-export class ItemHeroRune extends scene('item/ItemHeroRune', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemHeroRune extends row('item/ItemHeroRune') {
   #rune: Id = 0
 
   override onAwake() {

@@ -12,7 +12,7 @@ import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { ResCounters } from '../../script/ResCounters'
-import { HornSettingScript } from '../messages/HornSettingScript'
+import { HornSettingScript } from '../news/HornSettingScript'
 
 /** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
 export class HeadIcon extends scene('icon/HeadIcon', {

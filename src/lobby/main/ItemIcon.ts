@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { getInviteOrigin, getLoginRewardOrigin } from '../../data/proxy/rewards'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
@@ -40,7 +40,7 @@ const ENTRIES: Record<Reward, Entry> = {
 export const isClaimable = (reward: Reward) => ENTRIES[reward].dot?.claimable() ?? false
 
 /** A reward in the lobby's menu. */
-export class ItemIcon extends scene('item/ItemIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemIcon extends row('item/ItemIcon') {
   #entry?: Entry
 
   override onAwake() {

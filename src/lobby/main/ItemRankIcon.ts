@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { BtnScript } from '../../script/BtnScript'
 
 /** By board: its picture, and the player's place on it. */
@@ -14,7 +14,7 @@ const BOARDS = {
 type Board = keyof typeof BOARDS
 
 /** A board in the lobby's menu. */
-export class ItemRankIcon extends scene('item/ItemRankIcon', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemRankIcon extends row('item/ItemRankIcon') {
   readonly #button = this.btn.attach(BtnScript)
 
   override set dataSource(board: Board | undefined) {

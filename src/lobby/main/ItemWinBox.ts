@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import type { WinBoxSlot } from '../../data/WinBoxData'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { numberToJsTime } from '../../framework/utils/times'
@@ -14,7 +14,7 @@ import { Hearing } from '../../script/Hearing'
 const PICTURES: Record<number, string> = { 1: 'bt_slbx', 2: 'bt_glbx', 3: 'bt_mxbx', 4: 'bt_kybx' }
 
 /** A place for a win box. */
-export class ItemWinBox extends scene('item/ItemWinBox', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemWinBox extends row('item/ItemWinBox') {
   #slot?: WinBoxSlot
 
   override onAwake() {

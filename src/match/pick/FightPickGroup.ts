@@ -1,6 +1,6 @@
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { Hearing } from '../../script/Hearing'
 import {
@@ -11,7 +11,7 @@ import {
 import { enemy, isTurnOf, type Picker, self } from './sides'
 
 /** The lineup of a player as it fills. The places that the turn will fill blink. */
-abstract class FightPickGroup extends scene('icon/FightPickGroup', { rp: false, scaleX: 1, scaleY: 1 }) {
+abstract class FightPickGroup extends row('icon/FightPickGroup') {
   readonly #picker: Picker
 
   constructor(

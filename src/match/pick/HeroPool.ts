@@ -6,10 +6,10 @@ import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, List, Picture, TabBar } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { BtnScript } from '../../script/BtnScript'
-import type { ItemBanPickUsedSuggestLineup } from '../suggest/ItemBanPickUsedSuggestLineup'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, poolSort, switchSort } from './poolOrder'
 import { isRookie, isTurnOf, self } from './sides'
+import type { ItemBanPickUsedSuggestLineup } from './suggest/ItemBanPickUsedSuggestLineup'
 
 /** Tabs: all heroes, those that the player fields often, and suggested lineups. */
 const COMMON = 1

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import { BanPickData } from '../../fight/BanPickData'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -16,7 +16,7 @@ import { isTurnOf, self } from './sides'
 const GAP = 10
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
-export class ItemFightPickHero extends scene('item/ItemFightPickHero', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemFightPickHero extends row('item/ItemFightPickHero') {
   #id = 0
 
   override onAwake() {

@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import type { Label } from '../../engine'
-import { scene } from '../../framework/BaseScene'
+import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/BtnScript'
@@ -13,11 +13,7 @@ import { enemy, lineupOf, type Picker, self } from './sides'
 const GAP = 5
 
 /** A place in a lineup: a hero with the bonds that it would have, or nobody yet. */
-export abstract class ItemFightPickSelectedHead extends scene('item/ItemFightPickSelectedHead', {
-  rp: false,
-  scaleX: 1,
-  scaleY: 1,
-}) {
+export abstract class ItemFightPickSelectedHead extends row('item/ItemFightPickSelectedHead') {
   declare race: ItemActiveFetters
   declare duty: ItemActiveFetters
   #id = 0

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { readTables } from '../../../tools/tables'
+import { type CardPlayerVO, type Cell, crCalOutCardEffect, type HeroEntry, type PlayOptions } from '.'
 import { card, play, player, useTables } from './fixture'
-import { type CardPlayerVO, type Cell, crCalOutCardEffect, type HeroEntry, type PlayOptions } from './index'
 
 const tables = readTables()
 

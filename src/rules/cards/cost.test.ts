@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { readTables } from '../../../tools/tables'
+import { type CardPlayerVO, type CardRow, crAIEnergyNoEnoughTurnToDiscard, crCalOutCardCost } from '.'
 import { advBuff, card, cardBuff, play, player, useTables } from './fixture'
-import { type CardPlayerVO, type CardRow, crAIEnergyNoEnoughTurnToDiscard, crCalOutCardCost } from './index'
 
 const tables = readTables()
 

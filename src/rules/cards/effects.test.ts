@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { readTables } from '../../../tools/tables'
+import { type CardPlayerVO, type CardRow, crCalOutCardEffect, crOutSideConfig, type PlayOptions } from '.'
 import { advBuff, card, cardBuff, play, player, seen, useTables } from './fixture'
-import { type CardPlayerVO, type CardRow, crCalOutCardEffect, crOutSideConfig, type PlayOptions } from './index'
 
 const tables = readTables()
 

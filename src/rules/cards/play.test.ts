@@ -1,8 +1,8 @@
 import fc from 'fast-check'
 import { expect, test, vi } from 'vitest'
 import { readTables } from '../../../tools/tables'
+import { type AdvBuff, type CardBuff, type CardPlayerVO, type CardRow, type Cell, crCalOutCardEffect } from '.'
 import { advBuff, card, cardBuff, play, player, seen, useTables } from './fixture'
-import { type AdvBuff, type CardBuff, type CardPlayerVO, type CardRow, type Cell, crCalOutCardEffect } from './index'
 import { crMergeBuffValue } from './merge'
 
 const tables = readTables()

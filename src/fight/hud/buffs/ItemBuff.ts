@@ -2,14 +2,14 @@ import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
 import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import type { ShownBuff } from '../../../rules/shownBuffs'
 import { BtnScript } from '../../../script/BtnScript'
 import { CustomUnlock } from '../../../script/CustomUnlock'
 import { IconTip } from './IconTip'
 
 /** A lasting effect that a card has left, for either side. */
-export class ItemBuff extends scene('fight/item/ItemBuff', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemBuff extends row('fight/item/ItemBuff') {
   /** Whose it is. */
   belong: Id = 0
   #buff?: ShownBuff

@@ -1,12 +1,12 @@
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/BtnScript'
 import { CustomUnlock } from '../../../script/CustomUnlock'
 import type { DrawBadge } from '../../CustomBuff'
 import { IconTip } from './IconTip'
 
 /** Cards dealt in this round against their limit. */
-export class ItemDrawBuff extends scene('fight/item/ItemDrawBuff', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemDrawBuff extends row('fight/item/ItemDrawBuff') {
   #badge?: DrawBadge
   readonly #tip = new IconTip(this, this.self_bg, this.self_txt, this.self_h)
 

@@ -2,7 +2,7 @@ import { Data } from '../../../data/Data'
 import { isPlayer } from '../../../data/proxy/decks'
 import { setRes } from '../../../data/utils/pictures'
 import { RichText } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { clearScript, viewGray } from '../../../framework/utils/nodes'
 import { htmlCustomTxt } from '../../../framework/utils/richText'
 import type { BondRow } from '../../../rules/FettersUtils'
@@ -13,7 +13,7 @@ const REACHED = { color: '#2deaf1', bold: true }
 const OPEN = { color: '#ffffff', bold: true }
 
 /** A bond of one side: how many heroes count towards it, and how many it takes. */
-export class ItemFetters extends scene('fight/item/ItemFetters', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemFetters extends row('fight/item/ItemFetters') {
   /** Three thresholds around the one reached. */
   readonly #tiers = new RichText()
   #bond?: BondRow

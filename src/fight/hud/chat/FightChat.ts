@@ -3,7 +3,7 @@ import { Data } from '../../../data/Data'
 import { EquipGuideExplainOpenNumber } from '../../../data/EquipGuideExplainOpenNumber'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import { timers } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { clearScript, viewGray } from '../../../framework/utils/nodes'
@@ -16,7 +16,7 @@ import { QuickBuyUtils } from '../../supplies/QuickBuyUtils'
 const MARGIN = 10
 
 /** Buttons of a fight: to talk, in the adventure to look at the blessings, and to buy supplies. */
-export class FightChat extends scene('fight/FightChat', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightChat extends row('fight/FightChat') {
   override onAwake() {
     this.mouseThrough = true
     this.btn_chat.attach(BtnScript).do(() => Control.showFightChatPanel())

@@ -3,7 +3,7 @@ import { Data } from '../../../data/Data'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { starTransformRank } from '../../../data/proxy/ranks'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
@@ -15,7 +15,7 @@ const BLOCK = 7002
 const UNBLOCK = 7003
 
 /** Who the opponent is. His emotes can be blocked here. */
-export class FightUserInfo extends scene('fight/FightUserInfo', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class FightUserInfo extends row('fight/FightUserInfo') {
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_allow.attach(BtnScript).do(() => game.server.send(UNBLOCK, Data.enemy.uid))

@@ -1,5 +1,5 @@
 import type { FaceSlot } from '../../../data/FightChatData'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/BtnScript'
 import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
 import { say } from './say'
@@ -7,7 +7,7 @@ import { say } from './say'
 const SCALE = 0.25
 
 /** An emote to send, or an empty place. */
-export class ItemChatFace extends scene('fight/item/ItemChatFace', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemChatFace extends row('fight/item/ItemChatFace') {
   #id = 0
   #face?: FaceDragon | null
 

@@ -1,10 +1,10 @@
 import { LanguageUtils } from '../../../data/LanguageUtils'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/BtnScript'
 import { say } from './say'
 
 /** A phrase to send. */
-export class ItemChatWord extends scene('fight/item/ItemChatWord', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemChatWord extends row('fight/item/ItemChatWord') {
   #id = 0
 
   override onAwake() {

@@ -2,13 +2,13 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/BtnScript'
 import type { ItemCard } from '../../hand/ItemCard'
 
 /** A card of the opening hand; a tap marks it for exchange. */
-export class ItemCardChoose extends scene('fight/item/ItemCardChoose', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemCardChoose extends row('fight/item/ItemCardChoose') {
   declare card: ItemCard
   choose = false
 

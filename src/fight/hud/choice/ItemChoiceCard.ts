@@ -1,10 +1,10 @@
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/BtnScript'
 import type { CardRef, ItemCard } from '../../hand/ItemCard'
 
 /** A card on offer; a tap marks it or takes the mark away. */
-export class ItemChoiceCard extends scene('fight/item/ItemChoiceCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemChoiceCard extends row('fight/item/ItemChoiceCard') {
   declare card: ItemCard
   /** What a tap does. */
   pick?: () => void

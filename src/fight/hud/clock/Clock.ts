@@ -2,7 +2,7 @@ import { Data } from '../../../data/Data'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../../data/roomModes'
 import { timers, tweens } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { sound } from '../../../framework/sound'
 import { Hearing } from '../../../script/Hearing'
@@ -22,7 +22,7 @@ function isRookie() {
 }
 
 /** Counts down the time to play cards; in a replay, the time until damage rises. */
-export class Clock extends scene('fight/Clock', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class Clock extends row('fight/Clock') {
   #time = 0
   #danger = 0
   #over?: () => void

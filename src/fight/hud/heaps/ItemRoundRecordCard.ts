@@ -3,7 +3,7 @@ import { sameId } from '../../../data/ids'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { List } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import type { PlayRecord } from '../log/ItemRecordCard'
 import { ItemOutCard } from './ItemOutCard'
 
@@ -12,7 +12,7 @@ const SIGN_Y = 10
 const END = 40
 
 /** What both players have played in one round. */
-export class ItemRoundRecordCard extends scene('fight/item/ItemRoundRecordCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemRoundRecordCard extends row('fight/item/ItemRoundRecordCard') {
   constructor() {
     super()
     this.self.cellClass = this.enemy.cellClass = ItemOutCard

@@ -7,7 +7,7 @@ import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../../data/roomModes'
 import type { CardData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { viewGray } from '../../../framework/utils/nodes'
@@ -27,7 +27,7 @@ export interface PlayRecord {
 const THROWN_AWAY = 2
 
 /** A small card: one that was played, or any card of a list. */
-export class ItemRecordCard extends scene('fight/item/ItemRecordCard', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
   protected card?: CardData
   /** Face down. */
   protected islock = false

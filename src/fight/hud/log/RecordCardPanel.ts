@@ -1,7 +1,7 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { BtnScript } from '../../../script/BtnScript'
@@ -11,7 +11,7 @@ import type { ItemRecordCard, PlayRecord } from './ItemRecordCard'
 const IN_VIEW = 5
 
 /** The last cards that both players have used. A tap shows all of them. */
-export class RecordCardPanel extends scene('fight/playCard/RecordCardPanel', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
   /** Of the whole match. */
   #plays: PlayRecord[] = []
 

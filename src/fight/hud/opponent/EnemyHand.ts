@@ -5,7 +5,7 @@ import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { UserData } from '../../../data/UserData'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
 import { timers } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -18,7 +18,7 @@ import { CardBacks } from './CardBacks'
 const READY = 'enemy_ready'
 
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
-export class EnemyHand extends scene('fight/playCard/EnemyHand', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class EnemyHand extends row('fight/playCard/EnemyHand') {
   readonly #backs = new CardBacks(this.backs, this.shadow)
 
   constructor(user: UserData) {

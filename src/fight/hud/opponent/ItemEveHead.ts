@@ -1,11 +1,11 @@
 import { Data } from '../../../data/Data'
 import type { LineupHero } from '../../../data/player'
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/BtnScript'
 
 /** A hero of the opponent, or an empty place. */
-export class ItemEveHead extends scene('fight/item/ItemEveHead', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemEveHead extends row('fight/item/ItemEveHead') {
   #id = 0
 
   override onAwake() {

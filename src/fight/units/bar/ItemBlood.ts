@@ -5,7 +5,7 @@ import { equipmentList } from '../../../data/proxy/equipment'
 import { getUsedRunes } from '../../../data/proxy/runes'
 import { setRes } from '../../../data/utils/pictures'
 import { Label, type List, type PathStep, tweens } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { config } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { Hearing } from '../../../script/Hearing'
@@ -35,7 +35,7 @@ const hexagon = (radius: number) =>
 const toCents = (value: number) => Math.round(value * 100) / 100
 
 /** The bar above a hero: health and shield, level and experience, cooldown, equipment and runes. */
-export class ItemBlood extends scene('fight/item/ItemBlood', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemBlood extends row('fight/item/ItemBlood') {
   belongUid: Id = 0
   belongHid: Id = 0
   /** Width of whatever is full. The strips look the same all over, so they are cut short by their width. */

@@ -7,7 +7,7 @@ import { localToLayer } from '../../../data/proxy/rects'
 import type { EquipmentRow } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { timers } from '../../../engine'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { clearScript } from '../../../framework/utils/nodes'
 import { CustomUnlock } from '../../../script/CustomUnlock'
@@ -26,7 +26,7 @@ const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
 const TIPS_LAYER = 'bottom'
 
 /** Something that a hero wears in the fight, with the stacks of its effect. */
-export class ItemFightHeroEquip extends scene('fight/item/ItemFightHeroEquip', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
   /** Whose hero wears it; the bar tells. */
   uid: Id = 0
   hid: Id = 0

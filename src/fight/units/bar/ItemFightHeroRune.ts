@@ -1,9 +1,9 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 
 /** A rune in effect, with a pip for each level. */
-export class ItemFightHeroRune extends scene('fight/item/ItemFightHeroRune', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ItemFightHeroRune extends row('fight/item/ItemFightHeroRune') {
   override set dataSource(rune: Id) {
     const row = Data.runeData.excal_data[rune]
     if (!row) return

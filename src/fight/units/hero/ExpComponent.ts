@@ -1,7 +1,7 @@
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 
 /** The experience of a hero. */
-export class ExpComponent extends scene('fight/ExpComponent', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class ExpComponent extends row('fight/ExpComponent') {
   set exp(value: number) {
     this.txt_exp.text = value
   }

@@ -1,10 +1,10 @@
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
 import { setRes } from '../../../data/utils/pictures'
-import { scene } from '../../../framework/BaseScene'
+import { row } from '../../../framework/BaseScene'
 
 /** The rune of a hero that could be raised. */
-export class RuneComponent extends scene('fight/RuneComponent', { rp: false, scaleX: 1, scaleY: 1 }) {
+export class RuneComponent extends row('fight/RuneComponent') {
   /** The first counts, unless it has its last level. A hero without any shows a question mark. */
   set rune(runes: readonly Id[] | undefined) {
     const { runeData } = Data

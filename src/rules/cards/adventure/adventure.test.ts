@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { readTables } from '../../../../tools/tables'
-import { advBuff, advBuffRow, card, cardBuff, play, player, seen, useTables } from '../fixture'
 import {
   type AdvBuff,
   type AdventureBuffRow,
@@ -12,7 +11,8 @@ import {
   crAdvEffectBuriedPoint,
   crCalOutCardEffect,
   type PlayOptions,
-} from '../index'
+} from '..'
+import { advBuff, advBuffRow, card, cardBuff, play, player, seen, useTables } from '../fixture'
 
 const tables = readTables()
 

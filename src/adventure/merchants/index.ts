@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { merchants } from './messages'
+
+export const readers: ReaderGroup[] = [merchants]

@@ -1,0 +1,29 @@
+import { Data } from '../../../data/Data'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import type { MsgRead, ReaderGroup } from '../../../net'
+/** Whom the player lets speak, and what the opponent shows of his cards. */
+export const chat: ReaderGroup = {
+  read_7001() {
+    chatPermission(this)
+  },
+  read_7002() {
+    chatPermission(this)
+  },
+  read_7003() {
+    chatPermission(this)
+  },
+  /** Are the opponent's decks public? */
+  read_2837() {
+    const uid = this.readInt()
+    if (uid === Data.enemy.uid) Data.enemy.openGroup = this.readByte()
+  },
+}
+
+/** Whether the player has blocked the opponent's emotes. */
+function chatPermission(message: MsgRead) {
+  const uid = message.readInt()
+  const isRefused = message.readByte()
+  if (uid === Data.enemy.uid) Data.enemy.chatRefused = isRefused
+  eventUtils.event(EventName.CHATAUTH)
+}

@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { bag } from './messages'
+
+export const readers: ReaderGroup[] = [bag]

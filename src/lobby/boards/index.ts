@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { boards } from './messages'
+
+export const readers: ReaderGroup[] = [boards]

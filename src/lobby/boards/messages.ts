@@ -1,0 +1,115 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { MainDelayUtils } from '../../data/MainDelayUtils'
+import { UserData } from '../../data/UserData'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import type { ReaderGroup } from '../../net'
+
+/** Boards as their pages number them: where the pages go, and the player's own place and value. */
+const BOARDS = {
+  1: ['crazyData', 'crazy_rank', 'crazy_number'],
+  2: ['adventureData', 'adventure_rank', 'adventure_number'],
+  3: ['starData', 'star_rank', 'star_number'],
+} as const
+
+/** What a looked-up player's value means, by the same numbers. */
+const VALUES = { 1: 'star_number', 2: 'win', 3: 'star_number', 4: 'silverStar_number' } as const
+
+const IN_MATCH = ['fight', 'match']
+
+interface PlaceBoard {
+  event: string
+  /** Under this name a new place waits while one of these scenes is open. */
+  gain: Parameters<MainDelayUtils['inEvent']>[0]
+  waits: string[]
+  /** 1: a daily reward can be claimed. */
+  everyday: 'star_rank_everyday' | 'win_rank_everyday' | 'adventure_rank_everyday' | 'silverStar_rank_everyday'
+}
+
+/** Boards as the messages about places and daily rewards number them. */
+const PLACES: Record<number, PlaceBoard> = {
+  1: {
+    event: EventName.GROW_STAR_RANK,
+    gain: 'STAR_RANK',
+    waits: [...IN_MATCH, 'gloryRoad'],
+    everyday: 'star_rank_everyday',
+  },
+  2: { event: EventName.GROW_WIN_RANK, gain: 'WIN_RANK', waits: IN_MATCH, everyday: 'win_rank_everyday' },
+  3: {
+    event: EventName.GROW_ADVENTURE_RANK,
+    gain: 'ADVENTURE_RANK',
+    waits: IN_MATCH,
+    everyday: 'adventure_rank_everyday',
+  },
+  4: {
+    event: EventName.GROW_SILVERSTAR_RANK,
+    gain: 'SILVERSTAR_RANK',
+    waits: IN_MATCH,
+    everyday: 'silverStar_rank_everyday',
+  },
+}
+
+/** The boards of the best players. */
+export const boards: ReaderGroup = {
+  /** A page; its players are asked about one by one. */
+  read_2029() {
+    Control.removeWait()
+    if (this.readInt() !== 1) return
+    const board = this.readByte()
+    const entries = this.readList(this.readByte(), () => ({
+      rank: this.readInt(),
+      uid: this.readInt(),
+      number: this.readInt(),
+    }))
+    for (const { uid } of entries) game.server.send(2028, board, uid)
+    const fields = BOARDS[board as keyof typeof BOARDS]
+    if (!fields) return
+    const [pages, rank, number] = fields
+    Data.user[rank] = this.readInt()
+    Data.user[number] = this.readInt()
+    Data[pages][this.readInt()] = entries.sort((a, b) => a.rank - b.rank)
+    eventUtils.event(EventName.UPDATE_RANK)
+  },
+
+  /** A player on a board. */
+  read_2028() {
+    if (this.readInt() !== 1) return
+    const board = this.readByte()
+    const uid = this.readInt()
+    const user = Data.userArr[uid] ?? new UserData()
+    user.uid = uid
+    user.nickName = this.readString()
+    user.headUrl = this.readString()
+    user.sex = this.readByte()
+    const value = this.readInt()
+    const field = VALUES[board as keyof typeof VALUES]
+    if (field) user[field] = value
+    user.openGroup = this.readByte()
+    Data.userArr[uid] = user
+    eventUtils.event(EventName.UPDATE_USER_DATA, [uid])
+  },
+
+  /** The player's new place. */
+  read_2030() {
+    this.readInt()
+    const board = PLACES[this.readByte()]
+    if (!board) return
+    const place = this.readInt()
+    if (board.waits.includes(Data.temporary.scene)) Data.delayUtils.inEvent(board.gain, place)
+    else eventUtils.event(board.event, [place])
+  },
+
+  /** Whether a daily reward waits. */
+  read_2033() {
+    if (this.readInt() !== 1) return
+    const board = PLACES[this.readByte()]
+    if (board) Data.user[board.everyday] = this.readByte()
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+  },
+  read_2005() {},
+  read_2010() {},
+  read_2340() {},
+  read_6901() {},
+}

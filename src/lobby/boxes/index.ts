@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { winBoxes } from './messages'
+
+export const readers: ReaderGroup[] = [winBoxes]

@@ -1,0 +1,23 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { arrangeBond, explainBond } from '../../../fight/info/explainBond'
+import { scene } from '../../../framework/BaseScene'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+
+/** Between what the bond brings and its tiers. */
+const GAP = 10
+
+/** Explains the bond of a race or profession outside the fight, and how far so many heroes bring it. */
+export class FettersPanel extends scene('panel/FettersPanel', { layer: 'panel_dark' }) {
+  override onAwake() {
+    this.attach(ClickStageRemove)
+  }
+
+  override addParam(bond: Id, count = 0) {
+    const tiers = Data.buff[bond] ?? []
+    const reached = tiers.findLastIndex(({ level }) => level <= count)
+    explainBond(this, bond, tiers[0]?.des ?? '', reached)
+    arrangeBond(this, this.txt_explain, GAP)
+    this.relocation()
+  }
+}

@@ -1,0 +1,215 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
+import { type Id, ints, sameId } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
+import { takeOutUsedTalent } from '../../../data/proxy/cards'
+import type { SkinSlot } from '../../../data/proxy/skins'
+import { getHeroSkinIndex, getHeroSkinList } from '../../../data/proxy/skins'
+import type { HeroLine } from '../../../data/rows'
+import { HeroTags } from '../../../fight/info/HeroTags'
+import { shownAttribute, shownSkills } from '../../../fight/info/showSkill'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { game } from '../../../framework/game'
+import { BtnScript } from '../../../script/BtnScript'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { CloseScript } from '../../../script/CloseScript'
+import { Hearing } from '../../../script/Hearing'
+import { HeroLevels } from './HeroLevels'
+import { HeroSheet, lineOf } from './HeroSheet'
+import type { ItemHeroAccess } from './ItemHeroAccess'
+import { isCollected } from './ItemTalent'
+
+const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
+const NOT_CHOSEN = -1
+
+/** Everything about a hero: its attributes and skills at each level, its runes, cards and skins, and how to obtain it. */
+export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_dark' }) {
+  declare access: ItemHeroAccess
+  /** Name, portrait and attributes. */
+  readonly #sheet = new HeroSheet(this)
+  /** What it is good at. */
+  readonly #tags = this.info_c.add(new HeroTags(700, 410, 10))
+  readonly #closer = this.attach(ClickStageRemove)
+
+  #hero!: HeroLine
+  /** What the sheet shows of it: the hero as it was given, or at the selected level. */
+  #row!: HeroLine
+  /** From where the panel was opened, and whether its pages can be turned. */
+  #type: number = HEROINFOTYPE$1.DEFAULT
+  #isSingle = false
+  #level = 1
+  /** How it looks at each level. */
+  readonly #levels = new HeroLevels(this.info_c, level => this.#showLevel(level))
+
+  override onAwake() {
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_left.attach(BtnScript).do(() => this.#turn(-1))
+    this.btn_right.attach(BtnScript).do(() => this.#turn(1))
+    this.btn_open.attach(BtnScript).do(() => this.#sheet.openAll(this.#rowAt(this.#level)))
+    this.btn_race.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.#hero.kind))
+    this.btn_duty.attach(BtnScript).do(() => Control.showHeroRaceDutyExplainPanel(this.#hero.profession))
+    this.btn_use.attach(BtnScript).do(() => this.#useSkin())
+    this.btn_tab.on('pick', () => this.#openTab())
+    this.attach(Hearing).to({
+      [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
+      [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
+      [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
+      [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
+      [EventName.UPDATE_RES]: () => this.#showDust(),
+      [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
+      [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
+      [EventName.CHOICE_HERO_SKIN]: skinIndex => this.#tryOn(skinIndex),
+      [EventName.USE_HERO_SKIN_SUCCESS]: () => this.#markWorn(true),
+    })
+  }
+
+  override onEnable() {
+    this.#closer.setPause(false)
+    this.#sheet.close()
+  }
+
+  override onDisable() {
+    if (this.#sheet.isAdventure) Data.fetters.clearTempData()
+  }
+
+  override addParam(
+    hero: HeroLine,
+    level: Id = 0,
+    isSingle = false,
+    type: number = HEROINFOTYPE$1.DEFAULT,
+    tab = INFO,
+  ) {
+    const { btn_left, btn_right, btn_tab } = this
+    this.#hero = hero
+    this.#isSingle = isSingle
+    this.#type = type
+    btn_tab.labels = [
+      Words.TIPUTILS_TEXT_XX,
+      Words.TIPUTILS_TEXT_FW,
+      Words.TIPUTILS_TEXT_KP,
+      Words.TIPUTILS_TEXT_PF,
+    ].join()
+    btn_tab.x = (this.width - btn_tab.width) / 2
+    btn_tab.selectedIndex = tab
+    this.btn_use.label = Words.TIPUTILS_BTN_SY
+    this.#openTab()
+
+    this.#sheet.skin = undefined
+    this.#sheet.isAdventure = type === HEROINFOTYPE$1.ADVENTUREINFO
+    this.#showHero(hero)
+    this.#levels.show(hero, getHeroSkinIndex(hero.id))
+    this.#tags.show(hero.type)
+    this.#showAccess()
+    btn_left.visible = btn_right.visible = !isSingle
+    this.#levels.select(level)
+  }
+
+  // Tabs
+
+  #openTab() {
+    const tab = this.btn_tab.selectedIndex
+    this.info_c.visible = tab === INFO || tab === SKINS
+    this.attr_c.visible = tab === INFO
+    this.rune_c.visible = tab === RUNES
+    this.card_c.visible = tab === CARDS
+    this.skin_c.visible = tab === SKINS
+    if (tab === RUNES) this.#showRunes()
+    if (tab === CARDS) this.#askForCards()
+    if (tab === SKINS) {
+      this.#showSkins()
+      this.#markWorn(true)
+    }
+  }
+
+  #showRunes() {
+    const { runeData } = Data
+    const runes = ints(runeData.excal_belong_data[this.#hero.id]?.heroRuneID ?? '')
+    this.static_list_rune.array = runes
+    const count = `${runeData.getHaveByList(runes).length}/${runes.length}`
+    this.static_txt_rune_select_explain.text = `${Words.TIPUTILS_TEXT_YSJFW}：${count}`
+  }
+
+  /** The cards are shown when the player's own ones have come. */
+  #askForCards() {
+    const { battleIndex, uid } = Data.user
+    this.static_panel.array = []
+    this.txt_ysj.text = ''
+    this.#showDust()
+    game.server.send(2821, this.#hero.id)
+    game.server.send(2820, this.#type, this.#hero.id)
+    game.server.send(7404, uid, HEROINFOTYPE$1.model(this.#type), this.#hero.id, battleIndex)
+  }
+
+  #showCards() {
+    const cards = takeOutUsedTalent(this.#hero.id)
+    this.static_panel.array = cards
+    const owned = cards.filter(({ id }) => isCollected(id)).length
+    this.txt_ysj.text = `${Words.TIPUTILS_TEXT_YSJKP}：${owned}/${cards.length}`
+  }
+
+  #showDust() {
+    this.txt_dust.text = Data.user.dust
+  }
+
+  #showSkins() {
+    this.skinList.array = getHeroSkinList(this.#hero.id)
+  }
+
+  /** Shows the hero in a skin that it does not wear yet. */
+  #tryOn(skinIndex: string) {
+    const row = this.#row
+    this.#sheet.draw(row, skinIndex)
+    this.#levels.show(this.#hero, skinIndex)
+    this.#markWorn(sameId(skinIndex, getHeroSkinIndex(this.#hero.id)))
+  }
+
+  #markWorn(isWorn: boolean) {
+    this.btn_used.visible = isWorn
+    this.btn_use.visible = !isWorn
+  }
+
+  #useSkin() {
+    const chosen = this.skinList.array.find(({ choice }: SkinSlot) => choice !== NOT_CHOSEN)
+    if (!chosen) return
+    Control.wait()
+    game.server.send(2952, chosen.id, chosen.skinIndex)
+  }
+
+  // The hero
+
+  /** A level that the tables lack is shown as the hero itself. */
+  #rowAt(level: number): HeroLine {
+    return Data.heroUtils.heroByID[`${this.#hero.levelPrefix}${level}`] ?? this.#hero
+  }
+
+  #showLevel(level: number) {
+    this.#level = level
+    if (this.#hero) this.#showHero(this.#rowAt(level))
+  }
+
+  /** The numbers of the skills are those of the sheet. */
+  #showHero(row: HeroLine) {
+    this.#row = row
+    this.#sheet.draw(row)
+    this.skill_panel.array = shownSkills(row.skill, type => shownAttribute(this, type))
+  }
+
+  #showAccess() {
+    const { access } = this
+    const line = Data.heroUtils.heroAll[lineOf(this.#hero)]
+    if (line?.have) access.visible = false
+    else access.bindHero = lineOf(this.#hero)
+    access.x = (this.width - access.width) / 2
+  }
+
+  /** To the next hero in the order of the collection or of the lineup, from the last one to the first. */
+  #turn(step: number) {
+    const { heroAll, sortArr } = Data.heroUtils
+    const page = Math.max(0, sortArr.indexOf(this.#hero.id)) + step
+    const next = heroAll[sortArr.at(page % sortArr.length) ?? 0]
+    if (next) Control.showHeroInfoPanel(next, undefined, this.#isSingle, this.#type, this.btn_tab.selectedIndex)
+    else Control.removeHeroInfoPanel()
+  }
+}

@@ -1,0 +1,70 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { getHeroSkin, getHeroSkinIndex } from '../../../data/proxy/skins'
+import type { HeroData } from '../../../data/rows'
+import { setRes } from '../../../data/utils/pictures'
+import type { DisplayNode, Label, Picture } from '../../../engine'
+import type { AttributeView } from '../../../rules/heroSheet'
+import { setHeroAttr } from '../../../rules/heroSheet'
+
+interface SheetNodes extends AttributeView {
+  roleImg: Picture
+  txt_name: Label
+  raceImg: Picture
+  txt_race: Label
+  dutyImg: Picture
+  txt_duty: Label
+  /** All attributes. */
+  attrPanel: DisplayNode & AttributeView
+  width: number
+  add(child: DisplayNode): unknown
+}
+
+/** Who a hero is, and its attributes at a level; those of the adventure with everything that the run gives. */
+export class HeroSheet {
+  /** The skin that the portrait shows. */
+  skin?: Id
+  isAdventure = false
+  readonly #nodes: SheetNodes
+
+  constructor(nodes: SheetNodes) {
+    this.#nodes = nodes
+  }
+
+  draw(hero: HeroData, skin: Id = this.skin ?? getHeroSkinIndex(lineOf(hero))) {
+    const { heroUtils, user } = Data
+    const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.#nodes
+    this.skin = skin
+    setRes(roleImg, getHeroSkin(lineOf(hero), skin))
+    txt_name.text = hero.name
+    setRes(raceImg, `race_class_icon/${heroUtils.valueToIcon(hero.kind)}.png`)
+    txt_race.text = heroUtils.valueToName(hero.kind)
+    setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
+    txt_duty.text = heroUtils.valueToName(hero.profession)
+    if (this.isAdventure) previewRun()
+    setHeroAttr(this.#nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
+  }
+
+  openAll(hero: HeroData) {
+    const { attrPanel, width } = this.#nodes
+    this.#nodes.add(attrPanel)
+    attrPanel.x = Math.trunc((width - attrPanel.width) / 2)
+    setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
+  }
+
+  close() {
+    this.#nodes.attrPanel.detach()
+  }
+}
+
+/** Id of the hero's level 1. */
+export const lineOf = ({ levelPrefix }: HeroData) => `${levelPrefix}1`
+
+/** The bonds and levels that the lineup of the adventure would have. */
+function previewRun() {
+  const { adventureUtils, fetters } = Data
+  const { adventureFightHero, blessArr, demonArr } = adventureUtils
+  fetters.setTempExtraRaceOrDuty(adventureFightHero)
+  fetters.setTempActiveFetters(adventureFightHero, blessArr, demonArr)
+  fetters.setTempHeroLevelup(adventureFightHero)
+}

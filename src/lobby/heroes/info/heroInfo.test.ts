@@ -1,0 +1,226 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { Control } from '../../../control/Control'
+import { CurrencyTypes } from '../../../data/CurrencyTypes'
+import { Data } from '../../../data/Data'
+import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
+import { takeOutUsedTalent } from '../../../data/proxy/cards'
+import { setNewHero } from '../../../data/proxy/marks'
+import { getHeroSkinIndex } from '../../../data/proxy/skins'
+import type { HeroLine } from '../../../data/rows'
+import { type List, RichText } from '../../../engine'
+import type { Hand } from '../../../engine/headless'
+import type { ItemFettersExplain } from '../../../fight/info/FightFettersPanel'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { done, forget, listen, openLobby, show } from '../../fixture'
+import '../../../fight'
+import { readers } from '../..'
+import type { FettersPanel } from './FettersPanel'
+import type { HeroInfoPanel } from './HeroInfoPanel'
+import type { ItemHeroLevel } from './ItemHeroLevel'
+import type { ItemHeroSkin } from './ItemHeroSkin'
+import type { ItemRuneSelect } from './ItemRuneSelect'
+import type { ItemTalent } from './ItemTalent'
+
+/** Has a further skin, one skill and one rune. */
+const KNIGHT = 110201
+const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
+
+const answer = listen(readers)
+
+let hand: Hand
+let panel: HeroInfoPanel
+
+const line = (id = KNIGHT) => Data.heroUtils.heroAll[id] as HeroLine
+
+function open(tab = INFO, type: number = HEROINFOTYPE$1.INFO, id = KNIGHT) {
+  sceneLayer.remove('HeroInfoPanel')
+  panel = show<HeroInfoPanel>('HeroInfoPanel', line(id), 0, false, type, tab)
+  // its files have loaded, and it can be closed
+  hand.run(100)
+  return panel
+}
+
+const cellsOf = <Cell>({ cells }: List) => cells as unknown as Cell[]
+const levels = () => panel.info_c.children.filter(node => 'setData' in node) as ItemHeroLevel[]
+const isGrey = (node: { filters: readonly unknown[] }) => node.filters.length > 0
+const valueIn = ({ text }: { text: string }) => text.split('：')[1]
+
+beforeEach(() => {
+  Reflect.deleteProperty(Control, 'showHeroInfoPanel')
+  hand = openLobby()
+  Data.user.uid = 7
+  Data.user.battleIndex = 2
+  Data.heroUtils.reSort([])
+  forget()
+})
+
+describe('the sheet', () => {
+  it('shows the hero at the selected level, with the numbers of its skills', () => {
+    const texts = vi.spyOn(RichText.prototype, 'setRuns')
+    line().maxLevel = 2
+    open()
+    const { heroByID, heroSkill } = Data.heroUtils
+    const skillOf = (level: number) => {
+      const row = heroByID[`${line().levelPrefix}${level}`] as HeroLine
+      const id = String(row.skill).split('|')[1]
+      const [type, rate, base] = String(heroSkill[id]?.skillEffect).split('|').map(Number)
+      return [row, Math.floor(base + (type === 1 ? row.attack : row.spellPower) * rate)] as const
+    }
+    const shown = () => {
+      const number = texts.mock.lastCall?.[0].find(({ color }) => color === '#d71e1e')?.text
+      return [valueIn(panel.txt_hp), valueIn(panel.txt_attack_speed), Number(number), panel.skill_panel.array.length]
+    }
+    for (const level of [1, 3]) {
+      hand.tap(levels()[level - 1])
+      const [row, number] = skillOf(level)
+      const speed = 1 / row.attack_speed
+      expect(shown()).toEqual([String(row.hp), String(Math.round(speed * 100) / 100), number, 1])
+    }
+    expect(levels().map(({ bg }) => isGrey(bg.children[0]))).toEqual([false, false, true, true, true])
+  })
+
+  it('has all attributes in a sheet of its own, until the next press', () => {
+    open()
+    hand.tap(levels()[2])
+    hand.tap(panel.btn_open)
+    expect([panel.attrPanel.parent, valueIn(panel.attrPanel.txt_move)]).toEqual([panel, String(line().move_speed)])
+    hand.tap(panel.roleImg)
+    expect([panel.attrPanel.parent, panel.onDisplay]).toEqual([undefined, true])
+  })
+
+  it('adds what the adventure gives, and forgets the run when it closes', () => {
+    const { adventureUtils, fetters } = Data
+    const race = Data.heroUtils.heroActual.filter(({ kind }) => kind === line().kind).slice(0, 4)
+    adventureUtils.adventureFightHero = race.map(({ id }, i) => ({ id, position: i + 1 }))
+    open(INFO, HEROINFOTYPE$1.ADVENTUREINFO)
+    expect([Number(valueIn(panel.txt_spell_power)) - line().spellPower, panel.txt_spell_power.color]).toEqual([
+      18,
+      '#13ef02',
+    ])
+    expect(panel.txt_hp.color).toBe('#321e17')
+    sceneLayer.remove('HeroInfoPanel')
+    expect(fetters.selfFetters).toEqual({})
+  })
+})
+
+it('turns its pages in a circle, on the same tab', () => {
+  const { sortArr } = Data.heroUtils
+  const [first, second] = sortArr
+  const last = sortArr[sortArr.length - 1]
+  const turn = (from: number, button: 'btn_left' | 'btn_right') => {
+    open(RUNES, HEROINFOTYPE$1.INFO, from)
+    const pages: unknown[] = []
+    Control.showHeroInfoPanel = ({ id }, ...how) => pages.push(id, ...how)
+    hand.tap(panel[button])
+    return pages
+  }
+  const how = [undefined, false, HEROINFOTYPE$1.INFO, RUNES]
+  expect(turn(first, 'btn_right')).toEqual([second, ...how])
+  expect(turn(first, 'btn_left')).toEqual([last, ...how])
+  expect(turn(last, 'btn_right')).toEqual([first, ...how])
+  Data.heroUtils.sortArr = []
+  expect([turn(KNIGHT, 'btn_right'), done.at(-1)]).toEqual([[], 'removeHeroInfoPanel'])
+})
+
+describe('its collections', () => {
+  it('show the cards when the player’s own have come; one that is missing can be made', () => {
+    open(CARDS, HEROINFOTYPE$1.NOCARD)
+    expect(done.filter(name => /^\d/.test(name))).toEqual([
+      `2821 ${KNIGHT}`,
+      `2820 2 ${KNIGHT}`,
+      `7404 7 7 ${KNIGHT} 2`,
+    ])
+    expect(panel.static_panel.array).toEqual([])
+    const all = takeOutUsedTalent(KNIGHT).map(({ id }) => id)
+    answer(2821, { heroId: KNIGHT, cards: all.slice(1) })
+    const cards = cellsOf<ItemTalent>(panel.static_panel)
+    expect([panel.txt_ysj.text, cards.slice(0, 2).map(({ card }) => isGrey(card))]).toEqual([
+      `已收集卡牌：${all.length - 1}/${all.length}`,
+      [true, false],
+    ])
+    forget()
+    hand.tap(cards[0].card)
+    hand.tap(cards[1].card)
+    expect(done).toEqual(['showTalentInfoPanel true', 'showTalentInfoPanel false'])
+
+    Object.assign(Data.talent, { makeCostType: CurrencyTypes.DUST, makeCost: 30 })
+    Data.user.dust = 50
+    answer(2826, { code: -2 })
+    expect([done, Data.user.dust]).toEqual([['removeWait', 'sTips 晶尘不足'], 50])
+    answer(2826, { code: 1, heroId: KNIGHT, cardId: all[0] })
+    answer(2821, { heroId: KNIGHT, cards: all })
+    expect([panel.txt_dust.text, isGrey(cards[0].card), Data.illUsedArr]).toEqual(['20', false, [all[0]]])
+  })
+
+  it('show the runes, grey until they are made; their explanation leaves the panel open', () => {
+    open(RUNES)
+    const [rune] = cellsOf<ItemRuneSelect>(panel.static_list_rune)
+    const id = String(Data.runeData.excal_belong_data[KNIGHT]?.heroRuneID)
+    expect([isGrey(rune.frame), panel.static_txt_rune_select_explain.text]).toEqual([true, '已收集符文：0/1'])
+    hand.tap(rune.frame)
+    expect(done.at(-1)).toBe(`showRuneInfo ${id} true ${Data.runeData.getMaxRuneDes(id)}`)
+    hand.tap(10, 10)
+    expect(panel.onDisplay).toBe(true)
+    answer(7403, { code: 1, heroId: KNIGHT, runeId: id })
+    expect(isGrey(rune.frame)).toBe(false)
+  })
+})
+
+describe('a skin', () => {
+  const cells = () => cellsOf<ItemHeroSkin>(panel.skinList)
+  const buttons = () => [panel.btn_use.visible, panel.btn_used.visible]
+
+  it('is tried on, and worn when the server agrees', () => {
+    Data.usedSkinArr[KNIGHT] = { id: KNIGHT, skinIndex: '0', openSkinArr: ['1'] }
+    open(SKINS)
+    expect([cells().map(({ txt_name }) => txt_name.text), buttons()]).toEqual([
+      ['经典', '贝壳海堤', '', ''],
+      [false, true],
+    ])
+    hand.tap(cells()[1])
+    expect([panel.roleImg.skin, buttons()]).toEqual([`cn/piece_panel/${KNIGHT}_1.png`, [true, false]])
+    forget()
+    hand.tap(panel.btn_use)
+    expect(done).toEqual(['wait', `2952 ${KNIGHT} 1`])
+    answer(2952, { code: 1, heroId: KNIGHT, skin: '1', deck: 2 })
+    expect([buttons(), getHeroSkinIndex(KNIGHT)]).toEqual([[false, true], 1])
+    hand.tap(cells()[0])
+    expect([panel.roleImg.skin, buttons()]).toEqual([`cn/piece_panel/${KNIGHT}.png`, [true, false]])
+  })
+
+  it('that the player lacks is offered', () => {
+    open(SKINS)
+    hand.tap(cells()[1])
+    expect(done.at(-1)).toBe('showUnlockHeroSkinPanel')
+    hand.tap(cells()[2])
+    expect([done.at(-1), buttons()]).toEqual(['showUnlockHeroSkinPanel', [false, true]])
+  })
+})
+
+describe('how to obtain a hero', () => {
+  it.each([
+    ['for one price', 2, '1|3000', ['3000', '', true]],
+    ['for one of two', 2, '1|3600；3|300', ['3600', '300', true]],
+    ['in another way', 3, '赛季奖励', ['赛季奖励', '', false]],
+  ])('%s', (_, heroAccess, heroPrice, expected) => {
+    Object.assign(Data.heroUtils.heroBaseData[KNIGHT] ?? {}, { heroAccess, heroPrice })
+    const { access } = open()
+    const texts = [access.txt1, access.txt2, access.txt_access].filter(({ text, visible }) => visible && text)
+    expect([texts[0].text, texts[1]?.text ?? '', access.btn_buy.visible]).toEqual(expected)
+    expect(access.x + access.width / 2).toBe(panel.width / 2)
+    setNewHero(KNIGHT)
+    expect(access.visible).toBe(false)
+  })
+})
+
+it.each([
+  [undefined, -1],
+  [4, 1],
+  [5, 1],
+  [99, 3],
+])('a bond of %s heroes has reached tier %i', (count, reached) => {
+  const bond = show<FettersPanel>('FettersPanel', 52, count)
+  const tiers = cellsOf<ItemFettersExplain>(bond.explain_list)
+  expect(tiers.map(({ txt_explain }) => txt_explain.color === '#7ce2ff')).toEqual(tiers.map((_, i) => i === reached))
+  expect(bond.height).toBeGreaterThan(bond.explain_list.y + bond.explain_list.height)
+})

@@ -1,9 +1,0 @@
-import { HeroDrag } from '../../script/HeroDrag'
-import { changePlaces } from '../heroes/lineupRequests'
-
-/** Carries heroes between the places of the deck in use. */
-export class BattleHeroDrag extends HeroDrag {
-  protected override exchange(from: number, to: number) {
-    changePlaces(from, to)
-  }
-}

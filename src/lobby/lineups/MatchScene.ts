@@ -1,0 +1,135 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { getTalentGroup } from '../../data/proxy/cards'
+import { currentDeck } from '../../data/proxy/decks'
+import { FRIEND_CRAZY_MODEL, isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { timers } from '../../engine'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { showBonds } from '../../match/bonds'
+import { explainMode } from '../../match/explainMode'
+import { PropRow } from '../../match/pick/props/PropRow'
+import { MatchScript } from '../../match/queue/MatchScript'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { StageDownScript } from '../../script/StageDownScript'
+import { UIAdapter } from '../../script/UIAdapter'
+import { DeckTabs } from './DeckTabs'
+import { IdleHeroes } from './IdleHeroes'
+import { LineupPlaces } from './LineupPlaces'
+
+/** The heroes vanish behind the upper edge of the bar below. */
+const UNDER_BAR = 30
+
+/** Before a match of the crazy modes the player chooses a deck and puts it in order. */
+export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea: true }) {
+  /** Which deck is in use. */
+  readonly #tabs = new DeckTabs(this)
+  /** Its heroes. */
+  readonly #lineup = new LineupPlaces(this, this.lineup_c)
+  /** Those who could join them. */
+  readonly #idle = new IdleHeroes(this)
+  /** What helps in the coming match. */
+  readonly #props = new PropRow(this)
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.rank.attach(MatchScript).model(RANK_CRAZY_MODEL)
+    this.btn_create.attach(BtnScript).do(() => {
+      Control.wait()
+      game.server.send(3100, FRIEND_CRAZY_MODEL, 0)
+    })
+    this.btn_join.attach(BtnScript).do(() => Control.showJoinFriendPanel())
+    this.btn_setName.attach(BtnScript).do(() => Control.showSetHeroGroupNamePanel())
+    this.btn_add.attach(BtnScript).do(() => Control.showAddHeroGroupPanel())
+    this.btn_suggest.attach(BtnScript).do(() => Control.showHeroGroupSuggestPanel())
+    this.btn_edit.attach(BtnScript).do(() => {
+      Control.savePreScene(() => Control.showMatchScene())
+      Control.showHeroCardEditScene()
+    })
+    this.attach(Hearing).to({
+      [EventName.UPDATE_HERO_CARD]: () => {
+        this.#drawName()
+        this.#idle.draw()
+      },
+      [EventName.UPDATE_BATTLE_CARD_ROLE]: () => this.#drawDeck(),
+      [EventName.RESET_CARD_ROLE_BTN]: () => {
+        for (const tile of [...this.#lineup.tiles, ...this.#idle.tiles]) tile.reset()
+      },
+      [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => timers.atFrameEnd(this, this.#drawCards),
+      [EventName.CHANGE_FIGHT_GROUP]: () => this.#changeDeck(),
+      [EventName.UPDATE_FIGHT_GROUP]: () => this.#tabs.draw(),
+      [EventName.UPDATE_BATTLE_GROUP_NAME]: () => this.#drawName(),
+    })
+    this.#stretch()
+  }
+
+  override onEnable() {
+    for (const id of [7950, 2844, 2847]) game.server.send(id)
+    this.#write()
+    explainMode('CRAZY_EXPLAIN')
+    const { model } = Data.room
+    this.friend.visible = isFriendMode(model)
+    this.rank.visible = !this.friend.visible
+    this.#props.draw()
+    this.#changeDeck()
+    if ([RANK_MODEL, RANK_CRAZY_MODEL].includes(model)) Data.guide.next('showRankMatchScene')
+  }
+
+  override onDisable() {
+    this.#lineup.clear()
+    this.#idle.toTop()
+  }
+
+  /** The ground covers screens of all shapes. */
+  override adapterUI() {
+    const { bg, width } = this
+    bg.width = UIAdapter.getw()
+    bg.height = UIAdapter.geth()
+    bg.x = (width - bg.width) / 2
+    bg.y = -safeArea.height
+  }
+
+  /** The heroes take the height that a screen has to spare. */
+  #stretch() {
+    const { bottom, panel } = this
+    bottom.y = UIAdapter.geth() - safeArea.height - bottom.height
+    panel.height = bottom.y + UNDER_BAR - panel.y
+  }
+
+  #write() {
+    this.txt_bonds.text = Words.TIPUTILS_TEXT_YXJB
+    this.txt_cards.text = Words.TIPUTILS_TEXT_KPGC
+    this.txt_idle.text = Words.TIPUTILS_TITLE_PLEASESELECTHERO
+    this.btn_suggest.label = Words.TIPUTILS_TITLE_TJZR
+    this.btn_edit.label = Words.TIPUTILS_BTN_REPLACECARD
+    this.rank.label = Words.TIPUTILS_BTN_KSTZ
+    this.btn_create.label = Words.TIPUTILS_BTN_CJFJ
+    this.btn_join.label = Words.TIPUTILS_TITLE_JRFJ
+  }
+
+  #changeDeck() {
+    const { battleIndex } = Data.user
+    this.#tabs.showCurrent()
+    this.#drawDeck()
+    if (!Data.heroGroupState.getInfo(battleIndex)) game.server.send(2846, battleIndex)
+  }
+
+  #drawDeck() {
+    this.#drawName()
+    this.#lineup.draw()
+    this.#idle.draw()
+    showBonds(this.bonds, currentDeck())
+    timers.atFrameEnd(this, this.#drawCards)
+  }
+
+  #drawName() {
+    this.txt_name.text = currentDeck().groupName || Words.TIPUTILS_ZDY + Data.user.battleIndex
+  }
+
+  #drawCards() {
+    this.tg_list.array = getTalentGroup(currentDeck())
+  }
+}

@@ -1,0 +1,185 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
+import { Data } from '../../data/Data'
+import { FRIEND_CRAZY_MODEL, RANK_CRAZY_MODEL } from '../../data/roomModes'
+import type { DisplayNode, List } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { type GameServer, game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { CustomCombox } from '../../script/CustomCombox'
+import { readers } from '..'
+import { done, forget, listen, openLobby, show } from '../fixture'
+import type { ItemHero } from '../heroes/ItemHero'
+import type { MatchScene } from './MatchScene'
+
+const [KNIGHT, ARCHER, MAGE] = [110201, 120201, 120401]
+const [SPIRITS, ASSASSINS] = [55, 13]
+
+const answer = listen(readers)
+
+let hand: Hand
+let scene: MatchScene
+/** The lineups that were sent. */
+let lineups: string[]
+
+const place = (id: number, position: number) => ({ id, position })
+const textOf = (lineup: { id: number; position: number }[]) =>
+  lineup.map(({ id, position }) => `${id}@${position}`).join(' ')
+
+function open(model = RANK_CRAZY_MODEL) {
+  Data.room.model = model
+  scene = show<MatchScene>('MatchScene')
+  hand.step()
+  hand.step()
+  forget()
+}
+
+/** The tile that stands in a place now. */
+const heroAt = (position: number) =>
+  scene.lineup_c.child(`c_slot_${position}`)?.children.find(({ name }) => !name) as ItemHero | undefined
+
+const middle = (node: DisplayNode) => node.toStage({ x: node.width / 2, y: node.height / 2 })
+
+/** Presses a hero for so long, and carries it to another node before letting it go. */
+function hold(hero: ItemHero, ms: number, to: DisplayNode = hero.c) {
+  const [from, end] = [middle(hero.c), middle(to)]
+  hand.press(from.x, from.y)
+  hand.run(ms)
+  hand.move(end.x, end.y)
+  hand.step()
+  hand.release()
+}
+
+beforeEach(() => {
+  hand = openLobby()
+  const { heroGroup, heroUtils, user } = Data
+  user.battleIndex = 1
+  heroGroup.maxIndex = 11
+  for (const id of [KNIGHT, ARCHER, MAGE, 110101]) Object.assign(heroUtils.heroAll[id] ?? {}, { have: true })
+  Data.fightHero[1] = [place(KNIGHT, 1), place(ARCHER, 2), place(MAGE, 4)]
+  lineups = []
+  const { send } = game.server
+  game.server = {
+    send: (id: number, ...args: unknown[]) => {
+      if (id === 2068) lineups.push(textOf(args[0] as never))
+      else send(id, ...(args as []))
+    },
+  } as unknown as GameServer
+  open()
+})
+
+describe('a hero of the lineup', () => {
+  it.each([
+    [150, true],
+    [250, false],
+  ])('released after %i ms is selected: %s', (ms, isSelected) => {
+    const hero = heroAt(2) as ItemHero
+    hold(hero, ms)
+    expect([hero.btn_remove.visible && hero.btn.visible, lineups]).toEqual([isSelected, []])
+  })
+
+  it.each([
+    ['on another hero changes places with it', 'slot_4', `${KNIGHT}@1 ${ARCHER}@4 ${MAGE}@2`],
+    ['on an empty place moves there', 'slot_5', `${KNIGHT}@1 ${ARCHER}@5 ${MAGE}@4`],
+  ])('dropped %s, once the server agrees', (_, target, expected) => {
+    hold(heroAt(2) as ItemHero, 350, scene.lineup_c.child(target))
+    expect([lineups, done]).toEqual([[expected], ['wait']])
+    expect(textOf(Data.fightHero[1] ?? [])).toBe(`${KNIGHT}@1 ${ARCHER}@2 ${MAGE}@4`)
+
+    const heroes = expected.split(' ').map(hero => {
+      const [heroId, position] = hero.split('@').map(Number)
+      return { heroId, position }
+    })
+    answer(2068, { code: 1, deck: 1, heroes })
+    expect([heroAt(1), heroAt(2), heroAt(4), heroAt(5)].map(hero => hero !== undefined)).toEqual(
+      target === 'slot_4' ? [true, true, true, false] : [true, false, true, true],
+    )
+  })
+
+  it('is back in its place when the server refuses', () => {
+    hold(heroAt(2) as ItemHero, 350, scene.slot_4)
+    expect(heroAt(2)).toBeUndefined()
+    answer(2068, { code: -4 })
+    expect([heroAt(2)?.parent?.name, textOf(Data.fightHero[1] ?? [])]).toEqual([
+      'c_slot_2',
+      `${KNIGHT}@1 ${ARCHER}@2 ${MAGE}@4`,
+    ])
+  })
+
+  it('dropped anywhere else glides back with its cards', () => {
+    const hero = heroAt(2) as ItemHero
+    hold(hero, 350, scene.rank)
+    expect(hero.parent).toBe(scene)
+    hand.run(150)
+    expect([heroAt(2), hero.x, hero.y, hero.scaleX, hero.list.visible, lineups]).toEqual([hero, 12, 8, 0.92, true, []])
+  })
+})
+
+describe('the idle heroes', () => {
+  const tiles = () => scene.idle_c.children as ItemHero[]
+  const choose = (button: DisplayNode, id: number) => {
+    button.component(CustomCombox)?.select(id)
+    hand.step()
+  }
+
+  it('are those outside the lineup, the own ones first, by race and profession', () => {
+    const { heroActual } = Data.heroUtils
+    expect(tiles()).toHaveLength(heroActual.length - 3)
+    expect(tiles()[0].c.txt_name.text).toBe(Data.heroUtils.heroAll[110101]?.name)
+
+    choose(scene.c_zz, SPIRITS)
+    const spirits = heroActual.filter(({ kind }) => kind === SPIRITS)
+    expect(tiles()).toHaveLength(spirits.length)
+    choose(scene.c_zy, ASSASSINS)
+    expect(tiles()).toHaveLength(spirits.filter(({ profession }) => profession === ASSASSINS).length)
+  })
+
+  it('join the lineup on its first free place; selecting one closes another', () => {
+    const [first, second] = tiles()
+    scene.panel.scroll.value = scene.idle_title.y
+    hand.tap(first.c)
+    hand.tap(second.c)
+    expect([first.btn.visible, second.btn.visible]).toEqual([false, true])
+    hand.tap(first.c)
+    hand.tap(first.btn_battle)
+    expect(lineups).toEqual([`${KNIGHT}@1 ${ARCHER}@2 ${MAGE}@4 110101@3`])
+  })
+})
+
+it('decks are turned over page by page, and a tap puts one to use', () => {
+  const numbers = () => scene.tab.array.map(({ index }: { index: number }) => index)
+  Data.user.battleIndex = 6
+  eventUtils.event(EventName.CHANGE_FIGHT_GROUP)
+  expect([numbers(), scene.txt_name.text, done]).toEqual([[6, 7, 8, 9, 10], '自定义6', ['2846 6']])
+  hand.tap(scene.btn_right)
+  hand.tap(scene.btn_right)
+  expect(numbers()).toEqual([11])
+  hand.tap(scene.btn_left)
+  hand.tap(scene.btn_left)
+  hand.tap(scene.btn_left)
+  expect(numbers()).toEqual([1, 2, 3, 4, 5])
+  forget()
+  hand.tap((scene.tab as List).cells[2])
+  expect(done).toEqual(['2067 3'])
+})
+
+it('leads into a crazy match, or among friends into a room without helps', () => {
+  const { heroGroupState } = Data
+  const price = `${CurrencyTypes.GOLD}|100`
+  heroGroupState.prop = { 1: { price }, 2: { price }, 3: { price }, 4: { price } }
+  sceneLayer.remove('MatchScene')
+  open()
+  const props = () => [scene.list_prop_1, scene.list_prop_2].map(({ array }) => array.length)
+  expect([props(), scene.friend.visible]).toEqual([[2, 2], false])
+  hand.tap(scene.rank)
+  expect([Data.room.model, done]).toEqual([RANK_CRAZY_MODEL, ['wait', 'matchPlayer']])
+
+  sceneLayer.remove('MatchScene')
+  open(FRIEND_CRAZY_MODEL)
+  expect([props(), scene.rank.visible, scene.btn_prop_explain.visible]).toEqual([[0, 0], false, false])
+  hand.tap(scene.btn_create)
+  hand.tap(scene.btn_join)
+  expect(done).toEqual(['wait', '3100 3 0', 'showJoinFriendPanel'])
+})

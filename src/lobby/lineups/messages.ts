@@ -1,0 +1,202 @@
+import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { valuesOf } from '../../data/keyed'
+import type { WordKey } from '../../data/LanguageUtils'
+import type { CardSlot, Deck, LineupHero } from '../../data/player'
+import { currentDeck, isHero } from '../../data/proxy/decks'
+import { upHeroBattle } from '../../data/proxy/lineup'
+import { reSortHero } from '../../data/proxy/skins'
+import { RANK_MODEL } from '../../data/roomModes'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+
+const SUCCESS = 1
+
+const REFUSALS: Record<number, WordKey> = {
+  '-1': 'TIPUTILS_ZRBCZ',
+  '-2': 'TIPUTILS_ZRYXCCSL',
+  '-3': 'TIPUTILS_WZBCZ',
+  '-4': 'TIPUTILS_WZCF',
+  '-5': 'TIPUTILS_YXCF',
+  '-6': 'TIPUTILS_YXBCZ',
+}
+
+/** The cards that heroes of the deck in use carry, and those that they could carry. */
+function askForCards(heroes: readonly { id: number }[]) {
+  for (const { id } of heroes) {
+    game.server.send(2820, 0, id)
+    game.server.send(2821, id)
+  }
+}
+
+/** A deck was changed; one that is not in use needs no cards yet. */
+function store(deckIndex: number, deck: Deck) {
+  Data.fightHero[deckIndex] = deck
+  if (deckIndex === Data.user.battleIndex) askForCards(deck)
+  eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
+}
+
+const readPlace = (message: MsgRead): LineupHero => ({ id: message.readInt(), position: message.readByte() })
+
+const readDressed = (message: MsgRead): LineupHero => ({ ...readPlace(message), skinIndex: message.readString() })
+
+/** A hero of a pasted lineup; its cards come without their empty slots. */
+function readCopied(message: MsgRead): LineupHero {
+  const hero = readDressed(message)
+  const rune = message.readString()
+  const card = (): CardSlot => ({ id: message.readInt(), position: message.readByte(), lock: false })
+  return { ...hero, runeArr: rune ? [rune] : [], talentArr: message.readList(message.readByte(), card) }
+}
+
+/** A hero that stays in its deck keeps what it carries. */
+function keepCarried(hero: LineupHero, deck: readonly LineupHero[]): LineupHero {
+  const before = deck.find(isHero(hero.id))
+  if (!before) return hero
+  const { runeArr = [], usedRuneArr = [], talentArr = [] } = before
+  return { ...hero, runeArr, usedRuneArr, talentArr }
+}
+
+/** The player's heroes and decks. */
+export const lineups: ReaderGroup = {
+  /** The heroes that the player owns. */
+  read_2062() {
+    const { heroAll } = Data.heroUtils
+    this.readList(this.readInt(), () => {
+      const id = this.readInt()
+      const maxLevel = this.readByte()
+      const hero = heroAll[id]
+      if (hero) Object.assign(hero, { have: true, maxLevel })
+      else console.warn(`hero ${id} is not in the tables`)
+    })
+    for (const hero of valuesOf(heroAll)) {
+      hero.maxLevel ||= 1
+      game.server.send(2950, hero.id)
+    }
+    reSortHero()
+  },
+
+  /** All decks. */
+  read_2065() {
+    const { heroGroup, heroUtils, temporary } = Data
+    Data.fightHero = {}
+    heroGroup.maxIndex = this.readInt()
+    this.readList(heroGroup.maxIndex, () => {
+      const index = this.readInt()
+      const groupName = this.readString()
+      const heroes = this.readList(this.readByte(), () => readDressed(this))
+      Data.fightHero[index] = Object.assign([...(Data.fightHero[index] ?? []), ...heroes], { groupName })
+    })
+    askForCards(currentDeck())
+    eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
+    eventUtils.event(EventName.UPDATE_FIGHT_GROUP)
+    if (temporary.isShowHero) {
+      heroUtils.reSort()
+      Control.savePreScene(() => Control.showMain())
+      Control.showMatchScene()
+    }
+    game.server.send(2834)
+  },
+
+  /** Deck slots opened so far, each at the price of the server's constants. */
+  read_2834() {
+    const { heroGroup } = Data
+    heroGroup.openedNumber = this.readInt()
+    heroGroup.setCreateInfo(CurrencyTypes.GOLD, Number(JsonUtils.getValue('cardGroup_openCol_goldCost')))
+    heroGroup.setCreateInfo(CurrencyTypes.US, Number(JsonUtils.getValue('cardGroup_openCol_ucCost')))
+  },
+
+  /** Another deck is in use. */
+  read_2067() {
+    if (this.readInt() < 0) return
+    Data.user.battleIndex = this.readInt()
+    askForCards(currentDeck())
+    eventUtils.event(EventName.CHANGE_FIGHT_GROUP)
+  },
+
+  /** The heroes of a deck. The screens show a change at once: a refusal takes it back. */
+  read_2068() {
+    Control.removeWait()
+    const code = this.readInt()
+    if (code !== SUCCESS) {
+      codeTip(code, REFUSALS)
+      eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
+      return
+    }
+    const index = this.readInt()
+    const before: Deck = Data.fightHero[index] ?? []
+    const heroes = this.readList(this.readByte(), () => keepCarried(readPlace(this), before))
+    store(index, Object.assign(heroes, { groupName: before.groupName ?? '' }))
+    eventUtils.event(EventName.UPDATE_TALENT_USED)
+  },
+
+  /** A hero was put into a deck. */
+  read_2063() {
+    Control.removeWait()
+    const state = this.readInt()
+    if (state !== SUCCESS) {
+      refusalTip(2063, state)
+      return
+    }
+    const index = this.readByte()
+    const position = this.readByte()
+    const id = this.readInt()
+    upHeroBattle({ id, position }, index)
+    eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
+    askForCards([{ id }])
+    Data.heroUtils.reSort()
+  },
+
+  /** A hero was taken out of a deck. */
+  read_2066() {
+    Control.removeWait()
+    const state = this.readInt()
+    if (state === SUCCESS) {
+      const deck = Data.fightHero[this.readByte()] ?? []
+      const position = this.readByte()
+      const place = deck.findIndex(hero => hero.position === position)
+      if (place >= 0) deck.splice(place, 1)
+      Data.heroUtils.reSort()
+      eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
+    } else refusalTip(2066, state)
+    eventUtils.event(EventName.DO_GUIDE)
+  },
+
+  /** A copied lineup has taken the place of a deck, which has no name until all decks come again. */
+  read_2829() {
+    Control.removeWait()
+    const code = this.readInt()
+    if (code !== SUCCESS) {
+      codeTip(code, REFUSALS)
+      return
+    }
+    const index = this.readInt()
+    const deck = this.readList(this.readByte(), () => readCopied(this))
+    const { uid, battleIndex } = Data.user
+    store(index, deck)
+    if (index === battleIndex) for (const { id } of deck) game.server.send(7404, uid, RANK_MODEL, id, battleIndex)
+  },
+  /** The commander skill was changed. */
+  read_2064() {
+    Control.removeWait()
+    codeTip(this.readInt(), { '-1': 'TIPUTILS_2064_1' })
+  },
+  read_2838() {
+    sharingChanged(this)
+  },
+  read_2840() {
+    sharingChanged(this)
+  },
+  read_2846() {
+    const index = this.readInt()
+    Data.heroGroupState.add(index, { index, state: this.readInt(), hot: this.readInt() })
+  },
+}
+
+/** A deck was shared, or is no longer: ask how it stands now. */
+function sharingChanged(message: MsgRead) {
+  if (message.readInt() === 1) game.server.send(2846, message.readInt())
+}

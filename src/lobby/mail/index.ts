@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { mail } from './messages'
+
+export const readers: ReaderGroup[] = [mail]

@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { profile } from './messages'
+
+export const readers: ReaderGroup[] = [profile]

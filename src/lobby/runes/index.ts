@@ -1,0 +1,4 @@
+import type { ReaderGroup } from '../../net'
+import { runes } from './messages'
+
+export const readers: ReaderGroup[] = [runes]

@@ -1,0 +1,11 @@
+import { registerRows, registerViews } from '../../framework/views'
+import type { ReaderGroup } from '../../net'
+import { seasons } from './messages'
+import { LastSeasonPanel, NewSeasonExtendsPanel } from './SeasonPanel'
+import { ItemSeasonFile, SeasonScene } from './SeasonScene'
+import { ShowTimePanel } from './ShowTimePanel'
+
+export const readers: ReaderGroup[] = [seasons]
+
+registerViews({ SeasonScene, LastSeasonPanel, NewSeasonExtendsPanel, ShowTimePanel })
+registerRows(ItemSeasonFile)

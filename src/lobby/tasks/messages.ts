@@ -1,0 +1,65 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { codeTip, type ReaderGroup } from '../../net'
+
+const CLAIMABLE = 1
+const CLAIMED = 2
+
+/** The daily challenges. */
+export const tasks: ReaderGroup = {
+  /** The day's ladder. */
+  read_2500() {
+    const { task } = Data
+    const players = task.getComPlayers()
+    task.task_data = this.readList(this.readByte(), () => {
+      const tid = this.readInt()
+      const state = this.readByte()
+      const progress = this.readInt()
+      const max = this.readInt()
+      const lv = task.list[tid]?.lv ?? 1
+      return {
+        tid,
+        task_state: state !== CLAIMED && progress >= max ? CLAIMABLE : state,
+        task_progress: Math.min(progress, max),
+        task_max: max,
+        isRefreshed: this.readByte(),
+        lv,
+        comPlayer: players[lv] ?? 0,
+      }
+    }).sort((a, b) => a.lv - b.lv)
+    if (task.task_data.some(entry => entry.task_progress === entry.task_max)) eventUtils.event(EventName.UPDATE_ORIGIN)
+    task.lookComplayer()
+    eventUtils.event(EventName.UPADTE_TASK)
+  },
+
+  /** How many players have finished a level today. */
+  read_2520() {
+    if (this.readInt() < 0) return
+    const level = this.readInt()
+    const count = this.readInt()
+    for (const entry of Data.task.task_data) if (entry.lv === level) entry.comPlayer = count
+    eventUtils.event(EventName.UPADTE_TASK)
+  },
+
+  /** The challenge that is being worked on. */
+  read_2011() {
+    Data.task.task_id = this.readInt()
+    Data.task.task_progress = this.readInt()
+    Data.task.task_state = this.readInt()
+    eventUtils.event(EventName.UPADTE_TASK)
+  },
+  /** A task's reward was claimed. */
+  read_2012() {
+    Control.removeWait()
+    const code = this.readInt()
+    codeTip(code, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })
+    eventUtils.event(EventName.GET_TASK_REWARD, [code])
+  },
+  /** A task was replaced. */
+  read_2540() {
+    Control.removeWait()
+    codeTip(this.readInt(), { '-1': 'TIPUTILS_YJSXGGRW', '-2': 'TIPUTILS_GRWYWC' })
+  },
+}

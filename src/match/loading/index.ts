@@ -1,0 +1,10 @@
+import { registerViews } from '../../framework/views'
+import type { ReaderGroup } from '../../net'
+import { MatchLoading } from './MatchLoading'
+import { loading } from './messages'
+import { room } from './room'
+import { roomCheck } from './roomCheck'
+
+export const readers: ReaderGroup[] = [room, roomCheck, loading]
+
+registerViews({ MatchLoading })

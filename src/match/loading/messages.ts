@@ -1,0 +1,39 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { type ReaderGroup, refusalTip } from '../../net'
+import { loadMatch } from './loadMatch'
+
+const SUCCESS = 1
+const LOADED = 100
+
+/** Refusals that name a player. The second one says the same as the next code. */
+const NOT_READY = -5
+const FEW_CARDS = -6
+
+/** Both sides are set: the clients load the fight. */
+export const loading: ReaderGroup = {
+  read_3130() {
+    const code = this.readInt()
+    if (code === SUCCESS) {
+      eventUtils.event(EventName.START_FIGHT_LOADING)
+      if (Data.guide.step === 0) loadFirstMatch()
+      else {
+        Control.removeWait()
+        Control.showMatchLoading()
+      }
+    } else if (code !== NOT_READY && code !== FEW_CARDS) refusalTip(3130, code)
+    else if (isPlayer(this.readInt())) refusalTip(3130, code === FEW_CARDS ? code - 1 : code)
+  },
+  read_3140() {},
+}
+
+/** The tutorial begins with a match, which nobody has to look for. */
+function loadFirstMatch() {
+  Control.showLoading(Words.TIPUTILS_TO_FIGHT_GUIDE)
+  loadMatch({ prepared: () => game.server.send(3140, LOADED) })
+}

@@ -1,0 +1,109 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import type { DeckProp } from '../../../data/HeroGroupData'
+import { int } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
+import { calcuCurrency } from '../../../data/proxy/currency'
+import { getButtonResSkin, getResName, getResValue } from '../../../data/proxy/currencyFaces'
+import { setRes } from '../../../data/utils/pictures'
+import { row } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { sound } from '../../../framework/sound'
+import { BtnScript } from '../../../script/BtnScript'
+import { FlyLight } from '../../../script/FlyLight'
+import { Hearing } from '../../../script/Hearing'
+import type { ResIcon } from '../../../script/ResIcon'
+
+const GAP = 4
+
+/** A help for the next ranked match, which can be bought and given back. */
+export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
+  #index = 0
+  /** Currency and amount. */
+  #cost = { type: 0, price: 0 }
+  readonly #flight = this.icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)
+
+  override onAwake() {
+    this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
+    this.attach(Hearing).to({
+      [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#buySuccess(),
+      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#sellSuccess(),
+    })
+  }
+
+  override set dataSource(prop: DeckProp | undefined) {
+    if (!prop) return
+    const [type = 0, price = 0] = prop.price.split('|').map(int)
+    this.#index = int(prop.index ?? 0)
+    this.#cost = { type, price }
+    setRes(this.icon, prop.skin)
+    this.#setPrice()
+  }
+
+  /** The first one of each kind costs nothing. */
+  get #isFree() {
+    return !Data.heroGroupState.propsUseTime[this.#index - 1]
+  }
+  get #isBought() {
+    return Data.heroGroupState.propsBuyed.includes(this.#index)
+  }
+  get #isLocked() {
+    return Data.user.rankWinNumber < 1
+  }
+
+  #setPrice() {
+    const { btn_buy, res, select, txt_price } = this
+    const cost = this.#cost
+    const isBought = this.#isBought
+    select.visible = isBought
+    setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
+    res.visible = !isBought && !this.#isLocked && !this.#isFree
+    if (isBought) txt_price.text = ''
+    else if (this.#isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
+    else txt_price.text = this.#isFree ? Words.TIPUTILS_PROP_FREE : cost.price
+    setRes(res, getButtonResSkin(cost.type))
+    const icon = res.visible ? res.width + GAP : 0
+    res.x = (btn_buy.width - icon - txt_price.width) / 2
+    txt_price.x = res.x + icon
+  }
+
+  #onBuy() {
+    const index = this.#index
+    const cost = this.#cost
+    sound.button()
+    if (this.#isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
+    else if (this.#isBought) game.server.send(2843, index)
+    else if (this.#isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)
+    else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
+  }
+
+  #buySuccess() {
+    const { type, price } = this.#cost
+    if (!this.#isFree) calcuCurrency(type, -price, true)
+    this.#setPrice()
+  }
+
+  #sellSuccess() {
+    const { type, price } = this.#cost
+    if (!this.#isFree) {
+      sound.playSound('collect')
+      calcuCurrency(type, price)
+      this.#backResAni(price)
+    }
+    this.#setPrice()
+  }
+
+  /** The money flies back to its counter. */
+  #backResAni(price: number) {
+    const { icon } = this
+    const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold') ?? undefined
+    const landed = () => eventUtils.event(EventName.UPDATE_RES, [Data.user.gold])
+    this.#flight
+      .initPosition(icon.toStage({ x: icon.width / 2, y: icon.height / 2 }))
+      .play(landed, price, icon, counter)
+  }
+}

@@ -1,0 +1,30 @@
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { CloseScript } from '../../../script/CloseScript'
+import type { ExplainedProp } from './ItemPropExplain'
+
+/** Below the last row. */
+const MARGIN = 30
+
+/** What the helps of a match or of an adventure do. */
+export class PropExplain extends scene('panel/PropExplain', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.attach(ClickStageRemove)
+  }
+
+  override addParam(props: ExplainedProp[]) {
+    const { list, bg } = this
+    list.repeatY = props.length
+    list.array = props
+    this.height = list.y + list.height + MARGIN
+    bg.height = this.height - bg.y
+    this.relocation()
+  }
+
+  override onDisable() {
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+}

@@ -1,0 +1,41 @@
+import { Words } from '../../../data/LanguageUtils'
+import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { CloseScript } from '../../../script/CloseScript'
+import { Hearing } from '../../../script/Hearing'
+import type { ItemBanPickSuggestLineup } from './ItemBanPickSuggestLineup'
+
+/** All suggested lineups. One of them takes the place of a lineup in use. */
+export class BanPickSuggestLineup extends scene('panel/BanPickSuggestLineup', { layer: 'panel_dark', ani: 2 }) {
+  /** The lineup to be replaced: its place among those in use; none when the panel was opened for a look. */
+  #row?: number
+
+  override onAwake() {
+    this.title.label = Words.TIPUTILS_TITLE_TJZR
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.attach(ClickStageRemove).pauseEvent()
+    this.attach(Hearing).to({
+      [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: (lineups: SuggestedLineup[]) => this.#draw(lineups),
+    })
+    this.list.onRender = cell => {
+      ;(cell as ItemBanPickSuggestLineup).row = this.#row
+    }
+  }
+
+  override addParam(_replaced?: string, row?: number) {
+    this.#row = row
+    this.#draw(BanPickData.suggestList)
+  }
+
+  override onDisable() {
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  #draw(lineups: SuggestedLineup[]) {
+    this.list.array = lineups
+    this.nothing.visible = !lineups.length
+  }
+}

@@ -1,0 +1,61 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
+import { Words } from '../../../data/LanguageUtils'
+import type { HeroData } from '../../../data/rows'
+import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
+import { row } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+import { BtnScript } from '../../../script/BtnScript'
+import { Confirm } from '../../../script/Confirm'
+import type { ItemAdventureChoiceHeroHead } from '../../../script/ItemAdventureChoiceHeroHead'
+import { showBonds } from '../../bonds'
+
+/** The hero information without levels to turn to and without cards. */
+const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
+
+/** A suggested lineup with its bonds. */
+export class ItemBanPickSuggestLineup extends row('item/ItemBanPickSuggestLineup') {
+  /** Place of the lineup in use that this one would replace. */
+  row?: number
+  #lineup?: SuggestedLineup
+
+  override onAwake() {
+    this.btn_use.label = Words.TIPUTILS_BTN_SY
+    this.btn_use.attach(BtnScript).do(() => this.#ask())
+    this.list.onRender = cell => {
+      const head = cell as ItemAdventureChoiceHeroHead
+      head.checkout = true
+      head.response = look
+    }
+  }
+
+  override set dataSource(lineup: SuggestedLineup | undefined) {
+    if (!lineup) return
+    this.#lineup = lineup
+    const heroes = lineup.originlist.map(id => ({ id, position: 0 }))
+    this.txt_title.text = BanPickData.selectName(lineup)
+    this.list.array = heroes
+    showBonds(this.bonds, heroes)
+  }
+
+  /** The lineup may hold heroes that the player lacks. */
+  #ask() {
+    const isComplete = this.#lineup?.originlist.every(id => Data.heroUtils.heroAll[id]?.have)
+    if (isComplete) this.#use()
+    else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
+  }
+
+  #use() {
+    const names = BanPickData.suggestUsedList.map(({ name }, row) => (row === this.row ? this.#lineup?.name : name))
+    Control.wait()
+    game.server.send(2850, names)
+  }
+}
+
+function look(hero: HeroData) {
+  eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+  Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
+}

@@ -1,0 +1,22 @@
+import { Control } from '../../../control/Control'
+import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
+import { row } from '../../../framework/BaseScene'
+import { BtnScript } from '../../../script/BtnScript'
+
+/** A suggested lineup that the player has put in use; its heroes can be picked here. */
+export class ItemBanPickUsedSuggestLineup extends row('item/ItemBanPickUsedSuggestLineup') {
+  /** Place among those in use, from 0. */
+  row = 0
+  #lineup?: SuggestedLineup
+
+  override onAwake() {
+    this.btn_edit.attach(BtnScript).do(() => Control.showBanPickSuggestLineup(this.#lineup?.name, this.row))
+  }
+
+  override set dataSource(lineup: SuggestedLineup | undefined) {
+    if (!lineup) return
+    this.#lineup = lineup
+    this.txt_title.text = BanPickData.selectName(lineup)
+    this.list.array = lineup.originlist
+  }
+}

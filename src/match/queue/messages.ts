@@ -1,0 +1,83 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { refreshUsedRunes } from '../../data/proxy/runes'
+import { BOUNTY_MODEL, FREE_MODEL } from '../../data/roomModes'
+import { timers } from '../../engine'
+import { askForEnemyEquipment } from '../../fight/readers/equipment'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+
+const SUCCESS = 1
+const QUEUED_ALREADY = -5
+
+const showLobby = () => Control.showMain()
+
+/** The queue, and what becomes of it. */
+export const queue: ReaderGroup = {
+  /** The opponent of a match that both have loaded, or why there is none. */
+  read_3001() {
+    const opponent = this.readInt()
+    Data.enemy.uid = opponent
+    if (opponent > 0) startMatch(this)
+    else if (opponent < 0) leaveQueue(opponent)
+    eventUtils.event(EventName.MATCH_RIVAL)
+  },
+
+  /** The player has left the queue. */
+  read_3002() {
+    const code = this.readInt()
+    if (code !== SUCCESS) {
+      refusalTip(3002, code)
+      return
+    }
+    const { room } = Data
+    Control.removeWait()
+    room.clear()
+    if (room.model === BOUNTY_MODEL) Control.showBountyScene()
+    else showLobby()
+    if (room.model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
+  },
+
+  read_3005() {}, // the device remembers itself whether only real players are wanted,
+  /** The queue has taken the player in. The first match of the tutorial comes without a queue. */
+  read_3003() {
+    if (Data.guide.step !== 0) Control.showMatchPanel()
+  },
+  /** The room was closed; 2: leave it. */
+  read_4012() {
+    if (this.readByte() === 2) Control.showMain()
+  },
+}
+
+function startMatch(message: MsgRead) {
+  const { enemy, room, temporary } = Data
+  room.clear()
+  room.isFight = true
+  enemy.nickName = message.readString()
+  enemy.headUrl = message.readString()
+  if (temporary.isMatchLoadingComplete) timers.once(room.delayIn, queue, openFight)
+  else game.server.send(2400, room.model)
+  game.server.send(2837, enemy.uid)
+  askForEnemyEquipment()
+  refreshUsedRunes()
+}
+
+function openFight() {
+  const { model } = Data.room
+  Control.showFightScene()
+  if (model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
+  game.server.send(7301, model)
+}
+
+/** Back to where the match was asked for. */
+function leaveQueue(code: number) {
+  refusalTip(3001, code)
+  if (code === QUEUED_ALREADY) return
+  if (Data.room.model === BOUNTY_MODEL) Control.showBountyScene()
+  else {
+    Control.savePreScene(showLobby)
+    Control.showMatchScene()
+  }
+}
