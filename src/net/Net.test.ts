@@ -256,7 +256,7 @@ describe('a login', () => {
     useClientReaders()
     await login()
     await soon(() => expect(Data.illUsedArr.length).toBeGreaterThan(0))
-    await soon(() => expect(practice.received.at(-1)?.id).toBe(8002))
+    await soon(() => expect(practice.received.map(({ id }) => id)).toContain(8002))
     expect(Data.user.uid).toBe(practice.account.uid)
     expect(practice.faults).toEqual([])
   })

@@ -1,7 +1,7 @@
 export { HeartBeat } from './HeartBeat'
 export { MsgRead, type ReaderGroup } from './MsgRead'
 export { Net } from './Net'
-export { codeTip, isOtherRoom, refusalTip } from './reply'
+export { accepted, codeTip, isOtherRoom, refusalTip } from './reply'
 export { SocketEvent } from './SocketEvent'
 export { SocketEventStateUtils } from './SocketEventStateUtils'
 export { addReaders, Vesk_read } from './Vesk_read'

@@ -16,5 +16,19 @@ export function refusalTip(id: number, code: number): boolean {
   return Boolean(tip)
 }
 
+const SUCCESS = 1
+
+/**
+ * How most replies begin: the wait ends, and the result code shows its tip, one of these or one of those that are kept
+ * under a message's id. Says whether the request was granted.
+ */
+export function accepted(message: MsgRead, tips: Record<number, WordKey> | number = {}): boolean {
+  Control.removeWait()
+  const code = message.readInt()
+  if (typeof tips === 'number') refusalTip(tips, code)
+  else codeTip(code, tips)
+  return code === SUCCESS
+}
+
 /** Fight messages begin with their room mode; one that belongs to another room is dropped. */
 export const isOtherRoom = (message: MsgRead) => message.readByte() !== Data.room.model

@@ -6,7 +6,7 @@ import { ADVENTURE_MODEL, BOUNTY_MODEL, LEGEND_MODEL, RANK_CRAZY_MODEL, RANK_MOD
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import { accepted, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { askHost } from '../../platform/miniHost'
 import type { FightResult } from '../result'
@@ -101,8 +101,7 @@ export const result: ReaderGroup = {
 
   /** The reward is doubled. */
   read_4011() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     Data.delayUtils.inEvent('CUP', this.readInt())
     umaSendEvent('reward4')
     eventUtils.event(EventName.DOUBLED_RESULT_CUP_REWARD)

@@ -7,7 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
-import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import { accepted, codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import type { SupplyOffer } from '../MatchState'
 import { isBase } from './choosePurchase'
 import { QuickBuyUtils } from './QuickBuyUtils'
@@ -128,8 +128,7 @@ export const supplies: ReaderGroup = {
     temporary.fightScene?.startFightHideSomething()
   },
   read_4312() {
-    Control.removeWait()
-    if (this.readInt() !== OK) return
+    if (!accepted(this)) return
     eventUtils.event(EventName.FIGHT_EQUIP_DECIDE_CHOOSE, [this.readString()])
     game.server.send(7301, Data.room.model)
   },

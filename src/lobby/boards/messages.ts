@@ -1,11 +1,10 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { MainDelayUtils } from '../../data/MainDelayUtils'
 import { UserData } from '../../data/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import type { ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup } from '../../net'
 
 /** Boards as their pages number them: where the pages go, and the player's own place and value. */
 const BOARDS = {
@@ -55,8 +54,7 @@ const PLACES: Record<number, PlaceBoard> = {
 export const boards: ReaderGroup = {
   /** A page; its players are asked about one by one. */
   read_2029() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     const board = this.readByte()
     const entries = this.readList(this.readByte(), () => ({
       rank: this.readInt(),

@@ -4,7 +4,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { secondsUntil } from '../../framework/utils/times'
-import type { ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup } from '../../net'
 
 const DAY = 24 * 60 * 60
 
@@ -30,8 +30,7 @@ export const winBoxes: ReaderGroup = {
   },
   /** A win box was thrown away. */
   read_6305() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     Control.hideWinBoxPanel()
     game.server.send(6301)
   },

@@ -10,9 +10,8 @@ import {
 import { calcuDust } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { type ReaderGroup, refusalTip } from '../../net'
+import { accepted, type ReaderGroup, refusalTip } from '../../net'
 
-const SUCCESS = 1
 const SLOTS = 6
 
 /** The six slots of a hero; cards for others are dropped. */
@@ -33,8 +32,7 @@ function store(heroId: number, slots: CardSlot[]) {
 export const cardSets: ReaderGroup = {
   /** All cards of a hero were changed. */
   read_2811() {
-    Control.removeWait()
-    if (this.readInt() !== SUCCESS) return
+    if (!accepted(this)) return
     const heroId = this.readInt()
     this.readInt() // the deck: only the one in use is asked for
     store(heroId, cardSet(this.readList(this.readByte(), () => ({ position: this.readByte(), id: this.readInt() }))))

@@ -3,9 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { type ReaderGroup, refusalTip } from '../../net'
-
-const SUCCESS = 1
+import { accepted, type ReaderGroup } from '../../net'
 
 export const skins: ReaderGroup = {
   /** The skin that a hero wears in a deck, and those that the player owns. */
@@ -23,12 +21,7 @@ export const skins: ReaderGroup = {
   },
   /** A hero has put a skin on, in all decks at once. */
   read_2952() {
-    Control.removeWait()
-    const code = this.readInt()
-    if (code !== SUCCESS) {
-      refusalTip(2952, code)
-      return
-    }
+    if (!accepted(this, 2952)) return
     Control.sTips(Words.TIPUTILS_SYCG)
     const id = this.readInt()
     const skinIndex = this.readString()

@@ -12,7 +12,7 @@ import { RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { accepted, codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
 const SUCCESS = 1
 
@@ -135,12 +135,7 @@ export const lineups: ReaderGroup = {
 
   /** A hero was put into a deck. */
   read_2063() {
-    Control.removeWait()
-    const state = this.readInt()
-    if (state !== SUCCESS) {
-      refusalTip(2063, state)
-      return
-    }
+    if (!accepted(this, 2063)) return
     const index = this.readByte()
     const position = this.readByte()
     const id = this.readInt()
@@ -167,12 +162,7 @@ export const lineups: ReaderGroup = {
 
   /** A copied lineup has taken the place of a deck, which has no name until all decks come again. */
   read_2829() {
-    Control.removeWait()
-    const code = this.readInt()
-    if (code !== SUCCESS) {
-      codeTip(code, REFUSALS)
-      return
-    }
+    if (!accepted(this, REFUSALS)) return
     const index = this.readInt()
     const deck = this.readList(this.readByte(), () => readCopied(this))
     const { uid, battleIndex } = Data.user
@@ -181,8 +171,7 @@ export const lineups: ReaderGroup = {
   },
   /** The commander skill was changed. */
   read_2064() {
-    Control.removeWait()
-    codeTip(this.readInt(), { '-1': 'TIPUTILS_2064_1' })
+    accepted(this, { '-1': 'TIPUTILS_2064_1' })
   },
   read_2838() {
     sharingChanged(this)

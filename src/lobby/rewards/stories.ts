@@ -4,7 +4,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { secondsUntil } from '../../framework/utils/times'
-import type { MsgRead, ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 const readChapters = (message: MsgRead) =>
   message.readList(message.readInt(), () => [message.readInt(), message.readInt()] as const)
@@ -45,8 +45,7 @@ export const stories: ReaderGroup = {
   },
   /** A video has unlocked a clue. */
   read_6604() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     game.server.send(6605)
     eventUtils.event(EventName.STORY_CHAPTER_VIDEO_CLUE)
   },

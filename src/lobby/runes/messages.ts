@@ -8,7 +8,7 @@ import { RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import type { ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup } from '../../net'
 
 const SUCCESS = 1
 const POOR = -4
@@ -57,8 +57,7 @@ export const runes: ReaderGroup = {
 
   /** A hero carries another rune. */
   read_7405() {
-    Control.removeWait()
-    if (this.readInt() !== SUCCESS) return
+    if (!accepted(this)) return
     const heroId = this.readInt()
     const rune = this.readString()
     game.server.send(7404, Data.user.uid, RANK_MODEL, heroId, this.readInt())

@@ -1,11 +1,10 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { valuesOf } from '../../data/keyed'
 import type { ShopOffer } from '../../data/ShopData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 /** Zones of the shop. */
 const PACKS = 2
@@ -56,10 +55,7 @@ export const shop: ReaderGroup = {
 
 /** A zone of the shop has new goods. */
 function zoneRefreshed(message: MsgRead) {
-  Control.removeWait()
-  const code = message.readInt()
-  codeTip(code, { '-1': 'TIPUTILS_2074_1' })
-  if (code !== 1) return
+  if (!accepted(message, { '-1': 'TIPUTILS_2074_1' })) return
   game.server.send(2070)
   game.server.send(2077)
 }

@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { codeTip, type ReaderGroup } from '../../net'
+import { accepted, codeTip, type ReaderGroup } from '../../net'
 
 const CLAIMABLE = 1
 const CLAIMED = 2
@@ -59,7 +59,6 @@ export const tasks: ReaderGroup = {
   },
   /** A task was replaced. */
   read_2540() {
-    Control.removeWait()
-    codeTip(this.readInt(), { '-1': 'TIPUTILS_YJSXGGRW', '-2': 'TIPUTILS_GRWYWC' })
+    accepted(this, { '-1': 'TIPUTILS_YJSXGGRW', '-2': 'TIPUTILS_GRWYWC' })
   },
 }

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import type { ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup } from '../../net'
 /** The bounty run. */
 export const bounty: ReaderGroup = {
   /** Percentage of the players who have fewer bounty wins. */
@@ -14,8 +14,7 @@ export const bounty: ReaderGroup = {
   },
   /** All bounty heroes and cards were chosen at once; the wait goes on until their list is there. */
   read_3587() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     Control.wait()
     game.server.send(3500)
   },

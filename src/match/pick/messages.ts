@@ -3,7 +3,7 @@ import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { BanPickData } from '../../fight/BanPickData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { MsgRead, ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 const SUCCESS = 1
 
@@ -20,8 +20,7 @@ export const pick: ReaderGroup = {
 
   /** A player has picked, and it is the other one's turn. Whoever was refused may pick again. */
   read_3171() {
-    Control.removeWait()
-    if (this.readInt() !== SUCCESS) return
+    if (!accepted(this)) return
     const uid = this.readInt()
     const heroes = readHeroes(this, this.readInt())
     if (isPlayer(uid)) BanPickData.selfLineup.push(...heroes)

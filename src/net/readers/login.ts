@@ -9,7 +9,7 @@ import { AppInterface } from '../../platform/AppInterface'
 import { AppModules } from '../../platform/AppModules'
 import { MiniInterface, umaSendEvent, wxGameAuth } from '../../platform/MiniInterface'
 import type { MsgRead, ReaderGroup } from '../MsgRead'
-import { codeTip } from '../reply'
+import { accepted, codeTip } from '../reply'
 import { SocketEventStateUtils } from '../SocketEventStateUtils'
 
 const { AUTH_LOGIN, SOCKET_CONNECT_LOGIN } = SocketEventStateUtils
@@ -89,10 +89,7 @@ export const login: ReaderGroup = {
 
   /** The SMS code was checked. */
   read_1011() {
-    Control.removeWait()
-    const code = this.readInt()
-    codeTip(code, { '-1': 'TIPUTILS_YZMCW', '-2': 'TIPUTILS_YZMCS' })
-    if (code !== 1) return
+    if (!accepted(this, { '-1': 'TIPUTILS_YZMCW', '-2': 'TIPUTILS_YZMCS' })) return
     Data.login.nickName = MiniInterface.randomName
     Control.wait()
     Control.removeAppPhoneLogin()
@@ -175,8 +172,7 @@ export const login: ReaderGroup = {
 
   /** And withdrawn. */
   read_1031() {
-    Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (!accepted(this)) return
     Control.sTips(Words.TIPUTILS_CXCG)
     Control.removeAppLogout()
     forgetIdentity()
