@@ -1,6 +1,24 @@
 import type { DisplayNode } from '../engine'
 import type { FightScene } from './Data'
+import type { Id } from './ids'
 import type { BagEntry, LineupHero, ScreenRect } from './player'
+
+/** The item or supply that is being dragged. Menus that a drop has opened still read its places. */
+interface Dragged {
+  /** 0 without a drag. */
+  id: Id
+  /** Place in the bag. */
+  position?: number
+  /** Of a supply: its kind, its price, and its place among the offers. */
+  type?: string
+  price?: number
+  index?: number
+  /** It was taken off a hero, and off which one. */
+  wear: boolean
+  slotHid?: Id
+  /** The drag has led to an action, so nothing moves back. */
+  hasActed: boolean
+}
 
 /** What screens, readers and start-up share while the program runs. Each field keeps its value until its owner writes it. */
 export class Temporary {
@@ -83,17 +101,8 @@ export class Temporary {
 
   /** Bag, supplies and runes may be used at this moment. */
   canUseBag = true
-  /** The dragged item: id (0 without a drag), place in the bag, kind, price and place in the supplies. */
-  useEquipId: number | string = 0
-  useEquipPosition?: number
-  useEquipType?: string
-  useEquipPrice?: number
-  useEquipIndex?: number
-  /** It was taken off a hero, and off which one. */
-  useEquipWear = false
-  useEquipSlotHid?: number | string
-  /** The drag has led to an action, so nothing moves back. */
-  useEquipDoSomething = false
+  dragged: Dragged = { id: 0, wear: false, hasActed: false }
+  /** The drag of a supply has led to an action, so nothing moves back. */
   useSupplyDoSomething = false
   /** The copies that follow the finger. */
   equipDragView?: DisplayNode

@@ -1,6 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
 import { eventUtils } from './events'
 
+const tide: string = 'tide'
+
 afterEach(() => eventUtils.clear())
 
 test('handlers run by depth, the latest first, each pair once', () => {
@@ -10,34 +12,34 @@ test('handlers run by depth, the latest first, each pair once', () => {
   function hear(this: { name: string }, what: string, more: number) {
     calls.push(`${this.name} ${what} ${more}`)
   }
-  eventUtils.on('tide', caller, hear)
-  eventUtils.on('tide', caller, hear)
-  eventUtils.on('tide', other, hear)
-  eventUtils.on('tide', null, () => calls.push('deep'), 200)
-  eventUtils.on('tide', null, () => calls.push('early'), 0)
-  eventUtils.event('tide', ['in', 2])
+  eventUtils.on(tide, caller, hear)
+  eventUtils.on(tide, caller, hear)
+  eventUtils.on(tide, other, hear)
+  eventUtils.on(tide, null, () => calls.push('deep'), 200)
+  eventUtils.on(tide, null, () => calls.push('early'), 0)
+  eventUtils.event(tide, ['in', 2])
   expect(calls).toEqual(['early', 'other in 2', 'caller in 2', 'deep'])
 
   calls.length = 0
-  eventUtils.off('tide', caller, hear)
-  eventUtils.event('tide', ['out', 1])
+  eventUtils.off(tide, caller, hear)
+  eventUtils.event(tide, ['out', 1])
   expect(calls).toEqual(['early', 'other out 1', 'deep'])
 })
 
 test('who leaves before its turn is not called, who joins waits for the next event', () => {
   const calls: string[] = []
   const last = () => calls.push('last')
-  eventUtils.on('tide', null, last)
-  eventUtils.on('tide', null, () => calls.push('middle'))
+  eventUtils.on(tide, null, last)
+  eventUtils.on(tide, null, () => calls.push('middle'))
   const first = () => {
     calls.push('first')
-    eventUtils.off('tide', null, first)
-    eventUtils.off('tide', null, last)
-    eventUtils.on('tide', null, () => calls.push('new'))
+    eventUtils.off(tide, null, first)
+    eventUtils.off(tide, null, last)
+    eventUtils.on(tide, null, () => calls.push('new'))
   }
-  eventUtils.on('tide', null, first)
-  eventUtils.event('tide')
+  eventUtils.on(tide, null, first)
+  eventUtils.event(tide)
   expect(calls).toEqual(['first', 'middle'])
-  eventUtils.event('tide')
+  eventUtils.event(tide)
   expect(calls).toEqual(['first', 'middle', 'new', 'middle'])
 })

@@ -1,3 +1,19 @@
+import type { EventArgs } from './EventArgs'
+
+/** What an event carries. An event that is only known at run time may carry anything. */
+export type Carried<Name extends string> = string extends Name
+  ? // biome-ignore lint/suspicious/noExplicitAny: nothing is known of it
+    any[]
+  : Name extends keyof EventArgs
+    ? EventArgs[Name]
+    : []
+
+/** Who hears an event may leave out what it carries. */
+export type Heard<Name extends string> = (...args: Carried<Name>) => unknown
+
+/** What must be given may not be left out. */
+type Given<Name extends string> = [] extends Carried<Name> ? [args?: Carried<Name>] : [args: Carried<Name>]
+
 /** One subscription: the handler is called on its caller; lower depths come first. */
 interface Subscription {
   caller: unknown
@@ -22,7 +38,7 @@ const find = (list: Subscription[], caller: unknown, func: Handler) =>
  */
 export const eventUtils = {
   /** A pair of caller and handler counts once per event; subscribing it again only changes its depth. */
-  on(type: string, caller: unknown, func: Handler, depth = DEFAULT_DEPTH) {
+  on<Name extends string>(type: Name, caller: unknown, func: Heard<Name>, depth = DEFAULT_DEPTH) {
     if (!func) throw new Error('事件回调callback null')
     if (!type) throw new Error('给我把事件type天上')
     const list = subscriptions.get(type) ?? []
@@ -34,7 +50,7 @@ export const eventUtils = {
     list.sort((a, b) => b.depth - a.depth)
   },
 
-  off(type: string, caller: unknown, func: Handler) {
+  off<Name extends string>(type: Name, caller: unknown, func: Heard<Name>) {
     const list = subscriptions.get(type)
     const index = list ? find(list, caller, func) : -1
     if (index >= 0) list?.splice(index, 1)
@@ -44,11 +60,11 @@ export const eventUtils = {
    * Who is removed before its turn is not called, and who joins meanwhile waits for the next event. False: nobody hears
    * this event.
    */
-  event(type: string, args: unknown[] = []): boolean {
+  event<Name extends string>(type: Name, ...[args]: Given<Name>): boolean {
     const list = subscriptions.get(type)
     if (!list?.length) return false
     for (const entry of list.slice().reverse()) {
-      if (list.includes(entry)) entry.func.apply(entry.caller, args)
+      if (list.includes(entry)) entry.func.apply(entry.caller, args ?? [])
     }
     return true
   },

@@ -64,7 +64,7 @@ test('an update reaches the fight in its order, the records last', () => {
   const own = { cur_energy: 3, addCardNum: 5, expArray: { [HERO]: 40 }, haveBuffCardArray: [cardBuff(20, 1), buff] }
   expect(receive({ ...own, curRoundUseMaxAddCardNum: 4 }, { expArray: { [HERO]: 7 } })).toEqual([
     ['PLAYER_SUB_TIME', OWN, 5],
-    ['PLAYER_SUB_TIME', ENEMY, undefined],
+    ['PLAYER_SUB_TIME', ENEMY, 0],
     ['GROW_POWER_HANDLER', 3],
     ['PLAYER_POWER_CHANGE', OWN, 3, 10],
     ['PLAYER_POWER_CHANGE', ENEMY, 0, 10],

@@ -9,7 +9,7 @@ import { toShown } from './shownBuffs'
 /** The steps in which a received pair of player records reaches the fight. */
 
 export function countDraws({ self_temp_obj, enemy_temp_obj }: BuffData) {
-  for (const { uid, addCardNum } of [self_temp_obj, enemy_temp_obj]) {
+  for (const { uid = 0, addCardNum = 0 } of [self_temp_obj, enemy_temp_obj]) {
     eventUtils.event(EventName.PLAYER_SUB_TIME, [uid, addCardNum])
   }
 }
@@ -21,8 +21,8 @@ export function applyEnergy({ self_temp_obj: own, enemy_temp_obj: enemy }: BuffD
   room.curPower = energy
   room.allPower = own.max_energy ?? 0
   cardUtils.power = energy
-  eventUtils.event(EventName.PLAYER_POWER_CHANGE, [own.uid, room.curPower, room.allPower])
-  eventUtils.event(EventName.PLAYER_POWER_CHANGE, [enemy.uid, enemy.cur_energy, enemy.max_energy])
+  eventUtils.event(EventName.PLAYER_POWER_CHANGE, [own.uid ?? 0, room.curPower, room.allPower])
+  eventUtils.event(EventName.PLAYER_POWER_CHANGE, [enemy.uid ?? 0, enemy.cur_energy ?? 0, enemy.max_energy ?? 0])
   cardUtils.getPowerNumber = own.energy_add ?? 0
   cardUtils.usePowerNumber = own.energy_reduce ?? 0
   cardUtils.maxSubTime = own.curRoundUseMaxAddCardNum ?? 0

@@ -1,14 +1,11 @@
 import { Component } from '../engine'
-import { eventUtils } from '../framework/events'
-
-// biome-ignore lint/suspicious/noExplicitAny: every event has arguments of its own
-type Handler = (...args: any[]) => void
+import { eventUtils, type Heard } from '../framework/events'
 
 /** Lets a view hear events while it is shown. */
 export class Hearing extends Component {
-  #events: [name: string, handler: Handler][] = []
+  #events: [name: string, handler: Heard<string>][] = []
 
-  to(handlers: Record<string, Handler>) {
+  to<Name extends string>(handlers: { [Event in Name]: Heard<Event> }) {
     this.#events = Object.entries(handlers)
   }
 

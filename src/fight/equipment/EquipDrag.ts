@@ -67,10 +67,8 @@ export class EquipDrag extends Component {
     owner.operation = true
     temporary.equipDragView?.destroy()
     temporary.equipDragView = this.#makeCopy()
-    temporary.useEquipId = item
-    temporary.useEquipPosition = this.#place
-    temporary.useEquipWear = owner.wear
-    temporary.useEquipSlotHid = owner.slotHid
+    const { slotHid, wear } = owner
+    Object.assign(temporary.dragged, { id: item, position: this.#place, wear, slotHid })
     this.#follow()
     timers.once(HINT_MS, this, this.#hint)
     eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ, [item])
@@ -112,7 +110,7 @@ export class EquipDrag extends Component {
   #hint() {
     eventUtils.event(EventName.SHOW_COMPOSE_TIPS, [this.#item])
     eventUtils.event(EventName.EQUIP_TRASH, [this.#item])
-    eventUtils.event(Data.temporary.useEquipWear ? EventName.EQUIP_DRAG_WEAR : EventName.EQUIP_DRAG_BAG)
+    eventUtils.event(Data.temporary.dragged.wear ? EventName.EQUIP_DRAG_WEAR : EventName.EQUIP_DRAG_BAG)
   }
 
   /** Whatever the item was dropped on acts first. */
@@ -130,7 +128,7 @@ export class EquipDrag extends Component {
     timers.clear(this, this.#hint)
     eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ)
     if ((press.length ?? 0) < TAP_MS) timers.atFrameEnd(this, this.#tap)
-    else if (Data.temporary.useEquipDoSomething) this.#wait()
+    else if (Data.temporary.dragged.hasActed) this.#wait()
     else {
       eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
       eventUtils.event(EventName.UPDATE_HERO_EQUIP)
@@ -154,7 +152,7 @@ export class EquipDrag extends Component {
   #endDrag() {
     const { temporary } = Data
     temporary.isWearEquipWaiting = false
-    temporary.useEquipDoSomething = false
+    temporary.dragged.hasActed = false
     if (!this.#press?.isOver) return
     this.#press = undefined
     timers.clear(this, this.#hint)

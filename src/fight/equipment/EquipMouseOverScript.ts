@@ -28,10 +28,10 @@ export class EquipMouseOverScript extends Component {
 
   override onMouseUp() {
     const { temporary } = Data
-    if (!temporary.equipDragView || !Data.excal_equip[temporary.useEquipId]) return
+    if (!temporary.equipDragView || !Data.excal_equip[temporary.dragged.id]) return
     const request = this.#request()
     if (request && (!request.ofHero || isPlayTime())) {
-      temporary.useEquipDoSomething = true
+      temporary.dragged.hasActed = true
       game.server.send(...request.message)
       return
     }
@@ -55,18 +55,18 @@ export class EquipMouseOverScript extends Component {
   /** What dropping the item here means; nothing: it goes back to where it was. */
   #request(): Request | undefined {
     const { composeId, equipId, index, model, slotHid } = this.owner
-    const { useEquipId, useEquipPosition: from, useEquipSlotHid, useEquipWear } = Data.temporary
-    if (useEquipWear) {
+    const { id: item, position: from, slotHid: wearer, wear } = Data.temporary.dragged
+    if (wear) {
       const isFree = index !== undefined && !equipId
-      return isFree ? ofHero(7316, model, useEquipSlotHid, useEquipId, index) : undefined
+      return isFree ? ofHero(7316, model, wearer, item, index) : undefined
     }
     if (from === undefined) return
     if (index !== undefined) {
       if (index === from) return
-      const isMade = composeId && Data.eu.isWear(useEquipId)
+      const isMade = composeId && Data.eu.isWear(item)
       return isMade ? inBag(7308, IN_BAG, model, 0, from, index) : inBag(7312, model, from, index)
     }
-    if (!slotHid || !Data.eu.isWear(useEquipId)) return
+    if (!slotHid || !Data.eu.isWear(item)) return
     return composeId ? ofHero(7308, WORN, model, slotHid, from, equipId) : ofHero(7302, model, slotHid, from)
   }
 }

@@ -10,12 +10,12 @@ import { isPlayTime, tellToWait } from '../playTime'
 export class EquipMouseOverView extends Component {
   override onMouseUp() {
     const { temporary, room } = Data
-    const { useEquipId, useEquipSlotHid, useEquipWear } = temporary
+    const { id: item, slotHid, wear } = temporary.dragged
     const free = bagList(room.model).indexOf(0)
-    if (!Data.excal_equip[useEquipId] || !useEquipWear || free < 0) return
+    if (!Data.excal_equip[item] || !wear || free < 0) return
     if (isPlayTime()) {
-      temporary.useEquipDoSomething = true
-      game.server.send(7316, room.model, useEquipSlotHid, useEquipId, free)
+      temporary.dragged.hasActed = true
+      game.server.send(7316, room.model, slotHid, item, free)
     } else {
       tellToWait()
       eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)

@@ -35,7 +35,6 @@ export class TestHitScript extends Component {
         if (item && Data.eu.isFWYJ(item)) this.#preview()
         else this.#clearPreview()
       },
-      [EventName.START_FIGHT_ANIMATION]: () => this.#startToClear(),
     })
   }
 
@@ -66,9 +65,9 @@ export class TestHitScript extends Component {
 
   /** The dragged thing may mean something to each hero. */
   #preview() {
-    const { useEquipId, useEquipType } = Data.temporary
-    if (!Data.excal_equip[useEquipId] && useEquipType !== SupplyTypes.PROP) return
-    for (const unit of this.#units) unit.supplyOverHero(useEquipId)
+    const { id: item, type } = Data.temporary.dragged
+    if (!Data.excal_equip[item] && type !== SupplyTypes.PROP) return
+    for (const unit of this.#units) unit.supplyOverHero(item)
   }
 
   #clearPreview() {
@@ -79,7 +78,7 @@ export class TestHitScript extends Component {
   }
 
   #hover(copy: DisplayNode): Id {
-    if (!Data.temporary.useEquipWear) Data.temporary.fightScene?.removeHeroInfoPanel()
+    if (!Data.temporary.dragged.wear) Data.temporary.fightScene?.removeHeroInfoPanel()
     const unit = isOnSidePanel() ? undefined : this.#unitUnder(copy)
     if (unit !== this.#lit) {
       this.#lit?.equipOutHero()
@@ -104,9 +103,10 @@ export class TestHitScript extends Component {
   }
 
   /** The fight begins: nothing can be given to a hero any more. */
-  #startToClear() {
+  /** The fight begins: whatever is being dragged goes back. */
+  endDrag() {
     endEquipDrag()
-    Data.temporary.useEquipPosition = undefined
+    Data.temporary.dragged.position = undefined
     this.#reset()
   }
 

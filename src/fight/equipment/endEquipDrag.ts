@@ -9,13 +9,13 @@ export function endEquipDrag() {
   temporary.equipDragView?.destroy()
   temporary.equipDragView = undefined
   temporary.isWearEquipWaiting = false
-  temporary.useEquipDoSomething = false
+  temporary.dragged.hasActed = false
   eventUtils.event(EventName.REMOVE_COMPOSE_TIPS)
   eventUtils.event(EventName.SHOW_COMPOSE_TIPS)
   eventUtils.event(EventName.EQUIP_TRASH)
   eventUtils.event(EventName.EQUIP_DRAG_END)
-  temporary.useEquipId = 0
-  temporary.useEquipWear = false
-  temporary.useEquipSlotHid = undefined
+  temporary.dragged.id = 0
+  temporary.dragged.wear = false
+  temporary.dragged.slotHid = undefined
   UIUtils.clearHighDelayMask()
 }

@@ -195,7 +195,7 @@ describe('an item that is dragged', () => {
 
   it.each([
     ['a new item arrives', () => match.receive(7307, { code: 1, mode: RANKED, equipId: LAMP, bagPos: 8 })],
-    ['the fight begins', () => eventUtils.event(EventName.START_FIGHT_ANIMATION)],
+    ['the fight begins', () => eventUtils.event(EventName.FIGHT_ANIMATION)],
   ])('lets go when %s', (_, happens) => {
     give([], { 0: KNIFE })
     const { x, y } = cell(0).toStage({ x: 80, y: 80 })
@@ -205,7 +205,7 @@ describe('an item that is dragged', () => {
     happens()
     match.hand.release()
     match.hand.step()
-    expect([isDragged(), Data.temporary.useEquipId, match.sent]).toEqual([false, 0, []])
+    expect([isDragged(), Data.temporary.dragged.id, match.sent]).toEqual([false, 0, []])
   })
 
   it.each([

@@ -21,7 +21,7 @@ const ONTO_WORN = 2
 
 /** Tells the drag to wait for the answer. */
 function equip(id: number, ...args: unknown[]) {
-  Data.temporary.useEquipDoSomething = true
+  Data.temporary.dragged.hasActed = true
   game.server.send(id, ...args)
 }
 
@@ -29,13 +29,13 @@ function equip(id: number, ...args: unknown[]) {
 function buy(...args: unknown[]) {
   const { room, temporary } = Data
   temporary.useSupplyDoSomething = true
-  game.server.send(4309, room.model, temporary.useEquipIndex, ...args)
+  game.server.send(4309, room.model, temporary.dragged.index, ...args)
 }
 
 /** An item out of the bag is dropped on an own hero. */
 export function dropItem(unit: DragonHero) {
   const { temporary, room, user, eu } = Data
-  const { useEquipId: item, useEquipPosition: place } = temporary
+  const { id: item, position: place } = temporary.dragged
   const { heroID } = unit
   if (!temporary.canUseBag) {
     tellToWait()
@@ -55,7 +55,7 @@ export function dropItem(unit: DragonHero) {
 /** An offer of the shop is dropped on an own hero. */
 export function dropSupply(unit: DragonHero) {
   const { temporary, runeData } = Data
-  const { useEquipId: item, useEquipType: kind } = temporary
+  const { id: item, type: kind } = temporary.dragged
   if (refusesSupply()) return
   if (!temporary.canUseBag) {
     tellToWait()
@@ -69,7 +69,7 @@ export function dropSupply(unit: DragonHero) {
 /** Moves the experience of a hero, or raises its rune: what is missing for that is asked of the player. */
 function useOn(unit: DragonHero) {
   const { temporary, room } = Data
-  const { useEquipId: item, useEquipPrice: price = 0 } = temporary
+  const { id: item, price = 0 } = temporary.dragged
   if (room.supplyMoney < price) {
     Control.sTips(Words.TIPUTILS_COMMON_LACK_YB)
     return
@@ -94,7 +94,7 @@ function raiseRune(unit: DragonHero) {
     if (!inAdventure) buy(heroID, 0, lowest)
     else {
       temporary.useSupplyDoSomething = true
-      game.server.send(7318, room.model, temporary.useEquipPosition, lowest)
+      game.server.send(7318, room.model, temporary.dragged.position, lowest)
     }
   }
 }

@@ -167,10 +167,10 @@ export class FightDrag extends Component {
     this.#press = undefined
     this.stopDrag()
     this.#putBack()
-    const card = [owner.getValue(), owner]
-    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, card)
+    const id = owner.getValue()
+    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) hand.request.play(id, owner)
     // a card that rests near a corner is thrown away on purpose only
-    else if (hasMoved && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, card)
+    else if (hasMoved && this.#isInCorner()) hand.request.discard(id, owner)
     else this.#settle()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
     hand.removeBlurs()

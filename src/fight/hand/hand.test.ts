@@ -194,8 +194,8 @@ describe('a card', () => {
 describe('the tray', () => {
   it('counts energy, refills and heaps', () => {
     const { hand } = table
-    const energy = (uid: number, ...amounts: number[]) =>
-      eventUtils.event(EventName.PLAYER_POWER_CHANGE, [uid, ...amounts])
+    const energy = (...change: [uid: number, energy: number, most: number]) =>
+      eventUtils.event(EventName.PLAYER_POWER_CHANGE, change)
     energy(OWN, 5, 10)
     energy(ENEMY, 1, 10)
     expect([hand.txt_power.text, hand.bar.clip?.width]).toEqual(['5/10', hand.bar.width / 2])

@@ -109,7 +109,7 @@ describe('a round', () => {
 
   it('ends in a fight that is replayed from the side of the player', () => {
     const fights: FightRecord[] = []
-    eventUtils.on(EventName.FIGHT_ANIMATION, null, fight => fights.push(fight))
+    eventUtils.on(EventName.FIGHT_ANIMATION, null, fight => fight && fights.push(fight))
     for (const up of [OWN, ENEMY]) {
       read(4013, { mode: RANKED, fightRecord: pack(JSON.stringify(record(600, up))), ...towers })
       expect(Data.room.reverseTransform).toBe(up === OWN)

@@ -97,7 +97,6 @@ export const rounds: ReaderGroup = {
     temporary.fightAnimationData = record
     room.fightRate = room.aniRate(record)
     eventUtils.event(EventName.FIGHT_ANIMATION, [record])
-    eventUtils.event(EventName.START_FIGHT_ANIMATION)
   },
 
   /** Heroes have changed places, or may not. */

@@ -36,6 +36,7 @@ function open(fps = 60) {
     getHurtLayer: () => layer,
     getClock: () => ({ stop() {}, setFightTime: (seconds: number) => done.push(`${seconds} s`) }),
     startFightHideSomething() {},
+    clearGrayMark() {},
     getDownBuildLayer: () => ({ attack: note('own shot') }),
     getUpBuildLayer: () => ({ attack: note('enemy shot') }),
     showResult: note('result'),

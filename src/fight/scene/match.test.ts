@@ -271,7 +271,7 @@ describe('who comes back', () => {
     game.server.send = (id, ...[type, cardId]) => {
       if (id === 4003) table.peer.send(4003, { type: Number(type), cardId: String(cardId), mode: Mode.crazy })
     }
-    eventUtils.event(EventName.START_MATCH_CARD, [card.getValue(), card])
+    scene.hand.request.play(card.getValue(), card)
     expect(Data.temporary.isOutCarding).toBe(true)
     await expect.poll(() => table.match.used).toContainEqual(expect.objectContaining({ uid: Data.user.uid }))
     expectServersState(await comeBack())

@@ -76,7 +76,7 @@ export class ItemExchangeMenuHero extends row('fight/item/ItemExchangeMenuHero')
   #choose() {
     if (!this.#exchange || refusesSupply()) return
     const { id, useId } = this.#exchange
-    game.server.send(4309, Data.room.model, Data.temporary.useEquipIndex, useId, id)
+    game.server.send(4309, Data.room.model, Data.temporary.dragged.index, useId, id)
   }
 }
 

@@ -63,8 +63,8 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
     // at the end of the frame, when the copy that is dragged has been taken of it
     timers.atFrameEnd(this, this.#showIcon, false)
     Control.removeFingerPanel()
-    const { id: useEquipId, type: useEquipType, price: useEquipPrice } = value
-    Object.assign(Data.temporary, { useEquipId, useEquipType, useEquipPrice, useEquipIndex: this.index })
+    const { id, type, price } = value
+    Object.assign(Data.temporary.dragged, { id, type, price, index: this.index })
     // the answer to an earlier purchase may have been lost with the line
     Data.temporary.useSupplyDoSomething = false
     eventUtils.event(CommonDrag.COMMONDRAGDOWN, [value.type])
@@ -88,9 +88,9 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
   /** What a prop is for is asked in a menu, which sends the place of the offer. */
   #release() {
     const { temporary } = Data
-    if (temporary.useEquipType !== SupplyTypes.PROP) temporary.useEquipIndex = undefined
-    temporary.useEquipId = 0
-    temporary.useEquipType = temporary.useEquipPrice = undefined
+    if (temporary.dragged.type !== SupplyTypes.PROP) temporary.dragged.index = undefined
+    temporary.dragged.id = 0
+    temporary.dragged.type = temporary.dragged.price = undefined
     eventUtils.event(CommonDrag.COMMONDRAGUP)
     eventUtils.event(EventName.REMOVE_COMPOSE_TIPS)
     eventUtils.event(EventName.SHOW_COMPOSE_TIPS)

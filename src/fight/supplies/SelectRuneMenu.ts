@@ -31,7 +31,8 @@ export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'pane
   override onDisable() {
     this.#hand.detach()
     eventUtils.event(EventName.DO_GUIDE)
-    Object.assign(Data.temporary, { useSupplyDoSomething: false, useEquipDoSomething: false })
+    Data.temporary.useSupplyDoSomething = false
+    Data.temporary.dragged.hasActed = false
     eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
@@ -89,7 +90,7 @@ export class ItemSelectRuneMenu extends row('fight/item/ItemSelectRuneMenu') {
     if (!this.#choice || refusesSupply()) return
     const { room, temporary } = Data
     const { hid, id } = this.#choice
-    if (room.model === ADVENTURE_MODEL) game.server.send(7318, room.model, temporary.useEquipPosition, id)
-    else game.server.send(4309, room.model, temporary.useEquipIndex, hid, 0, id)
+    if (room.model === ADVENTURE_MODEL) game.server.send(7318, room.model, temporary.dragged.position, id)
+    else game.server.send(4309, room.model, temporary.dragged.index, hid, 0, id)
   }
 }

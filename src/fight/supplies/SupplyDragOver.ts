@@ -9,6 +9,6 @@ export class SupplyDragOver extends Component {
   override onMouseUp() {
     const { room, temporary } = Data
     if (temporary.fightScene?.map.component(TestHitScript)?.usedSupplyHid || refusesSupply()) return
-    if (temporary.useEquipIndex !== undefined) game.server.send(4309, room.model, temporary.useEquipIndex)
+    if (temporary.dragged.index !== undefined) game.server.send(4309, room.model, temporary.dragged.index)
   }
 }

@@ -5,7 +5,7 @@ import { isPlayTime, tellToWait } from '../playTime'
 export function refusesSupply(): boolean {
   if (isPlayTime()) return false
   const { temporary } = Data
-  if (temporary.useEquipIndex !== undefined) tellToWait()
-  temporary.useEquipIndex = undefined
+  if (temporary.dragged.index !== undefined) tellToWait()
+  temporary.dragged.index = undefined
   return true
 }

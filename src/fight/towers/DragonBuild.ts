@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
 import { log } from '../../framework/config'
 import { DragonBase } from '../../framework/DragonBase'
@@ -78,7 +79,7 @@ export class DragonBuild extends DragonBase {
     this.play()
   }
 
-  readonly #showChat = (id: number, uid: number) => {
+  readonly #showChat = (id: number, uid: Id) => {
     if (this.data.towerName !== CHAT.tower || !isPlayer(uid)) return
     try {
       const point = this.toStage({ x: CHAT.x * game.scale, y: CHAT.y * game.scale })

@@ -11,7 +11,7 @@ import { Hearing } from '../../script/Hearing'
 import { UIAdapter } from '../../script/UIAdapter'
 import { UIUtils } from '../../script/UIUtils'
 import { lockCrazy, playAdventure, playRanked } from './playButtons'
-import { RankBadge } from './RankBadge'
+import { type Mode, RankBadge } from './RankBadge'
 import { RoadBox } from './RoadBox'
 import { TaskLine } from './TaskLine'
 
@@ -53,7 +53,7 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
       },
       [EventName.UPDATE_PLAYER_INFO]: () => this.#badge.draw(),
       [EventName.UPDATE_SEASON]: () => this.#badge.draw(),
-      [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.#badge.change(stars, mode),
+      [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.#badge.change(stars, mode as Mode),
       [EventName.UPDATE_CUP_RES]: cups => this.#road.gain(cups),
       [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.#road.draw(),
       [EventName.UPDATE_WINBOX]: () => this.#drawBoxes(),

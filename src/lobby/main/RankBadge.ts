@@ -23,7 +23,7 @@ const STARS = {
   [RANK_CRAZY_MODEL]: 'crazy_number',
   [ADVENTURE_MODEL]: 'adventure_number',
 } as const
-type Mode = keyof typeof STARS
+export type Mode = keyof typeof STARS
 
 interface StarChange {
   stars: number

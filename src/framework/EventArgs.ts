@@ -1,0 +1,128 @@
+import type { SuggestedLineup as OfferedLineup, SharedHero } from '../data/HeroGroupData'
+import type { Id } from '../data/ids'
+import type { CardSlot } from '../data/player'
+import type { Cell } from '../data/rows'
+import type { Picture, Point, Sprite } from '../engine'
+import type { SuggestedLineup } from '../fight/BanPickData'
+import type { PlayRecord } from '../fight/hud/log/ItemRecordCard'
+import type { FightRecord } from '../fight/record'
+import type { ItemHeroRune } from '../lobby/heroes/ItemHeroRune'
+import type { VersionEntry } from '../platform/versions'
+import type { CardBuff } from '../rules/cards/records'
+import type { BondRow } from '../rules/FettersUtils'
+import type { Origin } from '../script/ResAnimation'
+import type { EventName } from './EventName'
+
+/** A counter runs from one amount to another. `isTrue`: the server has told the new amount itself. */
+type Counting = [before: Id, after: Id, origin?: Origin, isTrue?: boolean]
+
+/**
+ * What events carry. Who raises one and who hears it are held against its entry; an event without an entry carries
+ * nothing. A holder that imports types only.
+ */
+export interface EventArgs {
+  // Screens and files
+  [EventName.LAYER_NO_MORE_ELEMENT]: [layer?: string]
+  loadUtils_loadProgress: [share: number]
+  TEST_GAME_VERSION: [list?: VersionEntry | VersionEntry[]]
+
+  // Resources and currencies; an amount that is missing or negative has not changed
+  [EventName.UPDATE_RES]: [gold?: number, dust?: number, medal?: number]
+  [EventName.UPDATE_GOLD_RES]: Counting
+  [EventName.UPDATE_DUST_RES]: Counting
+  [EventName.UPDATE_MEDAL_RES]: Counting
+  [EventName.UPDATE_US_RES]: Counting
+  [EventName.UPDATE_CUP_RES]: [cups: number]
+  [EventName.UPDATE_RANK_STAR_RES]: [stars: number, mode: number]
+  [EventName.UPDATE_RANK_SILVERSTAR_RES]: [stars: number]
+  [EventName.UPDATE_MAD]: [free: number, watched: number]
+  [EventName.GET_PROP_TO_BAG_EFFECT]: [
+    view: Picture | Sprite,
+    from: Point,
+    aim?: 'bag' | 'card' | 'rune',
+    stop?: Partial<Point>,
+  ]
+
+  // Players and boards
+  [EventName.UPDATE_USER_DATA]: [uid?: number]
+  [EventName.GROW_STAR_RANK]: [place: number]
+  [EventName.GROW_WIN_RANK]: [place: number]
+  [EventName.GROW_ADVENTURE_RANK]: [place: number]
+  [EventName.GROW_SILVERSTAR_RANK]: [place: number]
+  [EventName.GET_TASK_REWARD]: [code: number]
+
+  // Heroes, cards, skins, runes and lineups
+  [EventName.UPDATE_TALENT_USED]: [cards?: CardSlot[], heroId?: number]
+  [EventName.UPDATE_TALENT_CAN_USED]: [cards: Id[]]
+  [EventName.USED_TALENT_CARD]: [heroId: number, position: number, card: number]
+  [EventName.TAKEOFF_TALENT_CARD]: [heroId: number, position: number]
+  [EventName.MAKE_TALENT_CARD]: [card: Id]
+  [EventName.CHOICE_HERO_SKIN]: [skinIndex: string]
+  [EventName.USE_HERO_SKIN_SUCCESS]: [heroId: number, skinIndex: string]
+  [EventName.MAKE_RUNE]: [rune: string]
+  [EventName.RUNE_UI_SHOW]: [rune: ItemHeroRune]
+  [EventName.UPDATE_HERO_TAKE_RUNE]: [heroId: number, runes: string[]]
+  [EventName.REPLACE_HERO_TAKE_RUNE]: [heroId: number, rune: string]
+  [EventName.HERO_GROUP_BUY_PROP]: [index: number]
+  [EventName.HERO_GROUP_SELL_PROP]: [index: number]
+  [EventName.HERO_GROUP_SEARCH_RESULT]: [lineups: OfferedLineup[]]
+  [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: [uid: number, deck: number, heroes: SharedHero[]]
+
+  // Hero pick
+  [EventName.FIGHT_BP_UPDATE_SELF_LINEUP]: [heroes: number[]]
+  [EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP]: [heroes: number[]]
+  [EventName.UPDATE_BP_STATUS]: [isNewTurn?: boolean]
+  [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
+  [EventName.BANPICK_FETTERS]: [bond: BondRow, heroes: { hid: number; level: number }[]]
+
+  // Fight: phases, hands and card choice
+  [EventName.GIVE_HAND_CARD]: [cards: Cell[], isQuiet?: boolean]
+  [EventName.SELF_OUT_CARD]: [card: Id]
+  [EventName.SELF_DISCARD]: [card: Id]
+  [EventName.ENEMY_OUT_CARD]: [card: Id]
+  [EventName.RECORD_OUT_CARD]: [play?: PlayRecord]
+  OUT_CARD_ADD_HANDLER: [plays: PlayRecord[]]
+  [EventName.UPDATE_ENEMY_HANDCARD_NUMBER]: [count: number]
+  [EventName.FIGHT_PLAY_CARD_STATE]: [own: number, enemy: number]
+  [EventName.PLAYER_DELETE_CARD]: [uid: Id, card: Id]
+  [EventName.FIGHT_CHOICE_CARD]: [card?: Id]
+  [EventName.FIGHT_CARD_CHOOSE]: [cards: Id[], seconds: number]
+  [EventName.FIGHT_CARD_CHOOSE_END]: [cards?: Id[]]
+  [EventName.FIGHT_CARD_CHOOSE_REFRESH]: [cards: Id[] | undefined, left: number]
+
+  // Fight: energy, experience, buffs and bonds
+  [EventName.PLAYER_POWER_CHANGE]: [uid: Id, energy: number, ceiling: number]
+  [EventName.GROW_POWER_HANDLER]: [energy: number]
+  [EventName.CARD_POWER_CHANGE]: [uid: number, energy: Cell]
+  [EventName.PLAYER_ATTR_CHANGE]: [uid: number]
+  [EventName.PLAYER_TIME_CHANGE]: [uid: number, seconds: Cell]
+  [EventName.PLAYER_SUB_TIME]: [uid: Id, count: number]
+  [EventName.GROW_EXP_HANDLER]: [heroId: Id, exp: number, giver?: Id]
+  [EventName.GROW_HERO_ATTR]: [buff: CardBuff]
+  [EventName.REFRESH_FIGHT_SELF_HERO_LEVEL]: [isReconnected?: boolean]
+  [EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL]: [isReconnected?: boolean]
+  [EventName.REFRESH_FIGHT_SELF_HERO_FETTERS]: [isReconnected?: boolean]
+  [EventName.REFRESH_SELF_TEAM_LEVEL]: [hasRisen?: boolean, heroId?: Id, point?: Point]
+  [EventName.FIGHT_BUFF_VIEW]: [uid?: Id, count?: number]
+  [EventName.UPDATE_CUSTOM_BUFF]: [hasChanged?: boolean]
+  [EventName.ADD_LIGHT_ANIMATION]: [id: Id, point: Point]
+
+  // Fight: replay and chat
+  [EventName.FIGHT_ANIMATION]: [record?: FightRecord, zip?: boolean]
+  [EventName.SHOW_CHAT]: [id: number, uid: Id]
+
+  // Fight: equipment and supplies
+  [EventName.EQUIP_MOUSE_OVER_MYSELF_HERO]: [heroId: Id]
+  [EventName.EQUIP_TRASH]: [item?: Id]
+  [EventName.SHOW_COMPOSE_TIPS]: [item?: Id]
+  [EventName.USE_HERO_EQUIP_SUCCESS]: [heroId: Id, item: Id]
+  [EventName.BAG_COMPOSE_EQUIP_SUCCESS]: [place: number]
+  [EventName.FIGHT_EQUIP_CHOOSE]: [count: number, items: string]
+  [EventName.FIGHT_EQUIP_DECIDE_CHOOSE]: [items: string]
+  [EventName.ADVENTURE_DRAG_FWYJ]: [item?: Id]
+  common_drag_down: [kind: string]
+
+  // Tutorial
+  enemy_ready: [isReady: boolean]
+  rookie_fight_tips: [isHidden?: boolean]
+}
