@@ -17,7 +17,7 @@ class HurtTestScript extends Component {
   override onRightClick() {
     const truthBlood = -Math.ceil(Math.random() * MOST_HEALING)
     const chance = () => Math.random() < 0.5
-    this.owner.cutBloodVolume({
+    this.owner.life.cutBloodVolume({
       ...{ target: 0, origin: '', origin_oid: 0, startFrame: 0, common: false },
       ...{ hurt: truthBlood, truthBlood, shieldBlood: 0, isMiss: chance(), isCrit: chance() },
     })
@@ -36,8 +36,8 @@ export function placeTestHero(text: string) {
   if (!hero) return
   hero.x = Math.floor(stage.width / 2)
   hero.y = Math.floor(stage.height / 2)
-  hero.clickEvent(!!getWebParams('heroTest'))
-  hero.level(int(text.split('_')[0].slice(-1)))
+  hero.taps.clickEvent(!!getWebParams('heroTest'))
+  hero.growth.level(int(text.split('_')[0].slice(-1)))
   hero.bindID(Data.user.uid, id)
   hero.showBlood()
   Data.temporary.fightScene?.getMapLayer().add(hero)

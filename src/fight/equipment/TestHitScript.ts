@@ -67,13 +67,13 @@ export class TestHitScript extends Component {
   #preview() {
     const { id: item, type } = Data.temporary.dragged
     if (!Data.excal_equip[item] && type !== SupplyTypes.PROP) return
-    for (const unit of this.#units) unit.supplyOverHero(item)
+    for (const unit of this.#units) unit.marks.supplyOverHero(item)
   }
 
   #clearPreview() {
     for (const unit of this.#units) {
-      unit.supplyOutHero()
-      unit.equipOutHero()
+      unit.marks.supplyOutHero()
+      unit.marks.unlight()
     }
   }
 
@@ -81,8 +81,8 @@ export class TestHitScript extends Component {
     if (!Data.temporary.dragged.wear) Data.temporary.fightScene?.removeHeroInfoPanel()
     const unit = isOnSidePanel() ? undefined : this.#unitUnder(copy)
     if (unit !== this.#lit) {
-      this.#lit?.equipOutHero()
-      unit?.equipOverHero()
+      this.#lit?.marks.unlight()
+      unit?.marks.light()
     }
     if (unit && !this.#lit) {
       sound.button()
@@ -112,7 +112,7 @@ export class TestHitScript extends Component {
 
   #reset() {
     if (this.#lit) Control.clearEt()
-    this.#lit?.equipOutHero()
+    this.#lit?.marks.unlight()
     this.#lit = undefined
     this.usedEquipHid = this.usedSupplyHid = 0
   }

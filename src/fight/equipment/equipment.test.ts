@@ -183,7 +183,7 @@ describe('an item that is dragged', () => {
   it('is taken off a hero into the first free place by the button of the bag', () => {
     give([PLANK], { 0: KNIFE, 2: LAMP })
     bag.hide()
-    match.unit(QIN).__checkHeroInfo()
+    match.unit(QIN).taps.__checkHeroInfo()
     const panel = match.view<FightHeroInfoPanel>('FightHeroInfoPanel')
     match.hand.step()
     const [slot] = panel.list.cells

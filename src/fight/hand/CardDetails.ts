@@ -18,7 +18,7 @@ export class CardDetails {
   }
 
   /** With the flag, until the next press. */
-  show(id: Id, closesOnPress: boolean) {
+  show(id: Id, closesOnPress = false) {
     const { view } = this
     const hand = this.#hand
     const card = Data.cardDataArr[id]

@@ -84,7 +84,7 @@ export class FightDrag extends Component {
     if (Data.temporary.dragDisable) return
     const { hand, owner } = this
     const wasLit = owner.light.visible
-    const isSecond = hand.removeBlurs() && wasLit
+    const isSecond = hand.details.remove() && wasLit
     hand.triggerScrollHand(false)
     Control.hideGuidePanel()
     eventUtils.event(LOOK)
@@ -117,7 +117,7 @@ export class FightDrag extends Component {
     hand.clearRuleAni()
     if (hand.isPlay || hand.someCardIsDrag() || Data.temporary.isOutCarding || this.#isChosen) return
     Data.temporary.fightScene?.hidePlayGuide()
-    hand.showDiscard()
+    hand.corners.show()
     tweens.clear(owner)
     hand.dragView.add(owner)
     sound.playSound('takecard')
@@ -133,7 +133,7 @@ export class FightDrag extends Component {
     if (!drag.hasMoved) {
       if (gap(stage.pointer(), drag.start) < START) return
       drag.hasMoved = true
-      hand.removeBlurs()
+      hand.details.remove()
     }
     const finger = hand.dragView.pointer()
     owner.x = finger.x - drag.grip.x + owner.width / 2
@@ -148,7 +148,7 @@ export class FightDrag extends Component {
     this.#putBack()
     this.#glideBack()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
-    hand.hideDiscard()
+    hand.corners.hide()
     this.#isChosen = false
     if (isSecond) {
       this.stopDrag()
@@ -157,7 +157,7 @@ export class FightDrag extends Component {
     }
     this.playDrag()
     eventUtils.event(EventName.FIGHT_CHOICE_CARD, [id])
-    hand.addBlurs(id, true)
+    hand.details.show(id, true)
   }
 
   #release() {
@@ -173,8 +173,8 @@ export class FightDrag extends Component {
     else if (hasMoved && this.#isInCorner()) hand.request.discard(id, owner)
     else this.#settle()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
-    hand.removeBlurs()
-    hand.hideDiscard()
+    hand.details.remove()
+    hand.corners.hide()
   }
 
   #isInCorner() {

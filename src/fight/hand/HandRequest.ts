@@ -49,7 +49,7 @@ export class HandRequest {
     if (step && !mayPlay(step, id)) return this.#refuse(card)
     if (Data.user.isGuide) {
       Data.temporary.dragDisable = true
-      this.#hand.showGuideMask()
+      this.#hand.tutorial.cover()
     }
     this.#send(PLAY, id, card)
   }
@@ -131,7 +131,7 @@ export class HandRequest {
     this.#answered()
     this.clear()
     if (card) this.#back(card)
-    this.#hand.recoverTips()
+    this.#hand.hints.restart()
   }
 
   #back(card: ItemCard) {
@@ -154,6 +154,6 @@ export class HandRequest {
 
   #answered() {
     Data.temporary.isOutCarding = false
-    this.#hand.hideDiscard()
+    this.#hand.corners.hide()
   }
 }

@@ -80,7 +80,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     this.light.visible = this.send_c.visible = false
     for (const timeline of [this.growAni, this.thinkAni, this.subAni]) timeline.stop(0)
     this.btn_over.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_ROUNDOVER)
-    this.hideDiscard(true)
+    this.corners.hide(true)
     this.status.reset()
     this.wait()
     this.stopGuide()
@@ -111,7 +111,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     [EventName.PLAYER_POWER_CHANGE]: (uid: Id, energy: number, most: number) => {
       if (!isPlayer(uid)) return
       this.status.showEnergy(energy, most)
-      this.recoverTips()
+      this.hints.restart()
     },
     [EventName.GROW_POWER_HANDLER]: (amount: number) => this.#gainEnergy(amount),
     [EventName.PLAYER_SUB_TIME]: (uid: Id, count: number) => isPlayer(uid) && this.status.showRefills(count),
@@ -131,7 +131,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     [EventName.FIGHT_THROW_TO_TAKE_ANI]: () => this.status.moveHeap('sendAni'),
     [EventName.FIGHT_TAKE_TO_THROW_ANI]: () => this.status.moveHeap('leaveAni'),
 
-    clear_guide_card_mask: () => this.clearGuideMask(),
+    clear_guide_card_mask: () => this.tutorial.clearCover(),
   }
 
   // The round
@@ -156,7 +156,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   /** The own turn is over. */
   completeWait() {
     this.readyState = true
-    this.hideDiscard(true)
+    this.corners.hide(true)
     if (Data.guide.data?.repeat) Control.hideGuidePanel()
     this.#empty()
     Data.fdUtils.complete()
@@ -210,21 +210,13 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     return this.itemArr.some(card => card.component(FightDrag)?.isDrag())
   }
 
-  showDiscard() {
-    this.corners.show()
-  }
-
-  hideDiscard(atOnce = false) {
-    this.corners.hide(atOnce)
-  }
-
   /** Lays the fan out anew, with the cards that have come. */
   layout(added: Id[] = []) {
-    this.hideDiscard()
-    this.removeBlurs()
+    this.corners.hide()
+    this.details.remove()
     Data.temporary.isOutCarding = false
     this.fan.deal(added)
-    this.recoverTips()
+    this.hints.restart()
   }
 
   /** A card burns where it was let go. */
@@ -279,52 +271,12 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   get blursView() {
     return this.details.view
   }
-  addBlurs(id: Id, closesOnPress = false) {
-    this.details.show(id, closesOnPress)
-  }
-  removeBlurs() {
-    return this.details.remove()
-  }
 
-  triggerLight(isOn: boolean, cards?: Id | Id[]) {
-    this.tutorial.light(isOn, cards)
-  }
-  triggerPower(isOn: boolean, cards?: Id | Id[]) {
-    this.tutorial.lightCost(isOn, cards)
-  }
-  triggerTextFrame(isOn: boolean, card?: ItemCard) {
-    this.tutorial.frameText(isOn, card)
-  }
   triggerScrollHand(isOn: boolean, cards?: Id | Id[], isAnimated?: boolean) {
     if (isOn) this.tutorial.point(cards, isAnimated)
     else this.tutorial.stopPointing()
   }
-  triggerThrow(cards?: Id | Id[], isAnimated?: boolean) {
-    this.tutorial.pointThrow(cards, isAnimated)
-  }
-  triggerTrash(isOn: boolean) {
-    this.corners.lift(isOn)
-  }
-  addGuideMask() {
-    this.tutorial.dim()
-  }
-  showGuideMask() {
-    this.tutorial.cover()
-  }
-  clearGuideMask() {
-    this.tutorial.clearCover()
-  }
 
-  playSubGuide() {
-    this.tutorial.liftRefills(true)
-  }
-  stopSubGuide() {
-    this.tutorial.liftRefills(false)
-  }
-
-  recoverTips() {
-    this.hints.restart()
-  }
   clearRuleAni() {
     this.hints.stop()
     this.tutorial.clearRule()

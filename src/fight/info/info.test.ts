@@ -22,7 +22,7 @@ beforeEach(() => {
 })
 
 const open = (hero = QIN) => {
-  match.unit(hero).__checkHeroInfo()
+  match.unit(hero).taps.__checkHeroInfo()
   match.hand.step()
   return match.view<FightHeroInfoPanel>('FightHeroInfoPanel')
 }

@@ -121,7 +121,7 @@ export class FightMap extends DisplayNode {
   }
 
   showEnemyHeroInfo(heroId: Id) {
-    this.enemyHeroArr[heroId]?.__checkEnemyHeroInfo()
+    this.enemyHeroArr[heroId]?.taps.__checkEnemyHeroInfo()
   }
 
   // The tutorial

@@ -40,7 +40,7 @@ export class GuideMarks {
     const units = target
       ? valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
       : [selfHeroArr, enemyHeroArr].flatMap(valuesOf<DragonHero>)
-    for (const unit of units) unit.triggerLight(isOn)
+    for (const unit of units) unit.marks.triggerLight(isOn)
   }
 
   /** A finger drags a hero from place to place, over and over; without places it goes. */

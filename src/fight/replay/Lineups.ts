@@ -153,17 +153,17 @@ export class Lineups {
     const unit = makeUnit(hid, getHeroSkinIndex(hid), TEST_SIZE)
     if (!unit) return
     prepare(unit, hid, { owner: () => uid, direction: 'left', drag: false }, { x, y })
-    unit.level(lv)
+    unit.growth.level(lv)
     return unit
   }
 }
 
 function prepare(unit: DragonHero, heroId: Id, side: Pick<Side, 'owner' | 'direction' | 'drag'>, cell?: BoardCell) {
-  unit.initDrag(side.drag)
+  unit.taps.initDrag(side.drag)
   moveTo(unit, cell)
   unit.bindID(side.owner(), heroId)
   unit.direction(side.direction)
   unit.showBlood()
-  unit.clickEvent()
+  unit.taps.clickEvent()
   unit.reset()
 }

@@ -113,7 +113,7 @@ describe('what a hero gains', () => {
       [full + 3, 30, 3],
       [0, 10, 0],
     ]) {
-      unit.exp = before
+      unit.growth.setExp(before)
       hear(EventName.GROW_EXP_HANDLER, HERO, amount)
       hand.run(310)
       expect(texts().filter(text => text.startsWith('王者赐福'))).toEqual(stacks ? [`王者赐福+${stacks}`] : [])

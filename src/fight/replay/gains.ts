@@ -57,7 +57,7 @@ export function showExperience(lineups: Lineups, heroId: Id, amount: number, giv
   const from = takeSource(giver === undefined ? undefined : lineups.selfHeroArr[giver])
   if (!unit) return
   rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_EXP)}+${amount}`, EXP_COLOR)
-  timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, unit.exp, amount], keep: true })
+  timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, unit.growth.hExp, amount], keep: true })
 
   const balls = Math.min(Math.ceil(amount / EXP_PER_BALL), MOST_BALLS)
   for (let i = 0; i < balls; i++) {

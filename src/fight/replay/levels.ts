@@ -13,10 +13,10 @@ import type { Lineups } from './Lineups'
 export function refreshOwn(lineups: Lineups, isReconnected = false) {
   const { room } = Data
   for (const unit of valuesOf(lineups.selfHeroArr)) {
-    unit.exp = room.selfHeroExpArr[unit.heroID] ?? 0
+    unit.growth.setExp(room.selfHeroExpArr[unit.heroID] ?? 0)
     setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)
     room.selfHeroLevel[unit.heroID] = unit.heroLevel
-    if (isReconnected) unit.animationToNextLevel = false
+    if (isReconnected) unit.growth.animationToNextLevel = false
   }
   heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
 }
@@ -24,7 +24,7 @@ export function refreshOwn(lineups: Lineups, isReconnected = false) {
 export function refreshEnemies(lineups: Lineups) {
   const { room } = Data
   for (const unit of valuesOf(lineups.enemyHeroArr)) {
-    unit.exp = room.enemyHeroExpArr[unit.heroID] ?? 0
+    unit.growth.setExp(room.enemyHeroExpArr[unit.heroID] ?? 0)
     room.enemyHeroLevel[unit.heroID] = unit.heroLevel
   }
   heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
@@ -37,12 +37,12 @@ export function refreshAttributes({ selfHeroArr, enemyHeroArr }: Lineups) {
     [selfHeroArr, selfHeroExpArr],
     [enemyHeroArr, enemyHeroExpArr],
   ] as const) {
-    for (const unit of valuesOf(units)) unit.exp = exp[unit.heroID] ?? 0
+    for (const unit of valuesOf(units)) unit.growth.setExp(exp[unit.heroID] ?? 0)
   }
 }
 
 /** The experience has reached its hero: who has gained a level shows it, and the bonds follow from there. */
 export function celebrate({ selfHeroArr }: Lineups, heroId: Id, point: Point) {
-  for (const unit of valuesOf(selfHeroArr)) unit.uplvAni()
+  for (const unit of valuesOf(selfHeroArr)) unit.growth.uplvAni()
   eventUtils.event(EventName.REFRESH_SELF_TEAM_LEVEL, [true, heroId, point])
 }

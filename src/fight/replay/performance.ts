@@ -31,35 +31,35 @@ function act(board: FightMap, unit: DragonHero, action: Exclude<FightAction, Sta
       return move(unit, action)
     case 'action':
       logAction(unit, action)
-      return unit.attack(action)
+      return unit.acts.attack(action)
     case 'action_cd':
-      return unit.resetCd(action)
+      return unit.cooldown.resetCd(action)
     case 'action_jcd':
-      return unit.jcd(action)
+      return unit.cooldown.jcd(action)
     case 'overlying':
-      return unit.overlying(action)
+      return unit.blood?.overlying(action)
     case 'common_skill':
       return useSkill(board, unit, action)
     case 'buff_start':
-      return unit.useBuffEffect(action)
+      return unit.effects.useBuffEffect(action)
     case 'keep_start':
     case 'shield_effect':
-      return unit.useKeepBuffEffect(action)
+      return unit.effects.useKeepBuffEffect(action)
     case 'keep_over':
-      return unit.keepBuffEffectEnd(action)
+      return unit.effects.keepBuffEffectEnd(action)
     case 'keep_state':
       return keepState(board, unit, action)
     case 'hit_cd':
-      return unit.__updateHeroSkillCD(action)
+      return unit.cooldown.__updateHeroSkillCD(action)
     case 'rebound':
       logRebound(unit, action)
-      return unit.reBound(action)
+      return unit.life.reBound(action)
     case 're_alive':
-      unit.reAlive(action)
+      unit.life.reAlive(action)
       board.heroLayer.add(unit)
       return
     case 'dead':
-      return unit.godead()
+      return unit.life.godead()
   }
 }
 
@@ -79,11 +79,11 @@ function stand(board: FightMap, action: StandAction, { fuid }: FightRecord) {
     eventUtils.event(EventName.UPDATE_ENEMY_HERO_EQUIP)
   }
   unit.onlyId = action.only_id
-  unit.runSkillCd()
+  unit.cooldown.runSkillCd()
   jump(unit, action)
-  unit.maxHP(action.maxHp)
+  unit.life.maxHP(action.maxHp)
   unit.getBlood()?.changeFight()
-  unit.changeFight()
+  unit.marks.clear()
 }
 
 function jump(unit: DragonHero, { x, y }: BoardCell) {
@@ -99,15 +99,15 @@ function move(unit: DragonHero, action: MoveAction) {
   const end = mesh(action.ex, action.ey)
   if (!end) return
   turn(unit, end)
-  unit.move()
-  unit.movePosition(end.x, end.y, action.endFrame - action.startFrame - 1)
+  unit.acts.move()
+  unit.acts.movePosition(end.x, end.y, action.endFrame - action.startFrame - 1)
   logMove(unit, action)
 }
 
 function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
-  unit.skill(action)
+  unit.skills.skill(action)
   if (action.transfer) {
-    unit.stopMove()
+    unit.acts.stopMove()
     jump(unit, action.transfer)
   }
   const target = board.getHeroList()[action.attackTarget[0]?.target]
@@ -118,13 +118,13 @@ function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
 function hurt(board: FightMap, action: HurtAction) {
   const units = board.getHeroList()
   const unit = units[action.only_id]
-  if (!action.isFly) for (const target of action.attackTarget) units[target.target]?.cutBloodVolume(target)
+  if (!action.isFly) for (const target of action.attackTarget) units[target.target]?.life.cutBloodVolume(target)
   logHurt(unit, action, units)
   for (const { hurt } of action.attackTarget) count(unit, hurt, action.hurt_type, true)
 }
 
 function keepState(board: FightMap, unit: DragonHero, action: SkillAction) {
-  unit.cutBloodVolume(action)
+  unit.life.cutBloodVolume(action)
   logState(unit, action)
   const source = board.getHeroList()[action.origin_hid ?? '']
   count(source, action.hurt, action.hurt_type)

@@ -63,11 +63,11 @@ export class FightPlayCard extends DisplayNode {
   /** Takes back what the tutorial has highlighted in the own hand. */
   guide() {
     const { selfHand } = this
-    selfHand.triggerLight(false)
+    selfHand.tutorial.light(false)
     selfHand.triggerScrollHand(false)
-    selfHand.triggerTrash(false)
-    selfHand.triggerTextFrame(false)
-    selfHand.triggerPower(false)
+    selfHand.corners.lift(false)
+    selfHand.tutorial.frameText(false)
+    selfHand.tutorial.lightCost(false)
   }
 
   /** At the edges of the screen, which may be taller or wider than the layer. */

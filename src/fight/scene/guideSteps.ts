@@ -44,7 +44,7 @@ const secondCard = ({ fight }: Lesson) => guideChange(fight.hand.itemArr[1])
 function pointAtCards(lesson: Lesson) {
   const { fight, cards } = lesson
   fight.card.guide()
-  fight.hand.triggerLight(true, cards)
+  fight.hand.tutorial.light(true, cards)
   fight.hand.triggerScrollHand(true, cards, true)
 }
 
@@ -79,8 +79,8 @@ const STEPS: Record<string, GuideStep> = {
   'talk-n21': {
     voice: true,
     later(lesson) {
-      lesson.fight.hand.triggerLight(true)
-      lesson.fight.hand.playSubGuide()
+      lesson.fight.hand.tutorial.light(true)
+      lesson.fight.hand.tutorial.liftRefills(true)
       say(secondCard(lesson))
     },
   },
@@ -88,7 +88,7 @@ const STEPS: Record<string, GuideStep> = {
     voice: true,
     drag: true,
     now({ fight }) {
-      fight.hand.stopSubGuide()
+      fight.hand.tutorial.liftRefills(false)
       fight.hand.stopGuide()
     },
     later(lesson) {
@@ -123,14 +123,14 @@ const STEPS: Record<string, GuideStep> = {
       pointAtCards(lesson)
       explanation.hide()
       fight.map.triggerLight()
-      say(secondCard(lesson), () => fight.hand.addBlurs([cards ?? 0].flat()[0]))
+      say(secondCard(lesson), () => fight.hand.details.show([cards ?? 0].flat()[0]))
     },
   },
   'talk-n71': {
     now({ fight, cards, hero }) {
-      fight.hand.addGuideMask()
+      fight.hand.tutorial.dim()
       fight.card.guide()
-      fight.hand.triggerLight(true, cards)
+      fight.hand.tutorial.light(true, cards)
       fight.map.triggerLight(true, hero)
       say()
       explanation.show(fight)
@@ -140,7 +140,7 @@ const STEPS: Record<string, GuideStep> = {
     voice: true,
     now({ fight }) {
       explanation.hide()
-      fight.hand.removeBlurs()
+      fight.hand.details.remove()
       fight.card.guide()
       fight.map.triggerLight()
       fight.map.getMap().twinkleShadows(Data.room.selfPosArr, MARKED)
@@ -168,7 +168,7 @@ const STEPS: Record<string, GuideStep> = {
     voice: true,
     later({ fight, cards }) {
       Data.temporary.dragDisable = false
-      fight.hand.triggerThrow(cards)
+      fight.hand.tutorial.pointThrow(cards)
       say()
     },
   },
@@ -176,15 +176,15 @@ const STEPS: Record<string, GuideStep> = {
   'talk-k1k2k3': {
     drag: true,
     now({ fight }) {
-      fight.hand.clearGuideMask()
-      fight.hand.recoverTips()
+      fight.hand.tutorial.clearCover()
+      fight.hand.hints.restart()
     },
   },
   'talk-k1k2k3k4k5': {
     drag: true,
     now({ fight }) {
-      fight.hand.clearGuideMask()
-      if (!Control.supplyState) fight.hand.recoverTips()
+      fight.hand.tutorial.clearCover()
+      if (!Control.supplyState) fight.hand.hints.restart()
     },
   },
 }

@@ -253,7 +253,7 @@ describe('who comes back', () => {
     expect(scene.downBuild.buildArr.map(({ bloodValue }) => bloodValue)).toEqual(towers)
     for (const { heroID, position } of record.fightHeroVOS) {
       const unit = scene.map.selfHeroArr[heroID]
-      expect([unit?.exp, unit?.position]).toEqual([record.expArray[heroID] ?? 0, position])
+      expect([unit?.growth.hExp, unit?.position]).toEqual([record.expArray[heroID] ?? 0, position])
     }
   }
 

@@ -8,7 +8,6 @@ import { DragonBase } from '../../framework/DragonBase'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
 import { Hearing } from '../../script/Hearing'
-import type { StacksAction } from '../actions'
 import { ItemBlood } from './bar/ItemBlood'
 import { HeroTextBlood } from './effects/HeroTextBlood'
 import { UnitEffect } from './effects/UnitEffect'
@@ -84,6 +83,9 @@ export class DragonHero extends DragonBase {
   }
   get heroLevel() {
     return this.growth.ske_level
+  }
+  get exp() {
+    return this.growth.hExp
   }
   get heroKind() {
     return this.info?.kind ?? 0
@@ -226,57 +228,4 @@ export class DragonHero extends DragonBase {
     this.#ring = ring
     this.skeleton?.showSkin(ring)
   }
-
-  // What the fight record has it do
-
-  readonly stand = this.acts.stand
-  readonly move = this.acts.move
-  readonly movePosition = this.acts.movePosition
-  readonly stopMove = this.acts.stopMove
-  readonly attack = this.acts.attack
-  readonly skill = this.skills.skill
-  readonly runSkillCd = this.cooldown.runSkillCd
-  readonly resetCd = this.cooldown.resetCd
-  readonly jcd = this.cooldown.jcd
-  readonly __updateHeroSkillCD = this.cooldown.__updateHeroSkillCD
-  readonly useBuffEffect = this.effects.useBuffEffect
-  readonly useKeepBuffEffect = this.effects.useKeepBuffEffect
-  readonly keepBuffEffectEnd = this.effects.keepBuffEffectEnd
-  readonly maxHP = this.life.maxHP
-  readonly hitEffect = this.life.hitEffect
-  readonly cutBloodVolume = this.life.cutBloodVolume
-  readonly reBound = this.life.reBound
-  readonly godead = this.life.godead
-  readonly reAlive = this.life.reAlive
-  readonly overlying = (stacks: StacksAction) => this.blood?.overlying(stacks)
-
-  // Levels, marks and taps
-
-  get exp() {
-    return this.growth.hExp
-  }
-  set exp(value: number) {
-    this.growth.setExp(value)
-  }
-  get animationToNextLevel() {
-    return this.growth.animationToNextLevel
-  }
-  set animationToNextLevel(value: boolean) {
-    this.growth.animationToNextLevel = value
-  }
-  readonly level = this.growth.level
-  readonly uplvAni = this.growth.uplvAni
-  readonly changeFight = this.marks.clear
-  readonly triggerLight = this.marks.triggerLight
-  readonly equipOverHero = this.marks.light
-  readonly equipOutHero = this.marks.unlight
-  readonly supplyOverHero = this.marks.supplyOverHero
-  readonly supplyOutHero = this.marks.supplyOutHero
-  readonly guideArrow = this.marks.guideArrow
-  readonly guideArrowRecover = this.marks.guideArrowRecover
-  readonly triggerExpert = this.marks.triggerExpert
-  readonly initDrag = this.taps.initDrag
-  readonly clickEvent = this.taps.clickEvent
-  readonly __checkHeroInfo = this.taps.__checkHeroInfo
-  readonly __checkEnemyHeroInfo = this.taps.__checkEnemyHeroInfo
 }

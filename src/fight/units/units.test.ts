@@ -65,7 +65,7 @@ describe('the bar', () => {
     const needs = [1, 2, 3, 4, 5].map(level => unit.infoAt(level)?.uplvColor ?? 0)
     const total = needs.reduce((sum, need) => sum + need)
     const shown = (exp: number) => {
-      unit.exp = exp
+      unit.growth.setExp(exp)
       hand.run(400)
       const { txt_level, txt_exp, kingBless, expBar } = barOf(1)
       return [txt_level.text, txt_exp.text, kingBless.visible, Math.round((expBar.width / 98) * 100)]
@@ -82,7 +82,7 @@ describe('the bar', () => {
   test('comes back with a hero who had left the board', () => {
     Object.assign(Data.fightHero[0]?.[0] ?? {}, { equipArr: [10001, 10002] })
     battle.board.roundStart()
-    battle.unit(1).exp = 70
+    battle.unit(1).growth.setExp(70)
     const revival = { s: 'skill', t: 9, f: 1, bf: 1, id: 10202, sf: 200, hp: 400 } as const
     battle.fight({ s: 'dead', f: 1, sf: 10 }, revival)
     hand.run(3000)
@@ -122,7 +122,7 @@ describe('the bar', () => {
     battle.board.roundStart()
     const { list, list_rune } = barOf(1)
     const stacks = (id: string, overlying: number) => {
-      battle.unit(1).overlying({ action: 'overlying', only_id: 1, startFrame: 1, buffid: id, overlying })
+      battle.unit(1).blood?.overlying({ action: 'overlying', only_id: 1, startFrame: 1, buffid: id, overlying })
       return (list.cells[0] as ItemFightHeroEquip).txt_overlying.text
     }
     expect([stacks(buffid, 3), stacks('1', 5), stacks(buffid, 0)]).toEqual(['3', '3', ''])
@@ -198,16 +198,16 @@ describe('an own hero while cards are played', () => {
 describe('units are used again', () => {
   test('for the other player, without a trace of the first one', () => {
     const unit = battle.unit(1)
-    unit.level(4, true)
+    unit.growth.level(4, true)
     battle.fight(...strike({ f: 1, id: 10202, sf: 0, es: [3], vs: [10] }))
     hand.run(300)
     battle.board.clearAll()
     const again = HeroFactory.getHeroByID(110201, 0, 0.75) ?? expect.fail()
     expect(again).toBe(unit)
-    again.initDrag()
+    again.taps.initDrag()
     again.bindID(ENEMY, 110201)
     again.showBlood()
-    again.clickEvent()
+    again.taps.clickEvent()
     again.reset()
     battle.board.add(again)
     hand.run(2000)

@@ -11,5 +11,5 @@ export function useElectricChain(unit: DragonHero, kind: ChainKind, targets: rea
     const from = links[i - 1]
     if (layer && from && to) drawChain(layer, kind, from, to)
   })
-  for (const target of targets) unitOf(target.target)?.hitEffect(target)
+  for (const target of targets) unitOf(target.target)?.life.hitEffect(target)
 }

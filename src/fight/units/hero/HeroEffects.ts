@@ -116,7 +116,7 @@ export class HeroEffects {
     if (RUNE_CHAINS.includes(String(skillID))) useElectricChain(this.#unit, 'rune', attackTarget)
     else {
       this.produceSkillBuff(action)
-      for (const target of attackTarget) unitOf(target.target)?.hitEffect(target)
+      for (const target of attackTarget) unitOf(target.target)?.life.hitEffect(target)
     }
     return true
   }
@@ -129,7 +129,7 @@ export class HeroEffects {
     if (!isTeamEffect(action.skillID)) return false
     for (const row of Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize)) {
       this.#show(this.#unit, action, row)
-      for (const target of action.attackTarget) unitOf(target.target)?.hitEffect(target)
+      for (const target of action.attackTarget) unitOf(target.target)?.life.hitEffect(target)
     }
     this.#absorb(action)
     return true

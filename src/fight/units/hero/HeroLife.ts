@@ -74,12 +74,12 @@ export class HeroLife {
       tweens.clear(unit.blood)
       unit.blood.alpha = 1
     }
-    unit.clickEvent()
+    unit.taps.clickEvent()
     this.#blood = action.re_alive_hp ?? 0
     this.countDeath()
-    unit.stand()
+    unit.acts.stand()
     unit.effects.revive(action)
-    unit.runSkillCd()
+    unit.cooldown.runSkillCd()
   }
 
   /** Shows what is left; a unit without hit points dies. */

@@ -82,7 +82,7 @@ export class HeroMapDrag extends Component {
     if (isShort && !press.isMove) {
       sound.playSound('button')
       if (press.hold) this.openFunc?.()
-      else this.owner.__checkHeroInfo()
+      else this.owner.taps.__checkHeroInfo()
     } else timers.once(TAP_MS, eventUtils, eventUtils.event, { args: [EventName.DO_GUIDE] })
     if (isShort || !this.#drop()) eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
     this.#stop()

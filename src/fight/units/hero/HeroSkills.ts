@@ -32,7 +32,7 @@ export class HeroSkills {
 
   /** Gives whether the skill will take effect later: effects of bonds, runes and equipment do so at once. */
   #schedule(action: SkillAction): boolean {
-    const { skeleton, isDead, effects, stand } = this.#unit
+    const { skeleton, isDead, effects, acts } = this.#unit
     if (!skeleton || isDead) {
       this.#hit(action)
       return false
@@ -41,7 +41,7 @@ export class HeroSkills {
     const share = action.preRatio ?? Data.heroUtils.heroSkill[action.skillID]?.preRatio ?? PRE_RATIO
     const ms = (skeleton.duration / skeleton.rate) * share
     timers.once(ms, this, this.#launch, { args: [action], keep: true })
-    skeleton.on('stopped', stand)
+    skeleton.on('stopped', acts.stand)
     return true
   }
 
@@ -70,8 +70,8 @@ export class HeroSkills {
   #hit({ isFly, attackTarget }: SkillAction, targets = attackTarget) {
     for (const target of targets) {
       const unit = unitOf(target.target)
-      unit?.hitEffect(target)
-      if (isFly) unit?.cutBloodVolume(target)
+      unit?.life.hitEffect(target)
+      if (isFly) unit?.life.cutBloodVolume(target)
     }
   }
 

@@ -29,7 +29,7 @@ export class ItemHeroLevel extends row('item/ItemHeroLevel') {
     this.bg.add(unit)
     // a unit of nobody does not count as a level that the player has reached
     unit.bindID(0, heroId)
-    unit.level(level, true)
+    unit.growth.level(level, true)
     unit.model()
     unit.x = this.width / 2
     unit.y = this.height - GROUND
