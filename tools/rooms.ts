@@ -20,8 +20,8 @@ const ROOMS = [
   'boot', // the only room that knows everybody
 ]
 
-/** Holders import types only, so that everybody may reach up to them. */
-const HOLDERS = ['data/Data', 'control/Control', 'framework/EventArgs']
+/** Two holders that import types only, so that everybody may reach up to them. */
+const HOLDERS = ['data/Data', 'control/Control']
 
 const LIBRARIES: Record<string, string> = { 'pixi.js': 'engine', howler: 'engine', '@tweenjs/tween.js': 'engine' }
 

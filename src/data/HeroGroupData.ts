@@ -114,3 +114,10 @@ export class HeroGroupStateData {
     return this.list[index]
   }
 }
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.HERO_GROUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
+    [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: [uid: number, deck: number, heroes: SharedHero[]]
+  }
+}

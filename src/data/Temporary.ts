@@ -1,7 +1,8 @@
 import type { DisplayNode } from '../engine'
+import type { ScreenRect } from '../framework/utils/geometry'
 import type { FightScene } from './Data'
 import type { Id } from './ids'
-import type { BagEntry, LineupHero, ScreenRect } from './player'
+import type { BagEntry, LineupHero } from './player'
 
 /** The item or supply that is being dragged. Menus that a drop has opened still read its places. */
 interface Dragged {

@@ -1,3 +1,4 @@
+import type { EventName } from '../framework/EventName'
 /** Records that replies and screens share about what a player owns and fields. */
 
 /** One of a hero's six card places. */
@@ -65,10 +66,8 @@ export interface DayLoginData {
   state: number
 }
 
-/** Where a node stands on the screen. */
-export interface ScreenRect {
-  x: number
-  y: number
-  w: number
-  h: number
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.UPDATE_TALENT_USED]: [cards?: CardSlot[], heroId?: number]
+  }
 }

@@ -2,6 +2,7 @@ import { Data } from '../data/Data'
 import { type Id, int } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils } from '../data/LanguageUtils'
+import type { EventName } from '../framework/EventName'
 import { getLocal, saveLocal } from '../framework/utils/storage'
 
 /** A lineup that the server suggests for the hero pick. */
@@ -77,4 +78,10 @@ export const BanPickData = {
     const names = { [LanguageUtils.CHINESE]: name, [LanguageUtils.TRADITIONALCHINESE]: name2 }
     return names[LanguageUtils.language] ?? ''
   },
+}
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
+  }
 }

@@ -1,4 +1,5 @@
 import type { Id } from '../data/ids'
+import type { EventName } from '../framework/EventName'
 
 /** Units are named by a number that the server gives them for one fight phase. */
 export type UnitId = number
@@ -110,4 +111,10 @@ export function lastFrame(record: FightRecord): number {
   const entries = (record.totalFrame ?? []).flatMap(({ s }) => s ?? [])
   const frames = entries.flatMap(entry => (entry.s === 'skill' && entry.hf ? [entry.sf, entry.hf] : entry.sf))
   return frames.reduce((last, frame) => (frame > last ? Math.floor(frame) : last), -1)
+}
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.FIGHT_ANIMATION]: [record?: FightRecord, zip?: boolean]
+  }
 }

@@ -1,30 +1,21 @@
-import type { SuggestedLineup as OfferedLineup, SharedHero } from '../data/HeroGroupData'
-import type { Id } from '../data/ids'
-import type { CardSlot } from '../data/player'
-import type { Cell } from '../data/rows'
 import type { Picture, Point, Sprite } from '../engine'
-import type { SuggestedLineup } from '../fight/BanPickData'
-import type { PlayRecord } from '../fight/hud/log/ItemRecordCard'
-import type { FightRecord } from '../fight/record'
-import type { ItemHeroRune } from '../lobby/heroes/ItemHeroRune'
-import type { VersionEntry } from '../platform/versions'
-import type { CardBuff } from '../rules/cards/records'
-import type { BondRow } from '../rules/FettersUtils'
-import type { Origin } from '../script/ResAnimation'
 import type { EventName } from './EventName'
+import type { ScreenRect } from './utils/geometry'
+
+/** Ids and amounts come as numbers or as their decimal texts. */
+type Id = number | string
 
 /** A counter runs from one amount to another. `isTrue`: the server has told the new amount itself. */
-type Counting = [before: Id, after: Id, origin?: Origin, isTrue?: boolean]
+type Counting = [before: Id, after: Id, origin?: ScreenRect, isTrue?: boolean]
 
 /**
  * What events carry. Who raises one and who hears it are held against its entry; an event without an entry carries
- * nothing. A holder that imports types only.
+ * nothing. Where it carries a record of a room above, its entry stands beside that record.
  */
 export interface EventArgs {
   // Screens and files
   [EventName.LAYER_NO_MORE_ELEMENT]: [layer?: string]
   loadUtils_loadProgress: [share: number]
-  TEST_GAME_VERSION: [list?: VersionEntry | VersionEntry[]]
 
   // Resources and currencies; an amount that is missing or negative has not changed
   [EventName.UPDATE_RES]: [gold?: number, dust?: number, medal?: number]
@@ -52,7 +43,6 @@ export interface EventArgs {
   [EventName.GET_TASK_REWARD]: [code: number]
 
   // Heroes, cards, skins, runes and lineups
-  [EventName.UPDATE_TALENT_USED]: [cards?: CardSlot[], heroId?: number]
   [EventName.UPDATE_TALENT_CAN_USED]: [cards: Id[]]
   [EventName.USED_TALENT_CARD]: [heroId: number, position: number, card: number]
   [EventName.TAKEOFF_TALENT_CARD]: [heroId: number, position: number]
@@ -60,28 +50,21 @@ export interface EventArgs {
   [EventName.CHOICE_HERO_SKIN]: [skinIndex: string]
   [EventName.USE_HERO_SKIN_SUCCESS]: [heroId: number, skinIndex: string]
   [EventName.MAKE_RUNE]: [rune: string]
-  [EventName.RUNE_UI_SHOW]: [rune: ItemHeroRune]
   [EventName.UPDATE_HERO_TAKE_RUNE]: [heroId: number, runes: string[]]
   [EventName.REPLACE_HERO_TAKE_RUNE]: [heroId: number, rune: string]
   [EventName.HERO_GROUP_BUY_PROP]: [index: number]
   [EventName.HERO_GROUP_SELL_PROP]: [index: number]
-  [EventName.HERO_GROUP_SEARCH_RESULT]: [lineups: OfferedLineup[]]
-  [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: [uid: number, deck: number, heroes: SharedHero[]]
 
   // Hero pick
   [EventName.FIGHT_BP_UPDATE_SELF_LINEUP]: [heroes: number[]]
   [EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP]: [heroes: number[]]
   [EventName.UPDATE_BP_STATUS]: [isNewTurn?: boolean]
-  [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
-  [EventName.BANPICK_FETTERS]: [bond: BondRow, heroes: { hid: number; level: number }[]]
 
   // Fight: phases, hands and card choice
-  [EventName.GIVE_HAND_CARD]: [cards: Cell[], isQuiet?: boolean]
+  [EventName.GIVE_HAND_CARD]: [cards: Id[], isQuiet?: boolean]
   [EventName.SELF_OUT_CARD]: [card: Id]
   [EventName.SELF_DISCARD]: [card: Id]
   [EventName.ENEMY_OUT_CARD]: [card: Id]
-  [EventName.RECORD_OUT_CARD]: [play?: PlayRecord]
-  OUT_CARD_ADD_HANDLER: [plays: PlayRecord[]]
   [EventName.UPDATE_ENEMY_HANDCARD_NUMBER]: [count: number]
   [EventName.FIGHT_PLAY_CARD_STATE]: [own: number, enemy: number]
   [EventName.PLAYER_DELETE_CARD]: [uid: Id, card: Id]
@@ -93,12 +76,11 @@ export interface EventArgs {
   // Fight: energy, experience, buffs and bonds
   [EventName.PLAYER_POWER_CHANGE]: [uid: Id, energy: number, ceiling: number]
   [EventName.GROW_POWER_HANDLER]: [energy: number]
-  [EventName.CARD_POWER_CHANGE]: [uid: number, energy: Cell]
+  [EventName.CARD_POWER_CHANGE]: [uid: number, energy: Id]
   [EventName.PLAYER_ATTR_CHANGE]: [uid: number]
-  [EventName.PLAYER_TIME_CHANGE]: [uid: number, seconds: Cell]
+  [EventName.PLAYER_TIME_CHANGE]: [uid: number, seconds: Id]
   [EventName.PLAYER_SUB_TIME]: [uid: Id, count: number]
   [EventName.GROW_EXP_HANDLER]: [heroId: Id, exp: number, giver?: Id]
-  [EventName.GROW_HERO_ATTR]: [buff: CardBuff]
   [EventName.REFRESH_FIGHT_SELF_HERO_LEVEL]: [isReconnected?: boolean]
   [EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL]: [isReconnected?: boolean]
   [EventName.REFRESH_FIGHT_SELF_HERO_FETTERS]: [isReconnected?: boolean]
@@ -108,7 +90,6 @@ export interface EventArgs {
   [EventName.ADD_LIGHT_ANIMATION]: [id: Id, point: Point]
 
   // Fight: replay and chat
-  [EventName.FIGHT_ANIMATION]: [record?: FightRecord, zip?: boolean]
   [EventName.SHOW_CHAT]: [id: number, uid: Id]
 
   // Fight: equipment and supplies

@@ -73,3 +73,9 @@ function versionsOf({ anzhuo, pingguo, weixin }: VersionEntry) {
   if (config.platform !== ReleasePlatform.APP) return [config.v, weixin]
   return game.phoneModel === 'ios' ? [config.IOS_V, pingguo] : [config.ANDROID_V, anzhuo]
 }
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    TEST_GAME_VERSION: [list?: VersionEntry | VersionEntry[]]
+  }
+}

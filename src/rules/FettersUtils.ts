@@ -4,6 +4,7 @@ import type { LineupHero } from '../data/player'
 import { currentDeck, isEnemy, isPlayer } from '../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
+import type { EventName } from '../framework/EventName'
 import type { PlayerRecord } from './BuffData'
 import {
   BOND_FIELDS,
@@ -230,4 +231,10 @@ export class FettersUtils extends BondTables {
 function isOfClass(id: Cell, rod: Cell) {
   const hero = Data.heroUtils.heroByID[id]
   return !!hero && (hero.kind === Number(rod) || hero.profession === Number(rod))
+}
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.BANPICK_FETTERS]: [bond: BondRow, heroes: { hid: number; level: number }[]]
+  }
 }

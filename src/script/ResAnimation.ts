@@ -2,6 +2,7 @@ import { Data } from '../data/Data'
 import { resNumber, synthesizerNumber } from '../data/utils/amounts'
 import { Component, type DisplayNode, type Label, type Picture, stage, tweens } from '../engine'
 import { sound } from '../framework/sound'
+import type { ScreenRect } from '../framework/utils/geometry'
 import { clearScript } from '../framework/utils/nodes'
 import { Enlarge } from './Enlarge'
 import { dropIcon, flyIcon } from './flight'
@@ -20,14 +21,6 @@ export const SKINS = {
 
 /** A currency that a bar counts; its counter there is called "res_" and this name. */
 export type Currency = keyof typeof SKINS
-
-/** Where a gain comes from, on the stage. */
-export interface Origin {
-  x: number
-  y: number
-  w: number
-  h: number
-}
 
 /** The counter of a currency: its icon and its amount. */
 export function counterOf(bar: DisplayNode, currency: Currency) {
@@ -53,7 +46,7 @@ export class ResAnimation extends Component {
     before: number | string,
     after: number | string,
     currency: Currency,
-    origin: Origin | undefined,
+    origin: ScreenRect | undefined,
     done: () => void,
   ) {
     const { icon, label } = counterOf(this.owner, currency)

@@ -5,7 +5,8 @@ import { Component, type DisplayNode } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
-import { counterOf, type Origin, pop, ResAnimation, SKINS } from './ResAnimation'
+import type { ScreenRect } from '../framework/utils/geometry'
+import { counterOf, pop, ResAnimation, SKINS } from './ResAnimation'
 import { DustTipsScript, GoldTipsScript, MedalTipsScript } from './ResTips'
 
 type Currency = 'gold' | 'dust' | 'medal'
@@ -80,7 +81,7 @@ export class ResCounters extends Component {
 
   /** An amount that the server has told itself needs no asking. */
   #gainOf(currency: Currency) {
-    return (before: number | string, after: number | string, origin?: Origin, isTrue?: boolean) => {
+    return (before: number | string, after: number | string, origin?: ScreenRect, isTrue?: boolean) => {
       if (Number(before) === Number(after)) return
       const asked = isTrue ? () => {} : this.requestRes
       this.owner.attach(ResAnimation).start(before, after, currency, origin, asked)

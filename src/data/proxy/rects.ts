@@ -1,7 +1,7 @@
 import type { DisplayNode, Point } from '../../engine'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import type { ScreenRect } from '../player'
+import type { ScreenRect } from '../../framework/utils/geometry'
 
 /** The top left corner of a node in its parent: a pivot wins over an anchor. */
 const corner = ({ x, y, width, height, pivotX, pivotY, anchorX, anchorY }: DisplayNode): Point => ({

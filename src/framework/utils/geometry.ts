@@ -1,3 +1,10 @@
+/** A rectangle on the stage. */
+export interface ScreenRect {
+  x: number
+  y: number
+  w: number
+  h: number
+}
 interface Point {
   x: number
   y: number

@@ -54,3 +54,9 @@ export class ItemHeroRune extends row('item/ItemHeroRune') {
     eventUtils.event(EventName.RUNE_UI_SHOW, [this])
   }
 }
+
+declare module '../../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.RUNE_UI_SHOW]: [rune: ItemHeroRune]
+  }
+}

@@ -1,4 +1,5 @@
 import type { CardRow, Cell } from '../../data/rows'
+import type { EventName } from '../../framework/EventName'
 
 /** The rows of the game tables that the rules read. */
 export type { AdventureBuffRow, BondRow, CardRow, Cell, EffectColumns, HeroRow, TalentRow } from '../../data/rows'
@@ -253,4 +254,10 @@ export interface PlayOptions extends Sides {
 /** What an effect or condition gets: a copy of its own, naming the half that runs. */
 export interface EffectOptions extends PlayOptions {
   baseOrTrigger: Half
+}
+
+declare module '../../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.GROW_HERO_ATTR]: [buff: CardBuff]
+  }
 }

@@ -151,3 +151,10 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
     this.c.visible = isUp
   }
 }
+
+declare module '../../../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.RECORD_OUT_CARD]: [play?: PlayRecord]
+    OUT_CARD_ADD_HANDLER: [plays: PlayRecord[]]
+  }
+}
