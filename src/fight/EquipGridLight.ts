@@ -9,7 +9,7 @@ export class EquipGridLight extends Component {
   readonly #light = Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false })
   #frame = 0
 
-  scaleSize(factor: number) {
+  scaleSize(factor: number): this {
     this.#light.scaleX = this.#light.scaleY = factor
     return this
   }

@@ -161,7 +161,7 @@ describe('a single thing obtained', () => {
 it('an emote obtained moves, and makes room for what comes next', () => {
   sceneLayer.add('GetProp', ['', 200001, 1])
   const { ui } = sceneLayer.get('GetProp') as unknown as { ui: ItemGetProp }
-  const emotes = () => ui.children.filter(child => child instanceof FaceDragon).length
+  const emotes = () => ui.p.children.filter(child => child instanceof FaceDragon).length
   expect(emotes()).toBe(1)
   ui.dataSource = { id: 1, number: 5 }
   expect(emotes()).toBe(0)

@@ -11,6 +11,7 @@ import { ItemGetProp } from './ItemGetProp'
 import { ItemNewCard, ItemNewCardTarget } from './ItemNewCard'
 import { ItemRuneStar } from './ItemRuneStar'
 import { ItemStar$1 } from './ItemStar'
+import { PanelFrame } from './PanelFrame'
 import { GetProp } from './panels/GetProp'
 import { GetPropList } from './panels/GetPropList'
 import { GoldShortTips } from './panels/GoldShortTips'
@@ -45,6 +46,7 @@ registerViews({
 
 // embedded by layouts
 registerRows(
+  PanelFrame,
   HandAni,
   ItemActiveFetters,
   ItemAdventureChoiceHeroHead,

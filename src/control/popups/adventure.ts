@@ -1,8 +1,7 @@
 import { Data } from '../../data/Data'
-import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { valuesOf } from '../../data/keyed'
 import type { Cell } from '../../data/rows'
-import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { type Callback, closes, loadWaiting, shows, waits } from '../opening'
@@ -72,13 +71,9 @@ export const adventure = {
   showAdventureHeroPanel() {
     loadWaiting(['adventureHeroRes'], () => {
       const hasEquipment = valuesOf(Data.adventureUtils.equipArr).some(id => Number(id) > 0)
-      if (EquipGuideExplainOpenNumber.PVE > 0 || !hasEquipment) {
-        sceneLayer.add('AdventureHeroPanel')
-        return
-      }
-      Control.showEquipExplainPanel('pve', () => Control.showAdventureHeroPanel())
-      EquipGuideExplainOpenNumber.PVE++
-      game.server.send(7902)
+      if (hasEquipment && isFirstTime('PVE')) {
+        Control.showEquipExplainPanel('pve', () => Control.showAdventureHeroPanel())
+      } else sceneLayer.add('AdventureHeroPanel')
     })
   },
   removeAdventureHeroPanel: closes('AdventureHeroPanel'),

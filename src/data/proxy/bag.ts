@@ -5,26 +5,17 @@ import { CurrencyTypes } from '../CurrencyTypes'
 import { Data } from '../Data'
 import { gainCurrency } from '../gains'
 import { addOnce, type Id, int, ints } from '../ids'
+import { ItemType } from '../itemTypes'
 import { valuesOf } from '../keyed'
 import type { BagEntry } from '../player'
 import { calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
 
-/** Item types. Everything else is a plain item. */
-const BOX = 1
-const CURRENCY_PACK = 2
-const HERO = 3
-const HERO_SKIN = 5
-const TOWER_SKIN = 6
-const HEAD_FRAME = 7
-const FACE = 8
-const BLESSING = 10
-
 /** Cosmetics are owned apart from the bag. */
 function ownedCosmetics(type?: number): number[] | undefined {
-  if (type === TOWER_SKIN) return Data.user.towerObject
-  if (type === HEAD_FRAME) return Data.user.headObject
-  if (type === FACE) return Data.fcdUtils.haveList
+  if (type === ItemType.TOWER_SKIN) return Data.user.towerObject
+  if (type === ItemType.HEAD_FRAME) return Data.user.headObject
+  if (type === ItemType.FACE) return Data.fcdUtils.haveList
 }
 
 /** Blessings and pacts share their items; the adventure's tables tell which is which. */
@@ -41,9 +32,9 @@ export function putInBag(itemId: Id, num: Id): boolean {
   const item = Data.prop[id]
   const cosmetics = ownedCosmetics(item?.type)
   if (cosmetics) addOnce(cosmetics, id)
-  else if (item?.type === HERO) Control.showNewHeroPanel(int(item.useResult))
-  else if (item?.type === BLESSING) collectBlessing(int(item.useResult))
-  else if (item?.type !== HERO_SKIN) {
+  else if (item?.type === ItemType.HERO) Control.showNewHeroPanel(int(item.useResult))
+  else if (item?.type === ItemType.BLESSING) collectBlessing(int(item.useResult))
+  else if (item?.type !== ItemType.HERO_SKIN) {
     const entry = Data.bag[id]
     if (entry) entry.num = Math.min(entry.num + int(num), item?.max ?? Number.POSITIVE_INFINITY)
     else Data.bag[id] = { id, num: int(num) }
@@ -58,7 +49,7 @@ export function putInSkin(itemId: Id): void {
   const id = int(itemId)
   const item = Data.prop[id]
   ownedCosmetics(item?.type)?.push(id)
-  if (item?.type !== HERO_SKIN) return
+  if (item?.type !== ItemType.HERO_SKIN) return
   const [hid, skin] = String(item.useResult).split('|')
   const owned = Data.usedSkinArr[hid] ?? { id: int(hid), skinIndex: '0', openSkinArr: [] }
   Data.usedSkinArr[hid] = owned
@@ -98,12 +89,12 @@ export function bagSellProp(id: Id, count?: Id): void {
 /** Credits what a currency pack holds. */
 export function bagUseResult(id: Id): void {
   const item = Data.prop[id]
-  if (item?.type !== CURRENCY_PACK) return
+  if (item?.type !== ItemType.CURRENCY_PACK) return
   const [currency, amount] = ints(item.useResult)
   if (amount !== undefined) gainCurrency(currency, amount)
 }
 
-const TAB_TYPES = [undefined, HERO, BOX]
+const TAB_TYPES = [undefined, ItemType.HERO, ItemType.BOX]
 
 /** The bag by its tabs: everything, heroes, boxes. */
 export function getBagList(tab: number): BagEntry[] {
@@ -113,7 +104,8 @@ export function getBagList(tab: number): BagEntry[] {
 }
 
 /** Number of boxes in the bag. */
-export const getQuickBox = (): number => getBagList(TAB_TYPES.indexOf(BOX)).reduce((sum, { num }) => sum + num, 0)
+export const getQuickBox = (): number =>
+  getBagList(TAB_TYPES.indexOf(ItemType.BOX)).reduce((sum, { num }) => sum + num, 0)
 
 /** Gold for the next five cells. */
 export const getBagUnlockCost = (): number => (Data.user.bag_open - 25) * 30 + 300

@@ -2,6 +2,7 @@ import { EventName } from '../../framework/EventName'
 import { CurrencyTypes } from '../CurrencyTypes'
 import { Data } from '../Data'
 import { type Id, int } from '../ids'
+import { ItemType } from '../itemTypes'
 import { LanguageUtils, type WordKey, Words } from '../LanguageUtils'
 
 interface CurrencyFace {
@@ -87,8 +88,6 @@ const PRIVILEGES: Record<number, string> = {
   500003: 'prop_icon/Item_vip_yj.png',
 }
 
-const BLESSING = 10
-
 /** What the item face shows. */
 export interface PropFace {
   /** Path of the picture; empty for none. */
@@ -131,7 +130,7 @@ export function getPropSkin(id: Id, inShop = false): PropFace {
   const row = (inShop ? Data.shop.shopData[id] : undefined) ?? item
   const icon = row?.icon && row.icon !== '0' ? row.icon : item?.icon
   if (!row || !icon) return { skin: '' }
-  return { skin: `${row.type === BLESSING ? 'adventure_bless_icon' : 'prop_icon'}/${icon}.png` }
+  return { skin: `${row.type === ItemType.BLESSING ? 'adventure_bless_icon' : 'prop_icon'}/${icon}.png` }
 }
 
 /** The same for the contents of boxes, where dust and medals have pictures of their own. */

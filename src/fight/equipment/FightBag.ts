@@ -1,13 +1,12 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { bagList } from '../../data/proxy/equipment'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
@@ -58,11 +57,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
     Control.hideGuidePanel()
     if (this.state) return
     this.#fold.unfold(() => this.initBag())
-    if (this.have && Data.room.model === ADVENTURE_MODEL && !EquipGuideExplainOpenNumber.PVE) {
-      Control.showEquipExplainPanel('pve')
-      EquipGuideExplainOpenNumber.PVE++
-      game.server.send(7902)
-    }
+    if (this.have && Data.room.model === ADVENTURE_MODEL && isFirstTime('PVE')) Control.showEquipExplainPanel('pve')
   }
 
   hide() {

@@ -13,12 +13,9 @@ import { clearScript } from '../../framework/utils/nodes'
 import { BtnCrossScript } from '../../script/BtnScript'
 import { CustomUnlock } from '../../script/CustomUnlock'
 import { Hearing } from '../../script/Hearing'
-import { EquipGridLight } from '../EquipGridLight'
+import { ComposeHint } from '../ComposeHint'
 import { EquipDrag } from './EquipDrag'
 import { EquipMouseOverScript } from './EquipMouseOverScript'
-
-const FRAME = 'adventure_scene/img_zbbox3.png'
-const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
 
 const LIGHT_SIZE = 55 / 50
 const BAG_LIGHT_SIZE = 1.5
@@ -40,12 +37,9 @@ export class ItemAdventureGridEquip extends BaseScene {
   wear = false
   /** Whose bag and lineup: a room mode. */
   model = 0
-  /** What would come of it together with the item that is dragged. */
-  composeId: Id = 0
-  #bgSkin?: string
   #isDraggable = false
   #isDragged = false
-  readonly #light: EquipGridLight
+  readonly #hint: ComposeHint
   readonly #burst: CustomUnlock
 
   constructor(lightSize = LIGHT_SIZE) {
@@ -53,10 +47,10 @@ export class ItemAdventureGridEquip extends BaseScene {
     this.attach(BtnCrossScript).do(() => this.#tap())
     this.attach(EquipMouseOverScript)
     this.#burst = this.icon.attach(CustomUnlock)
-    this.#light = this.attach(EquipGridLight).scaleSize(lightSize)
+    this.#hint = this.attach(ComposeHint).scaleSize(lightSize)
     this.attach(Hearing).to({
-      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#showCompose(item),
-      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#removeCompose(),
+      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#isDragged || this.#hint.show(this.equipId, item),
+      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#hint.clear(this.equipId),
       [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => this.#greet(hid, item),
       [EventName.BAG_COMPOSE_EQUIP_SUCCESS]: (place: number) => {
         if (place === this.index) this.#burst.unlock()
@@ -76,12 +70,17 @@ export class ItemAdventureGridEquip extends BaseScene {
     this.updateUI()
   }
 
+  /** What would come of it together with the item that is dragged. */
+  get composeId(): Id {
+    return this.#hint.composeId
+  }
+
   get equipId(): Id {
     return this.data?.equipID ?? 0
   }
 
   set bgSkin(path: string) {
-    this.#bgSkin = path
+    this.#hint.frame = path
     setRes(this.bg, path)
   }
 
@@ -99,7 +98,7 @@ export class ItemAdventureGridEquip extends BaseScene {
   }
 
   updateUI() {
-    this.#showIcon(this.data)
+    this.#hint.showItem(this.equipId)
   }
 
   /** Another cell that looks alike, to be dragged. */
@@ -131,26 +130,6 @@ export class ItemAdventureGridEquip extends BaseScene {
   #tap() {
     if (!this.#isDraggable) this.showInfoUI()
     if (!this.equipId) Control.clearEt()
-  }
-
-  #showIcon(row?: EquipmentRow) {
-    setRes(this.icon, row && `equipIcon/${row.equipIcon}.png`)
-  }
-
-  #showCompose(item?: Id) {
-    const composed = item && this.equipId && !this.#isDragged ? Data.eu.compose(this.equipId, item) : 0
-    if (!composed) return
-    this.composeId = composed
-    this.#light.start()
-    setRes(this.bg, COMPOSABLE_FRAME)
-    this.#showIcon(Data.excal_equip[composed])
-  }
-
-  #removeCompose() {
-    if (this.composeId) this.updateUI()
-    this.composeId = 0
-    this.#light.stop()
-    setRes(this.bg, this.#bgSkin ?? FRAME)
   }
 
   #greet(hid: Id, item: Id) {

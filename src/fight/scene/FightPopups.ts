@@ -1,10 +1,11 @@
 import type { Id } from '../../data/ids'
 import type { HeroData } from '../../data/rows'
-import { DisplayNode, type Point } from '../../engine'
+import type { DisplayNode, Point } from '../../engine'
 import { type BaseScene, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { PressCover } from '../../script/PressCover'
 
 /** What can lie over the fight by its registered name; each is made when it is shown for the first time. */
 type Popup =
@@ -41,8 +42,7 @@ const PROMPT_HEIGHT = 0.45
 /** The fight scene's popups, bubbles and prompts. */
 export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bottom' }) {
   /** Takes the taps beside a popup. */
-  readonly #cover = this.#makeCover()
-  #onCover?: () => void
+  readonly #cover = new PressCover(this)
 
   sceneIsShow(): boolean {
     return COVERING.some(name => sceneLayer.get(name)?.onDisplay)
@@ -66,8 +66,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
 
   /** Without a popup it stays until it is cleared. */
   showGrayMark() {
-    this.#onCover = undefined
-    this.add(this.#cover)
+    this.#cover.lay()
   }
 
   clearGrayMark() {
@@ -145,11 +144,10 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
   /** Placed when its content has given it its size. */
   #overCover(name: Popup, fill: (popup: Opened) => void) {
     const popup = this.popup(name)
-    this.showGrayMark()
+    this.#cover.lay(() => popup.detach())
     this.add(popup)
     fill(popup)
     this.showCentred(popup)
-    this.#onCover = () => popup.detach()
   }
 
   #showAbove(name: Popup) {
@@ -163,21 +161,5 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     bubble.show(id)
     Object.assign(bubble, this.toLocal(point))
     return bubble
-  }
-
-  /** Larger than any screen. */
-  #makeCover(): DisplayNode {
-    const cover = new DisplayNode()
-    cover.width = this.width * 1.5
-    cover.height = this.height * 1.5
-    cover.x = (this.width - cover.width) / 2
-    cover.y = (this.height - cover.height) / 2
-    cover.on('click', event => {
-      event?.stop()
-      if (!this.#onCover) return
-      cover.detach()
-      this.#onCover()
-    })
-    return cover
   }
 }

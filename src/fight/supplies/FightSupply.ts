@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { JsonUtils } from '../../data/JsonUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { scene } from '../../framework/BaseScene'
@@ -103,10 +103,8 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
 
   /** Once for an account. */
   #explain() {
-    if (EquipGuideExplainOpenNumber.PVP || Data.room.model === ADVENTURE_MODEL) return
+    if (Data.room.model === ADVENTURE_MODEL || !isFirstTime('PVP')) return
     Control.showEquipExplainPanel('Pvp')
-    EquipGuideExplainOpenNumber.PVP++
     eventUtils.event(EventName.PVP_EQUIP_GUIDE_DONE)
-    game.server.send(7901)
   }
 }

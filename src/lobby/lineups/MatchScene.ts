@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { Words } from '../../data/LanguageUtils'
 import { getTalentGroup } from '../../data/proxy/cards'
 import { currentDeck } from '../../data/proxy/decks'
@@ -9,7 +10,6 @@ import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { showBonds } from '../../match/bonds'
-import { explainMode } from '../../match/explainMode'
 import { PropRow } from '../../match/pick/props/PropRow'
 import { MatchScript } from '../../match/queue/MatchScript'
 import { BtnScript } from '../../script/BtnScript'
@@ -69,7 +69,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   override onEnable() {
     for (const id of [7950, 2844, 2847]) game.server.send(id)
     this.#write()
-    explainMode('CRAZY_EXPLAIN')
+    if (isFirstTime('CRAZY_EXPLAIN')) Control.showModelExplainPanel(RANK_CRAZY_MODEL)
     const { model } = Data.room
     this.friend.visible = isFriendMode(model)
     this.rank.visible = !this.friend.visible

@@ -1,7 +1,9 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { Words } from '../../data/LanguageUtils'
 import { starTransformRank } from '../../data/proxy/ranks'
+import { RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { QuickWinScript } from '../../fight/developer/gestures'
@@ -14,7 +16,6 @@ import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
 import { UIAdapter } from '../../script/UIAdapter'
-import { explainMode } from '../explainMode'
 import { BondPopup } from './BondPopup'
 import { HeroPool } from './HeroPool'
 import { PropRow } from './props/PropRow'
@@ -57,7 +58,7 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
     this.#props.draw()
     this.#refresh(true)
     Data.guide.next('select_hero_scene')
-    explainMode('PVP_EXPLAIN')
+    if (isFirstTime('PVP_EXPLAIN')) Control.showModelExplainPanel(RANK_MODEL)
   }
 
   override onDisable() {

@@ -5,7 +5,6 @@ import { isPlayer } from '../../../data/proxy/decks'
 import { bagList, lineupEquipList } from '../../../data/proxy/equipment'
 import { localToLayer } from '../../../data/proxy/rects'
 import type { EquipmentRow } from '../../../data/rows'
-import { setRes } from '../../../data/utils/pictures'
 import { timers } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
@@ -14,13 +13,10 @@ import { CustomUnlock } from '../../../script/CustomUnlock'
 import { Enlarge } from '../../../script/Enlarge'
 import { Hearing } from '../../../script/Hearing'
 import type { StacksAction } from '../../actions'
-import { EquipGridLight } from '../../EquipGridLight'
+import { ComposeHint } from '../../ComposeHint'
 
 const LIGHT_SIZE = 0.5
 const POP_SIZE = 1.1
-
-const FRAME = 'adventure_scene/img_zbbox3.png'
-const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
 
 /** The layer in which tips appear during a fight. */
 const TIPS_LAYER = 'bottom'
@@ -30,9 +26,7 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
   /** Whose hero wears it; the bar tells. */
   uid: Id = 0
   hid: Id = 0
-  /** What it would become together with the item that is dragged. */
-  composeId: Id = 0
-  readonly #light = this.attach(EquipGridLight).scaleSize(LIGHT_SIZE)
+  readonly #hint = this.attach(ComposeHint).scaleSize(LIGHT_SIZE)
   readonly #burst = this.icon.attach(CustomUnlock)
   #row?: EquipmentRow
 
@@ -40,8 +34,8 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
     super()
     this.attach(Hearing).to({
       [EventName.FIGHT_START_ROUND]: () => this.#clearStacks(),
-      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => this.#showCompose(item),
-      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#removeCompose(),
+      [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => isPlayer(this.uid) && this.#hint.show(this.#row?.equipID, item),
+      [EventName.REMOVE_COMPOSE_TIPS]: () => this.#hint.clear(this.#row?.equipID),
       [EventName.EQUIP_MOUSE_OVER_MYSELF_HERO]: (hid: Id) => this.#showTips(hid),
       // the cells may be about to be drawn anew
       [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#greet, hid, item),
@@ -54,7 +48,7 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
 
   override set dataSource(item: Id) {
     this.#row = Data.excal_equip[item]
-    this.#showIcon(this.#row)
+    this.#hint.showItem(item)
   }
 
   /** It has just been bought or made. */
@@ -86,33 +80,13 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
     this.txt_overlying.text = ''
   }
 
-  #showIcon(row?: EquipmentRow) {
-    setRes(this.icon, row && `equipIcon/${row.equipIcon}.png`)
-  }
-
-  #showCompose(item?: Id) {
-    if (!isPlayer(this.uid) || !this.#row || !item) return
-    const composed = Data.eu.compose(this.#row.equipID, item)
-    if (!composed) return
-    this.composeId = composed
-    this.#light.start()
-    setRes(this.bg, COMPOSABLE_FRAME)
-    this.#showIcon(Data.excal_equip[composed])
-  }
-
-  #removeCompose() {
-    this.composeId = 0
-    this.#light.stop()
-    setRes(this.bg, FRAME)
-    this.#showIcon(this.#row)
-  }
-
   /** The dragged item is over this hero: tells what would come of it. */
   #showTips(hid: Id) {
-    if (!this.composeId || !sameId(hid, this.hid)) return
+    const { composeId } = this.#hint
+    if (!composeId || !sameId(hid, this.hid)) return
     const { room } = Data
     const tip = {
-      id: this.composeId,
+      id: composeId,
       wear: true,
       bag: bagList(room.model),
       useList: lineupEquipList(room.model),

@@ -2,7 +2,7 @@ import { setHeroRes } from '../../data/faces/heroes'
 import type { HeroLine } from '../../data/rows'
 import type { StageEvent } from '../../engine'
 import { sound } from '../../framework/sound'
-import { ItemHero } from './ItemHero'
+import { ItemHero } from '../../lobby/heroes/ItemHero'
 
 /** A hero that a tap chooses. */
 export class ItemAdventureSelectHero extends ItemHero {

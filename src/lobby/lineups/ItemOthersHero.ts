@@ -3,7 +3,7 @@ import type { Id } from '../../data/ids'
 import type { LineupHero } from '../../data/player'
 import type { HeroLine } from '../../data/rows'
 import { viewGray } from '../../framework/utils/nodes'
-import { ItemHero } from './ItemHero'
+import { ItemHero } from '../heroes/ItemHero'
 
 /** A hero in the lineup of another player, as that one has dressed and equipped it. */
 export class ItemOthersHero extends ItemHero {
