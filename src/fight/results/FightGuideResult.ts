@@ -1,15 +1,16 @@
 import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { setHeroRes } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { amountsOf } from '../../data/prices'
 import { row, scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
 import { BtnScript } from '../../script/BtnScript'
 
-const DUST = 2
 const GAP = 10
 
 /** The end of the first match: the heroes with whom everybody begins. */
@@ -70,9 +71,5 @@ export class ItemGuideResultHero extends row('fight/item/ItemGuideResultHero') {
   }
 }
 
-/** Prices are currency ids and amounts joined by "|". */
-function dustPrice(id: Id): Id {
-  const prices = String(Data.heroUtils.heroByID[id]?.heroPrice ?? '').split('；')
-  const dust = prices.map(price => price.split('|')).find(([currency]) => Number(currency) === DUST)
-  return dust?.[1] ?? 0
-}
+const dustPrice = (id: Id) =>
+  amountsOf(Data.heroUtils.heroByID[id]?.heroPrice).find(price => price.id === CurrencyTypes.DUST)?.number ?? 0

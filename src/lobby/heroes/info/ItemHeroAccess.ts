@@ -1,7 +1,8 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
-import { type Id, int } from '../../../data/ids'
+import type { Id } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
+import { type Amount, amountsOf } from '../../../data/prices'
 import { getButtonResSkin } from '../../../data/proxy/currencyFaces'
 import { setRes } from '../../../data/utils/pictures'
 import type { DisplayNode } from '../../../engine'
@@ -30,18 +31,17 @@ export class ItemHeroAccess extends row('item/ItemHeroAccess') {
     this.btn_buy.visible = isSold
     this.txt_access.text = isSold ? '' : heroPrice
     this.width = this.txt_access.width
-    this.#showPrices(isSold ? heroPrice.split('；') : [])
+    this.#showPrices(isSold ? amountsOf(heroPrice) : [])
   }
 
-  #showPrices(prices: string[]) {
+  #showPrices(prices: Amount[]) {
     const { btn_buy, icon1, icon2, separator, txt1, txt2 } = this
     separator.visible = prices.length > 1
     for (const [i, [icon, txt]] of [[icon1, txt1] as const, [icon2, txt2] as const].entries()) {
       icon.visible = txt.visible = i < prices.length
       if (!txt.visible) continue
-      const [currency, amount = ''] = prices[i].split('|')
-      setRes(icon, getButtonResSkin(int(currency)))
-      txt.text = amount
+      setRes(icon, getButtonResSkin(prices[i].id))
+      txt.text = prices[i].number
       if (i) {
         separator.x = endOf(txt1) + GAPS.price
         icon.x = endOf(separator) + GAPS.price

@@ -3,6 +3,7 @@ import { Data } from '../../../data/Data'
 import type { DeckProp } from '../../../data/HeroGroupData'
 import { int } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
+import { amountOf } from '../../../data/prices'
 import { calcuCurrency } from '../../../data/proxy/currency'
 import { getButtonResSkin, getResName, getResValue } from '../../../data/proxy/currencyFaces'
 import { setRes } from '../../../data/utils/pictures'
@@ -37,7 +38,7 @@ export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
 
   override set dataSource(prop: DeckProp | undefined) {
     if (!prop) return
-    const [type = 0, price = 0] = prop.price.split('|').map(int)
+    const { id: type = 0, number: price = 0 } = amountOf(prop.price) ?? {}
     this.#index = int(prop.index ?? 0)
     this.#cost = { type, price }
     setRes(this.icon, prop.skin)
