@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { WebSocketServer } from 'ws'
 import type { Account } from './account/account'
 import { createAccount } from './account/start'
+import { AdventureScript } from './adventure/script'
 import { fields } from './fields'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
@@ -105,6 +106,11 @@ export class PracticeServer {
   /** The match that the player is in; a test may change it at any time. */
   get running() {
     return this.#host.matches.running
+  }
+
+  /** Brings the player's adventure to where a test or a picture needs it. */
+  get adventure() {
+    return new AdventureScript(this.#host)
   }
 
   /** Keys of the frames that the client has not acknowledged. */

@@ -23,6 +23,8 @@ import { prepare } from './prepare'
  *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one), `tap(node or x, y)` and
  *           `show(name, args)`, which gives the view it shows
  * --wait    milliseconds until the picture is taken, 700 by default: opening animations are over
+ * --server  JavaScript that runs at the practice server before the client signs in, e.g.
+ *           'adventure.start("wiseShop").silver = 500'; `practice/server.ts` tells what there is
  * --open    nothing is shown but what --after opens, e.g. 'Control.showHero()'
  * --out     the picture, by default build/shots/<last name>.png
  *
@@ -36,6 +38,7 @@ const { values, positionals: views } = parseArgs({
     before: { type: 'string', default: '' },
     after: { type: 'string', default: '' },
     wait: { type: 'string', default: '700' },
+    server: { type: 'string', default: '' },
     open: { type: 'boolean', default: false },
     out: { type: 'string' },
   },
@@ -51,6 +54,7 @@ const layouts = readLayouts()
 for (const fault of checkLayouts(layouts)) console.warn(fault)
 
 const practice = await startPractice({ onFault: console.warn })
+new Function('practice', `with (practice) { ${values.server} }`)(practice)
 const { page, errors, close } = await openPage('tools/shot/page.ts', { width, height, scale: 1, phone: true })
 page.on('console', message => {
   // what could not be loaded is told by name, too

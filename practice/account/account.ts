@@ -1,3 +1,4 @@
+import type { Adventure } from '../adventure/state'
 import type { Amount } from '../amounts'
 
 /** A hero's place in a deck. */
@@ -121,10 +122,11 @@ export interface Account {
 
   /** Highest difficulty cleared in the adventure: 0 none, 1 easy, 2 hard. */
   adventureDifficulty: number
-  /** How often each stage prop was bought. */
+  /** Map, run and clears. */
+  adventure: Adventure
+  /** How often each help for a stage was used. */
   stagePropUses: number[]
   templeLevels: number
-  spentCrystals: number
 
   /** Cups of the season; the glory road goes by them. */
   cups: number

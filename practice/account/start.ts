@@ -1,3 +1,4 @@
+import { newAdventure } from '../adventure/state'
 import { Currency } from '../amounts'
 import { between, draw, type Random } from '../random'
 import { constants, gloryRoad, heroes, runes } from '../world'
@@ -74,9 +75,9 @@ function freshAccount(now: number): Account {
     pickWins: 0,
     suggestedLineups: ['元素潮汐', '节气轮转', '齿轮齐鸣'],
     adventureDifficulty: 0,
+    adventure: newAdventure(),
     stagePropUses: [0, 0, 0, 0, 0],
     templeLevels: 0,
-    spentCrystals: 0,
     cups: 0,
     gloryClaims: new Map(),
     privilegeClaims: new Map(),
@@ -121,6 +122,7 @@ function playFor60Days(account: Account, now: number, random: Random) {
     fights: 301,
     pickWins: 24,
     adventureDifficulty: 1,
+    adventure: newAdventure(12),
     cups: 1_620,
     loginDays: 7,
     loginDayOpen: false,

@@ -1,12 +1,14 @@
+import { addSilver, gainRune } from '../adventure/holdings'
 import type { Field, Host } from '../host'
 import { hasEntered } from '../match/entry'
-import { type Match, Phase, type Side, sideOf } from '../match/Match'
+import { type Gear, type Match, Mode, Phase, type Side, sideOf } from '../match/Match'
 import { runningIn } from '../match/Matches'
 import { countBonds } from '../match/rules/bonds'
 import { bless } from '../match/rules/cards'
 import { gearActions, Kind, kindOf, wornList } from '../match/rules/gear'
-import { cardTable, firstRune, runeTable } from '../match/rules/tables'
+import { cardTable, equipment, firstRune, runeTable } from '../match/rules/tables'
 import { tellCards } from '../match/tell'
+import type { Random } from '../random'
 
 /** Blessings from the bag work like the cards of these ids. */
 const BLESSING_CARDS = 99001 - 12001
@@ -15,9 +17,10 @@ const BLESSING_CARDS = 99001 - 12001
 export const gear: Field = {
   7301: ({ mode }, host) => {
     const match = runningIn(host.matches, mode)
-    if (!match) return { code: -1 }
-    hasEntered(host, match)
-    const { worn, bag } = match.own.gear
+    const gear = match?.own.gear ?? runIn(host, mode)?.gear
+    if (!gear) return { code: -1 }
+    if (match) hasEntered(host, match)
+    const { worn, bag } = gear
     return { code: 1, mode, worn: wornList(worn), bag: [...bag].map(([bagPos, equipId]) => ({ bagPos, equipId })) }
   },
   7302: (ask, host) => act(host, ask, ({ gear }) => gearActions.wear(gear, ask.heroId, ask.bagPosition)),
@@ -29,7 +32,7 @@ export const gear: Field = {
       const { bagPosition: bagPos } = ask
       const id = side.gear.bag.get(bagPos)
       const card = cardTable.get((id ?? 0) + BLESSING_CARDS)
-      if (!id) return { code: -1 }
+      if (!id || !('record' in side) || !match) return { code: -1 }
       if (kindOf(id) !== Kind.blessing || !card) return { code: -2 }
       side.gear.bag.delete(bagPos)
       bless(match, side, card)
@@ -48,21 +51,48 @@ export const gear: Field = {
   7310: (ask, host) => wornBy(host, ask, ({ gear }) => gear.worn),
   7311: (ask, host) => wornBy(host, ask, ({ wornBefore }) => wornBefore),
 
+  /** Only the adventure buys things back, and knows rune stones. */
+  7315: ({ mode, bagPosition: bagPos }, host) => {
+    const run = runIn(host, mode)
+    const { sold } = equipment.get(run?.gear.bag.get(bagPos) ?? 0) ?? {}
+    if (!run || !sold) return { code: -1 }
+    run.gear.bag.delete(bagPos)
+    addSilver(host, run, sold)
+    return { code: 1, mode, bagPos, coins: sold }
+  },
+  7318: ({ mode, bagPosition: bagPos, runeId }, host) => {
+    const run = runIn(host, mode)
+    if (!run || kindOf(run.gear.bag.get(bagPos)) !== Kind.runeStone || !gainRune(run, firstRune(runeId)))
+      return { code: -1 }
+    run.gear.bag.delete(bagPos)
+    return { code: 1, mode, bagPos, runeId }
+  },
+
   7402: ({ uid, mode, heroId }, host) => {
     const match = runningIn(host.matches, mode)
-    const rune = match && sideOf(match, uid)?.runes.get(heroId)
+    const rune = (match ? sideOf(match, uid) : runIn(host, mode))?.runes.get(heroId)
     const level = rune && runeTable.get(rune)?.runeLv
     return { uid, mode, heroId, runes: rune && level ? [{ runeId: firstRune(rune), level }] : [] }
   },
 }
 
-/** Does something with the player's equipment while his turn lasts. */
+/** The run of an adventure, whose heroes can be equipped between its fights, too. */
+const runIn = ({ account }: Host, mode: number) => (mode === Mode.adventure ? account.adventure.run : undefined)
+
+type Owner = Side | { gear: Gear; random: Random }
+
+/** Does something with the player's equipment: in a fight while his turn lasts. */
 function act<T extends { code: number }>(
   host: Host,
   { mode }: { mode: number },
-  action: (side: Side, match: Match) => T,
+  action: (owner: Owner, match?: Match) => T,
 ) {
   const match = runningIn(host.matches, mode)
+  const run = runIn(host, mode)
+  if (!match && run) {
+    const answer = action({ gear: run.gear, random: host.random })
+    return answer.code < 0 ? { code: answer.code } : { ...answer, mode }
+  }
   if (match?.phase !== Phase.play || match.own.finished) return { code: -3 }
   const answer = action(match.own, match)
   if (answer.code < 0) return { code: answer.code }

@@ -2,6 +2,8 @@ import { carriedRunes, deckAt } from '../account/decks'
 import { gainHero, gainSkin, pay } from '../account/holdings'
 import { amountOf } from '../amounts'
 import type { Field, Host } from '../host'
+import { Mode, sideOf } from '../match/Match'
+import { runningIn } from '../match/Matches'
 import { constants, heroes as lines, runes } from '../world'
 
 /** Heroes with their skins and runes. */
@@ -51,7 +53,11 @@ export const heroes: Field = {
   },
   7404: (ask, host) => {
     if (!lines.has(ask.heroId)) return { code: -2 }
-    const carried = carriedRunes(deckOf(ask.uid, ask.deckIndex, host), ask.heroId)
+    const fight = runningIn(host.matches, Mode.adventure)
+    const fighter = fight && sideOf(fight, ask.uid)
+    const carried = fighter
+      ? [fighter.runes.get(ask.heroId) ?? []].flat()
+      : carriedRunes(deckOf(ask.uid, ask.deckIndex, host), ask.heroId)
     return { code: 1, uid: ask.uid, heroId: ask.heroId, deck: ask.deckIndex, runes: carried }
   },
   7406: (_, { account }) => ({ runes: [...account.runes] }),

@@ -5,6 +5,7 @@ import { boards } from './boards'
 import { boxes } from './boxes'
 import { cards } from './cards'
 import { collections } from './collections'
+import { events } from './events'
 import { fight } from './fight'
 import { friends } from './friends'
 import { gear } from './gear'
@@ -15,6 +16,7 @@ import { loading } from './loading'
 import { login } from './login'
 import { mail } from './mail'
 import { map } from './map'
+import { merchants } from './merchants'
 import { news } from './news'
 import { pick } from './pick'
 import { profile } from './profile'
@@ -34,6 +36,7 @@ export const fields: Field = {
   ...boxes,
   ...cards,
   ...collections,
+  ...events,
   ...fight,
   ...friends,
   ...gear,
@@ -44,6 +47,7 @@ export const fields: Field = {
   ...login,
   ...mail,
   ...map,
+  ...merchants,
   ...news,
   ...pick,
   ...profile,

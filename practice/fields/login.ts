@@ -1,3 +1,4 @@
+import { loseAnswer } from '../adventure/repeats'
 import { Currency } from '../amounts'
 import { type Field, type Host, unanswered } from '../host'
 import { constants } from '../world'
@@ -18,6 +19,7 @@ export const login: Field = {
   1020: (ask, host) => {
     const { account } = host
     if (account.deleting) return { code: -7 }
+    loseAnswer(host)
     account.openId = ask.openId
     account.platform = ask.platform
     account.nickName ||= ask.nickname || `Player${account.uid}`

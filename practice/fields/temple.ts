@@ -1,13 +1,23 @@
+import type { Account } from '../account/account'
+import { once } from '../adventure/repeats'
 import type { Field } from '../host'
 import { constants } from '../world'
+
+const PRICE = constants.adv_temple_buffScCost.a1
+
+/** Heroes, runes and cards bring crystals; spending them doesn't lower what was earned. */
+const crystalsOf = ({ heroes, runes, cards }: Account) =>
+  heroes.size * constants.adv_temple_heroNumberToSourceCrystal_coe +
+  runes.size * constants.adv_temple_runeNumberToSourceCrystal_coe +
+  cards.size * constants.adv_temple_cardNumberToSourceCrystal_coe
+
 /** The temple. */
 export const temple: Field = {
-  8001: (_, { account }) => ({
-    crystals:
-      account.heroes.size * constants.adv_temple_heroNumberToSourceCrystal_coe +
-      account.runes.size * constants.adv_temple_runeNumberToSourceCrystal_coe +
-      account.cards.size * constants.adv_temple_cardNumberToSourceCrystal_coe -
-      account.spentCrystals,
-  }),
+  8001: (_, { account }) => ({ crystals: crystalsOf(account) }),
   8002: (_, { account }) => ({ unlocked: account.templeLevels }),
+  8003: once(8003, (_, { account }) => {
+    if (crystalsOf(account) < PRICE * (account.templeLevels + 1)) return { code: -1 }
+    account.templeLevels++
+    return { code: 1 }
+  }),
 }

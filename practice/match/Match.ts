@@ -1,5 +1,5 @@
 import type { FightRecord } from '../../src/fight/record'
-import type { CardPlayerVO, LastFightRecord } from '../../src/rules/cards'
+import type { CardPlayerVO, Cell, LastFightRecord } from '../../src/rules/cards'
 import type { Random } from '../random'
 
 /** Room modes, as nearly every message of a match carries them. */
@@ -50,6 +50,15 @@ export interface CardNews {
   nothingDiscarded: boolean
 }
 
+/** Something that strengthens heroes. */
+export interface Gain {
+  /** A hero, a race, a profession, or 100 for everybody. */
+  target: Cell
+  /** attribute|kind|amount */
+  text: string
+  factor?: number
+}
+
 /** One of the two players, with all that belongs to him in this match. */
 export interface Side {
   uid: number
@@ -88,6 +97,10 @@ export interface Side {
   offers: Offer[]
   silver: number
   refreshes: number
+  /** What strengthens the heroes from the first round on: trainings and temples of the adventure. */
+  gains: readonly Gain[]
+  /** What each round brings on top of its own. */
+  perRound: { energy: number; refills: number }
 
   /** Hit points of the small towers and the big one. */
   towers: number[]

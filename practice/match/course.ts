@@ -5,6 +5,7 @@ import type { Replies } from '../messages'
 import { lineupOf, type Match, opponentOf, Phase, type Side, Status, sidesOf, standing } from './Match'
 import { endMatch, isUnhurried } from './result'
 import { fightRound } from './rules/battle'
+import { blessRoundEnd, dropBlessings } from './rules/blessings'
 import { useCard } from './rules/cards'
 import { lineUp, nextUse, shop } from './rules/opponent'
 import { deal, dealHand, leaveHand } from './rules/piles'
@@ -97,7 +98,7 @@ function startPlay(host: Host, match: Match) {
   match.phase = Phase.play
   host.push(4024, { mode: match.mode, operationMs: turnMs, chooseCards: 0 })
   tellCards(host, match, match.own)
-  tellSupplies(host, match)
+  if (match.own.offers.length) tellSupplies(host, match)
   limit(host, match, turnMs, side => finish(host, match, side))
   if (opponent !== 'plays') return
   after(host, match, thinkMs, () => {
@@ -142,7 +143,10 @@ export function finish(host: Host, match: Match, side: Side) {
 function startFight(host: Host, match: Match) {
   goOn(match)
   const { plan } = host.matches
+  const towers = new Map(sidesOf(match).map(side => [side, standing(side)]))
+  blessRoundEnd(match)
   const record = fightRound(match, plan)
+  dropBlessings(match, towers)
   match.phase = Phase.replay
   match.replay = { record, since: host.now() }
   host.push(4013, { mode: match.mode, fightRecord: packed(record), ...towersOf(match) })

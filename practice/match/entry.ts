@@ -48,9 +48,14 @@ export function judgeDeck({ account }: Host): number | undefined {
 }
 
 export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {
-  const { account, random, matches } = host
-  const own = playerSide(account, mode, random)
-  const other = opponentSide(opponent, mode, random)
+  const { account, random } = host
+  const match = seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random), guided)
+  if (isRanked(mode)) spendProps(account)
+  return match
+}
+
+/** Two sides sit down at the board. */
+export function seat({ random, matches }: Host, mode: number, own: Side, other: Side, guided = false): Match {
   const match: Match = {
     id: between(100_000, 999_999, random),
     mode,
@@ -68,7 +73,6 @@ export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided
     timers: new Set(),
   }
   matches.running = match
-  if (isRanked(mode)) spendProps(account)
   return match
 }
 

@@ -1,12 +1,13 @@
 import type { Account, WinBoxType } from '../account/account'
 import { gain } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
+import { settleFight } from '../adventure/rewards'
 import { Currency } from '../amounts'
 import { taskList } from '../fields/tasks'
 import type { Host } from '../host'
 import { between } from '../random'
 import { constants } from '../world'
-import { lineupOf, type Match, Mode, type Side } from './Match'
+import { lineupOf, type Match, Mode, Phase, type Side } from './Match'
 import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
 import { goOn } from './timers'
@@ -24,7 +25,9 @@ const BOX = { victory: 1, consolation: 2, crazy: 4 } as const
 
 export const isRanked = (mode: number) => [Mode.pick, Mode.crazy, Mode.legend].some(it => it === mode)
 
-export const isUnhurried = ({ mode, own }: Match) => (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER
+/** Beginners in ranked matches have no clock; an adventure has one only for the opening hand. */
+export const isUnhurried = ({ mode, own, phase }: Match) =>
+  mode === Mode.adventure ? phase === Phase.play : (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER
 
 /** The match is over: the account gets what it has brought, and the room is closed. */
 export function endMatch(host: Host, match: Match, winner: Side) {
@@ -35,7 +38,7 @@ export function endMatch(host: Host, match: Match, winner: Side) {
   matches.prize = 0
   const won = winner === own
   account.fights++
-  const reward = isRanked(mode) ? settle(host, match, won) : {}
+  const reward = isRanked(mode) ? settle(host, match, won) : mode === Mode.adventure ? settleFight(host, won) : {}
   if (raiseHeroes(account, own)) {
     push(2062, { heroes: [...account.heroes].map(([heroId, maxLevel]) => ({ heroId, maxLevel })) })
   }

@@ -1,8 +1,9 @@
 import type { ReaderGroup } from '../net'
+import { readers as events } from './events'
 import { readers as map } from './map'
 import { readers as merchants } from './merchants'
 import { readers as run } from './run'
 import { readers as temple } from './temple'
 
 /** What the adventure understands of the server, field by field. */
-export const readers: ReaderGroup[] = [...map, ...merchants, ...run, ...temple]
+export const readers: ReaderGroup[] = [...events, ...map, ...merchants, ...run, ...temple]

@@ -1,5 +1,8 @@
+import { AdventureMapData } from '../adventure/map/AdventureMapData'
+import { AdventureMapPointTempData } from '../adventure/map/AdventureMapPointTempData'
+import { AdventureUtils } from '../adventure/run/AdventureUtils'
 import { Adv } from '../data/Adv'
-import { BlessTables } from '../data/catalogues'
+import { BlessCollectData } from '../data/BlessCollectData'
 import '../data/coreUtils'
 import { Data, type Store } from '../data/Data'
 import { Email } from '../data/Email'
@@ -15,7 +18,7 @@ import { NewPlayerLimitTimeData } from '../data/NewPlayerLimitTimeData'
 import { News$1 } from '../data/News'
 import { proxy } from '../data/Proxy'
 import { RankStarData } from '../data/RankStarData'
-import { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord } from '../data/received'
+import { BountyRecord } from '../data/received'
 import { Season } from '../data/Season'
 import { GloryShopData, ShopData } from '../data/ShopData'
 import { StoryUtils } from '../data/StoryUtils'
@@ -112,10 +115,10 @@ export function createStore(): Store {
     fdUtils: new FightDataUtils(),
     fcdUtils: new FightChatData(),
     gloryRoad: new GloryRoadData(),
-    adventureUtils: new AdventureRecord(),
-    adventureMapData: new AdventureMapRecord(),
-    adventureMapPointTempData: new AdventurePointRecord(),
-    blessCollectData: new BlessTables(),
+    adventureUtils: new AdventureUtils(),
+    adventureMapData: new AdventureMapData(),
+    adventureMapPointTempData: new AdventureMapPointTempData(),
+    blessCollectData: new BlessCollectData(),
     us: new Us(),
     eu: new EquipUtils(),
     email: new Email(),

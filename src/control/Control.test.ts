@@ -212,12 +212,12 @@ describe('a fight', () => {
     Control.showFightResult()
     expect(shown()).toEqual([])
     Data.temporary.scene = 'fight'
-    for (const result of ['first', 'second']) {
-      Data.room.fightResultData = result
+    for (const winner of [1, 2]) {
+      Data.room.fightResultData = { winner }
       Control.showFightResult()
     }
     expect(shown()).toEqual(panel ? [panel] : [])
-    if (panel) expect(given(panel)).toEqual(['second'])
+    if (panel) expect(given(panel)).toEqual([{ winner: 2 }])
     Data.room.isGuide = true
     Control.showFightResult()
     expect(shown()).toContain('FightGuideResult')

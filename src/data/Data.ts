@@ -1,3 +1,6 @@
+import type { AdventureMapData } from '../adventure/map/AdventureMapData'
+import type { AdventureMapPointTempData } from '../adventure/map/AdventureMapPointTempData'
+import type { AdventureUtils } from '../adventure/run/AdventureUtils'
 import type { RoomUtils } from '../fight/RoomUtils'
 import type { TimerUtils } from '../framework/TimerUtils'
 import type { GuideController } from '../guide/GuideController'
@@ -10,7 +13,7 @@ import type { HeroUtils } from '../rules/HeroUtils'
 import type { RuleOperations } from '../rules/operations'
 import type { RuneData } from '../rules/RuneData'
 import type { Adv } from './Adv'
-import type { BlessTables } from './catalogues'
+import type { BlessCollectData } from './BlessCollectData'
 import type { Email } from './Email'
 import type { FightChatData } from './FightChatData'
 import type { GloryRoadData } from './GloryRoadData'
@@ -26,7 +29,7 @@ import type { News$1 } from './News'
 import type { StoreProxy } from './Proxy'
 import type { BagEntry, BoardEntry, DayLoginData, Deck, DeckSkin, LineupHero, OwnedSkins } from './player'
 import type { RankStarData } from './RankStarData'
-import type { AdventureMapRecord, AdventurePointRecord, AdventureRecord, BountyRecord } from './received'
+import type { BountyRecord } from './received'
 import type {
   BondTier,
   CardData,
@@ -187,12 +190,12 @@ export interface Store {
   /** Rewards for cups. */
   gloryRoad: GloryRoadData
   /** The adventure run and its tables. */
-  adventureUtils: AdventureRecord
+  adventureUtils: AdventureUtils
   /** The adventure's map, and the point that is open. */
-  adventureMapData: AdventureMapRecord
-  adventureMapPointTempData: AdventurePointRecord
+  adventureMapData: AdventureMapData
+  adventureMapPointTempData: AdventureMapPointTempData
   /** Blessings and pacts collected. */
-  blessCollectData: BlessTables
+  blessCollectData: BlessCollectData
   /** Universal tickets: prices and daily claims. */
   us: Us
   /** Kinds of equipment, and what becomes of it. */

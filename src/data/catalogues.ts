@@ -1,23 +1,7 @@
 import { HeroClasses } from './heroClasses'
 import type { Id } from './ids'
 import type { Keyed } from './keyed'
-import type {
-  AdventureBuffRow,
-  AdventureLevelRow,
-  BlessRow,
-  BossRow,
-  ChapterRow,
-  DemonRow,
-  HeroData,
-  HeroLine,
-  HeroRow,
-  HeroSkill,
-  RuneOwnerRow,
-  RuneRow,
-  SettleRewardRow,
-  SkillBuffRow,
-  TrainRow,
-} from './rows'
+import type { HeroData, HeroLine, HeroRow, HeroSkill, RuneOwnerRow, RuneRow, SkillBuffRow } from './rows'
 
 /** What the game tables fill of the records that other rooms build on: these extend the classes below. */
 
@@ -57,25 +41,4 @@ export class RuneTables {
     const below = this.excal_data[id]?.runeAdv
     return below && below !== '0' ? this._getLowRuneId(below) : id
   }
-}
-
-export class AdventureTables {
-  excal_bless: Keyed<BlessRow> = {}
-  excal_demon: Keyed<DemonRow> = {}
-  excal_boss: Keyed<BossRow> = {}
-  excal_buff: Keyed<AdventureBuffRow> = {}
-  excal_train: Keyed<TrainRow> = {}
-  excal_chapter: Keyed<ChapterRow> = {}
-  excal_crossReward: Keyed<SettleRewardRow> = {}
-  excal_level: AdventureLevelRow[] = []
-  /** Prices by number of cards bought, cards thrown away and runes bought. */
-  excal_buyGrowCoeArr: string[] = []
-  excal_sellGrowCoeArr: string[] = []
-  excal_runeBuyGrowCoeArr: string[] = []
-}
-
-/** Blessings and pacts collected; all of the tables until the player's own collection arrives. */
-export class BlessTables {
-  bless: number[] = []
-  demon: number[] = []
 }

@@ -11,20 +11,29 @@ export interface CardSlot {
   id: number
 }
 
-/** A hero in a lineup. */
-export interface LineupHero {
+/** A hero who stands in a fight, in the lineup of a deck or in that of an adventure. */
+export interface FieldedHero {
   /** Id of the hero's level 1. */
   id: number
   /** Place on the board, 1 to 5. */
   position: number
-  /** Skin in use; "0" or none is the default. */
-  skinIndex?: string
-  talentArr?: CardSlot[]
   /** Runes carried, and those in effect in the current room, each turned into the id of its level. */
   runeArr?: string[]
   usedRuneArr?: string[]
   /** Equipment worn in the fight. */
   equipArr?: number[]
+}
+
+/** A hero in a deck. */
+export interface LineupHero extends FieldedHero {
+  /** Skin in use; "0" or none is the default. */
+  skinIndex?: string
+  talentArr?: CardSlot[]
+}
+
+/** A hero in the lineup of an adventure, with the ids of the cards that he has gathered there. */
+export interface RunHero extends FieldedHero {
+  talentArr?: number[]
 }
 
 /** A numbered lineup of the player; without a name until it was given one. */

@@ -1,7 +1,4 @@
-import { game } from '../framework/game'
-import { AdventureTables } from './catalogues'
 import type { Id } from './ids'
-import type { Keyed } from './keyed'
 import type { LineupHero } from './player'
 
 /** What messages and the server's constants fill of the records that other rooms build on: these extend the classes below. */
@@ -30,75 +27,6 @@ export class BountyRecord {
   /** The lineup, and the heroes on offer. */
   bountyHero: LineupHero[] = []
   choiceHero: LineupHero[] = []
-}
-
-export class AdventureRecord extends AdventureTables {
-  /** The run's lineup, and its equipment by bag position. */
-  adventureFightHero: LineupHero[] = []
-  equipArr: Keyed<number | string> = {}
-  /** Its blessings and pacts. */
-  blessArr: number[] = []
-  demonArr: number[] = []
-  /** Free refreshes of a run; price of the first paid one and of each further one, in universal tickets. */
-  free_refresh_time = 0
-  refresh_base_cost = 0
-  refresh_ladder_cost = 0
-  /** Records that a player may share. */
-  share_max = 0
-  templeUnlockNumber = 0
-  /** Trainings taken. */
-  trainArr: number[] = []
-  /** Highest difficulty that may be tried, 0 to 2. */
-  changeManIndex = 0
-  /** Queries about lineups left, and those that a video adds. */
-  autoQueryTime = 0
-  videoAddQueryTime = 0
-  /** Silver coins of the run. */
-  money = 0
-  /** The player has asked for the adventure; the answer to the room check leads there. */
-  queryIn = false
-  /** 0: the lineup is dead. */
-  alive = 1
-  /** 1: the run may be settled. */
-  haveResultReward = 0
-  /** Added to the price of all equipment sold. */
-  extraPrice = 0
-  /** The shared strategy that the run follows. */
-  rookieId = ''
-  suggestData?: unknown
-  chapterIndex = 0
-  /** A guided run. */
-  isGuide = 0
-
-  /** Asks for the maps of both difficulties and for the run. */
-  queryRoom() {
-    for (const id of [20032, 20036]) for (const difficulty of [1, 2]) game.server.send(id, difficulty)
-    game.server.send(20001)
-  }
-}
-
-export class AdventureMapRecord {
-  /** Price of changing the lineup of a point. */
-  refreshGoldCost = 0
-  refreshUsCost = 0
-  /** Rewards of the map's loop. */
-  loopReward?: unknown[]
-}
-
-/** An item that helps at a point of the map. */
-export interface PointProp {
-  value: number
-  /** Currency id and amount joined by "|". */
-  price: string
-  unlockStage: number
-}
-
-export class AdventurePointRecord {
-  props: Keyed<PointProp> = {}
-  /** How often each was bought. */
-  propsUseTime = [0, 0, 0, 0, 0]
-  /** How long a lineup is protected. */
-  protectedBase = 0
 }
 
 /** What the tutorial's text box says, in pieces of different colours. */

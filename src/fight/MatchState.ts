@@ -2,6 +2,7 @@ import type { Keyed } from '../data/keyed'
 import type { LineupHero } from '../data/player'
 import type { Cell } from '../data/rows'
 import type { ShownBuff } from '../rules/shownBuffs'
+import type { FightResult } from './result'
 
 /** Somebody in a friend's room, or waiting for the fight. */
 export interface RoomPlayer {
@@ -76,5 +77,5 @@ export class MatchState {
   /** The own player stands above on the server's board: cells change sides. */
   reverseTransform = false
   /** How the match came out, for its result panel. */
-  fightResultData?: unknown
+  fightResultData?: FightResult
 }

@@ -28,5 +28,21 @@ export interface FightResult {
   extra_money?: number
   extraCards?: number[] // on offer
   newExp?: number
-  list?: { id: number | string; number: number }[] // rewards; id 0 is money
+  list?: FightReward[]
+}
+
+/** Silver coins (id 0), equipment or a rune. */
+export interface FightReward {
+  id: number | string
+  number: number
+}
+
+/** What a fight of the adventure has brought. */
+export function rewardsOf({ money = 0, equipId = 0, runeId = '' }: Partial<FightResult>): FightReward[] {
+  const rewards = [
+    money && { id: 0, number: money },
+    equipId && { id: equipId, number: 1 },
+    Number.parseInt(runeId, 10) && { id: runeId, number: 1 },
+  ]
+  return rewards.filter(reward => !!reward)
 }

@@ -30,7 +30,7 @@ export interface EventArgs {
   [EventName.GET_PROP_TO_BAG_EFFECT]: [
     view: Picture | Sprite,
     from: Point,
-    aim?: 'bag' | 'card' | 'rune',
+    aim?: 'bag' | 'card' | 'rune' | 'bless' | 'hero',
     stop?: Partial<Point>,
   ]
 
@@ -102,6 +102,28 @@ export interface EventArgs {
   [EventName.FIGHT_EQUIP_DECIDE_CHOOSE]: [items: string]
   [EventName.ADVENTURE_DRAG_FWYJ]: [item?: Id]
   common_drag_down: [kind: string]
+
+  // Adventure: map
+  [EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK]: [stage: number]
+  /** -1 when the server does not tell. */
+  [EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO]: [own: number, worldFirst: string | -1]
+  [EventName.ADVENTURE_POINT_BUY_PROP]: [index: number]
+  [EventName.ADVENTURE_POINT_SELL_PROP]: [index: number]
+  [EventName.ADVENTURE_HOT_LINEUP_SEARCH_RESULT]: [lineups: { originlist: string; hot: number }[], page: number]
+
+  // Adventure: the run
+  [EventName.ADVENTURE_DELETE_EVENT]: [eventId: string]
+  [EventName.ADVENTURE_GET_BOX_CARD]: [cardOrRune: Id]
+  [EventName.ADVENTURE_GET_TL_BOX_CARD]: [card: Id]
+  /** 0: all heroes. */
+  [EventName.ADVENTURE_LOOK_HERO_CARD]: [heroId: number]
+  [EventName.ADVENTURE_LOOK_HERO_RUNE]: [heroId: number]
+  /** Without a list only the price has changed. */
+  [EventName.REFRESH_ADVENTURE_RESULT_LIST]: [rewards: { id: Id; number: number }[] | number, cost?: number]
+  [EventName.REFRESH_ADVENTURE_LEVELUP]: [offer: { extraCards: number[]; cost: number }]
+  [EventName.ADVENTURE_SELECT_RUNE_SUCCESS]: [runes: string[]]
+  [EventName.REFRESH_ADVENTURE_PROP_TO_SELECT_RUNE]: [runes: string[], cost: number]
+  [EventName.UPDATE_CRYSTAL_RES]: [isSpent?: boolean]
 
   // Tutorial
   enemy_ready: [isReady: boolean]

@@ -70,10 +70,8 @@ export function applyConstants() {
     refreshUsCost: value('adv_modify_fightLineupCost_uc'),
     loopReward: value('adv_stageLoopReward'),
   })
-  set(Data.adventureMapPointTempData, {
-    props: value('adv_prop'),
-    protectedBase: value('adv_lineupSProtectTime'),
-  })
+  set(Data.adventureMapPointTempData, { protectedBase: whole('adv_lineupSProtectTime') })
+  Data.adventureMapPointTempData.props = value('adv_prop') ?? {}
 
   set(Data.limitTimeData, {
     rewards: value(`newPlayerLimitTimeReward_giftBag_${edition}`),

@@ -1,6 +1,6 @@
 import { BondTables } from '../data/catalogues'
 import { Data } from '../data/Data'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import { currentDeck, isEnemy, isPlayer } from '../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
@@ -178,7 +178,7 @@ export class FettersUtils extends BondTables {
   // Heroes of a bond
 
   /** Heroes whose own race or profession it is. */
-  suitRod(list: Pick<LineupHero, 'id'>[], rod: Cell): number[] {
+  suitRod(list: Pick<FieldedHero, 'id'>[], rod: Cell): number[] {
     return list.map(({ id }) => id).filter(id => isOfClass(id, rod))
   }
 
@@ -200,7 +200,7 @@ export class FettersUtils extends BondTables {
   // Previews outside fights
 
   /** The races and professions that the heroes would have through their equipment. */
-  setTempExtraRaceOrDuty(list?: LineupHero[]) {
+  setTempExtraRaceOrDuty(list?: FieldedHero[]) {
     if (!list) return
     const extra: ById<Cell[]> = {}
     for (const hero of list) {
@@ -212,12 +212,12 @@ export class FettersUtils extends BondTables {
     Data.buffData.self_obj.hashHeroExtraHaveRaceOrDuty = extra
   }
 
-  setTempActiveFetters(list?: LineupHero[], bless_list?: Cell[], demon_list?: Cell[]) {
+  setTempActiveFetters(list?: FieldedHero[], bless_list?: Cell[], demon_list?: Cell[]) {
     if (!list) return
     for (const { id, number } of lineupActiveFettersNumber(list, bless_list, demon_list)) this.selfFetters[id] = number
   }
 
-  setTempHeroLevelup(list?: LineupHero[]) {
+  setTempHeroLevelup(list?: FieldedHero[]) {
     for (const { id } of list ?? []) Data.room.selfHeroLevel[id] = 1
   }
 

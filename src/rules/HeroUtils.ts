@@ -1,6 +1,6 @@
 import { HeroTables } from '../data/catalogues'
 import { valuesOf } from '../data/keyed'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import { currentDeck } from '../data/proxy/decks'
 import type { Cell, HeroData } from '../data/rows'
 import { heroFiles } from './heroSkeletons'
@@ -38,7 +38,7 @@ export class HeroUtils extends HeroTables {
   }
 
   /** Pages: first the lineup by position (the list itself is sorted), then the player's other heroes, then the rest. */
-  reSort(fightList: LineupHero[] = currentDeck()) {
+  reSort(fightList: FieldedHero[] = currentDeck()) {
     fightList.sort((a, b) => a.position - b.position)
     const lines = valuesOf(this.heroAll)
     const pages = [...fightList, ...lines.filter(({ have }) => have), ...lines]

@@ -4,7 +4,7 @@ import { Data } from '../data/Data'
 import type { Id } from '../data/ids'
 import { valuesOf } from '../data/keyed'
 import { Words } from '../data/LanguageUtils'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import type { RuneRow } from '../data/rows'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -74,7 +74,7 @@ export class RuneData extends RuneTables {
   }
 
   /** What an offered rune would make of the one that a hero uses already; nothing at its top level. */
-  getUsedRunesCanUplv(list: LineupHero[], runeId: Id): Id | undefined {
+  getUsedRunesCanUplv(list: FieldedHero[], runeId: Id): Id | undefined {
     const used = list.flatMap(({ usedRuneArr }) => usedRuneArr ?? []).find(id => sameId(this._getLowRuneId(id), runeId))
     const next = used && this._getNextRuneId(used)
     return sameId(next, used) ? undefined : next

@@ -1,5 +1,5 @@
 import { Data } from '../data/Data'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import type { Cell } from '../data/rows'
 import type { PlayerRecord } from './BuffData'
 import type { ById } from './cards'
@@ -26,13 +26,13 @@ export function bondCounts(player: PlayerRecord): BondCounts {
 }
 
 /** The race and the profession of every hero that the game knows. */
-const classesOf = (heroes: Pick<LineupHero, 'id'>[]) =>
+const classesOf = (heroes: Pick<FieldedHero, 'id'>[]) =>
   heroes.flatMap(({ id }) => {
     const hero = Data.heroUtils.heroByID[id]
     return hero ? [hero.kind, hero.profession] : []
   })
 
-export function baseFetters(heroes: Pick<LineupHero, 'id'>[]): BondCounts {
+export function baseFetters(heroes: Pick<FieldedHero, 'id'>[]): BondCounts {
   const counts: BondCounts = {}
   for (const rod of classesOf(heroes)) counts[rod] = (counts[rod] ?? 0) + 1
   return counts
@@ -50,7 +50,7 @@ const ALL = 100
 
 /** The bonds of a lineup outside a fight, in the order in which they first appear. */
 export function lineupActiveFettersNumber(
-  lineup: LineupHero[] = [],
+  lineup: FieldedHero[] = [],
   bless_list: Cell[] = [],
   demon_list: Cell[] = [],
 ): { id: number; number: number }[] {

@@ -1,6 +1,6 @@
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import { currentDeck, isEnemy, isHero, isPlayer } from '../data/proxy/decks'
 import { lineupEquipList } from '../data/proxy/equipment'
 import { ADVENTURE_MODEL } from '../data/roomModes'
@@ -30,7 +30,7 @@ export function extraClasses(uid: Cell): ById<Cell[]> | undefined {
   return isEnemy(uid) ? Data.fetters.enemyExtraRod : undefined
 }
 
-const heroOf = (uid: Cell, hid: Cell): LineupHero | undefined =>
+const heroOf = (uid: Cell, hid: Cell): FieldedHero | undefined =>
   (isPlayer(uid) ? lineupEquipList() : Data.fightEnemyHero).findLast(isHero(hid))
 
 // Experience beyond the last level

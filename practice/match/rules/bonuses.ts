@@ -1,18 +1,10 @@
-import { type Cell, crGetHeroLvByExp, crGetHeroMaxExp, enumx } from '../../../src/rules/cards'
+import { type Cell, crAdvBuffUtils, crGetHeroLvByExp, crGetHeroMaxExp, enumx } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
 import type { Attributes } from '../../battle/Fighter'
 import { constants } from '../../world'
-import { lineupOf, type Side } from '../Match'
+import { type Gain, lineupOf, type Side } from '../Match'
 import { activeBonds } from './bonds'
 import { equipment, heroLevels, runeTable } from './tables'
-
-interface Gain {
-  /** A hero, a race, a profession, or 100 for everybody. */
-  target: Cell
-  /** attribute|kind|amount */
-  text: string
-  factor?: number
-}
 
 export const EVERYBODY = 100
 const SHARE = 2
@@ -38,6 +30,11 @@ const cardGains = ({ record }: Side): Gain[] =>
       text: values,
       factor: isAdd ? percentAdd : -percentAdd,
     }))
+
+const blessingGains = ({ record }: Side): Gain[] =>
+  crAdvBuffUtils
+    .getAdvBuffAByType(record.advBuffArray, enumx.cardRoomAdvBuffType.addHeroAttribute)
+    .map(({ target = 0, values = '', isAdd }) => ({ target, text: values, factor: isAdd === 0 ? -1 : 1 }))
 
 /** Experience beyond the last level strengthens again and again. */
 function blessing({ record }: Side, heroId: number): Gain[] {
@@ -74,6 +71,8 @@ export function bonusesOf(side: Side, heroId: number) {
   const rune = runeTable.get(side.runes.get(heroId) ?? '')
   const gains = [
     ...cardGains(side),
+    ...blessingGains(side),
+    ...side.gains,
     ...blessing(side, heroId),
     ...bondGains(side, heroId),
     ...(side.gear.worn.get(heroId) ?? []).flatMap(id => gainsOf(heroId, equipment.get(id)?.attribute)),

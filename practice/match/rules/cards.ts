@@ -8,7 +8,7 @@ import {
   enumx,
 } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
-import { type Match, opponentOf, Phase, type Side } from '../Match'
+import { type Match, Mode, opponentOf, Phase, type Side } from '../Match'
 import { carryOut, type PlayedCard } from './operations'
 import { countPiles, leaveHand, refill } from './piles'
 import { cardTable } from './tables'
@@ -29,7 +29,7 @@ export const optionsOf = (match: Match, side: Side, cardData: CardRow, outType: 
   roundNumber: match.round,
   lastFightRecord: match.lastFight,
   willAddBuffs: [],
-  isAdvRoomModel: false,
+  isAdvRoomModel: match.mode === Mode.adventure,
 })
 
 /** Plays or discards a hand card; gives the code of the answer. */

@@ -8,7 +8,7 @@ const SLOTS = 3
 
 /** Kinds of equipment: what can be worn, and what is used up. */
 const WORN = [1, 5, 6, 7, 8]
-export const Kind = { blessing: 2, dismantler: 3, resetter: 4 } as const
+export const Kind = { blessing: 2, dismantler: 3, resetter: 4, runeStone: 8 } as const
 
 export const kindOf = (id = 0) => equipment.get(id)?.equipType
 export const isWorn = (id: number) => WORN.includes(kindOf(id) ?? 0)

@@ -1,4 +1,5 @@
 import {
+  type AdvBuff,
   type CardBuff,
   type CardPlayerVO,
   type Cell,
@@ -11,6 +12,7 @@ import {
 import { draw } from '../../random'
 import { type Match, type Side, sideOf } from '../Match'
 import { giveUp, move, reshuffle } from './piles'
+import { bondTiers } from './tables'
 
 const fn = enumx.cardEffectFunType
 
@@ -114,6 +116,28 @@ const carriers: Record<number, Carrier> = {
   },
 }
 
+/** What blessings and pacts do. */
+const advCarriers: Record<number, (side: Side, buff: AdvBuff) => void> = {
+  [fn.advBuffAdd]: ({ record }, buff) => record.advBuffArray.push(buff),
+  [fn.advBuffAddNoMerge]: ({ record }, buff) => record.advBuffArray.push(buff),
+  /** Every round it is there anew. */
+  [fn.advBuffEachRoundResetAdd]({ record }, buff) {
+    record.advEachRoundResetBuffA.push(buff)
+    record.advBuffArray.push(buff)
+  },
+  [fn.advBuffRemove]({ record }, { uuid }) {
+    const place = record.advBuffArray.findIndex(buff => buff.uuid === uuid)
+    if (place >= 0) record.advBuffArray.splice(place, 1)
+  },
+}
+
+/** Heroes count more, or less, for a bond; 100 means all bonds. */
+function changeBonds({ record }: Side, bond: number, change: number) {
+  const counts = record.hashRaceOrDutyNumExtra_advBlessDemon
+  const bonds = bond === 100 ? new Set(bondTiers.map(({ needClass }) => needClass)) : [bond]
+  for (const id of bonds) counts[id] = (counts[id] ?? 0) + change
+}
+
 /** What the operations with a card buff do. */
 const buffCarriers: Record<number, BuffCarrier> = {
   [fn.cardBuffAdd]: keep,
@@ -142,6 +166,8 @@ export function carryOut(match: Match, operations: Iterable<EffectOperation>, ca
     const [first, second] = p
     if (code === fn.expAdd) gainExperience(side, Number(first), Number(second))
     else if (code === fn.randomGiveupOtherHandCard) giveUp(side, draw(handCards(side), Number(second), side.random))
+    else if (code === fn.addRaceOrDutyNum) changeBonds(side, Number(first), Number(second))
+    else if (advCarriers[code]) advCarriers[code](side, first as AdvBuff)
     else if (carriers[code]) carriers[code](side, Number(first as Cell), card)
     else if (buffCarriers[code]) buffCarriers[code](side, first as CardBuff)
     else throw new Error(`nothing carries out operation ${code}`)

@@ -7,7 +7,8 @@ import {
   limitEnergy,
 } from '../../../src/rules/cards'
 import { constants } from '../../world'
-import { type Match, type Side, sidesOf, standing } from '../Match'
+import { type Match, Mode, type Side, sidesOf, standing } from '../Match'
+import { blessRound } from './blessings'
 import { countBonds } from './bonds'
 import { dropChoices } from './choices'
 import { countPiles } from './piles'
@@ -41,19 +42,23 @@ export function startRound(match: Match) {
   for (const side of sidesOf(match)) {
     side.finished = false
     side.wornBefore = new Map(side.gear.worn)
-    renew(side.record, match.round)
+    renew(side, match.round, blessRound(match, side))
     side.record.towerNumber = standing(side)
     side.record.towerHp = side.towers.find(hp => hp > 0) ?? 0
     countBonds(side)
     countPiles(side)
-    supply(side)
+    // an adventure has merchants of its own
+    if (match.mode !== Mode.adventure) supply(side)
   }
 }
 
-function renew(record: CardPlayerVO, round: number) {
+function renew({ record, perRound }: Side, round: number, more: number) {
   const { nextRound1AddCardNum, allRound_changeUseMaxAddCardNum } = buffs
+  const energy = ENERGY + perRound.energy
   const refills =
     REFILLS +
+    perRound.refills +
+    more +
     crAdvEffectBuriedPoint.bp_foreverAddCardNumChange(record) +
     crCardBuffUtils.getValueSum(record, nextRound1AddCardNum)
   const limit =
@@ -68,8 +73,8 @@ function renew(record: CardPlayerVO, round: number) {
     lastRound_hashHeroExtraHaveRaceOrDuty: JSON.stringify(record.hashHeroExtraHaveRaceOrDuty),
     hashCurRoundUplvHeroIDArray: [],
     last_energy: record.cur_energy,
-    cur_energy: record.cur_energy + ENERGY,
-    energy_add: ENERGY,
+    cur_energy: record.cur_energy + energy,
+    energy_add: energy,
     energy_reduce: 0,
     addCardNum: Math.max(0, refills),
     curRoundInitAddCardNum: Math.max(0, refills),

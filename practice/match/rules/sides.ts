@@ -20,7 +20,7 @@ type Person = Pick<
   'uid' | 'nickName' | 'head' | 'stars' | 'frame' | 'tower' | 'skins' | 'pool' | 'cardsOf' | 'props'
 >
 
-function newSide(person: Person, random: Random): Side {
+export function newSide(person: Person, random: Random): Side {
   const record = Object.assign(new CardPlayerVO(), {
     uid: person.uid,
     cur_energy: FIRST_ENERGY,
@@ -44,6 +44,8 @@ function newSide(person: Person, random: Random): Side {
     offers: [],
     silver: 0,
     refreshes: 0,
+    gains: [],
+    perRound: { energy: 0, refills: 0 },
     towers: [...TOWERS],
     chosen: false,
     redraws: 1,
@@ -53,20 +55,24 @@ function newSide(person: Person, random: Random): Side {
   }
 }
 
+export const identityOf = (account: Account) => ({
+  uid: account.uid,
+  nickName: account.nickName,
+  head: account.head,
+  stars: account.scores.ranked,
+  frame: account.frame,
+  tower: account.tower,
+  skins: account.wornSkins,
+  pool: new Set(account.heroes.keys()),
+})
+
 /** The player of this server, with the active deck where no heroes are picked. */
 export function playerSide(account: Account, mode: number, random: Random): Side {
   const deck = deckAt(account, 0)
   const isPicked = mode === Mode.pick
   const side = newSide(
     {
-      uid: account.uid,
-      nickName: account.nickName,
-      head: account.head,
-      stars: account.scores.ranked,
-      frame: account.frame,
-      tower: account.tower,
-      skins: account.wornSkins,
-      pool: new Set(account.heroes.keys()),
+      ...identityOf(account),
       cardsOf: hero => (isPicked ? (pickCards.get(hero) ?? []) : cardSlots(deck, hero, account.cards)),
       props: new Set(account.deckProps),
     },

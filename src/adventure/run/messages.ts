@@ -1,36 +1,179 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { refreshUsedRunes } from '../../data/proxy/runes'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import type { ReaderGroup } from '../../net'
-/** The run that is under way. */
+import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { AdventureSelectData } from './AdventureSelectData'
+
+const OK = 1
+/** States of a run. */
+const [CHOOSING, UNDER_WAY] = [1, 2]
+const NOT_TOLD = -1
+/** The run has no runes for the start, or there is no run: the panel has no other way out. */
+const NOTHING_TO_CHOOSE = [-3, -4]
+
+export const readInts = (message: MsgRead) => message.readList(message.readByte(), () => message.readInt())
+const readTexts = (message: MsgRead) => message.readList(message.readByte(), () => message.readString())
+
+/** Heroes by place; further ones are of no use. */
+function readLineup(message: MsgRead) {
+  const lineup = Data.adventureUtils.baseLineup
+  for (const [place, id] of readInts(message).entries()) if (lineup[place]) lineup[place].id = id
+  return lineup
+}
+
+const readGains = (message: MsgRead) => ({
+  trainArr: readInts(message),
+  blessArr: readInts(message),
+  demonArr: readInts(message),
+})
+
+const readChapter = (message: MsgRead) => ({
+  chapterIndex: message.readByte(),
+  eventNumber: message.readByte(),
+  eventAllNumber: message.readByte(),
+})
+
+const redraw = () => eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+
+/** The whole run, in the order of its message. */
+function readRun(message: MsgRead) {
+  const { adventureUtils: run, adventureMapData: map } = Data
+  const byte = () => message.readByte()
+  const int = () => message.readInt()
+  Object.assign(run, { status: byte(), alive: byte(), inRoom: true, adventureFightHero: readLineup(message) })
+  run.updateRune()
+  Object.assign(run, { chapterIndex: byte(), eventNumber: byte(), ...readGains(message) })
+  for (const card of readInts(message)) run.addTalentCard(card)
+  Object.assign(run, { haveResultReward: byte(), getRewarded: byte(), money: int(), isGuide: byte(), exp: int() })
+  const stage = int()
+  map.set_challenge_point(map.modelOf(byte()), stage)
+  Object.assign(run, { eventAllNumber: byte(), needSelectRune: byte() })
+  AdventureSelectData.list = readTexts(message)
+  const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
+  Object.assign(run, rest)
+  if (run.rookieId) game.server.send(20055, run.rookieId)
+}
+
+function openRun() {
+  const { adventureUtils, room, temporary } = Data
+  if (temporary.readAdventureInfo) {
+    temporary.readAdventureInfo = false
+    game.server.send(7301, room.model)
+  } else if (adventureUtils.status === UNDER_WAY) {
+    Control.savePreScene(() => Control.showMain())
+    Control.showAdventureChallenge()
+    eventUtils.event(EventName.DO_GUIDE)
+    game.server.send(7301, ADVENTURE_MODEL)
+  }
+}
+
+/** The run that is under way, and its lineup. */
 export const run: ReaderGroup = {
-  /** Silver coins of the run. */
+  /** The player's run with everything in it. Who has none begins at the map. */
+  read_20001() {
+    if (this.readInt() === OK) {
+      readRun(this)
+      openRun()
+      return
+    }
+    Data.adventureUtils.init()
+    Control.savePreScene(() => Control.showMain())
+    Control.showAdventureMap()
+  },
+
+  /** Chapter, and number of its events. */
+  read_20019() {
+    if (this.readInt() !== OK) return
+    Object.assign(Data.adventureUtils, readChapter(this))
+    redraw()
+  },
+
+  read_20021() {
+    if (this.readInt() === OK) Object.assign(Data.adventureUtils, readGains(this))
+  },
+
+  /** Silver coins. */
   read_20018() {
     Data.adventureUtils.money = this.readInt()
-    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    redraw()
   },
+
   /** A video has revived the lineup. */
   read_20020() {
+    if (accepted(this)) Data.adventureUtils.alive = this.readByte()
+  },
+
+  // The lineup
+
+  /** One that has proved itself. */
+  read_20003() {
+    const code = this.readInt()
+    codeTip(code, {
+      [-2]: 'TIPUTILS_CZSB',
+      [-3]: 'TIPUTILS_LXCW',
+      [-4]: 'TIPUTILS_SJCW',
+      [-5]: 'TIPUTILS_MYTGZR',
+      [-6]: 'TIPUTILS_MYHSDMHZR',
+      [-7]: 'TIPUTILS_NDCW',
+    })
+    if (code !== OK) return
+    Data.adventureUtils.adventureFightHero = readLineup(this)
+    redraw()
+  },
+
+  /** Another lineup; once the run is under way, its heroes only change places. */
+  read_20004() {
+    if (!accepted(this, { [-1]: 'TIPUTILS_YXIDCW', [-2]: 'TIPUTILS_MXFJBCZ', [-3]: 'TIPUTILS_CZSB' })) return
+    const { adventureUtils } = Data
+    if (adventureUtils.status === CHOOSING) adventureUtils.adventureFightHero = readLineup(this)
+    else if (adventureUtils.status === UNDER_WAY) {
+      const empty = adventureUtils.adventureFightHero.filter(({ id }) => !id)
+      for (const [place, id] of readInts(this).entries()) {
+        const hero = id ? adventureUtils.getHeroByID(id) : empty.shift()
+        if (hero) hero.position = place + 1
+      }
+    }
+    redraw()
+  },
+
+  read_20009() {
+    const code = this.readInt()
+    codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXSLBZ', [-3]: 'TIPUTILS_CWDTZND' })
+    if (code === OK) Data.adventureUtils.queryRoom()
+  },
+
+  /** Who has cleared with the lineup. */
+  read_20013() {
+    const code = this.readInt()
+    codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXZRBQ' })
+    const told: [number, string | -1] = code === OK ? [this.readByte(), this.readString()] : [NOT_TOLD, NOT_TOLD]
+    eventUtils.event(EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO, told)
+  },
+
+  // Runes for the start
+
+  read_20042() {
     Control.removeWait()
-    if (this.readInt() === 1) Data.adventureUtils.alive = this.readByte()
+    const code = this.readInt()
+    if (NOTHING_TO_CHOOSE.includes(code)) Control.removeAdventureSelectRunePanel()
+    if (code === OK || NOTHING_TO_CHOOSE.includes(code)) Data.adventureUtils.needSelectRune = 0
+    if (code !== OK) return
+    const runes = readTexts(this)
+    refreshUsedRunes()
+    eventUtils.event(EventName.ADVENTURE_SELECT_RUNE_SUCCESS, [runes])
   },
-  /** Developers: the run was finished at once. */
-  read_20041() {
-    if (this.readInt() !== 1) return
-    Data.adventureUtils.haveResultReward = 1
-    game.server.send(20011)
-  },
-  /** No shared strategy is followed any more. */
-  read_20053() {
-    if (this.readInt() !== 1) return
-    Data.adventureUtils.rookieId = ''
-    Data.adventureUtils.suggestData = undefined
-    eventUtils.event(EventName.ADVENTURE_ROOKIE_STOP_USE)
-  },
-  /** One more card is drawn from now on: the level-up is over. */
-  read_20060() {
-    if (this.readInt() === 1) Control.removeAdventureUplv()
+
+  /** Other ones on offer. */
+  read_20043() {
+    if (!accepted(this, 20043)) return
+    Data.adventureUtils.refresh_time++
+    Object.assign(AdventureSelectData, { list: readTexts(this), cost: this.readInt() })
+    game.server.send(10001)
+    const { list, cost } = AdventureSelectData
+    eventUtils.event(EventName.REFRESH_ADVENTURE_PROP_TO_SELECT_RUNE, [list, cost])
   },
 }

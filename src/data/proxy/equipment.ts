@@ -1,7 +1,7 @@
 import { config } from '../../framework/config'
 import { Data } from '../Data'
 import type { Id } from '../ids'
-import type { LineupHero } from '../player'
+import type { FieldedHero } from '../player'
 import { ADVENTURE_MODEL } from '../roomModes'
 import { currentDeck, isEnemy, isHero, isPlayer } from './decks'
 
@@ -16,7 +16,7 @@ export function bagList(model?: number): Id[] {
 }
 
 /** The player's lineup, whose heroes wear the equipment. */
-export const lineupEquipList = (model?: number): LineupHero[] =>
+export const lineupEquipList = (model?: number): FieldedHero[] =>
   (model || Data.room.model) === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 
 /** The equipment that a hero of either player wears. */

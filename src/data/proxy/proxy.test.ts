@@ -241,7 +241,7 @@ describe('lineups by room mode', () => {
     Data.fightEnemyHero = [hero(10, 1, { runeArr: ['carried'], usedRuneArr: ['enemy'], equipArr: [6, 7, 8, 9] })]
     Data.bountyRoom.bountyHero = [hero(10)]
     Data.bountyRoom.choiceHero = [hero(10, 1, { usedRuneArr: ['choice'] }), hero(12, 1, { usedRuneArr: ['offer'] })]
-    Data.adventureUtils.adventureFightHero = [hero(10, 1, { runeArr: ['kept'], usedRuneArr: ['run'] })]
+    Data.adventureUtils.adventureFightHero = [{ id: 10, position: 1, runeArr: ['kept'], usedRuneArr: ['run'] }]
     Data.adventureUtils.equipArr = { 3: 'LHMZ' }
   })
 

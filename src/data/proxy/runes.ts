@@ -3,19 +3,19 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { Data } from '../Data'
 import type { Id } from '../ids'
-import type { LineupHero } from '../player'
+import type { FieldedHero } from '../player'
 import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../roomModes'
 import { currentDeck, isHero, isPlayer } from './decks'
 
 /** The lineup that a player fields in a room mode. */
-function lineupOf(uid: Id, model: number): LineupHero[] {
+function lineupOf(uid: Id, model: number): FieldedHero[] {
   if (!isPlayer(uid)) return Data.fightEnemyHero
   if (model === BOUNTY_MODEL) return Data.bountyRoom.bountyHero
   return model === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 }
 
 /** The same for the current room; in the bounty mode with the heroes on offer. */
-function heroesInRoom(uid: Id): LineupHero[] {
+function heroesInRoom(uid: Id): FieldedHero[] {
   const { model } = Data.room
   const lineup = lineupOf(uid, model)
   return model === BOUNTY_MODEL && isPlayer(uid) ? [...lineup, ...Data.bountyRoom.choiceHero] : lineup

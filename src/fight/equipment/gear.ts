@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import type { Keyed } from '../../data/keyed'
-import type { LineupHero } from '../../data/player'
+import type { FieldedHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { copyObject } from '../../framework/utils/records'
@@ -9,7 +9,7 @@ import { copyObject } from '../../framework/utils/records'
 /** A bag, and the heroes who wear what comes out of it. */
 export interface Gear {
   equipArr: Keyed<Id>
-  heroes: LineupHero[]
+  heroes: FieldedHero[]
 }
 
 /** The adventure has a bag and a lineup of its own. */

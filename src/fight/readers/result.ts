@@ -9,7 +9,7 @@ import { game } from '../../framework/game'
 import { accepted, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { askHost } from '../../platform/miniHost'
-import type { FightResult } from '../result'
+import { type FightResult, rewardsOf } from '../result'
 
 const FALLEN = { 1: 0, 2: 0, 3: 0 }
 
@@ -46,12 +46,7 @@ function readAdventure(message: MsgRead): Partial<FightResult> {
     extra_money: message.readInt(),
     extraCards: message.readList(message.readByte(), () => message.readInt()),
   }
-  const rewards = [
-    won.money && { id: 0, number: won.money },
-    won.equipId && { id: won.equipId, number: 1 },
-    Number.parseInt(won.runeId, 10) && { id: won.runeId, number: 1 },
-  ]
-  return { ...won, ...grade, newExp: message.readInt(), list: rewards.filter(reward => !!reward) }
+  return { ...won, ...grade, newExp: message.readInt(), list: rewardsOf(won) }
 }
 
 /** What the lobby shows of ranked matches. */

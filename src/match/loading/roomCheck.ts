@@ -32,6 +32,8 @@ function leaveRoom() {
     adventureUtils.queryRoom()
     game.server.send(20021)
   } else if (guide.data) guide.toScene(false)
+  // the line was lost between two fights, and with it perhaps what the player had just done
+  else if (temporary.scene === 'adventure_challenge') adventureUtils.queryRoom()
   else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
     Control.showMain()
   }

@@ -90,7 +90,8 @@ function checkRoom() {
     game.server.send(2400, mode)
   }
   if (temporary.fightEnd && !user.isGuide) {
-    if (temporary.scene === 'login') ask()
+    // between the fights of an adventure, the last one stays marked as over
+    if (temporary.scene === 'login' || temporary.scene === 'adventure_challenge') ask()
   } else if (guide.includes('rankFight')) ask()
   else if (guide.includes('fight')) ask(ADVENTURE)
   else if (!temporary.fightEnd) {

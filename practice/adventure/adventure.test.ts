@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { type Practice, quick, startPractice } from '..'
+import { Currency } from '../amounts'
+import { Peer } from '../peer'
+
+let practice: Practice
+let peer: Peer
+
+async function signIn() {
+  peer = await Peer.connect(practice.port)
+  await peer.ask(1020, { platform: 3, openId: 'v', nickname: '阿灯', headUrl: '', sex: 0, mobile: '' })
+  await peer.next(2500)
+}
+
+beforeEach(async () => {
+  practice = await startPractice({ match: quick })
+  await signIn()
+})
+afterEach(async () => {
+  expect(practice.faults).toEqual([])
+  await practice.stop()
+})
+
+const held = (id: number) => practice.account.wallet.get(id) ?? 0
+const EASY = { point: 13, difficulty: 1 }
+
+it('does nothing twice when the same is asked again after a lost answer', async () => {
+  const run = practice.adventure.start('wiseShop', 'boxLow')
+  run.silver = 100
+  const [shop] = run.board.values()
+  const [first, second] = shop.info.talentCardArray ?? []
+  const buy = (talentCardID: number) => peer.ask(20008, { eventId: shop.id, choice: { talentCardID } })
+  await buy(first)
+
+  practice.script.dropAt = 20008
+  await expect(buy(second)).rejects.toThrow('the line is closed')
+  await signIn()
+  expect(await buy(second)).toMatchObject({ code: 1, result: { newAddTalentCardID: second, hasBuyNum: 2 } })
+  expect([run.silver, run.cards.length]).toEqual([85, 17])
+  // without a loss it is another purchase, of what isn't there any more
+  expect(await buy(second)).toEqual({ code: -10 })
+
+  practice.adventure.win()
+  practice.script.dropAt = 20011
+  await expect(peer.ask(20011, {})).rejects.toThrow('the line is closed')
+  const { scores, cups } = structuredClone({ scores: practice.account.scores, cups: practice.account.cups })
+  await signIn()
+  expect(await peer.ask(20001, {})).toMatchObject({ code: 1, canSettle: 1 })
+  expect(await peer.ask(20011, {})).toMatchObject({ code: 1, stars: 0, cups: 30, firstClear: 1 })
+  expect(practice.account).toMatchObject({ scores, cups })
+  expect([await peer.ask(20001, {}), await peer.ask(20011, {})]).toEqual([{ code: 0 }, { code: -1 }])
+})
+
+it('sells helps for a stage, which the next run brings along', async () => {
+  const { account } = practice
+  const gold = held(Currency.gold)
+  const buy = (propIndex: number) => peer.ask(20038, { ...EASY, propIndex })
+  account.stagePropUses = [0, 1, 0, 0, 0]
+  expect([await buy(1), await buy(2), await buy(2)]).toEqual([{ code: 1, prop: 1 }, { code: 1, prop: 2 }, { code: -5 }])
+  expect(held(Currency.gold)).toBe(gold - 500)
+  expect(await peer.ask(20039, { ...EASY, propIndex: 2 })).toEqual({ code: 1, prop: 2 })
+  expect(held(Currency.gold)).toBe(gold)
+  expect(await peer.ask(20034, { ...EASY, flag: 1 })).toMatchObject({ code: 1, bought: '1', boxRate: 2 })
+
+  const start = { isGuide: 0, ...EASY }
+  expect(await peer.ask(20002, { ...start, levelId: 40 })).toEqual({ code: -2 })
+  expect(await peer.ask(20002, { ...start, levelId: 1 })).toEqual({ code: 1 })
+  expect(await peer.ask(20001, {})).toMatchObject({ coins: 50, needSelectRune: 0 })
+  expect(account.stagePropUses).toEqual([1, 1, 0, 0, 0])
+  expect(await peer.ask(20002, { ...start, levelId: 1 })).toEqual({ code: -1 })
+})
+
+it('opens the islands one after the other', async () => {
+  practice.adventure.clear(20)
+  const look = (point: number) => peer.ask(20034, { point, difficulty: 1, flag: 1 })
+  const take = (island: number) => peer.ask(20035, { difficulty: 1, island })
+  expect([(await look(20)).code, (await look(21)).code, await take(30)]).toEqual([1, -1, { code: -1 }])
+  const tickets = held(Currency.ticket)
+  expect([await take(20), await take(20)]).toEqual([{ code: 1, type: 1, stage: 20 }, { code: -3 }])
+  expect([(await look(21)).code, held(Currency.ticket)]).toEqual([1, tickets + 50])
+})
+
+it('unlocks a temple for crystals, which are never taken from those earned', async () => {
+  const { crystals } = await peer.ask(8001, {})
+  practice.account.templeLevels = Math.floor(crystals / 3) - 1
+  expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])
+  expect(await peer.ask(8001, {})).toEqual({ crystals })
+})

@@ -1,0 +1,69 @@
+import { refreshPrice } from '../../src/adventure/rules/prices'
+import { judgeRune } from '../../src/adventure/rules/runes'
+import { pay } from '../account/holdings'
+import { Currency } from '../amounts'
+import type { Host } from '../host'
+import { putInBag } from '../match/rules/gear'
+import { equipment, firstRune, nextRune, runeTable } from '../match/rules/tables'
+import type { Run } from './state'
+import { ownerOf, refreshRates } from './tables'
+
+/** Changes the silver of the run, and tells. */
+export function addSilver({ push }: Host, run: Run, silver: number) {
+  run.silver += silver
+  push(20018, { silver: run.silver })
+}
+
+/** Takes a price off the silver; false and no change when it does not reach. */
+export function spend(host: Host, run: Run, price: number) {
+  if (run.silver < price) return false
+  if (price) addSilver(host, run, -price)
+  return true
+}
+
+export const costOfRefresh = ({ refreshes }: Run) => refreshPrice(refreshes, refreshRates)
+
+/** Pays for one more refresh with universal tickets, which the first ones don't cost. */
+export function payRefresh({ account }: Host, run: Run) {
+  if (!pay(account, { id: Currency.ticket, count: costOfRefresh(run) })) return false
+  run.refreshes++
+  return true
+}
+
+/** Takes one copy of something out of a list; false when there is none. */
+export function takeOut<T>(list: T[], item: T) {
+  const place = list.indexOf(item)
+  if (place >= 0) list.splice(place, 1)
+  return place >= 0
+}
+
+const chains = {
+  _getLowRuneId: (id: number | string) => firstRune(String(id)),
+  _getMaxRuneId(id: number | string): string {
+    const next = nextRune(String(id))
+    return next ? chains._getMaxRuneId(next) : String(id)
+  },
+}
+
+/** A hero gets a rune: the one that he has rises, or this one takes its place. False when it stands at its top. */
+export function gainRune({ runes }: Run, rune: string) {
+  const hero = runeTable.get(rune)?.runeBelong
+  if (!hero) return false
+  const used = runes.get(hero)
+  if (judgeRune(rune, used ? [used] : [], chains) === 'full') return false
+  const raised = used && firstRune(used) === firstRune(rune) ? nextRune(used) : undefined
+  runes.set(hero, raised ?? rune)
+  return true
+}
+
+/** Equipment goes into the bag; what finds no room there is sold. */
+export function gainEquipment(host: Host, run: Run, id: number) {
+  if (!putInBag(run.gear, id)) addSilver(host, run, equipment.get(id)?.sold ?? 0)
+}
+
+/** A card of a hero of the lineup, or a rune of one. */
+export function gainCardOrRune(run: Run, id: number) {
+  if (ownerOf(id)) run.cards.push(id)
+  else return gainRune(run, String(id))
+  return true
+}

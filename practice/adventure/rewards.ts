@@ -1,0 +1,137 @@
+import { kindNumber } from '../../src/adventure/events/kinds'
+import type { Host } from '../host'
+import { firstRune, runeTable } from '../match/rules/tables'
+import type { Replies } from '../messages'
+import { draw } from '../random'
+import { equipmentOf, finish, runesFor } from './events'
+import { addSilver, costOfRefresh, gainEquipment, gainRune, payRefresh, takeOut } from './holdings'
+import type { LevelUp, Run } from './state'
+import { cardsOf, levelAt, silverWith } from './tables'
+
+/** What a victory brings, by the kind of its opponent. */
+const VICTORIES = {
+  enemyNormal: { exp: 25, silver: 30 },
+  bossNormal: { exp: 45, silver: 60 },
+  bossFinal: { exp: 60, silver: 0 },
+}
+
+const CHANCE_OF_RUNE = 0.4
+const SILVER_OF_LEVEL = 25
+/** Each third level changes the deck or the refills. */
+const SPECIAL = 3
+
+type Victory = keyof typeof VICTORIES
+
+/** A fight of the run is over; gives what its result tells. */
+export function settleFight(host: Host, won: boolean): Partial<Replies[4010]> {
+  const { run } = host.account.adventure
+  const event = run && [...run.board.values()].find(({ id }) => id === run.fighting)
+  if (!run || !event) return {}
+  run.fighting = undefined
+  const { kind } = event
+  const common = { eventType: kindNumber(kind), refreshCost: costOfRefresh(run) }
+  if (!won) {
+    run.alive = false
+    return { ...common, money: 0, equipId: 0, runeId: '0', levelUp: 0, newExp: run.exp }
+  }
+  const { exp, silver } = VICTORIES[kind as Victory]
+  const level = levelAt(run.exp)
+  run.exp += exp
+  const isFinal = kind === 'bossFinal'
+  run.gains = isFinal ? undefined : spoils(host, run, silver)
+  if (levelAt(run.exp) > level && !isFinal) run.levelUp = newLevel(host, run)
+  if (isFinal) {
+    run.canSettle = true
+    run.board.clear()
+  } else finish(host, run, event)
+  const { levelUp, gains = { silver: 0, equipId: 0, runeId: '0' } } = run
+  return {
+    ...common,
+    money: gains.silver,
+    equipId: gains.equipId,
+    runeId: gains.runeId,
+    levelUp: Number(!!levelUp),
+    ...(levelUp && {
+      extraDraws: Number(levelUp.isSpecial),
+      cardDeletions: Number(levelUp.isSpecial),
+      extraCurrency: levelUp.silver,
+      cards: levelUp.cards,
+    }),
+    newExp: run.exp,
+  }
+}
+
+function spoils({ random }: Host, run: Run, silver: number) {
+  const raises = (rune: string) => {
+    const used = run.runes.get(runeTable.get(rune)?.runeBelong ?? 0)
+    return !used || firstRune(used) === rune
+  }
+  const [equip] = draw(equipmentOf(run.isDivine), 1, random)
+  const [rune] = random() < CHANCE_OF_RUNE ? draw(runesFor(run).filter(raises), 1, random) : []
+  const money = silverWith([...run.blessings, ...run.pacts], silver + 10 * run.chapter)
+  return { silver: money, equipId: equip.equipID, runeId: rune ?? '0' }
+}
+
+function newLevel({ random }: Host, run: Run): LevelUp {
+  const isSpecial = levelAt(run.exp) % SPECIAL === 0
+  return isSpecial
+    ? { isSpecial, silver: 0, cards: [] }
+    : { isSpecial, silver: SILVER_OF_LEVEL, cards: draw(cardsOf(run.lineup), 1, random) }
+}
+
+/** The player gets what the last fight has brought, once; gives the silver. */
+export function takeGains(host: Host, run: Run): number[] {
+  const { gains } = run
+  run.gains = undefined
+  if (!gains) return []
+  gainEquipment(host, run, gains.equipId)
+  gainRune(run, gains.runeId)
+  addSilver(host, run, gains.silver)
+  return [gains.silver]
+}
+
+/** Other equipment for universal tickets, before it is taken. */
+export function refreshGains(host: Host, run: Run): Replies[20023] {
+  if (!run.alive) return { code: -4 }
+  if (!run.gains) return { code: -2 }
+  if (!payRefresh(host, run)) return { code: -3 }
+  const others = equipmentOf(run.isDivine).filter(({ equipID }) => equipID !== run.gains?.equipId)
+  run.gains.equipId = draw(others, 1, host.random)[0].equipID
+  return { code: 1, equipId: run.gains.equipId, cost: costOfRefresh(run) }
+}
+
+/** A card and silver for a level, perhaps in exchange for a card of the run. */
+export function takeLevel(host: Host, run: Run, given = 0): Replies[20059] {
+  const { levelUp } = run
+  if (!levelUp || levelUp.isSpecial || (given && !takeOut(run.cards, given))) return { code: -1 }
+  run.levelUp = undefined
+  const [gainedCardId] = levelUp.cards
+  run.cards.push(gainedCardId)
+  addSilver(host, run, levelUp.silver)
+  return { code: 1, gainedCardId, givenCardId: given }
+}
+
+/** Others on offer. */
+export function refreshLevel(host: Host, run: Run): Replies[20029] {
+  const { levelUp } = run
+  if (!levelUp || levelUp.isSpecial) return { code: -1 }
+  if (!payRefresh(host, run)) return { code: -2 }
+  const others = cardsOf(run.lineup).filter(card => !levelUp.cards.includes(card))
+  levelUp.cards = draw(others, levelUp.cards.length, host.random)
+  return { code: 1, cards: levelUp.cards, cost: costOfRefresh(run) }
+}
+
+/** At a special level a card goes, or each round brings one more. */
+export function takeSpecialLevel(run: Run, removed?: number) {
+  if (!run.levelUp?.isSpecial) return -1
+  if (removed !== undefined && !takeOut(run.cards, removed)) return -1
+  if (removed === undefined) run.refills++
+  run.levelUp = undefined
+  return 1
+}
+
+/** Whoever leaves a level's choice open gets what needs no choice. */
+export function closeLevel(host: Host, run: Run) {
+  if (run.levelUp?.isSpecial) takeSpecialLevel(run)
+  else takeLevel(host, run)
+}

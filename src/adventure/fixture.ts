@@ -1,0 +1,128 @@
+import constants from '../../assets/constants.json'
+import { createAccount } from '../../practice/account/start'
+import { AdventureScript } from '../../practice/adventure/script'
+import { fields } from '../../practice/fields'
+import type { Host } from '../../practice/host'
+import { type MatchPlan, quick, usual } from '../../practice/match/plan'
+import type { Replies } from '../../practice/messages'
+import { otherPlayers } from '../../practice/others'
+import { randomFrom } from '../../practice/random'
+import { type ReplyId, type RequestId, replies, requests } from '../../practice/wire/catalogue'
+import { openClient } from '../boot/fixture'
+import { openRooms } from '../boot/rooms'
+import { renew } from '../boot/VersionCompare'
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { JsonUtils } from '../data/JsonUtils'
+import { ADVENTURE_MODEL } from '../data/roomModes'
+import { type GameServer, game } from '../framework/game'
+import { Net } from '../net'
+
+/** What a fight waits for is shorter; longer are only the players' clocks. */
+const PATIENCE = 10_000
+
+/**
+ * For tests: the client and the practice server, joined without a line. Messages take the same bytes as on it, and all of
+ * them are answered before `settle` comes back. What readers open is only noted; a test shows the screens that it needs.
+ */
+export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
+  await openRooms()
+  openClient()
+  JsonUtils.config = constants
+  /** Operations of the screens, in order. */
+  const opened: string[] = []
+  Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => opened.push(String(name)) }))
+
+  const random = randomFrom(seed)
+  const net = new Net()
+  renew(net)
+  const asked: [RequestId, Buffer][] = []
+  const told: [ReplyId, Buffer][] = []
+  const timers = new Map<object, () => void>()
+  /** Everything that the server has told, by the latest of each message. */
+  const heard = new Map<number, object>()
+
+  const tell = (id: ReplyId, message: object) => {
+    heard.set(id, message)
+    told.push([id, replies.encode(id, message as Record<string, unknown>)])
+  }
+  const host: Host = {
+    account: createAccount({ newcomer: false, now: 1_700_000_000_000, random }),
+    others: otherPlayers(random),
+    matches: { plan: { ...usual, ...quick, ...plan }, prize: 0 },
+    push: tell,
+    later(delay, action) {
+      const timer = {}
+      if (delay < PATIENCE) timers.set(timer, action)
+      return () => timers.delete(timer)
+    },
+    now: () => 1_700_000_000_000,
+    random,
+  }
+
+  /** The answer goes before what was pushed while it was made. */
+  function answer(id: RequestId, payload: Buffer) {
+    const before = told.length
+    const reply = fields[id] as ((ask: object, host: Host) => object | undefined) | undefined
+    if (!reply) throw new Error(`nothing answers message ${id}`)
+    const result = reply(requests.decode(id, payload), host)
+    const pushed = told.splice(before)
+    if (result) tell(id as ReplyId, result)
+    told.push(...pushed)
+  }
+
+  /** Time goes on; false when the server waits for nothing. */
+  function wait() {
+    const [next] = timers
+    if (!next) return false
+    const [timer, action] = next
+    timers.delete(timer)
+    action()
+    return true
+  }
+
+  /** Until nobody has anything to say. */
+  function settle() {
+    do {
+      for (let message = told.shift(); message; message = told.shift()) net.readList.get(message[0])?.(message[1])
+      const request = asked.shift()
+      if (request) answer(...request)
+    } while (told.length || asked.length || wait())
+  }
+
+  game.server = {
+    send(id: RequestId, ...args: unknown[]) {
+      const written = net.sendList.get(id)?.(args)
+      if (!written) throw new Error(`nobody writes message ${id}`)
+      asked.push([id, Buffer.from(written.payload)])
+    },
+  } as unknown as GameServer
+
+  const play = {
+    host,
+    /** Brings the adventure to where a test needs it. */
+    adventure: new AdventureScript(host),
+    opened,
+    settle,
+    heard: <Id extends ReplyId>(id: Id) => heard.get(id) as Replies[Id],
+    /** Asks the server, and waits for all that follows. */
+    ask(id: RequestId, ...args: unknown[]) {
+      game.server.send(id, ...args)
+      settle()
+    },
+    /** The line is cut when the server has the request: the client hears nothing of it, and signs in anew. */
+    lose(id: RequestId, ...args: unknown[]) {
+      game.server.send(id, ...args)
+      for (const request of asked.splice(0)) answer(...request)
+      while (wait());
+      told.length = 0
+      play.ask(1020, 3, 'visitor')
+    },
+  }
+  play.ask(1020, 3, 'visitor')
+  Data.room.model = ADVENTURE_MODEL
+  opened.length = 0
+  return play
+}
+
+export type Play = Awaited<ReturnType<typeof openAdventure>>

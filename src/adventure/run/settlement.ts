@@ -1,0 +1,168 @@
+import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { rewardsOf } from '../../fight/result'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import type { RewardRow } from './clearRewards'
+import { readInts } from './messages'
+
+const OK = 1
+const ADVENTURE_BOARD = 3
+const { GOLD, CUP, STAR } = CurrencyTypes
+
+/** How a run has ended. */
+export interface RunResult {
+  success: boolean
+  fail: boolean
+  reward: RewardRow[]
+  /** The guided run is over. */
+  guideOver: number
+  /** 1: the player's first clear with the lineup, or the world's. */
+  firstCross?: number
+  worldCross?: number
+  /** Times that boxes were multiplied. */
+  boxRate?: number
+  /** Its clear record. */
+  rid?: string
+  /** Fewer stars were lost than were due. */
+  isProtected?: boolean
+}
+
+/** The settlement in the order of its message. The table tells which rewards there can be, the message how much of them. */
+function readClear(message: MsgRead): RunResult {
+  const byte = () => message.readByte()
+  const int = () => message.readInt()
+  const { adventureUtils } = Data
+  const isGiven = byte()
+  const rewards = adventureUtils.getCrossReward(int(), isGiven)
+  const [multiple, firstCross, stars, worldCross, guideOver] = [byte(), byte(), byte(), byte(), byte()]
+  const [cups, boxRate, gold] = [int(), byte(), int()]
+  const told = (row: RewardRow): RewardRow => {
+    if (row.id === CUP) return { ...row, number: cups * multiple, multiple }
+    return row.id === STAR ? { ...row, number: stars, worldCross } : row
+  }
+  const gained = rewards.map(told).filter(({ id, number }) => !id || number > 0)
+  const success = adventureUtils.haveResultReward !== 0
+  return {
+    ...{ success, fail: !success, firstCross, worldCross, boxRate, guideOver },
+    rid: message.readString(),
+    reward: [{ id: GOLD, number: gold }, ...gained].map(row => ({ ...row, boxRate })),
+  }
+}
+
+/** What a run brings that was given up. */
+function readFailure(message: MsgRead): RunResult {
+  const box: RewardRow = { failBox: true, number: message.readByte(), tn: message.readByte() }
+  const guideOver = message.readByte()
+  const [cups, due, lost, gold] = message.readList(4, () => message.readInt())
+  const isProtected = due !== lost
+  const star: RewardRow = { id: STAR, number: -due, ...(isProtected && { isProtected }) }
+  const reward = [
+    ...(gold > 0 ? [{ id: GOLD, number: gold }] : []),
+    box,
+    ...(isProtected || due > 0 ? [star] : []),
+    ...(cups > 0 ? [{ id: CUP, number: cups }] : []),
+  ]
+  return { success: false, fail: true, guideOver, reward, isProtected }
+}
+
+/** The end of a run. */
+export const settlement: ReaderGroup = {
+  /** It is settled. */
+  read_20011() {
+    if (!accepted(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_CFJS', [-3]: 'TIPUTILS_JSSB' })) return
+    Control.showAdventureResult(readClear(this))
+    game.server.send(2030, ADVENTURE_BOARD)
+    game.server.send(20022)
+    game.server.send(20054)
+  },
+
+  /** It is given up. */
+  read_20017() {
+    if (!accepted(this)) return
+    game.server.send(20054)
+    const result = readFailure(this)
+    Control.showAdventureChallenge(() => Control.showAdventureResult(result))
+  },
+
+  /** Developers: the run was finished at once. */
+  read_20041() {
+    if (this.readInt() !== OK) return
+    Data.adventureUtils.haveResultReward = 1
+    game.server.send(20011)
+  },
+}
+
+/** What a fight has brought, and the level that it may have brought the run to. */
+export const fightRewards: ReaderGroup = {
+  /** The rewards are taken: cards and silver. */
+  read_20012() {
+    const code = this.readInt()
+    codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_KPBCZ' })
+    if (code !== OK) return
+    const { adventureUtils } = Data
+    for (const gained of readInts(this)) {
+      if (!adventureUtils.addTalentCard(gained)) adventureUtils.money += gained
+    }
+  },
+
+  /** Another piece of equipment is on offer. */
+  read_20023() {
+    const tips = {
+      [-1]: 'TIPUTILS_MXFJBCZ',
+      [-2]: 'TIPUTILS_MYKSXDRUNE',
+      [-3]: 'TIPUTILS_COMMON_LACK_WNQ',
+      [-4]: 'TIPUTILS_QXFH',
+    } as const
+    if (!accepted(this, tips)) return
+    Data.adventureUtils.refresh_time++
+    const result = { ...Data.room.fightResultData, equipId: this.readInt() }
+    const list = rewardsOf(result)
+    Object.assign(Data.room.fightResultData ?? {}, { ...result, list })
+    eventUtils.event(EventName.REFRESH_ADVENTURE_RESULT_LIST, [list, this.readInt()])
+    game.server.send(10001)
+  },
+
+  /** Several rewards were taken. */
+  read_20028() {
+    if (!accepted(this)) return
+    eventUtils.event(EventName.REFRESH_ADVENTURE_RESULT_LIST, [OK])
+    game.server.send(10001)
+  },
+
+  // A level gained
+
+  /** Other cards are on offer. */
+  read_20029() {
+    if (!accepted(this, { [-2]: 'TIPUTILS_COMMON_LACK_WNQ' })) return
+    Data.adventureUtils.refresh_time++
+    const extraCards = readInts(this)
+    eventUtils.event(EventName.REFRESH_ADVENTURE_LEVELUP, [{ extraCards, cost: this.readInt() }])
+    game.server.send(10001)
+  },
+
+  /** A card is removed. */
+  read_20058() {
+    if (!accepted(this)) return
+    Data.adventureUtils.deleteTalentCard(this.readInt())
+    Control.removeAdventureUplv()
+    Control.sTips(Words.TIPUTILS_TEXT_REMOVESUCCESS)
+  },
+
+  /** A card is gained, perhaps for another one. */
+  read_20059() {
+    if (!accepted(this)) return
+    Data.adventureUtils.addTalentCard(this.readInt())
+    Data.adventureUtils.deleteTalentCard(this.readInt())
+    eventUtils.event(EventName.ADVENTURE_UPLV_SELECT)
+  },
+
+  /** One more card is drawn from now on. */
+  read_20060() {
+    if (this.readInt() === OK) Control.removeAdventureUplv()
+  },
+}
