@@ -3,6 +3,7 @@ import { Currency } from '../amounts'
 import { between, draw, type Random } from '../random'
 import { constants, gloryRoad, heroes, runes } from '../world'
 import type { Account } from './account'
+import { dayOf, freshCounts } from './days'
 import { newDeck } from './decks'
 import { gain, gainHero } from './holdings'
 import { addMail, letters } from './mails'
@@ -94,7 +95,8 @@ function freshAccount(now: number): Account {
     invited: [],
     inviteClaims: new Set(),
     giftCodes: new Set(),
-    today: { videos: 0, tickets: 0, shopVideos: 3, emoteVideos: 3, freePack: true, likes: 5, doublings: 5 },
+    day: dayOf(now),
+    today: freshCounts(),
     offers: { limited: [105101, 106003, 107005], emotes: [200005, 200006, 200007] },
   }
 }

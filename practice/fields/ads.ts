@@ -1,7 +1,8 @@
 import type { Account } from '../account/account'
 import { addMail } from '../account/mails'
-import { type Field, unanswered } from '../host'
+import { type Field, type Host, unanswered } from '../host'
 import { rankOf } from '../world'
+import { bagList } from './bag'
 
 const MEDALS = { id: 3, count: 1000 }
 const VIDEOS_A_DAY = 30
@@ -20,23 +21,34 @@ export const ads: Field = {
       push(2700, {})
     }
   },
-  6102: (_, { account }) => ({
-    watched: account.today.videos,
-    needed: videoRules(account).needRewardNum,
-    reward: '3|1000',
-    videosLeft: Math.max(0, VIDEOS_A_DAY - account.today.videos),
-    cooldownMs: 0,
-    cooldownEnd: 0,
-    claimsLeft: 0,
-  }),
-  6701: (_, { account }) => ({
-    freeLeft: Math.max(0, videoRules(account).freeAdNum - account.today.videos),
-    watchedToday: account.today.videos,
-    seasonFree: Number(account.adFree.season),
-    permanentFree: Number(account.adFree.forever),
-    tempEnd: 0,
-  }),
+  6102: (_, { account }) => watched(account),
+  6701: (_, { account }) => adFree(account),
   6801: unanswered,
+}
+
+export const watched = (account: Account) => ({
+  watched: account.today.videos,
+  needed: videoRules(account).needRewardNum,
+  reward: '3|1000',
+  videosLeft: Math.max(0, VIDEOS_A_DAY - account.today.videos),
+  cooldownMs: 0,
+  cooldownEnd: 0,
+  claimsLeft: 0,
+})
+
+export const adFree = (account: Account) => ({
+  freeLeft: Math.max(0, videoRules(account).freeAdNum - account.today.videos),
+  watchedToday: account.today.videos,
+  seasonFree: Number(account.adFree.season),
+  permanentFree: Number(account.adFree.forever),
+  tempEnd: 0,
+})
+
+/** A privilege has no place in the bag: what it changes is told at once. */
+export function tellPrivileges({ account, push }: Host) {
+  push(2349, { active: Number(account.privilege) })
+  push(6701, adFree(account))
+  push(2050, bagList(account))
 }
 
 /** The best rank of all modes decides how many videos are spared and asked for. */

@@ -3,6 +3,7 @@ import { type Practice, startPractice } from '..'
 import { addWinBox } from '../account/winBoxes'
 import { Currency } from '../amounts'
 import { Peer } from '../peer'
+import { constants } from '../world'
 
 const HOUR = 3_600_000
 let practice: Practice
@@ -118,6 +119,29 @@ describe('rewards', () => {
     expect(await claim(3, 1)).toEqual({ code: -3 })
     expect(await claim(1, 2)).toEqual({ code: -7 })
     expect(await peer.ask(2348, {})).toMatchObject({ maxCup: 130, levelCups: 0, levelNeed: 80, levelId: 3 })
+  })
+
+  it('begins anew at midnight, and tells the player', async () => {
+    const { account } = practice
+    const claim = (rewardId: number) => peer.ask(2383, { rewardId })
+    expect(await claim(1)).toEqual({ state: 1, rewardId: 1 })
+    expect(await claim(2)).toMatchObject({ state: -1 })
+    account.tasks[0].progress = 1
+    expect(await peer.ask(2510, { taskId: 101, doubled: 1, videoType: 1 })).toMatchObject({ state: 1 })
+    account.today.tickets = account.gift.videos = constants.newPlayerLimitTimeReward_count
+    expect(await peer.ask(7501, { day: 1 })).toEqual({ code: 1, day: 1 })
+    expect(await peer.ask(7501, { day: 2 })).toEqual({ code: -1 })
+    expect(await peer.ask(7200, {})).toEqual({ code: -1 })
+
+    now += 24 * HOUR
+    const from = peer.messages.length
+    peer.send(2711, {})
+    expect((await peer.next(2382, from)).rewards.map(({ state }) => state)).toEqual([2, 1, 0, 0, 0, 0, 0])
+    const { tasks } = await peer.next(2500, from)
+    expect(tasks.map(({ state, progress }) => [state, progress])).toEqual(Array(4).fill([0, 0]))
+    expect(await peer.next(7201, from)).toEqual({ claimsToday: 0 })
+    expect(await peer.next(7502, from)).toMatchObject({ day1: 2, day2: 1 })
+    expect(await claim(2)).toEqual({ state: 1, rewardId: 2 })
   })
 
   it('sends the reward of a gift code by mail, once', async () => {

@@ -1,22 +1,22 @@
-import type { Account } from '../account/account'
 import { gain, pay } from '../account/holdings'
 import { type Amount, amountOf, Currency, textOf } from '../amounts'
-import type { Field } from '../host'
-import { gloryRoad as steps } from '../world'
+import type { Field, Host } from '../host'
+import { ItemType, items, gloryRoad as steps } from '../world'
+import { tellPrivileges } from './ads'
 
 const Kind = { plain: 1, privilege: 2 } as const
 const privilegePrice: Amount = { id: Currency.medal, count: 3000 }
 
 /** The season's reward track: cups open its steps, the privilege a second row of rewards. */
 export const gloryRoad: Field = {
-  2341: (ask, { account }) => {
-    const claim = claimReward(account, ask.rewardId, ask.kind)
+  2341: (ask, host) => {
+    const claim = claimReward(host, ask.rewardId, ask.kind)
     if (typeof claim === 'number') return { code: claim }
     return { code: 1, rowId: ask.rewardId, kind: ask.kind, itemId: claim.id, amount: claim.count }
   },
-  2343: (ask, { account }) => ({
+  2343: (ask, host) => ({
     rewards: ask.rewards
-      .filter(({ rewardId, kind }) => typeof claimReward(account, rewardId, kind) !== 'number')
+      .filter(({ rewardId, kind }) => typeof claimReward(host, rewardId, kind) !== 'number')
       .map(({ rewardId, kind }) => ({ rowId: rewardId, kind, converted: 0, toId: 0, toNumber: 0 })),
   }),
   2348: (_, { account }) => {
@@ -43,7 +43,8 @@ export const gloryRoad: Field = {
 const claimList = (claims: Map<number, number>) => [...claims].map(([rowId, claims]) => ({ rowId, claims }))
 
 /** Gives the reward of a step, or says by its code why not. */
-function claimReward(account: Account, id: number, kind: number): Amount | number {
+function claimReward(host: Host, id: number, kind: number): Amount | number {
+  const { account } = host
   const step = steps.find(it => it.id === id)
   if (kind !== Kind.plain && kind !== Kind.privilege) return -8
   const reward = kind === Kind.plain ? step?.reward : step?.privilegeReward
@@ -56,5 +57,6 @@ function claimReward(account: Account, id: number, kind: number): Amount | numbe
   claims.set(id, times + 1)
   const amount = amountOf(reward)
   gain(account, amount)
+  if (items.get(amount.id)?.type === ItemType.privilege) tellPrivileges(host)
   return amount
 }

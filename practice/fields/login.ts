@@ -4,7 +4,7 @@ import { type Field, type Host, unanswered } from '../host'
 import { constants } from '../world'
 import { bagList, goldPack } from './bag'
 import { deckList } from './lineups'
-import { loginRewards } from './rewards'
+import { loginRewardSplit, pushLoginRewards } from './rewards'
 import { taskList } from './tasks'
 
 /** Signing in, and what the client is told at once. */
@@ -28,7 +28,7 @@ export const login: Field = {
     host.push(2062, { heroes: [...account.heroes].map(([heroId, maxLevel]) => ({ heroId, maxLevel })) })
     host.push(2050, bagList(account))
     host.push(2065, deckList(account))
-    host.push(isNewPlayer(host) ? 2382 : 2380, loginRewards(account))
+    pushLoginRewards(host)
     host.push(2500, taskList(account))
     return { code: 1 }
   },
@@ -66,10 +66,6 @@ export const login: Field = {
 
 const purse = ({ wallet }: Host['account']) =>
   [Currency.gold, Currency.dust, Currency.medal, Currency.ticket, Currency.glory].map(id => wallet.get(id) ?? 0)
-
-/** Accounts made since then get the newer rewards of the first seven days. */
-const loginRewardSplit = Date.UTC(2025, 0, 1)
-const isNewPlayer = ({ account }: Host) => account.createdAt >= loginRewardSplit
 
 function userRecord({ account }: Host) {
   const [gold, dust, medals, tickets, glory] = purse(account)

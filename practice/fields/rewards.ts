@@ -30,10 +30,7 @@ export const rewards: Field = {
     gain(account, { id: giftItem(constants.newPlayerLimitTimeReward_giftBag_cn, ask.day), count: 1 })
     return { code: 1, day: ask.day }
   },
-  7502: (_, { account }) => {
-    const [day1, day2, day3] = [1, 2, 3].map(day => giftState(account, day))
-    return { today: Number(account.gift.today), watched: account.gift.videos, day1, day2, day3 }
-  },
+  7502: (_, { account }) => giftStates(account),
   7503: (_, { account }) => {
     const [pack1, pack2, pack3] = [1, 2, 3].map(pack => Number(account.giftPacks.has(pack)))
     return { pack1, pack2, pack3 }
@@ -62,7 +59,16 @@ export const rewards: Field = {
 /** One for each of the first seven days. */
 const loginDays: Amount[] = ['1|500', '2|300', '100301|1', '7|30', '3|100', '100401|1', '104105|1'].map(amountOf)
 
-export const loginRewards = ({ loginDays: claimed, loginDayOpen }: Account) => ({
+/** Accounts made since then get the newer rewards of the first seven days. */
+export const loginRewardSplit = Date.UTC(2025, 0, 1)
+
+export const LOGIN_DAYS = loginDays.length
+
+export function pushLoginRewards({ account, push }: Host) {
+  push(account.createdAt >= loginRewardSplit ? 2382 : 2380, loginRewards(account))
+}
+
+const loginRewards = ({ loginDays: claimed, loginDayOpen }: Account) => ({
   rewards: loginDays.map((reward, day) => ({
     rewardId: day + 1,
     amount: reward.count,
@@ -86,6 +92,11 @@ function giftState({ gift }: Account, day: number) {
   if (gift.claimed.includes(day)) return GiftState.claimed
   const isNext = day === gift.claimed.length + 1 && !gift.today
   return isNext && gift.videos >= constants.newPlayerLimitTimeReward_count ? GiftState.open : GiftState.closed
+}
+
+export function giftStates(account: Account) {
+  const [day1, day2, day3] = [1, 2, 3].map(day => giftState(account, day))
+  return { today: Number(account.gift.today), watched: account.gift.videos, day1, day2, day3 }
 }
 
 const giftItem = (gifts: Record<string, number>, number: number) => gifts[number]

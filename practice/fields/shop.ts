@@ -3,7 +3,7 @@ import { gain, moneyIn, owns, pay, putInBag } from '../account/holdings'
 import { gainCard, gainRune } from '../account/packs'
 import { type Amount, amountOf, Currency } from '../amounts'
 import type { Field, Host } from '../host'
-import { draw } from '../random'
+import { draw, type Random } from '../random'
 import { cards, constants, gloryShop, shop as goods, items, runes } from '../world'
 
 const Zone = { packs: 1, limited: 2, resources: 3, emotes: 4 } as const
@@ -100,6 +100,12 @@ export const shop: Field = {
     return deliver(host, Number(productId)) ? { code: 1, productId: Number(productId), purchaseToken } : { code: -1 }
   },
 }
+
+/** What the two zones offer that change every day. */
+export const dailyOffers = (random: Random): Account['offers'] => ({
+  limited: draw(idsIn(Zone.limited), OFFERS, random),
+  emotes: draw(idsIn(Zone.emotes), OFFERS, random),
+})
 
 const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
 

@@ -1,7 +1,8 @@
-import type { Account } from '../account/account'
+import type { Account, Task } from '../account/account'
 import { gain } from '../account/holdings'
 import type { Field } from '../host'
-import { draw } from '../random'
+import { countedTasks } from '../match/tasks'
+import { draw, type Random } from '../random'
 import { tasks as rows } from '../world'
 
 /** Daily challenges. */
@@ -20,13 +21,22 @@ export const tasks: Field = {
     const task = account.tasks.find(({ id }) => rows.get(id)?.level === ask.taskLevel)
     if (!task || task.replaced) return { code: -1 }
     if (task.progress >= (rows.get(task.id)?.needed ?? 0)) return { code: -2 }
-    const others = [...rows].filter(([id, { level }]) => level === ask.taskLevel && id !== task.id)
-    const [[id]] = draw(others, 1, random)
+    const others = tasksOf(ask.taskLevel).filter(id => id !== task.id)
+    const [id] = draw(others, 1, random)
     Object.assign(task, { id, progress: 0, replaced: true })
     push(2500, taskList(account))
     return { code: 1 }
   },
 }
+
+const tasksOf = (level: number) => countedTasks.filter(id => rows.get(id)?.level === level)
+
+/** One of each level. */
+export const dailyTasks = (random: Random): Task[] =>
+  [1, 2, 3, 4].map(level => {
+    const [id] = draw(tasksOf(level), 1, random)
+    return { id, progress: 0, claimed: false, replaced: false }
+  })
 
 export const taskList = (account: Account) => ({
   tasks: account.tasks.map(({ id, progress, claimed, replaced }) => {

@@ -23,6 +23,9 @@ const counts: Record<number, Count> = {
   404: ({ own }) => Number(activeBonds(own).length >= 4),
 }
 
+/** Tasks that matches bring forward. */
+export const countedTasks = Object.keys(counts).map(Number)
+
 /** Victories in a row begin anew after a defeat. */
 const STREAK = 401
 

@@ -271,6 +271,8 @@ describe('tips', () => {
     [9, 'friendFight', [], 0],
     [7, 'invite', [], 7],
     [9, 'bounty', [], 9],
+    [-9, 'invite', [], -9],
+    [1.5, 'invite', [], 1.5],
   ])('answer an invitation of player %i, kind %s', (paramUid, paramLocation, messages, left) => {
     Object.assign(Data.temporary, { paramUid, paramLocation })
     Control.shareOrder()

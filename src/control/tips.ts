@@ -48,12 +48,13 @@ export const tips = {
   showFingerPanel: shows<[from: Point, to?: Point, click?: boolean]>('FingerPanel'),
   removeFingerPanel: closes('FingerPanel'),
 
-  /** Answers the invitation by which the player came. The player's own link is kept. */
+  /** Answers the invitation by which the player came. Nobody invites himself, whatever a link says. */
   shareOrder() {
     const { temporary, user } = Data
     const inviter = Number(temporary.paramUid)
     const kind = temporary.paramLocation
-    if (!inviter || inviter === Number(user.uid) || !['invite', 'friendFight'].includes(kind)) return
+    if (!Number.isSafeInteger(inviter) || inviter <= 0 || inviter === Number(user.uid)) return
+    if (!['invite', 'friendFight'].includes(kind)) return
     if (kind === 'invite') game.server.send(2354, inviter)
     temporary.paramUid = 0
     temporary.paramLocation = ''

@@ -2,8 +2,13 @@ import { Data } from './Data'
 import { putInBag } from './proxy/bag'
 import type { GloryRoadRow } from './rows'
 
-/** A row pays at the end of its level, a repeatable one again after every further `cupCost` cups. */
-const reachable = (row: GloryRoadRow) => Data.user.maxCup >= (row.get_time + 1) * row.cupCost + row.totalCup
+/** A reward pays at the end of its level, one that repeats again after every further `cupCost` cups. */
+export const isReached = ({ cupCost, totalCup }: GloryRoadRow, taken: number) =>
+  Data.user.maxCup >= (taken + 1) * cupCost + totalCup
+
+/** Some rows reward only holders of the privilege. */
+const hasReward = ({ pid }: GloryRoadRow) => pid !== undefined
+const isClaimable = (row: GloryRoadRow) => hasReward(row) && isReached(row, row.get_time)
 
 /** The glory road: rewards for the cups that a player has ever won. */
 export class GloryRoadData {
@@ -54,18 +59,18 @@ export class GloryRoadData {
 
   /** Some reward is there to be taken for the first time. */
   getRankIncompleteReward(): boolean {
-    return this.gloryRoadRewardList.some(row => row.state === 0 && reachable(row))
+    return this.gloryRoadRewardList.some(row => row.state === 0 && isClaimable(row))
   }
 
   /** The first reward that can be taken. */
   getRankOrigin(): { id: number; index: number } | null {
-    const index = this.gloryRoadRewardList.findIndex(row => reachable(row) && (row.state === 0 || row.repeat))
+    const index = this.gloryRoadRewardList.findIndex(row => isClaimable(row) && (row.state === 0 || row.repeat))
     return index < 0 ? null : { id: this.gloryRoadRewardList[index].id, index }
   }
 
   /** The current goal; the last row when everything was taken. */
   doGloryRoad(): GloryRoadRow | undefined {
-    return this.gloryRoadRewardList.find(row => row.state === 0) ?? this.gloryRoadRewardList.at(-1)
+    return this.gloryRoadRewardList.find(row => row.state === 0 && hasReward(row)) ?? this.gloryRoadRewardList.at(-1)
   }
 
   #rows(id: number) {

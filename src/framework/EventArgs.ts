@@ -33,6 +33,7 @@ export interface EventArgs {
     aim?: 'bag' | 'card' | 'rune' | 'bless' | 'hero',
     stop?: Partial<Point>,
   ]
+  [EventName.BAG_GET_PROP]: [loginReward: number]
 
   // Players and boards
   [EventName.UPDATE_USER_DATA]: [uid?: number]

@@ -145,6 +145,11 @@ describe('seasons and boards', () => {
 })
 
 it('wears what the server grants', () => {
+  Data.temporary.useTempHead = '120801'
+  read(6503, { code: -1 })
+  expect(Data.user.headUrl).toBe('')
+  read(6503, { code: 1 })
+  expect([Data.user.headUrl, Data.temporary.useTempHead]).toEqual(['120801', ''])
   read(6002, { code: 1, inUse: 107002 })
   read(6002, { code: -1 })
   read(6202, { code: 1, inUse: 0 })

@@ -11,6 +11,8 @@ export interface Obtained {
   /** What it was converted into because the player has it already; 0: it was not. */
   toId?: Id
   toNumber?: number
+  /** The player has it already, or the server's sync brings it. */
+  isCredited?: boolean
 }
 
 /** Picture and count of something obtained. */

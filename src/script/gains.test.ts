@@ -131,6 +131,14 @@ describe('the grid of things obtained', () => {
     expect(Data.user.gold).toBe(131)
   })
 
+  it('leaves what the server has told meanwhile as it is', () => {
+    Control.showGetPropList([gold(10), { id: 100301, number: 2 }])
+    hand.run(500)
+    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    hand.tap(...BESIDE)
+    expect([Data.user.gold, Data.bag[100301]]).toEqual([100, undefined])
+  })
+
   it('has up to four in a row, slides them in one by one and follows them', () => {
     Control.showGetPropList(Array.from({ length: 9 }, () => gold(1)))
     const { panel } = grid()

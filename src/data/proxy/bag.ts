@@ -8,6 +8,7 @@ import { addOnce, type Id, int, ints } from '../ids'
 import { ItemType } from '../itemTypes'
 import { valuesOf } from '../keyed'
 import type { BagEntry } from '../player'
+import type { PropData } from '../rows'
 import { calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
 
@@ -18,11 +19,19 @@ function ownedCosmetics(type?: number): number[] | undefined {
   if (type === ItemType.FACE) return Data.fcdUtils.haveList
 }
 
-/** Blessings and pacts share their items; the adventure's tables tell which is which. */
-function collectBlessing(id: number) {
+/** Blessings and pacts share their ids; the adventure's tables tell which is which. */
+export function collectBlessing(id: number) {
   const { adventureUtils, blessCollectData } = Data
   if (adventureUtils.excal_bless[id]) addOnce(blessCollectData.bless, id)
   else if (adventureUtils.excal_demon[id]) addOnce(blessCollectData.demon, id)
+}
+
+/** A skin's item names the hero and the skin. */
+function ownSkin({ useResult }: PropData) {
+  const [hid, skin] = String(useResult).split('|')
+  const owned = Data.usedSkinArr[hid] ?? { id: int(hid), skinIndex: '0', openSkinArr: [] }
+  Data.usedSkinArr[hid] = owned
+  addOnce(owned.openSkinArr, skin)
 }
 
 /** Stores an obtained item where it belongs; true when that is the bag. */
@@ -33,8 +42,9 @@ export function putInBag(itemId: Id, num: Id): boolean {
   const cosmetics = ownedCosmetics(item?.type)
   if (cosmetics) addOnce(cosmetics, id)
   else if (item?.type === ItemType.HERO) Control.showNewHeroPanel(int(item.useResult))
+  else if (item?.type === ItemType.HERO_SKIN) ownSkin(item)
   else if (item?.type === ItemType.BLESSING) collectBlessing(int(item.useResult))
-  else if (item?.type !== ItemType.HERO_SKIN) {
+  else {
     const entry = Data.bag[id]
     if (entry) entry.num = Math.min(entry.num + int(num), item?.max ?? Number.POSITIVE_INFINITY)
     else Data.bag[id] = { id, num: int(num) }
@@ -49,11 +59,7 @@ export function putInSkin(itemId: Id): void {
   const id = int(itemId)
   const item = Data.prop[id]
   ownedCosmetics(item?.type)?.push(id)
-  if (item?.type !== ItemType.HERO_SKIN) return
-  const [hid, skin] = String(item.useResult).split('|')
-  const owned = Data.usedSkinArr[hid] ?? { id: int(hid), skinIndex: '0', openSkinArr: [] }
-  Data.usedSkinArr[hid] = owned
-  addOnce(owned.openSkinArr, skin)
+  if (item?.type === ItemType.HERO_SKIN) ownSkin(item)
 }
 
 /** One, unless told otherwise. */

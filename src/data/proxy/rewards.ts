@@ -49,7 +49,17 @@ export function getInviteRewardAll(): Pick<InviteRow, 'pid' | 'num'>[] {
   return Array.from(sums, ([pid, num]) => ({ pid, num }))
 }
 
+/** How many universal tickets a video brings, and how often today. Holders of the privilege get more. */
+export function ticketClaims(): { tickets: number; left: number } {
+  const { us, user } = Data
+  const [tickets, times] = user.gloryRoadVip ? [us.vipGetNumber, us.vipGetAllTime] : [us.getNumber, us.getAllTime]
+  return { tickets, left: Math.max(times - us.getTime, 0) }
+}
+
 // Red dots
+
+/** Reminds a player without tickets of those that he can still claim today. */
+export const getTicketOrigin = (): boolean => !Data.user.us && ticketClaims().left > 0
 
 export const getInviteOrigin = (): boolean =>
   Data.inviteArr.some(({ invitedArr, need, state }) => invitedArr?.length === need && state !== INVITE_CLAIMED)

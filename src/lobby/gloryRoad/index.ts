@@ -1,4 +1,12 @@
+import { registerRows, registerViews } from '../../framework/views'
 import type { ReaderGroup } from '../../net'
+import { GloryRoadScene } from './GloryRoadScene'
+import { GloryRoadOsVipExplain, GloryRoadVipExplain } from './GloryRoadVipExplain'
+import { ItemGloryRoad } from './ItemGloryRoad'
+import { ItemRoadReward } from './ItemRoadReward'
 import { gloryRoad } from './messages'
 
 export const readers: ReaderGroup[] = [gloryRoad]
+
+registerViews({ GloryRoadScene, GloryRoadVipExplain, GloryRoadOsVipExplain })
+registerRows(ItemGloryRoad, ItemRoadReward)

@@ -1,11 +1,102 @@
+import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
+import { ItemType } from '../../data/itemTypes'
+import { putInBag } from '../../data/proxy/bag'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { isGameRes } from '../../data/proxy/currencyFaces'
+import { VIPID } from '../../data/ShopData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { ReaderGroup } from '../../net'
+import { game } from '../../framework/game'
+import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { AppModules } from '../../platform/AppModules'
+import type { Obtained } from '../../script/ItemGetProp'
+import { Kind } from './steps'
+
+/** Boards on which new stars may move the player. */
+const BOARDS = [1, 2, 3, 4]
+
+/** A reward was claimed: marks it and says what it is; nothing when there is no such reward. */
+function readClaim(message: MsgRead) {
+  const { gloryRoad } = Data
+  const step = message.readInt()
+  const kind = message.readByte()
+  if (kind === Kind.PLAIN) gloryRoad.setRankRewardState(step, 0, true)
+  else if (kind === Kind.PRIVILEGE) gloryRoad.setRankExtraRewardState(step, 0, true)
+  else return null
+  return gloryRoad.getRankReward(step, kind === Kind.PRIVILEGE)
+}
+
+/** Credits a single reward and shows it. A box of hero pieces opens at once. */
+function receive(id: number, num: number) {
+  putInBag(id, num)
+  if (Data.prop[id]?.type === ItemType.HERO_BOX) {
+    Control.wait()
+    Data.temporary.openBoxID = id
+    game.server.send(2040, id)
+    return
+  }
+  Control.showGetProp('', id, num)
+  calcuCurrency(id, num, true)
+  if (id === CurrencyTypes.STAR) Data.delayUtils.inEvent('STAR', num)
+  if (id === CurrencyTypes.SILVERSTAR) Data.delayUtils.inEvent('SILVERSTAR', num)
+}
+
+const BOUGHT = 1
+const OWNED = -1
 
 /** The glory road and its privilege. */
 export const gloryRoad: ReaderGroup = {
+  /** One reward was claimed. */
+  read_2341() {
+    if (!accepted(this, 2341)) return
+    const reward = readClaim(this)
+    if (reward?.num) receive(reward.id, reward.num)
+    eventUtils.event(EventName.UPDATE_SEASON_REWARD_BOX)
+    game.server.send(2348)
+  },
+
+  /**
+   * All of them were claimed at once. The list that shows them credits the items when it closes; currencies, and what
+   * others were converted into, come with the sync.
+   */
+  read_2343() {
+    Control.removeWait()
+    const gains = new Map<number, Obtained & { toNumber: number }>()
+    this.readList(this.readInt(), () => {
+      const reward = readClaim(this)
+      const isConverted = this.readByte() > 0
+      const [toId, toNumber] = [this.readInt(), this.readInt()].map(value => (isConverted ? value : 0))
+      if (!reward?.num) return
+      const { id, num } = reward
+      const known = gains.get(id)
+      if (known) {
+        known.number += num
+        known.toNumber += toNumber
+      } else gains.set(id, { id, number: num, toId, toNumber, isCredited: isConverted || isGameRes(id) })
+    })
+    Control.showGetPropList([...gains.values()])
+    game.server.send(10001)
+    eventUtils.event(EventName.UPDATE_SEASON_REWARD_BOX)
+  },
+
+  /** Legend matches fought towards the final box. */
+  read_2346() {
+    const fought = this.readInt()
+    Data.gc.roadFull = this.readInt()
+    Data.user.roadWinTime = Math.min(fought, Data.gc.roadFull)
+    eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
+  },
+
+  /** It was opened. */
+  read_2347() {
+    if (!accepted(this, { 1: 'TIPUTILS_COMMON_GET_SUCCESS' })) return
+    for (const board of BOARDS) game.server.send(2030, board)
+    Data.delayUtils.inEvent('STAR', this.readInt())
+  },
+
   /** How far the player is, and what was claimed. */
   read_2348() {
     const { gloryRoad, user } = Data
@@ -19,9 +110,25 @@ export const gloryRoad: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
   },
 
-  /** Whether the player has the privilege. */
+  /** Whether the player has the privilege. Who asked because he wants to pay for it goes on to the store, if he hasn't. */
   read_2349() {
-    Data.user.gloryRoadVip = this.readByte()
+    const { temporary, user } = Data
+    user.gloryRoadVip = this.readByte()
+    eventUtils.event(EventName.UPDATE_VIP_INFO)
+    if (!temporary.investGloryRoadVip) return
+    temporary.investGloryRoadVip = false
+    if (!user.gloryRoadVip) AppModules.invest(VIPID)
+  },
+
+  /** The privilege was bought for a currency; or the player had it already. */
+  read_2350() {
+    const { user } = Data
+    Control.removeWait()
+    const code = this.readInt()
+    codeTip(code, { [BOUGHT]: 'TIPUTILS_KTCG', [OWNED]: 'TIPUTILS_YKTTQ', '-2': 'TIPUTILS_COMMON_LACK_XZ' })
+    if (code !== BOUGHT && code !== OWNED) return
+    if (code === BOUGHT) calcuCurrency(user.vipType, -user.vipCost, true)
+    user.gloryRoadVip = 1
     eventUtils.event(EventName.UPDATE_VIP_INFO)
   },
 }

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { getTicketOrigin } from '../../data/proxy/rewards'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -57,12 +58,9 @@ export class LeftIcon extends scene('icon/LeftIcon', {
     else this.btn_limit_time.detach()
   }
 
-  /** A player without tickets is reminded of those he can still claim today. */
   #markTickets() {
-    const { us, user } = Data
-    const allowance = user.gloryRoadVip ? us.vipGetAllTime : us.getAllTime
     clearScript(this.btn_us, Img_Origin)
-    if (!user.us && us.getTime < allowance) this.btn_us.attach(Img_Origin).position(-30, 0)
+    if (getTicketOrigin()) this.btn_us.attach(Img_Origin).position(-30, 0)
   }
 
   #gainSilverStars(stars: number) {

@@ -1,7 +1,14 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
+import type { PropData } from '../../data/rows'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { MsgRead, ReaderGroup } from '../../net'
+import { game } from '../../framework/game'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
+
+const CLAIMED = 2
+const BOUGHT = 1
 
 /** Both editions keep the states of their three gifts in one list. */
 function readStates(message: MsgRead) {
@@ -9,6 +16,15 @@ function readStates(message: MsgRead) {
   limitTimeData.getStates = message.readList(3, () => message.readByte())
   eventUtils.event(EventName.UPDATE_LIMIT_TIME_INFO)
   limitTimeData.init(user)
+}
+
+/** What lies in the gift of a day, or in a pack, counted from 1; nothing when the tables lack it. */
+export const giftOf = (number: number) => Data.prop[Data.limitTimeData.rewards[number] ?? 0]
+
+/** Shows the heroes of a gift, if all of them are known. */
+function showHeroes({ useResult }: PropData) {
+  const heroes = ints(useResult)
+  if (heroes.every(id => Data.heroUtils.heroByID[id])) Control.showNewHerosPanel(heroes)
 }
 
 /** The limited-time gifts for new players. */
@@ -19,9 +35,36 @@ export const gifts: ReaderGroup = {
     Data.limitTimeData.lookTime = this.readInt()
     readStates(this)
   },
+  /** It was claimed. */
+  read_7501() {
+    if (!accepted(this, { 1: 'TIPUTILS_COMMON_GET_SUCCESS' })) return
+    game.server.send(2349)
+    game.server.send(7502)
+    const { limitTimeData } = Data
+    const day = this.readByte()
+    const gift = giftOf(day)
+    limitTimeData.getStates[day - 1] = CLAIMED
+    limitTimeData.state = 1
+    if (gift) {
+      showHeroes(gift)
+      Control.removeLimitTimePanel()
+    }
+    eventUtils.event(EventName.UPDATE_LIMIT_TIME_INFO)
+  },
 
   /** Overseas: one of three packs can be bought. */
   read_7503() {
     readStates(this)
+  },
+  /** It was. */
+  read_7504() {
+    if (!accepted(this, { 1: 'TIPUTILS_GMCG', '-1': 'TIPUTILS_COMMON_LACK_XZ' })) return
+    Control.removeLimitTimePanel()
+    const pack = this.readByte()
+    const gift = giftOf(pack)
+    Data.limitTimeData.getStates[pack - 1] = BOUGHT
+    if (gift) showHeroes(gift)
+    eventUtils.event(EventName.UPDATE_LIMIT_TIME_INFO)
+    game.server.send(10001)
   },
 }

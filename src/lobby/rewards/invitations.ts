@@ -1,8 +1,9 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { getInviteReward, pushInvitePlayer } from '../../data/proxy/rewards'
+import { getInviteReward, pushInvitePlayer, setInviteRewardState } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { ReaderGroup } from '../../net'
+import { type ReaderGroup, refusalTip } from '../../net'
 
 /** Rewards for inviting other players. */
 export const invitations: ReaderGroup = {
@@ -16,5 +17,23 @@ export const invitations: ReaderGroup = {
       if (row) row.state = state
     })
     eventUtils.event(EventName.UPDATE_INVITE_LIST)
+  },
+
+  /** Somebody has followed the player's link. */
+  read_2353() {
+    pushInvitePlayer(this.readInt(), this.readString())
+    eventUtils.event(EventName.UPDATE_INVITE_LIST)
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+  },
+
+  /** A reward was claimed: the code is its id. The panel that is open hands it out. */
+  read_2352() {
+    Control.removeWait()
+    const reward = this.readInt()
+    refusalTip(2352, reward)
+    if (reward <= 0) return
+    setInviteRewardState(reward)
+    eventUtils.event(EventName.GET_TASK_REWARD, [reward])
+    eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 }

@@ -1,12 +1,15 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getResEvent, getResValue } from '../../data/proxy/currencyFaces'
 import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { ReaderGroup } from '../../net'
+import { game } from '../../framework/game'
+import { accepted, type ReaderGroup } from '../../net'
 
-/** Rewarded videos, universal tickets, and what spares the player from watching. */
+/** Rewarded videos, what spares the player from watching them, and gains outside of any request. */
 export const privileges: ReaderGroup = {
   /** The reward for watching several videos. */
   read_6102() {
@@ -25,6 +28,24 @@ export const privileges: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 
+  /** That reward was claimed. */
+  read_6101() {
+    if (!accepted(this, 6101)) return
+    const [currency, amount] = Data.adv.reward
+    if (currency && amount) {
+      calcuCurrency(currency, amount, true)
+      Control.showGetProp('', currency, amount)
+    }
+    game.server.send(6102)
+  },
+  /** A video was watched: the pause begins. */
+  read_6103() {
+    const { adv } = Data
+    if (!accepted(this)) return
+    adv.nextCdTime = adv.videoCdTime
+    eventUtils.event(EventName.UPDATE_ADV_INFO)
+  },
+
   /** Free of ads for a number of videos, a season, for good, or until a time. */
   read_6701() {
     const { adv, user } = Data
@@ -38,13 +59,17 @@ export const privileges: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_MAD, [free, watched])
   },
 
-  /** Universal tickets claimed today. */
-  read_7201() {
-    Data.us.getTime = this.readInt()
-    eventUtils.event(EventName.UPDATE_ORIGIN)
-  },
   /** The free ad skips of today are used up. */
   read_6703() {
     Data.user.coupons = 0
+  },
+
+  /** A gain that nobody has asked for, with its true amount. */
+  read_6702() {
+    const [currency, amount = 0] = ints(this.readString())
+    const event = getResEvent(currency)
+    const held = getResValue(currency)
+    if (event) eventUtils.event(event, [held, held + amount, undefined, true])
+    calcuCurrency(currency, amount)
   },
 }

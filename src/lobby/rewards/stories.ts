@@ -21,6 +21,11 @@ export const stories: ReaderGroup = {
     }
   },
 
+  /** All of these rewards were claimed. */
+  read_6602() {
+    if (accepted(this, { '-1': 'TIPUTILS_MYKLQDJL' })) eventUtils.event(EventName.STORY_GET_CHAPTER_REWARD)
+  },
+
   /** Unlocked chapters. */
   read_6603() {
     Control.removeWait()

@@ -50,7 +50,16 @@ export const tasks: ReaderGroup = {
     Data.task.task_state = this.readInt()
     eventUtils.event(EventName.UPADTE_TASK)
   },
-  /** A task's reward was claimed. */
+  /** A task's reward was claimed. The panel that is open hands it out. */
+  read_2510() {
+    if (!accepted(this, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })) return
+    const { task } = Data
+    task.lookComplayer()
+    const taskId = this.readInt()
+    for (const entry of task.task_data) if (entry.tid === taskId) entry.task_state = CLAIMED
+    eventUtils.event(EventName.GET_TASK_REWARD, [1])
+  },
+  /** The same in an older form. */
   read_2012() {
     Control.removeWait()
     const code = this.readInt()

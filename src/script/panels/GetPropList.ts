@@ -3,9 +3,11 @@ import { calcuCurrency } from '../../data/proxy/currency'
 import { getResName } from '../../data/proxy/currencyFaces'
 import { pool, timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
 import { sound } from '../../framework/sound'
 import { clearScript } from '../../framework/utils/nodes'
 import { ClickStageRemove } from '../ClickStageRemove'
+import { Hearing } from '../Hearing'
 import { ItemGetProp, type Obtained } from '../ItemGetProp'
 
 const SIGN = 'get_prop_list_item'
@@ -20,6 +22,11 @@ const PAUSE_MS = 100
 export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark', ani: 2 }) {
   #list: Obtained[] = []
   #items: { cell: ItemGetProp; x: number }[] = []
+
+  override onAwake() {
+    // whoever signs in anew is told of all that he has, these included
+    this.attach(Hearing).to({ [EventName.UPDATE_PLAYER_INFO]: () => this.#forget() })
+  }
 
   override addParam(list: Obtained[]) {
     this.#list = list
@@ -82,10 +89,15 @@ export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark
   }
 
   #getIt() {
-    for (const { id, number } of this.#list) {
+    for (const { id, number, isCredited } of this.#list) {
+      if (isCredited) continue
       if (getResName(id)) calcuCurrency(id, number, true)
       else putInBag(id, number)
     }
+    this.#forget()
+  }
+
+  #forget() {
     this.#list = []
   }
 }

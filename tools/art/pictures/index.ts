@@ -5,12 +5,14 @@ import { collection } from './collection'
 import { common } from './common'
 import { entry } from './entry'
 import { fight } from './fight'
+import { gloryRoad } from './gloryRoad'
 import { guide } from './guide'
 import { heroes } from './heroes'
 import { items } from './items'
 import { lobby } from './lobby'
 import { match } from './match'
 import { panels } from './panels'
+import { rewards } from './rewards'
 import { sharing } from './share'
 import { shop } from './shop'
 
@@ -25,6 +27,8 @@ export const drawings: Drawings = {
   ...panels,
   ...collection,
   ...shop,
+  ...gloryRoad,
+  ...rewards,
   ...match,
   ...fight,
   ...adventure,

@@ -1,9 +1,9 @@
 import { panel, paper, row } from '../blocks'
 import { type IconName, icon } from '../icons'
-import { button, type Drawings, lettering, picture, sign, words } from '../picture'
+import { type Drawings, lettering, picture, sign, words } from '../picture'
 import { nightSea, quietNight } from '../scenery'
 import { at, C, circle, clip, fade, glow, grad, INK, line, rect, stroke, text } from '../svg'
-import { emblem, hollow, listRow, option, plate, sheet } from './shared'
+import { emblem, hollow, option, plate } from './shared'
 
 const rankRow = (from: string, to: string) => picture(984, 116, row(984, 116, 26, from, to), 36)
 /** Row of a mode: its badge of now and the best one of earlier seasons stand under these words. */
@@ -32,7 +32,7 @@ function gift(label: string, name: IconName) {
   return picture(460, 240, giftBody(name) + lettering(136, 120, label, 46))
 }
 
-/** Boards, profile, invitations, mail, tasks, news, seasons and gifts. */
+/** Boards, profile, mail, news and seasons. */
 export const panels: Drawings = {
   'rank_panel/img_pw1.png': rankRow('#3A4AA0', '#29377F'),
   'rank_panel/img_pw2.png': rankRow('#2F3D8C', '#212C6B'),
@@ -51,33 +51,9 @@ export const panels: Drawings = {
   'user_panel/bt_ftzw2.png': option('繁體'),
   'user_panel/img_xkbox.png': picture(220, 120, panel(220, 120, 24), 30),
   'user_panel/img_k2.png': hollow,
-  'invite_panel/ic_addavatar.png': picture(
-    112,
-    112,
-    rect(3, 3, 106, 106, 24, C.well, `fill-opacity=".6" ${stroke(C.line, 4)} stroke-dasharray="14 12"`) +
-      icon('addPerson', 56, 56, 70),
-  ),
-  'invite_panel/bg_invite.png': picture(
-    960,
-    460,
-    clip(6, 6, 948, 448, 36, at(-60, -520, nightSea([540, 680, 170], 820))) +
-      rect(6, 6, 948, 448, 36, 'none', stroke(C.gold, 6)) +
-      lettering(480, 92, '邀请好友，一起守灯', 62) +
-      icon('friends', 300, 260, 170) +
-      icon('plus', 480, 260, 72) +
-      icon('gift', 660, 260, 170) +
-      text(480, 402, '每邀请一位好友，双方都有奖励', 34, C.light, { edge: INK, edgeWidth: 7 }),
-  ),
-  'invite_panel/bg_player.png': plate,
   'email/ic_wd.png': sign('mail', 84),
   'email/ic_yd.png': picture(84, 84, fade(0.75, icon('mailOpen', 42, 42, 78))),
   'email/img_yj.png': emblem('mail'),
-  'task/bg_rwwwc.png': listRow(148),
-  'task/bg_rwywc.png': listRow(148, true),
-  'task/img_fxyl.png': emblem('share'),
-  'task/bt_lqjl.png': button('green', 260, 96, '领取奖励', 40),
-  'task/tt_title.png': words('每日挑战', 60),
-  'task/ic_title.png': emblem('flag'),
   'news_scene/bg_news.png': picture(
     984,
     1180,
@@ -99,36 +75,6 @@ export const panels: Drawings = {
   'season/img_sjjs.png': plate,
   'season/img_sjbg.png': picture(1080, 1920, quietNight()),
   'season/tt_title.png': words('赛季档案', 60),
-  'adv_panel/tt_mggt.png': words('免广告特权', 64),
-  'adv_panel/img_kx.png': sheet,
-  'everydayMedal/img_mrxz.png': words('每日勋章', 64),
-  'everydayMedal/bt_jrydc.png': button('off', 360, 104, '今日已达成', 42),
-  'everydayMedal/bt_ljgk.png': button('gold', 360, 104, '立即观看', 42, 'video'),
-  'everydayMedal/ic_title.png': emblem('medal'),
-  'limitTime/img_xshl{1-2}.png': n => words(n === '1' ? '限时好礼' : '新人特惠', 68, n === '1' ? 'gold' : 'red'),
-  'limitTime/bt_lq{1-3}.png': n =>
-    [button('green', 260, 96, '领取', 42), button('off', 260, 96, '已领取', 42), button('off', 260, 96, '未达成', 42)][
-      +n - 1
-    ],
-  'limitTime/bt_ljgk.png': button('gold', 360, 104, '立即观看', 42, 'video'),
-  'limitTime/bt_buy2.png': button('gold', 320, 104),
-  'limitTime/img_xxbox.png': plate,
-  'limitTime/ic_title.png': emblem('hourglass'),
-  'login_box_panel/img_day2.png': gift('次日登录', 'heroes'),
-  'login_box_panel/img_day7.png': gift('七日大礼', 'box4'),
-  'login_box_panel/img_jll.png': listRow(148),
-  'login_box_panel/img_jll2.png': listRow(148, true),
-  'login_box_panel/ic_title.png': emblem('gift'),
-  'login_box_panel/tt_title.png': words('登录有礼', 64),
-  'old_login_box_panel/img_day2.png': picture(460, 240, giftBody('heroes')),
-  'old_login_box_panel/img_day7.png': gift('七日大礼', 'box4'),
-  'old_login_box_panel/img_jll.png': listRow(148),
-  'old_login_box_panel/img_jll2.png': listRow(148, true),
-  'old_login_box_panel/ic_title.png': emblem('gift'),
-  'old_login_box_panel/tt_title.png': words('登录有礼', 64),
   'growGift/bg_czl.png': gift('成长礼', 'trophyRoad'),
   'growGift/ic_title.png': emblem('trophyRoad'),
-  'us_panel/img_k2.png': hollow,
-  'us_panel/ic_title.png': emblem('ticket'),
-  'us_panel/tt_title.png': words('万能券', 64),
 }

@@ -1,7 +1,7 @@
-import { panel, row, well } from '../blocks'
+import { gem, panel, row, well } from '../blocks'
 import { type IconName, icon } from '../icons'
 import { picture } from '../picture'
-import { C, glow, text } from '../svg'
+import { C, glow, grad, INK, rect, stroke, text } from '../svg'
 
 /** What many screens have under names of their own. */
 export const emblem = (name: IconName) =>
@@ -16,3 +16,14 @@ export const listRow = (height: number, ready = false) =>
 /** Name of an option, in white. */
 export const option = (name: string) =>
   picture(190, 54, text(95, 26, name, 38, C.light, { edge: C.well, edgeWidth: 6 }))
+/** Plate of a title, in the colours of its screen. */
+export const ribbon = (from: string, to: string) =>
+  picture(
+    420,
+    88,
+    rect(3, 3, 414, 78, 20, grad(from, to), stroke(INK, 5)) +
+      rect(10, 10, 400, 64, 14, 'none', stroke(C.goldLight, 3)) +
+      gem(34, 42) +
+      gem(386, 42),
+    '30,64,30,64',
+  )

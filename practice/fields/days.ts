@@ -1,0 +1,31 @@
+import { dayOf, freshCounts } from '../account/days'
+import type { Host } from '../host'
+import { adFree, watched } from './ads'
+import { giftStates, LOGIN_DAYS, pushLoginRewards } from './rewards'
+import { dailyOffers } from './shop'
+import { dailyTasks, taskList } from './tasks'
+
+/** At midnight the day's counts, tasks and offers begin anew; true when that has just happened. */
+export function beginDay({ account, now, random }: Host) {
+  const day = dayOf(now())
+  if (account.day === day) return false
+  account.day = day
+  account.today = freshCounts()
+  account.loginDayOpen = account.loginDays < LOGIN_DAYS
+  account.gift.today = false
+  account.tasks = dailyTasks(random)
+  account.offers = dailyOffers(random)
+  return true
+}
+
+/** Tells the player who is signed in what the new day has brought. */
+export function tellDay(host: Host) {
+  const { account, push } = host
+  pushLoginRewards(host)
+  push(2500, taskList(account))
+  push(7201, { claimsToday: account.today.tickets })
+  push(7502, giftStates(account))
+  push(6701, adFree(account))
+  push(6102, watched(account))
+  push(2076, {})
+}

@@ -1,0 +1,100 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { CommonProgress } from '../../script/CommonProgress'
+import { Hearing } from '../../script/Hearing'
+import { StageDownScript } from '../../script/StageDownScript'
+import { UIAdapter } from '../../script/UIAdapter'
+import { Kind, type Step, stateOf, steps } from './steps'
+
+const MARGIN = 20
+/** From one step to the next. */
+const PITCH = 365
+
+/** The season's rewards for cups: a road of islands, whose last step is at the top. */
+export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: true, safeArea: true }) {
+  /** Only the first showing scrolls to the goal. */
+  #isNew = true
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.attach(Hearing).to({
+      [EventName.UPDATE_SEASON_REWARD_BOX]: () => this.#drawSteps(),
+      [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.#draw(),
+      [EventName.UPDATE_VIP_INFO]: () => this.#draw(),
+    })
+    this.btn_getAll.label = Words.TIPUTILS_BTN_LQJL
+    this.btn_getAll.attach(BtnScript).do(() => this.#claimAll())
+    this.btn_vip.attach(BtnScript).do(() => Control.showGloryRoadVipExplain())
+    this.btn_mall.attach(BtnScript).do(() => {
+      Control.savePreScene(() => Control.showGloryRoad())
+      Control.showGloryMall()
+    })
+    this.#stretch()
+  }
+
+  override onEnable() {
+    this.#draw()
+    if (this.#isNew) this.#scrollToGoal()
+    this.#isNew = false
+  }
+
+  /** The sea, and the shade below it, cover screens of all shapes. */
+  override adapterUI() {
+    const { sea, veil, width } = this
+    sea.width = veil.width = UIAdapter.getw()
+    sea.height = UIAdapter.geth()
+    sea.x = veil.x = (width - sea.width) / 2
+    sea.y = -safeArea.height
+  }
+
+  /** The road takes the height that a screen has to spare. */
+  #stretch() {
+    const { bottom, panel, pole, veil } = this
+    bottom.y = UIAdapter.geth() - safeArea.height - bottom.height - MARGIN
+    panel.height = pole.height = bottom.y - panel.y
+    veil.y = bottom.y + bottom.height + MARGIN - veil.height
+  }
+
+  #draw() {
+    const { gloryRoad, season, user } = Data
+    this.txt_season_time.text = season.getEndTime()
+    this.sign.visible = !user.gloryRoadVip
+    const [cups = 0, needed = 0, level] = gloryRoad.info
+    if (level) {
+      this.txt_cup_lv.text = `${cups}/${needed}`
+      this.txt_lv.text = level
+    }
+    this.bar.component(CommonProgress)?.setProgress(needed ? cups / needed : 0)
+    this.maxBox.visible = level === gloryRoad.gloryRoadRewardList.at(-1)?.id
+    this.#drawSteps()
+  }
+
+  #drawSteps() {
+    this.panel.array = steps().reverse()
+  }
+
+  /** The goal and the step before it are the last ones in view. */
+  #scrollToGoal() {
+    const { panel } = this
+    const goal = Data.gloryRoad.doGloryRoad()
+    const index = panel.array.findIndex(({ row }: Step) => row === goal)
+    panel.scroll.stop()
+    panel.scroll.value = (index + 2) * PITCH - panel.height
+  }
+
+  #claimAll() {
+    const rewards = steps().flatMap(step =>
+      [Kind.PLAIN, Kind.PRIVILEGE]
+        .filter(kind => stateOf(step, kind) === 'claimable')
+        .map(kind => ({ id: step.row.id, type: kind })),
+    )
+    if (!rewards.length) return
+    Control.wait()
+    game.server.send(2343, rewards)
+  }
+}

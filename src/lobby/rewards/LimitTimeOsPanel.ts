@@ -1,0 +1,58 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { amountOf } from '../../data/prices'
+import { getButtonResSkin } from '../../data/proxy/currencyFaces'
+import type { DisplayNode } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { viewGray } from '../../framework/utils/nodes'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Hearing } from '../../script/Hearing'
+import { giftOf } from './gifts'
+
+const BOUGHT = 1
+
+/** Overseas, new players can buy one of three packs of heroes for a while. */
+export class LimitTimeOsPanel extends scene('rewards/LimitTimeOsPanel', { layer: 'panel_dark', ani: 2 }) {
+  readonly #buttons = [this.type1, this.type2, this.type3].map(pack => pack.child('btn_buy') as DisplayNode)
+
+  readonly #names = [this.txt_name1, this.txt_name2, this.txt_name3]
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({
+      [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.#draw(),
+      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.#drawTime(),
+    })
+    for (const [i, button] of this.#buttons.entries()) {
+      button.attach(BtnScript).do(() => {
+        Control.wait()
+        game.server.send(7504, i + 1)
+      })
+    }
+  }
+
+  override onEnable() {
+    game.server.send(7503)
+    this.#draw()
+  }
+
+  #draw() {
+    this.#drawTime()
+    for (const [i, state] of Data.limitTimeData.getStates.entries()) {
+      const button = this.#buttons[i]
+      viewGray(button, state === BOUGHT)
+      const gift = giftOf(i + 1)
+      const price = amountOf(gift?.price)
+      if (price) ButtonUtils.common(button, String(price.number), getButtonResSkin(price.id))
+      this.#names[i].text = gift?.name ?? ''
+    }
+  }
+
+  #drawTime() {
+    this.txt_time.text = Data.limitTimeData.surp_time
+  }
+}

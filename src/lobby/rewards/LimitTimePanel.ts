@@ -1,0 +1,88 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { localToView } from '../../data/proxy/rects'
+import type { DisplayNode } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CommonProgress } from '../../script/CommonProgress'
+import { Hearing } from '../../script/Hearing'
+import { VideoScript } from '../../script/VideoScript'
+import { giftOf } from './gifts'
+
+/** What a day shows in each of its states. */
+const SIGNS = ['notAllow', 'btn_get', 'geted']
+const CLAIMABLE = 1
+/** The bubble stays so far from the edge of the panel. */
+const MARGIN = 40
+
+/** New players watch videos for three gifts, one a day. In each of them heroes wait. */
+export class LimitTimePanel extends scene('rewards/LimitTimePanel', { layer: 'panel_dark', ani: 2 }) {
+  readonly #days = [this.day1, this.day2, this.day3]
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({
+      [EventName.UPDATE_LIMIT_TIME_INFO]: () => this.#draw(),
+      [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.#drawTime(),
+      [EventName.STAGE_MOUSE_DOWN]: () => this.#closeTips(),
+    })
+    this.txt_day1.text = Words.TIPUTILS_TEXT_QRLBD1
+    this.txt_day2.text = Words.TIPUTILS_TEXT_QRLBD2
+    this.txt_day3.text = Words.TIPUTILS_TEXT_QRLBD3
+    this.btn_video.attach(VideoScript).video(() => game.server.send(7502))
+    for (const day of this.#days) day.child('btn_get')?.attach(BtnScript).do(claim)
+    this.day1ea.attach(BtnScript).do(() => this.#explain(1, this.day1ea))
+    this.day2ea.attach(BtnScript).do(() => this.#explain(2, this.day2ea))
+  }
+
+  override onEnable() {
+    game.server.send(7502)
+    this.#draw()
+    this.#closeTips()
+  }
+
+  #draw() {
+    const { allTime, getStates, lookTime } = Data.limitTimeData
+    this.#drawTime()
+    this.txt_progress.text = `${lookTime}/${allTime}`
+    this.bar.component(CommonProgress)?.setProgress(allTime ? lookTime / allTime : 0)
+    for (const [i, day] of this.#days.entries()) {
+      for (const [state, name] of SIGNS.entries()) show(day, name, getStates[i] === state)
+      show(day, 'lit', getStates[i] === CLAIMABLE)
+    }
+  }
+
+  #drawTime() {
+    this.txt_time.text = Data.limitTimeData.surp_time
+  }
+
+  #explain(day: number, button: DisplayNode) {
+    const { tips, txt_content, width } = this
+    const gift = giftOf(day)
+    txt_content.text = gift ? `【${gift.name}】${gift.des}` : ''
+    tips.height = txt_content.height + 2 * txt_content.y
+    const { x, y } = localToView(button, this)
+    tips.x = Math.min(x, width - tips.width - MARGIN)
+    tips.y = y
+    tips.visible = true
+  }
+
+  #closeTips() {
+    this.tips.visible = false
+  }
+}
+
+function show(day: DisplayNode, name: string, isShown: boolean) {
+  const sign = day.child(name)
+  if (sign) sign.visible = isShown
+}
+
+/** Whichever gift is tapped, the first one that can be claimed comes first. */
+function claim() {
+  Control.wait()
+  game.server.send(7501, Data.limitTimeData.getStates.indexOf(CLAIMABLE) + 1)
+}

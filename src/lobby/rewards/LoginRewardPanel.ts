@@ -1,0 +1,94 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { ItemType } from '../../data/itemTypes'
+import { Words, wordOf } from '../../data/LanguageUtils'
+import type { DayLoginData } from '../../data/player'
+import { putInBag } from '../../data/proxy/bag'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getName } from '../../data/proxy/currencyFaces'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { GoodsPicture } from '../../script/GoodsPicture'
+import { Hearing } from '../../script/Hearing'
+
+const CLAIMABLE = 1
+const CLAIMED = 2
+
+/** Gifts for the first seven days that a player signs in. */
+export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', { layer: 'panel_dark', ani: 2 }) {
+  /** Newer accounts have gifts of their own. */
+  protected readonly isNew: boolean = true
+  readonly #places = [this.day1, this.day2, this.day3, this.day4, this.day5, this.day6, this.day7]
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({ [EventName.BAG_GET_PROP]: rewardId => this.#claimed(rewardId) })
+    this.frame.title.label = Words.TIPUTILS_TITLE_QRLB
+    for (const [i, place] of this.#places.entries()) {
+      place.p.attach(GoodsPicture)
+      place.attach(BtnScript).do(() => this.#claim(this.#days[i]))
+    }
+  }
+
+  override onEnable() {
+    this.#draw()
+  }
+
+  override onDisable() {
+    for (const { breathAni } of this.#places) breathAni.stop()
+  }
+
+  get #days() {
+    return this.isNew ? Data.loginReward : Data.oldloginReward
+  }
+
+  #draw() {
+    for (const [i, place] of this.#places.entries()) {
+      const day = this.#days[i]
+      place.visible = day !== undefined
+      if (!day) continue
+      place.txt_task.text = wordOf(`TIPUTILS_TEXT_QRLBD${i + 1}`) ?? ''
+      place.txt_number.text = `×${day.number}`
+      place.p.component(GoodsPicture)?.show(day.gid)
+      place.rece.visible = day.state === CLAIMED
+      place.bg_state.visible = place.mouseEnabled = day.state === CLAIMABLE
+      if (day.state === CLAIMABLE) place.breathAni.play(0, true)
+      else place.breathAni.stop()
+    }
+    this.day7.txt_name.text = getName(this.#days[6]?.gid ?? 0)
+  }
+
+  #claim({ rid }: DayLoginData) {
+    Control.wait()
+    game.server.send(this.isNew ? 2383 : 2381, rid)
+  }
+
+  #claimed(rewardId: number) {
+    const index = this.#days.findIndex(({ rid }) => rid === rewardId)
+    if (index < 0) return
+    this.#receive(this.#days[index])
+    this.#draw()
+    this.#places[index]?.tickAni.play()
+  }
+
+  /** Credits a gift and shows it. Heroes of the newer gifts, and what doesn't lie in the bag, are shown elsewhere. */
+  #receive({ gid, number }: DayLoginData) {
+    const item = Data.prop[gid]
+    if (this.isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
+    else if (item) {
+      if (putInBag(gid, number) || !this.isNew) Control.showGetProp('', gid, number)
+      if (item.type === ItemType.PRIVILEGE) game.server.send(2349)
+    } else {
+      Control.showGetProp('', gid, number)
+      calcuCurrency(gid, number, true)
+    }
+  }
+}
+
+/** The same for older accounts. */
+export class OldLoginRewardPanel extends LoginRewardPanel {
+  protected override readonly isNew = false
+}

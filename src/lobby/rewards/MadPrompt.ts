@@ -1,0 +1,72 @@
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { starLevelId } from '../../data/proxy/ranks'
+import { setRes } from '../../data/utils/pictures'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CloseScript } from '../../script/CloseScript'
+import { Hearing } from '../../script/Hearing'
+
+/** How many advertisements a rank spares the player each day. The tiers of ranks are its pages. */
+export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' }) {
+  /** A level of the tier on show; 0: the player's own. */
+  #level = 0
+  /** What waits until the player has read this. */
+  #closed?: () => void
+
+  override onAwake() {
+    const { adv } = Data
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({ [EventName.UPDATE_MAD]: () => this.#draw() })
+    this.frame.title.label = Words.TIPUTILS_TITLE_MGG
+    this.txt_explain.text = Words.TIPUTILS_MAD_EXPLAIN
+    this.btn_sure.label = Words.TIPUTILS_BTN_QD
+    this.btn_sure.attach(CloseScript).initClose(this)
+    this.btn_left.attach(BtnScript).do(() => this.#turnTo(adv.getPreLevelID(this.#level)))
+    this.btn_right.attach(BtnScript).do(() => this.#turnTo(adv.getNextLevelID(this.#level)))
+  }
+
+  override onEnable() {
+    umaSendEvent('reward1')
+    game.server.send(6701)
+  }
+
+  override addParam(closed?: () => void) {
+    this.#closed = closed
+  }
+
+  override onDisable() {
+    const closed = this.#closed
+    this.#closed = undefined
+    this.#level = 0
+    closed?.()
+  }
+
+  #turnTo(level: number) {
+    this.#level = level
+    this.#draw()
+  }
+
+  #draw() {
+    const { adv } = Data
+    this.#level ||= starLevelId(adv.getMaxStars())
+    const tier = adv.getVideoDataByLevelID(this.#level)
+    if (!tier) return
+    const { advName, freeAdNum, needRewardNum, useIcon } = tier
+    const [icon] = useIcon.split('_')
+    setRes(this.icon, icon && `rank_icon/${icon}.png`)
+    this.txt_name.text = advName ?? ''
+    const free = freeAdNum === 1 ? '● 每日首次广告直接跳过' : ` ● 每日前${freeAdNum}次广告直接跳过`
+    const all = `● 每日累积观看${needRewardNum}次广告后， 当日剩余广告全免并可获得1000勋章奖励`
+    // between the two lines lies a drawing
+    this.txt_des.text = [
+      `${free}（今日剩余${adv.today_free_video_time}次）`,
+      ...['', '', '', ''],
+      `${all}（今日已观看${adv.today_looked_video_time}次）`,
+    ].join('\n')
+  }
+}

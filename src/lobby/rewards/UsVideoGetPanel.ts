@@ -1,0 +1,76 @@
+import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { getVideoSkin } from '../../data/proxy/currencyFaces'
+import { ticketClaims } from '../../data/proxy/rewards'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { GoodsPicture } from '../../script/GoodsPicture'
+import { Hearing } from '../../script/Hearing'
+import { VideoScript } from '../../script/VideoScript'
+
+const COUNTDOWN = 'video_cd_count_down'
+const PAUSE_SECONDS = 15
+/** Zone of the shop. */
+const SPECIAL_OFFER = 0
+/** Where the second line of text stands, and both of them when nothing is left for today. */
+const LINES = { second: 678, both: 622 }
+
+/** Universal tickets for a video, so many times a day and with a pause after each; then the shop sells more. */
+export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: 'panel_dark', ani: 2 }) {
+  /** Seconds until the next video; they pass while the panel is closed, too. */
+  #cdTime = 0
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({ [EventName.UPDATE_US_INFO]: () => this.#draw() })
+    this.frame.title.label = Words.TIPUTILS_TITLE_MFWNQ
+    this.info.text = Words.TIPUTILS_TEXT_GKSPKMFHD
+    this.btn_buy.label = Words.TIPUTILS_BTN_LJHQ
+    this.p.attach(GoodsPicture).show(CurrencyTypes.US)
+    this.btn_u_video.attach(VideoScript).video(() => this.#claim())
+    this.btn_buy.attach(BtnScript).do(() => {
+      Control.showMallGoodsInfoPanel(Data.prop[Data.shop.usCounter], SPECIAL_OFFER)
+    })
+  }
+
+  override onEnable() {
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_LQ, getVideoSkin())
+    this.#draw()
+  }
+
+  #draw() {
+    const { left, tickets } = ticketClaims()
+    this.txt_get_us.text = `${Words.TIPUTILS_TEXT_WNQ}×${tickets}`
+    this.txt_time.text = left
+      ? Words.TIPUTILS_TEXT_SURPS_1 + left + Words.TIPUTILS_TEXT_SURPS_3
+      : `${Words.TIPUTILS_TEXT_WNQSM_1}\n${Words.TIPUTILS_TEXT_WNQSM_2}`
+    this.info.visible = left > 0
+    this.txt_time.y = left ? LINES.second : LINES.both
+    this.btn_cd.visible = this.#cdTime > 0
+    this.btn_cd.label = this.#cdTime + Words.TIPUTILS_TEXT_M
+    this.btn_u_video.visible = !this.btn_cd.visible && left > 0
+    this.btn_buy.visible = !this.btn_cd.visible && !left
+  }
+
+  #claim() {
+    Control.wait()
+    game.server.send(7200)
+    umaSendEvent('reward13')
+    this.#cdTime ||= PAUSE_SECONDS
+    Data.timerUtils.addFunc(COUNTDOWN, () => this.#count())
+    this.#draw()
+  }
+
+  #count() {
+    this.#cdTime--
+    if (this.#cdTime <= 0) Data.timerUtils.removeFunc(COUNTDOWN)
+    this.#draw()
+  }
+}

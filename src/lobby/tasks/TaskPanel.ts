@@ -1,0 +1,107 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { gainCurrency } from '../../data/gains'
+import { Words } from '../../data/LanguageUtils'
+import { putInBag } from '../../data/proxy/bag'
+import { getResName, getVideoSkin, isGameRes } from '../../data/proxy/currencyFaces'
+import { guideChange } from '../../data/proxy/rects'
+import type { TaskData } from '../../data/rows'
+import { setRes } from '../../data/utils/pictures'
+import type { Picture } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { GoodsPicture } from '../../script/GoodsPicture'
+import { Hearing } from '../../script/Hearing'
+import { VideoScript } from '../../script/VideoScript'
+
+/** Middle of the main reward when it stands alone, and with the extra one beside it. */
+const [ALONE, BESIDE] = [430, 242]
+
+const SUCCESS = 1
+
+/** The reward of a finished challenge; for a video there is another one. */
+export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2 }) {
+  #task?: TaskData
+  /** The player has chosen the extra reward. */
+  #isDouble = false
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.attach(Hearing).to({ [EventName.GET_TASK_REWARD]: code => code === SUCCESS && this.#receive() })
+    this.main.attach(GoodsPicture)
+    this.extra.attach(GoodsPicture)
+    this.frame.title.label = Words.TIPUTILS_TITLE_RWJL
+    this.btn_get.label = Words.TIPUTILS_BTN_LQ
+    this.btn_get.attach(BtnScript).do(() => this.#claim(0))
+    this.btn_u_video.attach(VideoScript).video(() => this.#claim(1))
+    this.btn_double.attach(BtnScript).do(() => {
+      this.#isDouble = !this.#isDouble
+      this.#draw()
+      if (this.extra.visible) this.joinAni.play()
+    })
+  }
+
+  override onEnable() {
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_LQJL, getVideoSkin())
+    this.floatAni.play(0, true)
+  }
+
+  override onDisable() {
+    this.floatAni.stop()
+  }
+
+  override addParam(taskId: number) {
+    this.#task = Data.task.list[taskId]
+    this.#isDouble = false
+    const { extra_id = 0, extra_num, r_id = 0, r_num } = this.#task ?? {}
+    this.main.component(GoodsPicture)?.show(r_id)
+    this.extra.component(GoodsPicture)?.show(extra_id)
+    this.txt_num.text = `×${r_num}`
+    this.txt_extra.text = `×${extra_num}`
+    this.txt_tips.text = Words.TIPUTILS_TASK_EXTRA_1 + getResName(extra_id) + Words.TIPUTILS_TASK_EXTRA_2
+    this.#draw()
+  }
+
+  #draw() {
+    const isDouble = this.#isDouble
+    const hasExtra = isDouble && Boolean(this.#task?.extra_id)
+    setRes(this.tick, `common/bt_ch${isDouble ? 2 : 1}.png`)
+    this.btn_u_video.visible = isDouble
+    this.btn_get.visible = !isDouble
+    this.extra.visible = this.plus.visible = this.txt_extra.visible = hasExtra
+    const middle = hasExtra ? BESIDE : ALONE
+    this.main.x = middle - this.main.width / 2
+    this.txt_num.x = middle - this.txt_num.width / 2
+  }
+
+  /** The extra reward and the video are told alike. */
+  #claim(video: 0 | 1) {
+    if (!this.#task) return
+    Control.wait()
+    game.server.send(2510, this.#task.tid, video, video)
+  }
+
+  #receive() {
+    if (!this.#task) return
+    const { extra_id, extra_num, r_id, r_num } = this.#task
+    if (isGameRes(r_id)) gainCurrency(r_id, r_num, this.main)
+    else {
+      const picture = this.main.child('prop') as Picture
+      Control.showGetProp('', r_id, r_num)
+      eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [picture, guideChange(picture)])
+      putInBag(r_id, r_num)
+    }
+    if (this.#isDouble) {
+      umaSendEvent('reward2')
+      if (isGameRes(extra_id)) gainCurrency(extra_id, extra_num, this.main)
+    }
+    sceneLayer.remove(this)
+  }
+}

@@ -1,0 +1,69 @@
+import { beforeEach, expect, it } from 'vitest'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Hand } from '../../engine/headless'
+import { done, forget, listen, openLobby, show } from '../fixture'
+import { readers } from '.'
+import type { ItemTask } from './ItemTask'
+import type { TaskInfoPanel } from './TaskInfoPanel'
+import type { TaskPanel } from './TaskPanel'
+
+let hand: Hand
+const receive = listen(readers)
+
+const task = (taskId: number, progress: number, max: number, state = 0, refreshed = 0) =>
+  ({ taskId, progress, max, state, refreshed }) as const
+
+beforeEach(() => {
+  hand = openLobby()
+  Data.user.videoVip = 1
+  receive(2500, {
+    tasks: [task(401, 0, 0), task(201, 1, 2), task(101, 5, 1), task(301, 9, 9, 2), task(202, 3, 10, 0, 1)],
+  })
+})
+
+it('the ladder shows what can be claimed, exchanged, and how many have done it', () => {
+  const { list } = show<TaskInfoPanel>('TaskInfoPanel')
+  hand.run(500)
+  receive(2520, { code: 1, level: 1, count: 999 })
+  const rows = list.cells as ItemTask[]
+  const signs = ({ btn_refresh, com, com_sign }: ItemTask) => [btn_refresh, com_sign, com].findIndex(it => it.visible)
+  expect(rows.map(signs)).toEqual([1, 0, -1, 2, 1])
+  expect(rows.map(({ txt_progress }) => txt_progress.text)).toEqual(['1/1', '1/2', '3/10', '9/9', '0/0'])
+  expect([rows[0].txt_com.text, rows[1].txt_com.text]).toEqual(['已有999+人完成', '今日暂无人完成'])
+
+  forget()
+  for (const row of rows.slice(0, 4)) hand.tap(row.txt_des)
+  expect(done).toEqual(['showTaskPanel 101'])
+  Control.tips = (_, sure) => sure?.()
+  hand.tap(rows[1].btn_refresh)
+  expect(done.slice(1)).toEqual(['wait', '2540 2'])
+})
+
+it.each([
+  ['gold', 101, false, 200],
+  ['gold with the extra reward', 101, true, 400],
+])('a task brings %s once', (_, taskId, isDouble, gold) => {
+  const panel = show<TaskPanel>('TaskPanel', taskId)
+  hand.run(500)
+  if (isDouble) hand.tap(panel.btn_double)
+  hand.run(500)
+  forget()
+  hand.tap(isDouble ? panel.btn_u_video : panel.btn_get)
+  expect(done.slice(-2)).toEqual(['wait', isDouble ? '2510 101 1 1' : '2510 101 0 0'])
+  receive(2510, { state: -1 })
+  expect([Data.user.gold, panel.onDisplay]).toEqual([0, true])
+  for (const _ of [1, 2]) receive(2510, { state: 1, taskId, rate: 1 })
+  expect([Data.user.gold, panel.onDisplay, Data.task.task_data[0].task_state]).toEqual([gold, false, 2])
+  show('TaskPanel', taskId)
+  expect(panel.btn_get.visible).toBe(true)
+})
+
+it('a task can bring an item, and a currency for the video', () => {
+  const panel = show<TaskPanel>('TaskPanel', 401)
+  hand.run(500)
+  hand.tap(panel.btn_double)
+  expect(panel.txt_tips.text).toBe('观看视频可额外获得勋章！')
+  expect(receive(2510, { state: 1, taskId: 401, rate: 1 })).toContain('showGetProp  100301 1')
+  expect([Data.bag[100301]?.num, Data.user.medal]).toEqual([1, 100])
+})
