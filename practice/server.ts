@@ -106,6 +106,11 @@ export class PracticeServer {
     return this.#host.matches.plan
   }
 
+  /** Everybody else whom the player meets. */
+  get others() {
+    return this.#host.others
+  }
+
   /** The match that the player is in; a test may change it at any time. */
   get running() {
     return this.#host.matches.running

@@ -1,5 +1,5 @@
 import type { Account } from '../account/account'
-import { cardSlots, deckAt, judgeLineup } from '../account/decks'
+import { cardSlots, carriedRunes, deckAt, judgeLineup } from '../account/decks'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
@@ -44,7 +44,11 @@ export function judgeDeck({ account }: Host): number | undefined {
   const lineup = deck?.heroes ?? []
   if (lineup.length < 5) return -3
   if (judgeLineup(account, lineup) !== 1) return -18
-  if (lineup.some(({ heroId }) => cardSlots(deck, heroId, account.cards).includes(0))) return -12
+  const cards = lineup.flatMap(({ heroId }) => cardSlots(deck, heroId, account.cards))
+  const runes = lineup.flatMap(({ heroId }) => carriedRunes(deck, heroId))
+  if (cards.includes(0)) return -12
+  if (cards.some(card => !account.cards.has(card))) return -13
+  if (runes.some(rune => !account.runes.has(rune))) return -17
 }
 
 export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {

@@ -5,6 +5,8 @@ import { openTable, type Table } from './fixture'
 import { Mode, Phase } from './Match'
 
 const { crazy: CRAZY, pick: PICK, friend: FRIEND } = Mode
+/** Nobody has a card or rune of this id. */
+const MISSING = 1
 
 let table: Table
 beforeEach(async () => {
@@ -33,6 +35,11 @@ describe('on the way to a match', () => {
     const [{ heroId }] = deck.heroes
     deck.cards.set(heroId, [20801, 20802, 0, 0, 0, 0])
     expect(await ask(CRAZY)).toEqual({ opponent: -12 })
+    deck.cards.set(heroId, Array(6).fill(MISSING))
+    expect(await ask(CRAZY)).toEqual({ opponent: -13 })
+    deck.cards.delete(heroId)
+    deck.runes.set(heroId, `${MISSING}`)
+    expect(await ask(CRAZY)).toEqual({ opponent: -17 })
     deck.heroes = deck.heroes.slice(1)
     expect(await ask(CRAZY)).toEqual({ opponent: -3 })
     expect(await ask(Mode.bounty)).toEqual({ opponent: -8 })

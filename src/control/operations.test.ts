@@ -24,9 +24,13 @@ function sample(name: string): unknown[] {
   const prompt = [{ list: [card?.cid], number: 1 }]
   const menu = [HEROES[0], { x: 500, y: 900 }]
   const result = [{ winner: OWN }]
+  const thing = [{ id: 100301, num: 2 }]
+  const deck = [{ uid: OWN, index: 1 }]
   const samples: Record<string, unknown[]> = {
     SceneBack: [() => {}],
     AppSinglePrompt: ['text', 'button'],
+    BagSellPanel: thing,
+    BagUsePanel: thing,
     EquipExplainPanel: ['pve'],
     ExchangeMenu: menu,
     FightBountyResult: result,
@@ -39,9 +43,13 @@ function sample(name: string): unknown[] {
     LookTalentCardPanel: [card],
     NewHerosPanel: [[110101]],
     PropExplain: [[]],
+    QueryHeroGroupPanel: deck,
     SelectRuneMenu: menu,
     ShowTimePanel: [{ type: 'win' }],
 
+    BagSell: thing,
+    BagUse: thing,
+    HeroGroup: deck,
     TimePanel: [{ type: 'win' }],
     TalentInfoPanel: [card],
     SupplyExchangeMenu: menu,
@@ -55,6 +63,9 @@ const names = () =>
   sceneLayer.layers
     .flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
     .map(view => viewName(view.constructor as ViewClass))
+
+/** They ask the server at once, and here nobody answers. */
+const ASKING = ['HeroGroupSuggestPanel']
 
 let match: Match
 
@@ -110,6 +121,7 @@ it.each(operations.filter(name => name.startsWith('show') && !APART.includes(nam
     missing.push(view)
     standIn(view)
   }
+  if (ASKING.includes(withoutVerb(operation))) Control.removeWait()
   const open = names()
   expect(open).toEqual(expect.arrayContaining(missing))
   expect(open).not.toEqual([])
@@ -166,6 +178,7 @@ it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behi
   for (const _ of ['shown', 'shown again']) {
     sceneLayer.add(name, sample(name))
     match.hand.run(500)
+    if (ASKING.includes(name)) Control.removeWait()
     sceneLayer.remove(name)
     match.hand.run(3000)
     expect([names(), stage.children.length, calls()]).toEqual([[], onStage, []])

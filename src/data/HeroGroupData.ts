@@ -13,13 +13,8 @@ export interface SuggestedLineup {
   author: string
   /** How popular it is. */
   hot: number
-  /** Arrives later. */
-  list?: SharedHero[]
-}
-
-/** A hero of a shared lineup; its cards stand without their empty slots. */
-export type SharedHero = Pick<LineupHero, 'id' | 'position' | 'skinIndex'> & {
-  talentArr: { id: number; position: number }[]
+  /** Arrives later. The cards stand without their empty slots. */
+  list?: LineupHero[]
 }
 
 /** Deck slots and suggested lineups. */
@@ -43,7 +38,7 @@ export class HeroGroupData {
   }
 
   /** Adds the heroes to a suggested lineup. */
-  setSuggestLineup(uid: number, index: number, data: SharedHero[]) {
+  setSuggestLineup(uid: number, index: number, data: LineupHero[]) {
     const entry = valuesOf(this.suggestlist)
       .flat()
       .find(lineup => lineup.uid === uid && lineup.index === index)
@@ -117,7 +112,7 @@ export class HeroGroupStateData {
 
 declare module '../framework/EventArgs' {
   interface EventArgs {
-    [EventName.HERO_GROUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
-    [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: [uid: number, deck: number, heroes: SharedHero[]]
+    [EventName.HERO_GROUP_SEARCH_RESULT]: [lineups: SuggestedLineup[], page: number]
+    [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: [uid: number, deck: number, heroes: LineupHero[]]
   }
 }

@@ -20,6 +20,9 @@ export class List extends DisplayNode {
   /** Runs for every drawn cell, after it has got its data. */
   // biome-ignore lint/suspicious/noExplicitAny: the program knows its cells
   onRender: ((cell: any, index: number) => void) | undefined
+  /** Room before the first line and after the last one while the list scrolls, for what lies over its ends. */
+  head = 0
+  foot = 0
 
   #array: readonly unknown[] = []
   #cell = ''
@@ -187,7 +190,7 @@ export class List extends DisplayNode {
 
   #makeScroll() {
     const horizontal = this.#scrolls === 'horizontal'
-    const end = () => (horizontal ? this.naturalWidth : this.naturalHeight)
+    const end = () => this.head + (horizontal ? this.naturalWidth : this.naturalHeight) + this.foot
     return new Scroll(this, horizontal ? 'x' : 'y', end, () => this.#draw('scrolled'))
   }
 
@@ -237,7 +240,8 @@ export class List extends DisplayNode {
     const { width, height } = this.#size()
     const step = (rightwards ? width + this.#spaceX : height + this.#spaceY) || 1
     const fit = this.#scrolls === 'none' ? lines : Math.ceil((rightwards ? this.width : this.height) / step) + 1
-    const first = Math.min(Math.floor((rightwards ? this._scrollX : this._scrollY) / step), lines - fit)
+    const scrolled = (rightwards ? this._scrollX : this._scrollY) - this.head
+    const first = Math.min(Math.floor(scrolled / step), lines - fit)
     const start = Math.max(first, 0) * across
     return { start, end: Math.min(start + fit * across, lines * across, this.#array.length) }
   }
@@ -281,8 +285,9 @@ export class List extends DisplayNode {
     const line = Math.floor(index / across)
     const place = index % across
     const pivot = cell._pivot()
-    cell.x = (rightwards ? line : place) * (width + this.#spaceX) + pivot.x
-    cell.y = (rightwards ? place : line) * (height + this.#spaceY) + pivot.y
+    const [left, top] = rightwards ? [this.head, 0] : [0, this.head]
+    cell.x = left + (rightwards ? line : place) * (width + this.#spaceX) + pivot.x
+    cell.y = top + (rightwards ? place : line) * (height + this.#spaceY) + pivot.y
   }
 }
 

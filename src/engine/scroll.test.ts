@@ -96,6 +96,14 @@ test('a scrolled list reuses its cells without any hook and keeps its position',
   expect((list.cellAt(19) as Cell).shown.at(-1)).toBe(19)
 })
 
+test('a scrolling list keeps room before its first line and after its last one', () => {
+  const list = makeList({ repeatX: 1, scrolls: 'vertical', height: 100, head: 30, foot: 70 })
+  list.array = Array.from({ length: 20 }, (_, i) => i)
+  expect([list.cellAt(0)?.y, list.scroll.max]).toEqual([30, 30 + 20 * 45 - 5 + 70 - 100])
+  list.scroll.value = 1e9
+  expect(list.cellAt(19)?.toStage({ x: 0, y: 40 }).y).toBe(30)
+})
+
 function makePanel() {
   const panel = Object.assign(stage.add(new Panel()), { width: 200, height: 100 })
   const content = Object.assign(panel.add(new Picture()), { width: 200, height: 400 })

@@ -27,6 +27,7 @@ export interface EventArgs {
   [EventName.UPDATE_RANK_STAR_RES]: [stars: number, mode: number]
   [EventName.UPDATE_RANK_SILVERSTAR_RES]: [stars: number]
   [EventName.UPDATE_MAD]: [free: number, watched: number]
+  [EventName.BAG_SELL]: [itemId: number, count: number]
   [EventName.GET_PROP_TO_BAG_EFFECT]: [
     view: Picture | Sprite,
     from: Point,

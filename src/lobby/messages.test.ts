@@ -202,3 +202,11 @@ it('counts videos no further than needed, and takes the pause between two from t
   read(6102, { ...info, cooldownEnd: clock.wall + 5000 })
   expect(Data.adv).toMatchObject({ curVideoTime: 10, videoCdTime: 300, nextCdTime: 5 })
 })
+
+it('keeps what is known of another player, and adds to it', () => {
+  const [uid, board, publicDeck] = [100207, 3, 1]
+  read(2028, { code: 1, kind: board, uid, nickName: 'old', headUrl: '110201', sex: 1, value: 40, publicDeck })
+  read(2013, { code: 1, uid, nickName: 'new', headUrl: '120201', sex: 1, stars: 55, bestLevel: 12 })
+  read(2013, { code: 0 })
+  expect(Data.userArr[uid]).toMatchObject({ nickName: 'new', star_number: 55, pvpBestLevel: 12, openGroup: 1 })
+})

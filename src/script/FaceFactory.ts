@@ -1,3 +1,4 @@
+import { resManager } from '../control/resManager'
 import { Data } from '../data/Data'
 import { pool, timers } from '../engine'
 import { DragonBase } from '../framework/DragonBase'
@@ -64,5 +65,13 @@ export const FaceFactory = {
     face.detach()
     timers.clearAll(face)
     pool.give(signOf(face.icon), face)
+  },
+
+  /** Frees the files of all emotes, and with them those that wait for their next use. None may be shown. */
+  release() {
+    for (const { icon } of Data.fcdUtils.faceList) {
+      for (const face of pool.drain<FaceDragon>(signOf(icon))) face.destroy()
+    }
+    resManager.trashFaceRes()
   },
 }

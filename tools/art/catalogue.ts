@@ -35,7 +35,7 @@ const itemIcons = (wanted: (type: number) => boolean) =>
 /** Signs that the round buttons of the building blocks carry. */
 const ROUND_SIGNS =
   'back close info question set search cycle share plus minus check pencil trash video left ' +
-  'right up down lock mail chat notice rule news'
+  'right up down lock mail chat notice rule news paste'
 
 /** What stands for the words in braces in the catalogue's file names. */
 const VALUES: Record<string, () => string[]> = {
@@ -55,6 +55,7 @@ const VALUES: Record<string, () => string[]> = {
   blessing: () => distinct([...blessings.map(row => row.blessIcon), ...pacts.map(row => row.demonIcon)]),
   item: () => itemIcons(type => type !== 10),
   frame: () => itemIcons(type => type === 7),
+  tower: () => itemIcons(type => type === 6),
   button: () => Object.keys(BUTTON),
   bar: () => Object.keys(BAR),
   icon: () => Object.keys(ICON),

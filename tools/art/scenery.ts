@@ -1,5 +1,22 @@
 import { tower } from '../figures/towers'
-import { at, C, circle, dice, each, ellipse, fade, glow, grad, hex, line, path, rect, star, stroke } from './svg'
+import {
+  at,
+  C,
+  circle,
+  diamond,
+  dice,
+  each,
+  ellipse,
+  fade,
+  glow,
+  grad,
+  hex,
+  line,
+  path,
+  rect,
+  star,
+  stroke,
+} from './svg'
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
 
@@ -100,6 +117,49 @@ export function quietNight(): string {
     glow(540, 0, 900, 700, '#5A52BE', 0.55) +
     hexagons.map(([x, y, r]) => at(x, y, path(hex(r), '#8FA2E8', 'fill-opacity=".05"'))).join('') +
     stars(roll, 60, 1080, 1900, 0.4)
+  )
+}
+
+/** Behind heroes, bag and album: light falls from a lamp above, past pale hexagons, onto the night sea. */
+export function lanternHall(): string {
+  const roll = dice(5)
+  const hexagons = [
+    [540, 120, 520],
+    [60, 900, 330],
+    [1040, 1180, 360],
+    [380, 1720, 380],
+  ]
+  const beam = (left: number, right: number, low: number, opacity: number) =>
+    path(`M540 -120 L${left} ${low} L${right} ${low} Z`, '#FFE9A0', `fill-opacity="${opacity}"`)
+  return (
+    rect(0, 0, 1080, 1920, 0, grad('#2B2F86', '#0D1238'), '') +
+    hexagons
+      .map(([x, y, r]) =>
+        at(
+          x,
+          y,
+          path(hex(r), '#9FB0FF', 'fill-opacity=".06"') +
+            path(hex(r * 0.8), 'none', `${stroke('#9FB0FF', 4)} stroke-opacity=".1"`),
+        ),
+      )
+      .join('') +
+    beam(-260, 200, 1500, 0.08) +
+    beam(420, 720, 1700, 0.065) +
+    beam(900, 1340, 1500, 0.08) +
+    glow(540, -40, 760, 560, '#FFE3A8', 0.55) +
+    each(46, () =>
+      path(
+        diamond(2 + roll() * 4, 4 + roll() * 7, Math.round(roll() * 1080), Math.round(roll() * 1900)),
+        '#FFEFC0',
+        `fill-opacity="${(0.15 + roll() * 0.4).toFixed(2)}"`,
+      ),
+    ) +
+    path(
+      'M-20 1640 C160 1590 300 1680 540 1640 C780 1600 900 1690 1100 1640 L1100 1930 L-20 1930 Z',
+      '#1A2468',
+      'fill-opacity=".9"',
+    ) +
+    path('M-20 1720 C200 1680 380 1770 600 1720 C820 1680 960 1760 1100 1720 L1100 1930 L-20 1930 Z', '#141B54', '')
   )
 }
 

@@ -28,6 +28,7 @@ const own: Record<Kind, Record<string, Type>> = {
   input: { ...text, text: 'text', prompt: 'text', maxChars: 'number', digitsOnly: 'flag' },
   list: {
     ...{ cell: 'text', repeatX: 'number', repeatY: 'number', spaceX: 'number', spaceY: 'number', scrolls: 'text' },
+    ...{ head: 'number', foot: 'number' },
   },
   tabs: { labels: 'text', option: 'record', spaceX: 'number', selectedIndex: 'number' },
   select: { labels: 'text', selectedIndex: 'number' },

@@ -135,7 +135,8 @@ export const resourceLists = {
     lists: 'matchRes',
   },
   heroCardEditRes: {
-    images: 'hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2',
+    images: `
+      hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2 hero_card_edit/emblem`,
     atlasPairs: 'hero_card_edit',
     lists: 'heroGroupRes',
   },
@@ -176,7 +177,8 @@ export const resourceLists = {
   bagRes: {
     images: `
       hero_scene/img_tfksl[1-2] hero_scene/img_ysjfw bag_son/bg_sell bag_scene/img_zf bag_scene/img_zfa
-      bag_scene/bg_bb bag_scene/bg_useprop`,
+      bag_scene/bg_bb bag_scene/bg_useprop bag_scene/cabinet bag_scene/bubble bag_scene/bg_txk.jpg bag_scene/bg_fyt.jpg
+      bag_scene/bg_bq.jpg`,
     languageImages: `
       bag_scene/img_czbq bag_scene/ic_fyt bag_scene/ic_tj bag_scene/ic_txk bag_scene/ic_xgs bag_scene/ic_zftj
       bag_scene/img_fwtj bag_scene/tt_bq`,

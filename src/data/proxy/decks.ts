@@ -1,9 +1,13 @@
 import { Data } from '../Data'
 import { type Id, sameId } from '../ids'
+import { Words } from '../LanguageUtils'
 import type { Deck } from '../player'
 
 /** The player's deck in use; empty before the decks have arrived. */
 export const currentDeck = (): Deck => Data.fightHero[Data.user.battleIndex] ?? []
+
+/** Its name; before the player has given it one, its number. */
+export const deckName = (): string => currentDeck().groupName || Words.TIPUTILS_ZDY + Data.user.battleIndex
 
 /** Finds the rows of a hero. */
 export const isHero = (heroId: Id) => (hero: { id: Id }) => sameId(hero.id, heroId)

@@ -11,6 +11,7 @@ import { calcuDust } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup, refusalTip } from '../../net'
+import { settleChange } from './editor/changes'
 
 const SLOTS = 6
 
@@ -32,7 +33,9 @@ function store(heroId: number, slots: CardSlot[]) {
 export const cardSets: ReaderGroup = {
   /** All cards of a hero were changed. */
   read_2811() {
-    if (!accepted(this)) return
+    const isAccepted = accepted(this)
+    settleChange(isAccepted)
+    if (!isAccepted) return
     const heroId = this.readInt()
     this.readInt() // the deck: only the one in use is asked for
     store(heroId, cardSet(this.readList(this.readByte(), () => ({ position: this.readByte(), id: this.readInt() }))))

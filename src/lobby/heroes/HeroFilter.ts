@@ -7,36 +7,38 @@ import type { ComboxOption } from '../../script/CustomComboxItem'
 /** The arrow of a drop-down takes so much of its right half. */
 const ARROW = 12
 
-type Kind = 'kind' | 'profession'
+/** Makes a drop-down that shows its choice. It tells the chosen id, 0 for all. Every showing begins with all. */
+export function offerFilter(button: DisplayNode, options: ComboxOption[], choose: (id: number) => void) {
+  button
+    .attach(CustomCombox)
+    .container('common/img_xl.png', '30,30,30,30', 15)
+    .space(0, 2)
+    .init(options, choice => {
+      choice.x = (button.width - choice.width) / 2 - ARROW
+      choice.y = Math.floor((button.height - choice.height) / 2)
+      button.add(choice)
+      choose(Math.max(0, Number(choice.value.id)))
+    })
+}
 
-/** Two drop-downs that choose heroes by race and profession. Every showing begins with all. */
+/** Two drop-downs that choose heroes by race and profession. */
 export class HeroFilter {
   /** 0 for all. */
-  readonly #wanted = { kind: 0, profession: 0 }
-  readonly #changed: () => void
+  readonly wanted = { kind: 0, profession: 0 }
 
   constructor(races: DisplayNode, professions: DisplayNode, changed: () => void) {
-    this.#changed = changed
-    this.#offer(races, CustomComboxGroup.Zz, 'kind')
-    this.#offer(professions, CustomComboxGroup.Zy, 'profession')
+    offerFilter(races, CustomComboxGroup.Zz, id => {
+      this.wanted.kind = id
+      changed()
+    })
+    offerFilter(professions, CustomComboxGroup.Zy, id => {
+      this.wanted.profession = id
+      changed()
+    })
   }
 
   accepts(hero: HeroData): boolean {
-    const { kind, profession } = this.#wanted
+    const { kind, profession } = this.wanted
     return (!kind || hero.kind === kind) && (!profession || hero.profession === profession)
-  }
-
-  #offer(button: DisplayNode, options: ComboxOption[], by: Kind) {
-    button
-      .attach(CustomCombox)
-      .container('common/img_xl.png', '30,30,30,30', 15)
-      .space(0, 2)
-      .init(options, choice => {
-        choice.x = (button.width - choice.width) / 2 - ARROW
-        choice.y = Math.floor((button.height - choice.height) / 2)
-        button.add(choice)
-        this.#wanted[by] = Math.max(0, Number(choice.value.id))
-        this.#changed()
-      })
   }
 }

@@ -1,5 +1,5 @@
 import { setHeroRes, setHeroRune } from '../../data/faces/heroes'
-import type { Id } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import type { LineupHero } from '../../data/player'
 import type { HeroLine } from '../../data/rows'
 import { viewGray } from '../../framework/utils/nodes'
@@ -25,8 +25,8 @@ export class ItemOthersHero extends ItemHero {
     if (this.roleData) viewGray(this.c, !this.roleData.have, true)
   }
 
-  protected override updateRunes(_heroId: Id, runes = this.#entry?.runeArr) {
-    setHeroRune(this.c, runes)
+  protected override updateRunes(heroId: Id, runes = this.#entry?.runeArr) {
+    if (sameId(heroId, this.roleData?.id ?? 0)) setHeroRune(this.c, runes)
   }
 
   protected override get cards() {

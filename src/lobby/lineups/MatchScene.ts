@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { Words } from '../../data/LanguageUtils'
 import { getTalentGroup } from '../../data/proxy/cards'
-import { currentDeck } from '../../data/proxy/decks'
+import { currentDeck, deckName } from '../../data/proxy/decks'
 import { FRIEND_CRAZY_MODEL, isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
@@ -19,6 +19,7 @@ import { UIAdapter } from '../../script/UIAdapter'
 import { DeckTabs } from './DeckTabs'
 import { IdleHeroes } from './IdleHeroes'
 import { LineupPlaces } from './LineupPlaces'
+import { pasteLineup } from './requests'
 
 /** The heroes vanish behind the upper edge of the bar below. */
 const UNDER_BAR = 30
@@ -42,6 +43,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
       game.server.send(3100, FRIEND_CRAZY_MODEL, 0)
     })
     this.btn_join.attach(BtnScript).do(() => Control.showJoinFriendPanel())
+    this.btn_paste.attach(BtnScript).do(() => pasteLineup())
     this.btn_setName.attach(BtnScript).do(() => Control.showSetHeroGroupNamePanel())
     this.btn_add.attach(BtnScript).do(() => Control.showAddHeroGroupPanel())
     this.btn_suggest.attach(BtnScript).do(() => Control.showHeroGroupSuggestPanel())
@@ -126,7 +128,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   }
 
   #drawName() {
-    this.txt_name.text = currentDeck().groupName || Words.TIPUTILS_ZDY + Data.user.battleIndex
+    this.txt_name.text = deckName()
   }
 
   #drawCards() {

@@ -3,8 +3,10 @@ import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { valuesOf } from '../../data/keyed'
-import type { WordKey } from '../../data/LanguageUtils'
+import { type WordKey, Words } from '../../data/LanguageUtils'
 import type { CardSlot, Deck, LineupHero } from '../../data/player'
+import { amountOf } from '../../data/prices'
+import { calcuCurrency } from '../../data/proxy/currency'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { upHeroBattle } from '../../data/proxy/lineup'
 import { reSortHero } from '../../data/proxy/skins'
@@ -23,6 +25,19 @@ const REFUSALS: Record<number, WordKey> = {
   '-4': 'TIPUTILS_WZCF',
   '-5': 'TIPUTILS_YXCF',
   '-6': 'TIPUTILS_YXBCZ',
+}
+
+const NAME_REFUSALS: Record<number, WordKey> = {
+  '-1': 'TIPUTILS_KZBCZ',
+  '-2': 'TIPUTILS_FFZF',
+  '-3': 'TIPUTILS_MZBNWK',
+  '-4': 'TIPUTILS_MZCCCDXZ',
+}
+
+/** By the currency that does not suffice. */
+const LACKS: Record<number, WordKey> = {
+  [CurrencyTypes.GOLD]: 'TIPUTILS_COMMON_LACK_GOLD',
+  [CurrencyTypes.US]: 'TIPUTILS_COMMON_LACK_WNQ',
 }
 
 /** The cards that heroes of the deck in use carry, and those that they could carry. */
@@ -107,6 +122,28 @@ export const lineups: ReaderGroup = {
     heroGroup.openedNumber = this.readInt()
     heroGroup.setCreateInfo(CurrencyTypes.GOLD, Number(JsonUtils.getValue('cardGroup_openCol_goldCost')))
     heroGroup.setCreateInfo(CurrencyTypes.US, Number(JsonUtils.getValue('cardGroup_openCol_ucCost')))
+  },
+
+  /** One more deck was bought. All of them come anew, and with them the price of the next one. */
+  read_2835() {
+    const { openType } = Data.heroGroup
+    if (!accepted(this, { '-1': LACKS[openType], '-2': 'TIPUTILS_SJCW' })) return
+    const cost = amountOf(this.readString())
+    if (cost) calcuCurrency(cost.id, -cost.number, true)
+    Control.sTips(Words.TIPUTILS_CZCG)
+    Control.removeAddHeroGroupPanel()
+    game.server.send(2065)
+  },
+
+  /** A deck has another name. */
+  read_2836() {
+    if (!accepted(this, NAME_REFUSALS)) return
+    Control.sTips(Words.TIPUTILS_CZCG)
+    Control.removeSetHeroGroupNamePanel()
+    const deck = Data.fightHero[this.readInt()]
+    const groupName = this.readString()
+    if (deck) Object.assign(deck, { groupName })
+    eventUtils.event(EventName.UPDATE_BATTLE_GROUP_NAME)
   },
 
   /** Another deck is in use. */

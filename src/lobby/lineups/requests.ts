@@ -4,6 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { game } from '../../framework/game'
+import { Confirm } from '../../script/Confirm'
 
 const PLACES = [1, 2, 3, 4, 5]
 
@@ -29,6 +30,19 @@ export function addToLineup(heroId: number, deckIndex: number): boolean {
 /** Empties a place; the others stay where they are. */
 export function removeFromLineup(position: number, deckIndex: number) {
   send((Data.fightHero[deckIndex] ?? []).filter(hero => hero.position !== position))
+}
+
+/** A copied lineup takes the place of the deck in use, if the player wants it. */
+export function pasteLineup() {
+  const { copyGroup } = Data.temporary
+  if (!copyGroup) {
+    Control.sTips(Words.TIPUTILS_MYKZTDKZ)
+    return
+  }
+  Confirm.warn(Words.TIPUTILS_PASTE_GROUP, () => {
+    Control.wait()
+    game.server.send(2829, Data.user.battleIndex, copyGroup)
+  })
 }
 
 /** Two places of the deck in use change their heroes; one of them may be empty. */

@@ -69,6 +69,11 @@ export const signs = {
     circle(17, -18, 9, C.coin) +
     circle(-17, 0, 9, C.coin) +
     circle(17, 18, 9, C.coin),
+  paste:
+    rect(-22, -24, 38, 48, 5, C.wood) +
+    rect(-12, -30, 18, 11, 4, C.coin) +
+    rect(-10, -12, 36, 40, 4, '#FFFFFF') +
+    line('M-2 -2 L18 -2 M-2 8 L18 8 M-2 18 L10 18', C.line, 4),
   pencil: turn(
     45,
     rect(-7, -28, 14, 10, 3, C.bad) + rect(-7, -18, 14, 32, 0, C.coin) + path('M-7 14 L7 14 L0 30 Z', C.paper),

@@ -1,10 +1,9 @@
-import { gem, hexPlate, panel, paper, roundButton, row } from '../blocks'
-import { type IconName, icon } from '../icons'
+import { gem, hexPlate, panel, row } from '../blocks'
+import { icon } from '../icons'
 import { type Drawings, lettering, picture, sign, words } from '../picture'
 import { blankRune } from '../runes'
-import { quietNight } from '../scenery'
-import { at, C, glow, grad, INK, path, rect, shade, stroke, text } from '../svg'
-import { dialog, emblem, sheet } from './shared'
+import { at, C, glow, INK, rect, stroke, text } from '../svg'
+import { sheet } from './shared'
 
 /** Hollow frame that stretches. */
 const frame = (colour: string, radius = 26) =>
@@ -16,8 +15,6 @@ const frame = (colour: string, radius = 26) =>
   )
 const group = (edge: string, from = '#33428F', to = '#1B2560') =>
   picture(120, 120, row(120, 120, 26, from, to, edge), 36)
-const shortcut = (name: IconName, label: string) =>
-  picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
 const pageTab = (inUse: boolean) =>
   picture(
     72,
@@ -26,30 +23,6 @@ const pageTab = (inUse: boolean) =>
   )
 const countPill = (edge: string) =>
   picture(112, 48, rect(3, 3, 106, 42, 21, C.well, `fill-opacity=".9" ${stroke(edge, 4)}`), '20,24,20,24')
-
-/** Tile of the bag's collections; the name stands in its lower band. */
-const tile = (height: number, state: 1 | 2 | 3) => {
-  const [from, to, band, edge] = {
-    1: ['#4E63CC', '#27347C', '#E07A1C', C.gold],
-    2: ['#3D4EA8', '#212C6B', '#56527A', C.line],
-    3: ['#57608F', '#363D66', '#C3C9DC', '#8C97B8'],
-  }[state]
-  const low = height - 76
-  return picture(
-    300,
-    height,
-    rect(3, 3, 294, height - 6, 28, from, stroke(INK, 6)) +
-      rect(8, 8, 284, height - 16, 23, grad(from, to), '') +
-      glow(150, low / 2, 120, 110, '#8FB4FF', 0.4) +
-      path(
-        `M8 ${low} L292 ${low} L292 ${height - 32} C292 ${height - 16} 284 ${height - 8} 268 ${height - 8} L32 ${height - 8} C16 ${height - 8} 8 ${height - 16} 8 ${height - 32} Z`,
-        grad(shade(band, 0.1), band),
-        '',
-      ) +
-      rect(8, 8, 284, height - 16, 23, 'none', stroke(edge, 4)),
-  )
-}
-const background = picture(1080, 1920, quietNight())
 
 export const collection: Drawings = {
   'hero_scene/bg_kp1.png': picture(160, 160, panel(160, 160, 36, '#4E63CC', '#1B2560'), 48),
@@ -92,37 +65,8 @@ export const collection: Drawings = {
     at(30, 30, hexPlate(27, C.good, '#2F8A55', '#E9FFDF')) + icon('check', 30, 29, 40),
   ),
   'hero_scene/img_zz.png': picture(100, 100, rect(0, 0, 100, 100, 28, C.well, 'fill-opacity=".66"'), 32),
-  'hero_card_edit/img_bjkzbg.png': background,
-  'hero_card_edit/img_bjkzbox1.png': group(C.line),
-  'hero_card_edit/img_bjkzbox2.png': group(C.gold, '#4E63CC', '#27347C'),
-  'hero_card_edit/img_tsbox2.png': picture(120, 120, paper(120, 120, 28), 38),
   'hero_scene/tt_title.png': words('英雄', 60),
-  'hero_card_edit/tt_title.png': words('编辑卡组', 60),
-  'hero_suggest/tt_title.png': words('卡组推荐', 60),
   'rune/img_fwxk.png': picture(56, 60, at(28, 26, blankRune('#5A6FD6'), 0.5)),
   'rune/img_fwxd.png': picture(14, 14, gem(7, 7, 0.52)),
   'rune/img_fwbox3.png': group(C.line),
-
-  'bag_scene/img_txkk1.png': tile(360, 1),
-  'bag_scene/img_txkk2.png': tile(360, 2),
-  'bag_scene/img_txkk3.png': tile(360, 3),
-  'bag_scene/img_fytk1.png': tile(420, 1),
-  'bag_scene/img_fytk2.png': tile(420, 2),
-  'bag_scene/img_fytk3.png': tile(420, 3),
-  'bag_scene/bg_bb.png': background,
-  'bag_scene/bg_useprop.png': dialog,
-  'bag_scene/ic_tj.png': shortcut('deck', '卡牌图鉴'),
-  'bag_scene/ic_txk.png': shortcut('person', '头像框'),
-  'bag_scene/ic_fyt.png': shortcut('home', '防御塔'),
-  'bag_scene/ic_xgs.png': shortcut('chat', '表情'),
-  'bag_scene/ic_zftj.png': shortcut('bless', '祝福图鉴'),
-  'bag_scene/img_fwtj.png': shortcut('rune', '符文图鉴'),
-  'bag_scene/img_zf.png': emblem('bless'),
-  'bag_scene/img_zfa.png': emblem('pact'),
-  'bag_scene/img_czbq.png': words('出战表情', 44, 'white'),
-  'bag_scene/tt_bq.png': words('表情', 60),
-  'bag_scene/tt_title.png': words('背包', 60),
-  'bag_son/bg_sell.png': dialog,
-  'bag_son/ic_title.png': emblem('gold'),
-  'bag_son/tt_title.png': words('出售', 60),
 }

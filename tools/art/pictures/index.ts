@@ -1,10 +1,13 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
+import { bag } from './bag'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
+import { decks } from './decks'
 import { entry } from './entry'
 import { fight } from './fight'
+import { finery } from './finery'
 import { gloryRoad } from './gloryRoad'
 import { guide } from './guide'
 import { heroes } from './heroes'
@@ -26,6 +29,9 @@ export const drawings: Drawings = {
   ...lobby,
   ...panels,
   ...collection,
+  ...decks,
+  ...bag,
+  ...finery,
   ...shop,
   ...gloryRoad,
   ...rewards,

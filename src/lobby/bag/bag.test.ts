@@ -1,0 +1,193 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Data } from '../../data/Data'
+import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { readers } from '..'
+import { done, forget, listen, openLobby, show } from '../fixture'
+import type { BagScene } from './BagScene'
+import type { BagSellPanel } from './BagSellPanel'
+import type { BagUsePanel } from './BagUsePanel'
+import type { ItemBag } from './ItemBag'
+
+/** Boxes of cards, runes and heroes; money; a chart, which can only be sold; a head frame and a hero. */
+const [PACK, RUNES, HEROES, MONEY, CHART, FRAME, HERO] = [100301, 100401, 100501, 100102, 100701, 107001, 104101]
+
+const answer = listen(readers)
+
+let hand: Hand
+
+const stock = (...entries: [itemId: number, num: number][]) =>
+  answer(2050, { items: entries.map(([itemId, num]) => ({ itemId, num })) })
+const inBag = () => Object.values(Data.bag).map(entry => `${entry?.id} x${entry?.num}`)
+
+beforeEach(() => {
+  hand = openLobby()
+  Data.user.gold = 1000
+  Data.user.bag_open = 25
+})
+
+describe('the shelves', () => {
+  let scene: BagScene
+  const cells = () => scene.list.cells as ItemBag[]
+
+  it('hold what comes, in the order of the items; an empty place is just shelf', () => {
+    stock([CHART, 4], [PACK, 2], [1, 500], [FRAME, 1], [HERO, 1])
+    expect(done).toEqual([expect.stringMatching(/^showNewHeroPanel/)])
+    expect([inBag(), Data.user.headObject]).toEqual([[`${PACK} x2`, `${CHART} x4`], [FRAME]])
+    scene = show<BagScene>('BagScene')
+    hand.step()
+    expect(scene.list.array).toHaveLength(150)
+    expect(cells().flatMap(cell => (cell.tag_c.visible ? cell.txt_num.text : []))).toEqual(['×2', '×4'])
+    forget()
+    hand.tap(cells()[2])
+    expect(done).toEqual([])
+    hand.tap(cells()[0])
+    expect(done).toEqual(['showBagUse'])
+  })
+
+  it('close up when something was used up, and more of them are unlocked for gold', () => {
+    stock([PACK, 1], [CHART, 4])
+    scene = show<BagScene>('BagScene')
+    Data.temporary.openBoxID = PACK
+    answer(2040, { kind: 1, items: [] })
+    expect([cells()[0].txt_num.text, cells()[1].tag_c.visible, cells()[24].lock, cells()[25].lock]).toEqual([
+      ...['×4', false, false, true],
+    ])
+    answer(2051, { state: -2 })
+    expect(done).toEqual(['sTips 金币不足'])
+    answer(2051, { state: 1 })
+    expect([Data.user.gold, Data.user.bag_open, cells()[29].lock, cells()[30].lock]).toEqual([700, 30, false, true])
+  })
+
+  it('lead to the collections and back', () => {
+    scene = show<BagScene>('BagScene')
+    for (const [door, operation] of [
+      [scene.btn_card, 'showPic'],
+      [scene.btn_rune, 'showRune'],
+      [scene.btn_head, 'showHead'],
+      [scene.btn_tower, 'showTower'],
+      [scene.btn_face, 'showFace'],
+    ] as const) {
+      forget()
+      hand.tap(door)
+      expect(done).toEqual(['savePreScene', operation])
+    }
+  })
+})
+
+describe('a thing', () => {
+  const open = <Panel>(panel: string, id: number, num = 3) => {
+    const shown = show<Panel>(panel, { id, num })
+    hand.run(400)
+    forget()
+    return shown
+  }
+
+  it.each([
+    [PACK, ['wait', `2040 ${PACK}`]],
+    [HEROES, ['wait', `2040 ${HEROES}`]],
+    [MONEY, ['wait', `2041 ${MONEY}`]],
+    [CHART, []],
+  ])('%i is used once, however fast it is tapped', (id, expected) => {
+    const panel = open<BagUsePanel>('BagUsePanel', id)
+    hand.tap(panel.btn_use)
+    hand.tap(panel.btn_use)
+    expect([done, panel.onDisplay]).toEqual([expected, false])
+  })
+
+  it('that cannot be sold offers no sale', () => {
+    const panel = open<BagUsePanel>('BagUsePanel', PACK)
+    hand.tap(panel.btn_sell)
+    expect([panel.btn_sell.disabled, done, panel.onDisplay]).toEqual([true, [], true])
+  })
+
+  it('is sold for its price, in any number that the player has', () => {
+    const panel = open<BagSellPanel>('BagSellPanel', CHART, 40)
+    const texts = () => [panel.txt_num.text, panel.txt_price.text]
+    hand.tap(panel.btn_minus)
+    expect(texts()).toEqual(['1', '×100'])
+    hand.tap(panel.btn_add)
+    expect(texts()).toEqual(['2', '×200'])
+    // held, it runs to the end
+    const { x, y } = panel.btn_add.toStage({ x: 48, y: 48 })
+    hand.press(x, y)
+    hand.run(480)
+    expect(texts()).toEqual(['3', '×300'])
+    hand.run(1000)
+    hand.release()
+    expect(texts()).toEqual(['40', '×4000'])
+    hand.tap(panel.btn_min)
+    hand.tap(panel.btn_max)
+    hand.tap(panel.btn_sure)
+    hand.tap(panel.btn_sure)
+    expect([done, panel.onDisplay]).toEqual([['wait', `2073 ${CHART} 40`], false])
+  })
+
+  it('has left the bag when the server says so', () => {
+    stock([CHART, 4])
+    expect(answer(2073, { itemId: 0, num: 0 })).toEqual(['removeWait', 'sTips 操作失败'])
+    answer(2073, { itemId: CHART, num: 3 })
+    expect([inBag(), Data.user.gold]).toEqual([[`${CHART} x1`], 1300])
+    answer(2073, { itemId: CHART, num: 1 })
+    expect(inBag()).toEqual([])
+  })
+})
+
+describe('a box', () => {
+  const card = { itemId: '10105', num: 1, currency: 2, amount: 60 }
+
+  it.each([
+    [1, PACK, 'showOpenBoxAniPanel'],
+    [2, 0, 'showOpenBlessAniPanel'],
+    [3, RUNES, 'showOpenRuneAniPanel'],
+    [4, HEROES, undefined],
+  ])('of kind %i opens where its contents are shown', (kind, box, panel) => {
+    stock([PACK, 2], [RUNES, 2], [HEROES, 2])
+    Data.temporary.openBoxID = box
+    answer(2040, { kind, items: [card, { itemId: String(CHART), num: 2, currency: 0, amount: 0 }] })
+    expect(done).toEqual(panel ? ['removeWait', panel] : ['removeWait'])
+    expect(Data.bag[box]?.num).toBe(box ? 1 : undefined)
+    expect(Data.bag[CHART]?.num).toBe(2)
+    expect(Data.temporary.openBoxData[0]).toEqual(panel && { id: 10105, num: 1, c_id: 2, c_num: 60 })
+  })
+
+  it.each([
+    [-2, '金币不足'],
+    [-3, '数据错误'],
+  ])('that stays closed stays in the bag: %i', (items, tip) => {
+    stock([PACK, 2])
+    Data.temporary.openBoxID = PACK
+    expect(answer(2040, { kind: 1, items })).toEqual(['removeWait', `sTips ${tip}`])
+    expect(inBag()).toEqual([`${PACK} x2`])
+  })
+
+  it('gives its last thing twice after a video', () => {
+    const heard: string[] = []
+    eventUtils.on(EventName.LOOKVIDEOCOMPLETE, heard, () => heard.push('video'))
+    answer(2044, { state: 1, itemId: CHART, num: 2 })
+    expect([Data.temporary.openBoxData, inBag()]).toEqual([[], [`${CHART} x2`]])
+    answer(2040, { kind: 1, items: [card, card] })
+    answer(2044, { state: 1, itemId: CHART, num: 2 })
+    expect(Data.temporary.openBoxData[1]).toEqual({ id: CHART, num: 2 })
+    expect([answer(2044, { state: -1 }), heard]).toEqual([
+      ['removeWait', 'sTips 重复请求'],
+      ['video', 'video'],
+    ])
+  })
+})
+
+it.each([2140, 2160, 2180] as const)('what the server gives with %i is told at once, or after the fight', id => {
+  const { room, temporary } = Data
+  expect(answer(id, { itemId: CHART, num: 2 })).toEqual(['showShareGetTips'])
+  room.isFight = true
+  expect(answer(id, { itemId: 1, num: 5 })).toEqual([])
+  expect([inBag(), temporary.fightOverShow, temporary.shareGetArr]).toEqual([
+    [`${CHART} x2`],
+    true,
+    [
+      { id: CHART, number: 2 },
+      { id: 1, number: 5 },
+    ],
+  ])
+})

@@ -1,0 +1,61 @@
+import { cardList } from '../../../data/proxy/cards'
+import { timers } from '../../../engine'
+import { safeArea, scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { CommonProgress } from '../../../script/CommonProgress'
+import { CustomComboxGroup } from '../../../script/CustomComboxGroup'
+import { coverStage } from '../../../script/coverStage'
+import { Hearing } from '../../../script/Hearing'
+import { StageDownScript } from '../../../script/StageDownScript'
+import { UIAdapter } from '../../../script/UIAdapter'
+import type { Collected } from '../../collections/Collected'
+import { offerOwnership } from '../../collections/ownership'
+import { HeroFilter, offerFilter } from '../../heroes/HeroFilter'
+import { PagedAlbum } from './PagedAlbum'
+
+/** The page ends behind the upper edge of the lobby's tabs, the cards before that of their page. */
+const UNDER_TABS = 85
+const EDGE = 30
+
+/** All cards of the game: those that the player lacks are grey, and can be made. */
+export class PicScene extends scene('cards/PicScene', { top: true, safeArea: true }) {
+  declare count: Collected
+  readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#refresh())
+  readonly #album = this.list.attach(PagedAlbum)
+  /** 0 for all. */
+  #keyword = 0
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    offerOwnership(this.btn_tab, () => this.#refresh())
+    offerFilter(this.c_type, CustomComboxGroup.CardType, id => {
+      this.#keyword = id
+      this.#refresh()
+    })
+    this.attach(Hearing).to({ [EventName.MAKE_TALENT_CARD]: () => this.#refresh() })
+    const { list, page } = this
+    page.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - page.y
+    list.height = page.y + page.height - EDGE - list.y
+  }
+
+  override onEnable() {
+    this.#refresh()
+  }
+
+  override adapterUI() {
+    coverStage(this.bg)
+  }
+
+  /** Several wishes in one frame are one drawing. */
+  #refresh() {
+    timers.atFrameEnd(this, this.#draw)
+  }
+
+  #draw() {
+    const { kind, profession } = this.#filter.wanted
+    const cards = cardList(this.btn_tab.selectedIndex, this.#keyword, kind, profession)
+    this.#album.open(cards)
+    this.count.show(cards.cur, cards.all)
+    this.bar.component(CommonProgress)?.setProgress(cards.all && cards.cur / cards.all)
+  }
+}

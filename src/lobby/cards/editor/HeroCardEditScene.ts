@@ -1,0 +1,111 @@
+import { Control } from '../../../control/Control'
+import { Words } from '../../../data/LanguageUtils'
+import type { LineupHero } from '../../../data/player'
+import { getHeroTalent, getTalentGroup, takeOutUsedTalent } from '../../../data/proxy/cards'
+import { currentDeck } from '../../../data/proxy/decks'
+import { safeArea, scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { BtnScript } from '../../../script/BtnScript'
+import { coverStage } from '../../../script/coverStage'
+import { Hearing } from '../../../script/Hearing'
+import { StageDownScript } from '../../../script/StageDownScript'
+import { UIAdapter } from '../../../script/UIAdapter'
+import type { ItemHeroCardEditTab } from './ItemHeroCardEditTab'
+
+/** Above and below the bar at the foot. */
+const MARGIN = 20
+/** Between the cards and the lower edge of the table. */
+const EDGE = 30
+
+/** The heroes of a deck hang up their banners; below lie the cards that the chosen one could still take. */
+export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: true, safeArea: true }) {
+  /** The cards are only to be looked at. */
+  static disable = false
+  /** The deck in use stays in use when the server sends all decks anew. */
+  static #given?: LineupHero[]
+
+  static get lineup(): LineupHero[] {
+    return HeroCardEditScene.#given ?? currentDeck()
+  }
+
+  declare p1: ItemHeroCardEditTab
+  declare p2: ItemHeroCardEditTab
+  declare p3: ItemHeroCardEditTab
+  declare p4: ItemHeroCardEditTab
+  declare p5: ItemHeroCardEditTab
+  /** Place of the chosen hero in the lineup. */
+  #index = 0
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.btn_save.attach(BtnScript).do(() => Control.backScene())
+    this.attach(Hearing).to({
+      [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => this.#count(),
+      [EventName.UPDATE_TALENT_USED]: () => this.#draw(),
+      [EventName.UPDATE_TALENT_CAN_USED]: () => this.#draw(),
+      [EventName.HERO_CARD_EDIT_CANCEL_SELECT]: hero => this.#select(hero),
+    })
+    this.#stretch()
+  }
+
+  override onEnable() {
+    this.btn_save.label = Words.TIPUTILS_BTN_BACK
+  }
+
+  override adapterUI() {
+    coverStage(this.bg)
+  }
+
+  override addParam(lineup?: LineupHero[], disable = false) {
+    HeroCardEditScene.#given = lineup
+    HeroCardEditScene.disable = disable
+    this.#index = 0
+    this.#mark(0)
+    this.#draw()
+    this.#count()
+  }
+
+  get #tabs() {
+    return [this.p1, this.p2, this.p3, this.p4, this.p5]
+  }
+
+  /** The table takes the height that a screen has to spare. */
+  #stretch() {
+    const { bottom, emblem, panel, table } = this
+    bottom.y = UIAdapter.geth() - safeArea.height - MARGIN - bottom.height
+    table.height = bottom.y - MARGIN - table.y
+    panel.height = table.y + table.height - EDGE - panel.y
+    emblem.y = table.y + table.height - emblem.height - MARGIN * 2
+  }
+
+  /** A place without a hero leaves nobody chosen, and the cards on the table. */
+  #select(hero?: LineupHero) {
+    const index = hero ? HeroCardEditScene.lineup.indexOf(hero) : -1
+    this.#mark(index)
+    if (index < 0 || index === this.#index) return
+    this.#index = index
+    this.#draw()
+  }
+
+  #mark(index: number) {
+    for (const [i, tab] of this.#tabs.entries()) tab.selected = i === index && i < HeroCardEditScene.lineup.length
+    this.panel.scroll.value = 0
+  }
+
+  #draw() {
+    const { lineup } = HeroCardEditScene
+    for (const [i, tab] of this.#tabs.entries()) tab.dataSource = lineup[i]
+    const hero = lineup[this.#index]
+    this.panel.array = hero ? takeOutUsedTalent(hero.id, hero.talentArr ?? getHeroTalent(hero.id)) : []
+  }
+
+  #count() {
+    this.tg_list.array = getTalentGroup(HeroCardEditScene.lineup)
+  }
+}
+
+declare module '../../../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.HERO_CARD_EDIT_CANCEL_SELECT]: [hero?: LineupHero]
+  }
+}

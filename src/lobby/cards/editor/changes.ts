@@ -1,0 +1,34 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import type { CardSlot } from '../../../data/player'
+import { getHeroTalent } from '../../../data/proxy/cards'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+
+const OWN_DECKS = 0
+
+/** Takes back the change that the server has yet to confirm. */
+let undo: (() => void) | undefined
+
+/** Puts a card into a slot of a hero, or with 0 takes out what it holds. It shows at once. */
+export function changeCard(heroId: number, slot: CardSlot, card: number) {
+  const before = slot.id
+  undo = () => {
+    slot.id = before
+  }
+  slot.id = card
+  eventUtils.event(EventName.UPDATE_TALENT_USED)
+  Control.wait()
+  game.server.send(2811, OWN_DECKS, heroId, Data.user.battleIndex, getHeroTalent(heroId))
+}
+
+/** The server has answered; after a refusal everything is as before. */
+export function settleChange(isAccepted: boolean) {
+  const takeBack = undo
+  undo = undefined
+  if (isAccepted || !takeBack) return
+  takeBack()
+  eventUtils.event(EventName.UPDATE_BATTLE_HERO_TALENT_LIST)
+  eventUtils.event(EventName.UPDATE_TALENT_USED)
+}

@@ -1,0 +1,11 @@
+import { type DisplayNode, tweens } from '../../../engine'
+
+const SMALL = 0.8
+const POP_MS = 150
+
+/** Shows the buttons of what was chosen. */
+export function popIn(buttons: DisplayNode) {
+  Object.assign(buttons, { visible: true, scaleX: SMALL, scaleY: SMALL })
+  tweens.clear(buttons)
+  tweens.to(buttons, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: 'backOut' })
+}

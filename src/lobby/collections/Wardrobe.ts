@@ -1,0 +1,35 @@
+import type { List, TabBar } from '../../engine'
+import { safeArea } from '../../framework/BaseScene'
+import { UIAdapter } from '../../script/UIAdapter'
+import type { Finery } from './finery'
+import { offerOwnership, ofTab } from './ownership'
+
+/** The list ends behind the upper edge of the lobby's tabs. */
+const UNDER_TABS = 45
+
+interface WardrobeNodes {
+  btn_tab: TabBar
+  list: List
+}
+
+/** What the collections of head frames and towers have in common: all of a kind, those owned, or those missing. */
+export class Wardrobe {
+  readonly #nodes: WardrobeNodes
+  readonly #kind: Finery
+
+  constructor(nodes: WardrobeNodes, kind: Finery) {
+    const { btn_tab, list } = nodes
+    this.#nodes = nodes
+    this.#kind = kind
+    offerOwnership(btn_tab, () => this.draw())
+    list.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - list.y
+  }
+
+  draw() {
+    const { btn_tab, list } = this.#nodes
+    const owned = this.#kind.owned()
+    list.scroll.stop()
+    list.scroll.value = 0
+    list.array = ofTab(this.#kind.all(), btn_tab.selectedIndex, ({ id }) => owned.includes(id))
+  }
+}

@@ -1,0 +1,32 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { deckName } from '../../data/proxy/decks'
+import { scene } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+
+/** Gives the deck in use another name. The server judges it. */
+export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.btn_sure.attach(BtnScript).do(() => this.#rename())
+  }
+
+  override addParam() {
+    this.frame.title.label = Words.TIPUTILS_TITLE_XGKZMC
+    this.btn_sure.label = Words.TIPUTILS_BTN_XG
+    this.txt_name.text = deckName()
+  }
+
+  #rename() {
+    const { text } = this.txt_name
+    if (!text) {
+      Control.sTips(Words.TIPUTILS_QSRMC)
+      return
+    }
+    Control.wait()
+    game.server.send(2836, Data.user.battleIndex, text)
+  }
+}

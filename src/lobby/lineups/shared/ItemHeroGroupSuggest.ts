@@ -1,0 +1,73 @@
+import { Control } from '../../../control/Control'
+import { CompareUtils } from '../../../data/CompareUtils'
+import { Data } from '../../../data/Data'
+import type { SuggestedLineup } from '../../../data/HeroGroupData'
+import { Words } from '../../../data/LanguageUtils'
+import { getTalentGroup } from '../../../data/proxy/cards'
+import { row } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { game } from '../../../framework/game'
+import { BtnCrossScript } from '../../../script/BtnScript'
+import { Confirm } from '../../../script/Confirm'
+import { Hearing } from '../../../script/Hearing'
+import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
+import { writeDark } from '../ItemTalentGroupH'
+
+/** Until the heroes of a deck arrive. */
+const NO_HEROES = Array.from({ length: 5 }, () => ({}))
+const UNKNOWN_KINDS = [1, 2, 3].map(id => ({ id, num: '?' }))
+
+/** A deck that another player shares. */
+export class ItemHeroGroupSuggest extends row('lineups/ItemHeroGroupSuggest') {
+  #deck?: SuggestedLineup
+
+  override onAwake() {
+    this.btn_info.label = Words.TIPUTILS_BTN_XQ
+    this.btn_use.label = Words.TIPUTILS_BTN_SY
+    this.btn_info.attach(BtnCrossScript).do(() => {
+      eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+      Control.showHeroGroup(this.#deck)
+    })
+    this.btn_use.attach(BtnCrossScript).do(() => this.#ask())
+    this.attach(Hearing).to({
+      [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: (uid, index, heroes) => {
+        if (this.#deck?.uid !== uid || this.#deck.index !== index) return
+        this.#deck.list = heroes
+        this.#drawHeroes()
+      },
+    })
+    offerHeads(this.list)
+    writeDark(this.tg_list)
+  }
+
+  override set dataSource(deck: SuggestedLineup | undefined) {
+    if (!deck) return
+    this.#deck = deck
+    this.txt_author.text = `${deck.author} | ${deck.uid}`
+    this.txt_hot.text = deck.hot
+    this.#drawHeroes()
+  }
+
+  #drawHeroes() {
+    const heroes = this.#deck?.list
+    this.list.array = heroes ?? NO_HEROES
+    this.tg_list.array = heroes ? getTalentGroup(heroes) : UNKNOWN_KINDS
+  }
+
+  /** The player may lack cards or runes of the deck. */
+  #ask() {
+    const heroes = this.#deck?.list ?? []
+    const isComplete =
+      CompareUtils.card(heroes.flatMap(({ talentArr = [] }) => talentArr)) &&
+      CompareUtils.rune(heroes.flatMap(({ runeArr = [] }) => runeArr))
+    if (isComplete) this.#use()
+    else Confirm.warn(Words.TIPUTILS_ROOKIE_USE, () => this.#use())
+  }
+
+  #use() {
+    const { uid, index } = this.#deck as SuggestedLineup
+    Control.wait()
+    game.server.send(2841, Data.user.battleIndex, uid, index)
+  }
+}

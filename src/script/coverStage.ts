@@ -1,0 +1,13 @@
+import type { DisplayNode } from '../engine'
+import { game } from '../framework/game'
+
+/**
+ * Lets the ground of a scene cover the stage in its own proportions, on phones of all shapes: what it shows stays at the
+ * top, and its sides may be cut off. For `adapterUI`, when the scene stands where it belongs.
+ */
+export function coverStage(ground: DisplayNode) {
+  const { parent } = ground
+  if (!parent) return
+  const { x, y } = parent.toLocal({ x: (game.width - ground.width) / 2, y: 0 })
+  Object.assign(ground, { x, y, scaleX: 1 / parent.scaleX, scaleY: 1 / parent.scaleY })
+}
