@@ -37,10 +37,11 @@ function sample(name: string): unknown[] {
     GetPropList: [[{ id: 1, number: 5 }]],
     HeroInfoPanel: [{ id: 110601 }],
     LookTalentCardPanel: [card],
-    NewHerosPanel: [[110101]],
+    NewHerosPanel: [[110101], [0]],
     PropExplain: [[]],
     SelectRuneMenu: menu,
     ShowTimePanel: [{ type: 'win' }],
+    UnlockHeroSkinPanel: [{ id: 110201, skinIndex: '1' }],
 
     TimePanel: [{ type: 'win' }],
     TalentInfoPanel: [card],

@@ -78,4 +78,7 @@ export class AdventureTables {
 export class BlessTables {
   bless: number[] = []
   demon: number[] = []
+  /** Currency and price of making one. */
+  makeCostType = 1
+  makeCost = 1000
 }

@@ -1,6 +1,7 @@
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
 import type { DisplayNode, Label, Picture } from '../engine'
+import { safeArea } from '../framework/BaseScene'
 import { game } from '../framework/game'
 
 /** Before the button that buys tickets. */
@@ -29,6 +30,14 @@ export const UIAdapter = {
   /** The screen in design units. */
   getw: () => game.width / game.scale,
   geth: () => game.height / game.scale,
+
+  /** Lets the ground of a scene at the top edge cover screens of all shapes. */
+  ground(scene: DisplayNode, bg: DisplayNode) {
+    bg.width = UIAdapter.getw()
+    bg.height = UIAdapter.geth()
+    bg.x = (scene.width - bg.width) / 2
+    bg.y = -safeArea.height
+  },
 
   /** Shows the tickets held where something costs some, and a way to buy more when they don't suffice. */
   uiUs({ btn_buy, c_us, icon, txt_explain, txt_us }: TicketLine, parent: DisplayNode, cost: number, gap?: number) {

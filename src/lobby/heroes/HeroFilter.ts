@@ -21,6 +21,13 @@ export class HeroFilter {
     this.#offer(professions, CustomComboxGroup.Zy, 'profession')
   }
 
+  get race() {
+    return this.#wanted.kind
+  }
+  get profession() {
+    return this.#wanted.profession
+  }
+
   accepts(hero: HeroData): boolean {
     const { kind, profession } = this.#wanted
     return (!kind || hero.kind === kind) && (!profession || hero.profession === profession)

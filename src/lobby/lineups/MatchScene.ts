@@ -83,13 +83,8 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     this.#idle.toTop()
   }
 
-  /** The ground covers screens of all shapes. */
   override adapterUI() {
-    const { bg, width } = this
-    bg.width = UIAdapter.getw()
-    bg.height = UIAdapter.geth()
-    bg.x = (width - bg.width) / 2
-    bg.y = -safeArea.height
+    UIAdapter.ground(this, this.bg)
   }
 
   /** The heroes take the height that a screen has to spare. */
