@@ -1,4 +1,6 @@
 import constants from '../assets/constants.json'
+import blessRows from '../assets/tables/excel_adv_bless.json'
+import pactRows from '../assets/tables/excel_adv_demon.json'
 import heroRows from '../assets/tables/excel_hero.json'
 import inviteRows from '../assets/tables/excel_invite220106.json'
 import rankRows from '../assets/tables/excel_level.json'
@@ -103,6 +105,9 @@ export const cards = [...heroes.values()].flatMap(line => line.cards)
 export const runes = new Map(
   runeRows.filter(row => row.runeLv === 1).map((row): [string, number] => [String(row.id), row.runeBelong]),
 )
+
+/** Blessings and pacts of the adventure. */
+export const blessings = new Set([...blessRows.map(row => row.blessID), ...pactRows.map(row => row.demonID)])
 
 export const gloryRoad = gloryRows.map(row => ({
   id: row.idNum,

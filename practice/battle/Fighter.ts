@@ -1,24 +1,9 @@
 import heroRows from '../../assets/tables/excel_hero.json'
+import { skillPower } from '../../src/rules/skillPower'
 import type { Cell } from './board'
-import { type Skill, skillsOf } from './skills'
+import { ATTRIBUTE, type Skill, skillsOf } from './skills'
 
 const rows = new Map(heroRows.map(row => [row.heroID, row]))
-
-/** Attributes by the ids under which the client knows them. */
-export const ATTRIBUTE = {
-  health: 1,
-  attack: 2,
-  spellPower: 3,
-  attackSpeed: 4,
-  range: 5,
-  armour: 6,
-  resistance: 7,
-  speed: 8,
-  hit: 9,
-  dodge: 10,
-  critical: 11,
-  criticalDamage: 12,
-} as const
 
 export type Attributes = Record<number, number>
 
@@ -57,11 +42,10 @@ export class Fighter {
   ) {
     const row = rows.get(entrant.heroId)
     if (!row) throw new Error(`there is no hero ${entrant.heroId}`)
-    const magical = row.atkType === MAGICAL
     this.attributes = {
       [ATTRIBUTE.health]: row.hp,
-      [ATTRIBUTE.attack]: magical ? 0 : row.atk,
-      [ATTRIBUTE.spellPower]: magical ? row.atk : 0,
+      [ATTRIBUTE.attack]: row.atk,
+      [ATTRIBUTE.spellPower]: row.Color,
       // The table has the seconds from one attack to the next.
       [ATTRIBUTE.attackSpeed]: 1 / row.atkSpeed,
       [ATTRIBUTE.range]: row.shot,
@@ -77,7 +61,7 @@ export class Fighter {
     for (const id of Object.keys(shares).map(Number)) this.#raise(id, shares[id] * (this.attributes[id] ?? 0))
     for (const id of Object.keys(bonus).map(Number)) this.#raise(id, bonus[id])
     const { attack, skill } = skillsOf(row.skill)
-    this.attack = { ...attack, magical }
+    this.attack = { ...attack, magical: row.atkType === MAGICAL }
     this.skill = skill
     this.cell = entrant.cell
     this.hp = this.maxHp
@@ -96,10 +80,9 @@ export class Fighter {
     return this.hp > 0
   }
 
-  /** What a blow or a cure of this skill is worth before the target's armour. */
-  power({ ratio, base, magical }: Skill): number {
-    const { [ATTRIBUTE.attack]: attack, [ATTRIBUTE.spellPower]: spellPower } = this.attributes
-    return ratio * (magical ? spellPower || attack : attack || spellPower) + base
+  /** What a blow or a cure of this skill is worth before the target's armour: the number in the skill's text. */
+  power({ attribute, base, ratio }: Skill): number {
+    return skillPower(base, ratio, Math.round(this.attributes[attribute]))
   }
 
   isReady(frame: number): boolean {

@@ -1,8 +1,8 @@
 import type { FightRecord, SkillEntry, StateEntry } from '../../src/fight/record'
 import type { Random } from '../random'
 import { distance, neighbours, same } from './board'
-import { ATTRIBUTE, type Entrant, Fighter } from './Fighter'
-import type { Skill } from './skills'
+import { type Entrant, Fighter } from './Fighter'
+import { ATTRIBUTE, type Skill } from './skills'
 
 export interface Side {
   uid: number

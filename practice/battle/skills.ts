@@ -1,10 +1,28 @@
 import skillRows from '../../assets/tables/excel_heroskill.json'
 
+/** Attributes by the ids under which the client knows them. */
+export const ATTRIBUTE = {
+  health: 1,
+  attack: 2,
+  spellPower: 3,
+  attackSpeed: 4,
+  range: 5,
+  armour: 6,
+  resistance: 7,
+  speed: 8,
+  hit: 9,
+  dodge: 10,
+  critical: 11,
+  criticalDamage: 12,
+} as const
+
 /** What a skill does on the board, as its text tells. */
 export interface Skill {
   id: number
-  /** Physical damage counts with the attack, magical damage and healing with the spell power. */
+  /** Magic resistance stands against it instead of armour. */
   magical: boolean
+  /** Attack or spell power, of which so much counts. */
+  attribute: number
   ratio: number
   base: number
   /** Whom it is for, how many at the most, and how far from the first one the others may stand. */
@@ -75,6 +93,7 @@ const skills = new Map(
       {
         id: row.skillID,
         magical: kind === 2 || row.skillDescribe.includes('@m'),
+        attribute: kind === 2 ? ATTRIBUTE.spellPower : ATTRIBUTE.attack,
         ratio,
         base,
         aim: AIMS[Math.floor(row.skillID / 100)] ?? one,

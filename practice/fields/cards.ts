@@ -2,7 +2,7 @@ import { cardSlots, deckAt, filledSlots, sixSlots } from '../account/decks'
 import { gain, pay, START_CARDS } from '../account/holdings'
 import { amountOf } from '../amounts'
 import type { Field } from '../host'
-import { constants, heroes } from '../world'
+import { blessings, constants, heroes } from '../world'
 
 const ownDecks = 0
 
@@ -47,7 +47,18 @@ export const cards: Field = {
     if (place < 0) return { code: -4 }
     if (place < START_CARDS) return { code: -2 }
     account.cards.delete(cardId)
+    for (const deck of account.decks) {
+      const slots = deck.cards.get(heroId)
+      if (slots)
+        deck.cards.set(
+          heroId,
+          slots.map(card => (card === cardId ? 0 : card)),
+        )
+    }
     gain(account, amountOf(constants.talentCard_destory_getReward))
     return { code: 1, heroId, cardId }
   },
+  // blessings and pacts are known to everybody
+  7100: () => ({ blessings: [...blessings] }),
+  7101: ask => ({ code: blessings.has(ask.blessingId) ? -2 : -3 }),
 }

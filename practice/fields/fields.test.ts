@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { type Practice, startPractice } from '..'
+import { START_CARDS } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
 import { Currency } from '../amounts'
 import { Peer } from '../peer'
-import { constants } from '../world'
+import { constants, heroes } from '../world'
 
 const HOUR = 3_600_000
 let practice: Practice
@@ -36,6 +37,34 @@ describe('the collection', () => {
     expect(money(Currency.medal)).toBe(4_700)
     expect((await peer.ask(2821, { heroId: 110601 })).cards).toHaveLength(6)
     expect((await peer.ask(7406, {})).runes).toContain('106011')
+  })
+
+  it('sells a skin once, for a hero that the player has, who then wears it', async () => {
+    const [heroId, skinIndex] = [120201, '1']
+    const buy = (hero = heroId) => peer.ask(2951, { heroId: hero, skinIndex })
+    const wear = () => peer.ask(2952, { heroId, skinIndex, deckIndex: 1 })
+    expect([await wear(), await buy(110601), await buy()]).toEqual([{ code: -2 }, { code: -1 }, { code: -3 }])
+    rich()
+    expect(await buy()).toEqual({ code: 1, heroId, skin: skinIndex })
+    expect([await buy(), money(Currency.medal)]).toEqual([{ code: -4 }, 3_000])
+    expect(await wear()).toMatchObject({ code: 1 })
+    const { decks } = await peer.ask(2065, {})
+    expect(decks[0].heroes).toContainEqual(expect.objectContaining({ heroId, skin: skinIndex }))
+  })
+
+  it('makes a card and takes it apart, also out of the decks', async () => {
+    const heroId = 120801
+    const cards = [...(heroes.get(heroId)?.cards ?? [])]
+    const [first, made] = [cards[0], cards[START_CARDS]]
+    const make = () => peer.ask(2826, { heroId, cardId: made })
+    const breakDown = (cardId: number) => peer.ask(2827, { heroId, cardId })
+    expect([await breakDown(first), await breakDown(made)]).toEqual([{ code: -2 }, { code: -1 }])
+    expect([await make(), await make()]).toEqual([{ code: 1, heroId, cardId: made }, { code: -1 }])
+    expect(money(Currency.dust)).toBe(200)
+    await peer.ask(2811, { type: 0, heroId, deck: 1, cards: [{ cardId: made, slot: 0 }] })
+    expect(await breakDown(made)).toEqual({ code: 1, heroId, cardId: made })
+    expect([money(Currency.dust), await make()]).toEqual([260, { code: -2 }])
+    expect((await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })).cards).toEqual([])
   })
 
   it.each([

@@ -1,12 +1,9 @@
-import { carriedRunes, deckAt } from '../account/decks'
 import { gainHero, gainSkin, pay } from '../account/holdings'
 import { amountOf } from '../amounts'
-import type { Field, Host } from '../host'
-import { Mode, sideOf } from '../match/Match'
-import { runningIn } from '../match/Matches'
-import { constants, heroes as lines, runes } from '../world'
+import type { Field } from '../host'
+import { heroes as lines } from '../world'
 
-/** Heroes with their skins and runes. */
+/** Heroes with their skins. */
 export const heroes: Field = {
   2845: (ask, { account }) => {
     const line = lines.get(ask.heroId)
@@ -41,28 +38,4 @@ export const heroes: Field = {
     account.wornSkins.set(heroId, skin)
     return { code: 1, heroId, skin, deck: ask.deckIndex }
   },
-
-  7403: (ask, { account }) => {
-    const { heroId, runeId } = ask
-    if (!lines.has(heroId)) return { code: -1 }
-    if (runes.get(runeId) !== heroId) return { code: -2 }
-    if (account.runes.has(runeId)) return { code: -3 }
-    if (!pay(account, amountOf(constants.rune_make_cost))) return { code: -4 }
-    account.runes.add(runeId)
-    return { code: 1, heroId, runeId }
-  },
-  7404: (ask, host) => {
-    if (!lines.has(ask.heroId)) return { code: -2 }
-    const fight = runningIn(host.matches, Mode.adventure)
-    const fighter = fight && sideOf(fight, ask.uid)
-    const carried = fighter
-      ? [fighter.runes.get(ask.heroId) ?? []].flat()
-      : carriedRunes(deckOf(ask.uid, ask.deckIndex, host), ask.heroId)
-    return { code: 1, uid: ask.uid, heroId: ask.heroId, deck: ask.deckIndex, runes: carried }
-  },
-  7406: (_, { account }) => ({ runes: [...account.runes] }),
 }
-
-/** A deck of the player, or the one of somebody else. */
-const deckOf = (uid: number, index: number, { account, others }: Host) =>
-  uid === account.uid ? deckAt(account, index) : others.find(other => other.uid === uid)?.deck

@@ -23,6 +23,7 @@ import { profile } from './profile'
 import { queue } from './queue'
 import { rewards } from './rewards'
 import { run } from './run'
+import { runes } from './runes'
 import { seasons } from './seasons'
 import { shop } from './shop'
 import { tasks } from './tasks'
@@ -54,6 +55,7 @@ export const fields: Field = {
   ...queue,
   ...rewards,
   ...run,
+  ...runes,
   ...seasons,
   ...shop,
   ...tasks,

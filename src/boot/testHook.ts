@@ -1,5 +1,6 @@
 import { type DisplayNode, List, stage, View } from '../engine'
 import { nodeAt } from '../engine/pointer'
+import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 
 const nameOf = (node: DisplayNode) => node.constructor.name
@@ -30,6 +31,9 @@ const testHook = {
 
   /** The views on the layers, for telling what a test saw instead. */
   shown: () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(node => node instanceof View).map(nameOf)),
+
+  /** Asks the server for what no screen asks for. */
+  send: (id: number, ...fields: unknown[]) => game.server.send(id, ...fields),
 
   /** The middle of the node in the window, once it stands still; for a tap, also once nothing covers it. */
   spot(path: string, isTapped = true): { x: number; y: number } | undefined {

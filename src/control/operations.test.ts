@@ -41,11 +41,12 @@ function sample(name: string): unknown[] {
     GetPropList: [[{ id: 1, number: 5 }]],
     HeroInfoPanel: [{ id: 110601 }],
     LookTalentCardPanel: [card],
-    NewHerosPanel: [[110101]],
+    NewHerosPanel: [[110101], [0]],
     PropExplain: [[]],
     QueryHeroGroupPanel: deck,
     SelectRuneMenu: menu,
     ShowTimePanel: [{ type: 'win' }],
+    UnlockHeroSkinPanel: [{ id: 110201, skinIndex: '1' }],
 
     BagSell: thing,
     BagUse: thing,

@@ -26,6 +26,8 @@ export const settleScrolls = () => settling.each(scroll => scroll.settle())
 export class Scroll implements Follower {
   /** true: pulls past the ends and springs back. */
   elastic = false
+  /** Room below, or beside, what the content ends with. */
+  margin = 0
   #value = 0
   #end: number | undefined
   /** Pointer and value when the running press began. */
@@ -64,7 +66,7 @@ export class Scroll implements Follower {
 
   /** Where the content ends; `undefined` leaves that to the content. */
   get end(): number {
-    return this.#end ?? this.#contentEnd()
+    return this.#end ?? this.#contentEnd() + this.margin
   }
   set end(value: number | undefined) {
     this.#end = value

@@ -1,6 +1,8 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import type { Id } from '../data/ids'
 import { type WordKey, Words, wordOf } from '../data/LanguageUtils'
+import { getResName } from '../data/proxy/currencyFaces'
 import type { MsgRead } from './MsgRead'
 
 /** Shows the tip that belongs to the result code of a reply; a code without one passes in silence. */
@@ -20,13 +22,18 @@ const SUCCESS = 1
 
 /**
  * How most replies begin: the wait ends, and the result code shows its tip, one of these or one of those that are kept
- * under a message's id. Says whether the request was granted.
+ * under a message's id. Other codes say of which currency the player has too little. Says whether the request was granted.
  */
-export function accepted(message: MsgRead, tips: Record<number, WordKey> | number = {}): boolean {
+export function accepted(
+  message: MsgRead,
+  tips: Record<number, WordKey> | number = {},
+  lacking: Record<number, Id> = {},
+): boolean {
   Control.removeWait()
   const code = message.readInt()
   if (typeof tips === 'number') refusalTip(tips, code)
   else codeTip(code, tips)
+  if (lacking[code]) Control.sTips(getResName(lacking[code]) + Words.TIPUTILS_LACK_TAIL)
   return code === SUCCESS
 }
 

@@ -12,6 +12,8 @@ const COOLDOWN = 24
 const SLOWEST = 0.1
 
 const COLORS = { higher: '#13ef02', lower: '#ff2800', same: '#321e17' }
+/** Of a changed value, which stands in bright letters on paper. */
+const OUTLINE = 3
 
 type Value = number | string
 
@@ -35,7 +37,7 @@ const LINES = [
 ] as const
 
 /** The text nodes of an attribute panel, which may show a part of the sheet. */
-export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string }>>
+export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string; stroke: number }>>
 
 /** The table counts the seconds between two attacks, the sheet attacks a second. */
 const shownBase = (attribute: number, base: number) => (attribute === ATTACK_SPEED ? getAtkSpeedValue(base) : base)
@@ -68,6 +70,7 @@ function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, ba
     const change = Number(value) - Number(base)
     line.text = `${getElementName(attribute)}：${write(value)}`
     line.color = change > 0 ? COLORS.higher : change < 0 ? COLORS.lower : COLORS.same
+    line.stroke = change ? OUTLINE : 0
   }
 }
 

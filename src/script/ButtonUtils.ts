@@ -10,10 +10,10 @@ const partsOf = (button: DisplayNode) => ({
   txt_cost: button.child<Label>('txt_cost'),
 })
 
-/** Puts nodes side by side into the middle of the button. */
-function centre(button: DisplayNode, ...row: (DisplayNode | undefined)[]) {
+/** Puts nodes side by side into the middle of their parent: of a button, or of a line about a price. */
+export function centre(parent: DisplayNode, ...row: (DisplayNode | undefined)[]) {
   const nodes = row.filter(node => node !== undefined)
-  let x = Math.floor((button.width - nodes.reduce((sum, { width }) => sum + width, 0)) / 2)
+  let x = Math.floor((parent.width - nodes.reduce((sum, { width }) => sum + width, 0)) / 2)
   for (const node of nodes) {
     node.x = x
     x += node.width

@@ -1,9 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../data/Data'
-import { Label, Picture } from '../engine'
+import { DisplayNode, Label, List, Picture } from '../engine'
 import type { Hand } from '../engine/headless'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
+import { sceneLayer } from '../framework/sceneLayer'
 import { ButtonGroupHeroLevel } from './ButtonGroup'
 import { CommonProgress } from './CommonProgress'
 import { CustomCombox } from './CustomCombox'
@@ -12,6 +13,7 @@ import { CustomUnlock } from './CustomUnlock'
 import { FightStarUnlock } from './FightStarUnlock'
 import { box, openScreens } from './fixture'
 import { ImageFont } from './ImageFont'
+import { PagedAlbum } from './PagedAlbum'
 import { PhoneHiddenModeScript } from './PhoneHiddenModeScript'
 import { UIAdapter } from './UIAdapter'
 import { Unlock } from './Unlock'
@@ -260,4 +262,34 @@ it.each([
   expect([c_us.visible, btn_buy.visible, txt_us.text]).toEqual([line, buy, `：${held}`])
   expect(c_us.width).toBe(txt_us.x + txt_us.width + (buy ? btn_buy.width : 0))
   expect(c_us.x).toBe(Math.floor((1000 - c_us.width) / 2))
+})
+
+it('a long collection comes page by page, each under the wait mark, when the player has scrolled to the end', () => {
+  Data.login.mainResComplete = true
+  class Cell extends DisplayNode {
+    constructor() {
+      super()
+      Object.assign(this, { width: 100, height: 50 })
+    }
+  }
+  const list = box(0, 0).add(Object.assign(new List(), { width: 300, height: 500, repeatX: 3, cellClass: Cell }))
+  list.scrolls = 'vertical'
+  const album = list.attach(PagedAlbum)
+  const isWaiting = () => sceneLayer.get('FrameWait')?.onDisplay ?? false
+  const scrollTo = (value: number) => {
+    list.scroll.value = value
+    hand.step()
+    return [list.array.length, isWaiting()]
+  }
+  album.open(Array.from({ length: 121 }, (_, i) => i))
+  expect([scrollTo(400), scrollTo(500)]).toEqual([
+    [60, false],
+    [120, true],
+  ])
+  hand.run(400)
+  expect([list.scroll.value, isWaiting()]).toEqual([500, false])
+  album.update(list.array)
+  expect([scrollTo(9999), list.scroll.value]).toEqual([[120, false], 1500])
+  album.open([])
+  expect(scrollTo(0)).toEqual([0, false])
 })

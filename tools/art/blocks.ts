@@ -108,14 +108,14 @@ export const slot = (d: number, colour: string = C.line) =>
   rect(0, 0, d, d, d * 0.18, INK, '') +
   rect(4, 4, d - 8, d - 8, d * 0.15, grad(shade(colour, -0.25), shade(colour, -0.62)), stroke(colour, 5))
 /** Round medal: icon on a disc with a gold ring. */
-export const medal = (d: number, sign: IconName, from = '#7C93F2', to = '#3A4AA0', ring: string = C.gold) =>
+export const medal = (d: number, sign?: IconName, from = '#7C93F2', to = '#3A4AA0', ring: string = C.gold) =>
   at(
     d / 2,
     d / 2,
     circle(0, 0, d * 0.49, INK, '') +
       circle(0, 0, d * 0.45, grad(from, to), '') +
       circle(0, 0, d * 0.42, 'none', stroke(ring, d * 0.043)) +
-      icon(sign, 0, 0, d * 0.62),
+      (sign ? icon(sign, 0, 0, d * 0.62) : ''),
   )
 /** Dark disc, mostly with a small sign, as on hero tiles. */
 export const badge = (d: number, sign?: IconName) =>

@@ -1,4 +1,4 @@
-import { at, C, diamond, dice, each, fade, glow, line, path, rise, shade, star, stroke, turn } from './svg'
+import { at, C, diamond, dice, each, fade, glow, halo, line, path, rise, shade, star, stroke, turn } from './svg'
 
 /** Light effects, frame by frame: rings, streaks and diamonds with a white core. All stand around 0, 0. */
 
@@ -62,6 +62,34 @@ export const beams = (r: number, colour: string, count = 12, angle = 0) =>
     ),
   ) +
   glow(0, 0, r * 0.55, r * 0.55, '#FFFFFF', 0.55)
+
+/** Rays that fade towards their ends, so that they may stand free. All are one shape: hence one round light for all. */
+export function fadingRays(r: number, colour: string, count: number, opacity: number, angle = 0): string {
+  const end = (degrees: number) => {
+    const a = (degrees * Math.PI) / 180
+    return `${(Math.sin(a) * r).toFixed(1)} ${(-Math.cos(a) * r).toFixed(1)}`
+  }
+  const half = 90 / count
+  const rays = each(count, i => {
+    const middle = (i * 360) / count + angle
+    return `M0 0 L${end(middle - half)} L${end(middle + half)} Z`
+  })
+  return fade(opacity, path(rays, halo(colour), ''))
+}
+
+/** Bright scraps in a wide ring. */
+export function confetti(count: number): string {
+  const roll = dice(3)
+  const colours = ['#FFFFFF', C.goldLight, C.gold, '#FF8FB0', '#8FE3FF']
+  return each(count, i => {
+    const angle = roll() * Math.PI * 2
+    const distance = 230 + roll() * 250
+    const size = 9 + roll() * 12
+    const scrap = i % 3 ? diamond(size * 0.65, size) : star(size)
+    const place = [Math.cos(angle), Math.sin(angle)].map(n => Math.round(n * distance))
+    return at(place[0], place[1], path(scrap, colours[i % 5], ''), 1, Math.round(roll() * 90))
+  })
+}
 
 /** Light running round a square place, `time` from 0 to 1 for one turn. */
 export function running(d: number, time: number, colour: string = C.gold): string {

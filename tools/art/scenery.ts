@@ -1,4 +1,5 @@
 import { tower } from '../figures/towers'
+import { fadingRays } from './lights'
 import {
   at,
   C,
@@ -20,7 +21,7 @@ import {
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
 
-const stars = (roll: () => number, count: number, w: number, h: number, brightest: number) =>
+export const stars = (roll: () => number, count: number, w: number, h: number, brightest: number) =>
   each(count, () =>
     circle(
       Math.round(roll() * w),
@@ -51,7 +52,7 @@ const farLight = (x: number, y: number, scale: number, side: number) =>
       path('M-20 -126 L0 -154 L20 -126 Z', '#171B54', ''),
     scale,
   )
-const moonDisc = (x: number, y: number, r: number) => {
+export const moonDisc = (x: number, y: number, r: number) => {
   const craters = [
     [-0.45, -0.35, 0.16],
     [0.5, -0.1, 0.2],
@@ -64,7 +65,7 @@ const moonDisc = (x: number, y: number, r: number) => {
     craters.map(([cx, cy, size]) => circle(x + cx * r, y + cy * r, size * r, '#E9B97C', 'fill-opacity=".45"')).join('')
   )
 }
-const glints = (roll: () => number, x: number, y: number, count: number) =>
+export const glints = (roll: () => number, x: number, y: number, count: number) =>
   each(count, i => {
     const left = x + (roll() + roll() - 1) * (170 + i * 9)
     return ellipse(
@@ -120,20 +121,26 @@ export function quietNight(): string {
   )
 }
 
-/** Behind heroes, bag and album: light falls from a lamp above, past pale hexagons, onto the night sea. */
+const motes = (roll: () => number, count: number, colour: string) =>
+  each(count, () => {
+    const size = 2 + roll() * 4
+    const place = [Math.round(roll() * 1080), Math.round(roll() * 1900)]
+    const mote = diamond(size, size * 1.8, ...(place as [number, number]))
+    return path(mote, colour, `fill-opacity="${(0.15 + roll() * 0.4).toFixed(2)}"`)
+  })
+
+/** The hall where heroes and their things are kept: light falls from the lantern above, windows of hexagons behind. */
 export function lanternHall(): string {
-  const roll = dice(5)
-  const hexagons = [
+  const windows = [
     [540, 120, 520],
     [60, 900, 330],
     [1040, 1180, 360],
     [380, 1720, 380],
   ]
-  const beam = (left: number, right: number, low: number, opacity: number) =>
-    path(`M540 -120 L${left} ${low} L${right} ${low} Z`, '#FFE9A0', `fill-opacity="${opacity}"`)
+  const beam = (d: string) => path(d, '#FFE9A0', 'fill-opacity=".07"')
   return (
     rect(0, 0, 1080, 1920, 0, grad('#2B2F86', '#0D1238'), '') +
-    hexagons
+    windows
       .map(([x, y, r]) =>
         at(
           x,
@@ -143,23 +150,30 @@ export function lanternHall(): string {
         ),
       )
       .join('') +
-    beam(-260, 200, 1500, 0.08) +
-    beam(420, 720, 1700, 0.065) +
-    beam(900, 1340, 1500, 0.08) +
-    glow(540, -40, 760, 560, '#FFE3A8', 0.55) +
-    each(46, () =>
-      path(
-        diamond(2 + roll() * 4, 4 + roll() * 7, Math.round(roll() * 1080), Math.round(roll() * 1900)),
-        '#FFEFC0',
-        `fill-opacity="${(0.15 + roll() * 0.4).toFixed(2)}"`,
-      ),
-    ) +
-    path(
-      'M-20 1640 C160 1590 300 1680 540 1640 C780 1600 900 1690 1100 1640 L1100 1930 L-20 1930 Z',
-      '#1A2468',
-      'fill-opacity=".9"',
-    ) +
+    beam('M540 -120 L-260 1500 L200 1500 Z') +
+    beam('M540 -120 L420 1700 L720 1700 Z') +
+    beam('M540 -120 L900 1500 L1340 1500 Z') +
+    glow(540, -40, 760, 560, '#FFE3A8', 0.5) +
+    motes(dice(5), 46, '#FFEFC0') +
+    path('M-20 1640 C160 1590 300 1680 540 1640 C780 1600 900 1690 1100 1640 L1100 1930 L-20 1930 Z', '#1A2468', '') +
     path('M-20 1720 C200 1680 380 1770 600 1720 C820 1680 960 1760 1100 1720 L1100 1930 L-20 1930 Z', '#141B54', '')
+  )
+}
+
+/** Arches of stone in the light of the runes. */
+export function runeHall(): string {
+  const arch = (x: number) =>
+    path(
+      `M${x} 1930 L${x} 640 C${x} 330 ${x + 240} 330 ${x + 240} 640 L${x + 240} 1930 Z`,
+      '#0F1A50',
+      `fill-opacity=".55" ${stroke('#3D6FA8', 5)} stroke-opacity=".35"`,
+    )
+  return (
+    rect(0, 0, 1080, 1920, 0, grad('#1C4A78', '#0D1238'), '') +
+    glow(540, 200, 700, 560, '#39D0D8', 0.45) +
+    each(5, i => arch(i * 300 - 60)) +
+    at(540, 330, fadingRays(620, '#A8F3EE', 18, 0.3, 7)) +
+    motes(dice(9), 40, '#A8F3EE')
   )
 }
 

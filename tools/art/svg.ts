@@ -124,9 +124,11 @@ export const grad = (from: string, to: string, direction: 'v' | 'h' = 'v', margi
   `url(#${[direction, bare(from), bare(to), ...margins].join('_')})`
 /** Clear at the top, full at the bottom. */
 export const rise = (colour: string) => `url(#u_${bare(colour)})`
+/** Full in the middle, clear at the edge. */
+export const halo = (colour: string) => `url(#r_${bare(colour)})`
 /** Soft round light, fading towards its edge. */
 export const glow = (x: number, y: number, rx: number, ry: number, colour: string, opacity: number) =>
-  ellipse(x, y, rx, ry, `url(#r_${bare(colour)})`, `fill-opacity="${opacity}"`)
+  ellipse(x, y, rx, ry, halo(colour), `fill-opacity="${opacity}"`)
 /** Shows of `inner` what lies within the rounded rectangle. */
 export const clip = (x: number, y: number, w: number, h: number, r: number, inner: string) =>
   `<g clip-path="url(#c_${[x, y, w, h, r].join('_')})">${inner}</g>`

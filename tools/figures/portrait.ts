@@ -28,7 +28,8 @@ function drops({ race, skin }: Traits): string {
   return at(20, 136, drop) + at(62, 16, drop, 0.7) + at(150, 26, drop, 0.8)
 }
 
-function bust(t: Traits): string {
+/** Head, shoulders and weapon, some 200 x 200; hats and weapons may stand out of it. */
+export function bust(t: Traits): string {
   const [x, y, lean] = GRIP[t.profession]
   return (
     drops(t) +
@@ -41,22 +42,18 @@ function bust(t: Traits): string {
   )
 }
 
-const backdrop = (t: Traits, w: number, h: number, x: number, y: number, r: number) => {
-  const { ground, disc } = RACE[t.race]
-  return rect(0, 0, w, h, 0, ground, '') + circle(x, y, r, disc, '') + circle(x, y, r * 0.67, shade(disc, 0.16), '')
+const backdrop = ({ race }: Traits) => {
+  const { ground, disc } = RACE[race]
+  return (
+    rect(0, 0, 200, 200, 0, ground, '') + circle(100, 96, 92, disc, '') + circle(100, 96, 62, shade(disc, 0.16), '')
+  )
 }
 
 /** Square picture, 200 x 200. Without its frame it can go into one of the screen's own. */
 export function portrait(heroId: number, skin = 0, framed = true): string {
   const t = traits(heroId, skin)
-  const picture = clip(0, 0, 200, 200, 28, backdrop(t, 200, 200, 100, 96, 92) + bust(t))
+  const picture = clip(0, 0, 200, 200, 28, backdrop(t) + bust(t))
   return picture + (framed ? rect(4, 4, 192, 192, 25, 'none', stroke(RACE[t.race].accent, 8)) : '')
-}
-
-/** Tall picture, 320 x 440, without frame. A name band may cover what lies below 348. */
-export function painting(heroId: number, skin = 0): string {
-  const t = traits(heroId, skin)
-  return clip(0, 0, 320, 440, 28, backdrop(t, 320, 440, 160, 170, 160) + at(22, 72, bust(t), 1.4))
 }
 
 /** The whole hero, standing on 0, 0 and looking left, some 230 high. */

@@ -10,7 +10,7 @@ import { eventUtils } from '../../framework/events'
 import type { BondRow } from '../../rules/FettersUtils'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import type { DragonHero } from '../units/DragonHero'
-import { arrangeBond, explainBond, type ShownTier } from './explainBond'
+import { arrangeBond, explainBond, type ShownTier, showTier } from './explainBond'
 
 /** Between what the bond brings and its tiers. */
 const GAP = 5
@@ -63,15 +63,9 @@ export class ItemHeroHead extends row('fight/item/ItemHeroHead') {
   }
 }
 
-const COLORS = { reached: '#7ce2ff', other: '#ffffff' }
-
 /** What a bond brings from so many heroes on. */
 export class ItemFettersExplain extends row('fight/item/ItemFettersExplain') {
   override set dataSource(tier: ShownTier | undefined) {
-    if (!tier) return
-    this.txt_lv.text = tier.level
-    this.txt_explain.text = tier.info
-    this.txt_explain.color = tier.active ? COLORS.reached : COLORS.other
-    setRes(this.active_icon, tier.active ? 'common/ic_lv1.png' : 'common/ic_lv2.png')
+    if (tier) showTier(this, tier)
   }
 }

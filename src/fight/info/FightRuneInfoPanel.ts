@@ -6,12 +6,13 @@ import { autoFontSize } from '../../framework/utils/shapes'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 
 /** Explains a rune during a fight. */
-export class FightRuneInfoPanel extends row('panel/RuneInfoPanel') {
+export class FightRuneInfoPanel extends row('runes/RuneInfoPanel') {
   readonly #fontSize: number = this.txt_des.fontSize
 
   override onAwake() {
     this.mouseThrough = true
     this.c_make.visible = false
+    this.height = this.c_make.y
     this.attach(ClickStageRemove)
   }
 

@@ -2,6 +2,7 @@ import type { Id } from '../../data/ids'
 import type { HeroSkill } from '../../data/rows'
 import type { RichText } from '../../engine'
 import { htmlCustomTxt, type SegmentStyle } from '../../framework/utils/richText'
+import { skillPower } from '../../rules/skillPower'
 
 /** Markers in skill texts, in the place of a number, with its colours. */
 const colors: Record<string, string> = {
@@ -39,7 +40,7 @@ export const HeroSkillAnalysisUtils = {
   /** The number for a marker; any other run stays as it is. `effects`: attribute type, rate and base. */
   keysToValue(run: string, [type, rate, base]: string[], getAttributeFunc: AttributeSource): Id {
     if (!keys.includes(run)) return run
-    return Math.floor(integer(base) + integer(getAttributeFunc(type)) * (Number(rate) || 0))
+    return skillPower(integer(base), Number(rate) || 0, integer(getAttributeFunc(type)))
   },
 
   /** Shows a skill's text with its numbers as they stand now. */

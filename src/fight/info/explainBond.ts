@@ -37,6 +37,16 @@ export function explainBond(panel: BondPanel, bond: Id, info: string, active: nu
   panel.explain_list.array = tiers.map((tier, i): ShownTier => ({ ...tier, active: i === active }))
 }
 
+const COLORS = { reached: '#7ce2ff', other: '#ffffff' }
+
+/** Fills the row of a tier. */
+export function showTier(row: { active_icon: Picture; txt_explain: Label; txt_lv: Label }, tier: ShownTier) {
+  row.txt_lv.text = tier.level
+  row.txt_explain.text = tier.info
+  row.txt_explain.color = tier.active ? COLORS.reached : COLORS.other
+  setRes(row.active_icon, tier.active ? 'common/ic_lv1.png' : 'common/ic_lv2.png')
+}
+
 /** Places everything under the part `above`, the tiers so far below the text, and ends the panel after them. */
 export function arrangeBond(panel: BondPanel, above: DisplayNode, gap: number) {
   const { bg, explain_list, frame, line, txt_info } = panel
@@ -45,5 +55,6 @@ export function arrangeBond(panel: BondPanel, above: DisplayNode, gap: number) {
   txt_info.y = bottom + GAPS.info
   explain_list.y = txt_info.y + txt_info.height + gap
   frame.height = explain_list.y + explain_list.height + GAPS.end - frame.y
-  panel.height = bg.height = frame.y + frame.height + GAPS.border
+  panel.height = frame.y + frame.height + GAPS.border
+  bg.height = panel.height - bg.y
 }

@@ -1,27 +1,21 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { gainCurrency } from '../../data/gains'
 import { Words } from '../../data/LanguageUtils'
-import { saveTalentCard } from '../../data/proxy/cards'
+import { deleteTalentCard, saveTalentCard } from '../../data/proxy/cards'
 import { calcuCurrency } from '../../data/proxy/currency'
-import { getResName } from '../../data/proxy/currencyFaces'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { codeTip, type ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
-
-const SUCCESS = 1
-const POOR = -2
 
 export const cardMaking: ReaderGroup = {
   /** A card was made. */
   read_2826() {
     umaSendEvent('consume12')
-    Control.removeWait()
     const { talent } = Data
-    const code = this.readInt()
-    if (code === POOR) Control.sTips(getResName(talent.makeCostType) + Words.TIPUTILS_LACK_TAIL)
-    codeTip(code, { '-1': 'TIPUTILS_YJYYCKP', '-3': 'TIPUTILS_SJBCZ', '-4': 'TIPUTILS_YXMYPZCTF' })
-    if (code !== SUCCESS) return
+    const tips = { '-1': 'TIPUTILS_YJYYCKP', '-3': 'TIPUTILS_SJBCZ', '-4': 'TIPUTILS_YXMYPZCTF' } as const
+    if (!accepted(this, tips, { '-2': talent.makeCostType })) return
     Control.removeTalentInfoPanel()
     this.readInt() // the hero to whom it belongs
     const card = this.readInt()
@@ -29,6 +23,21 @@ export const cardMaking: ReaderGroup = {
     saveTalentCard(card)
     calcuCurrency(talent.makeCostType, -talent.makeCost, true)
     eventUtils.event(EventName.MAKE_TALENT_CARD, [card])
+  },
+  /** A card was broken down. */
+  read_2827() {
+    const tips = {
+      '-1': 'TIPUTILS_MYCKP',
+      '-2': 'TIPUTILS_CSKPBKFJ',
+      '-3': 'TIPUTILS_SJBCZ',
+      '-4': 'TIPUTILS_YXMYPZCTF',
+    } as const
+    if (!accepted(this, tips)) return
+    Control.removeTalentMakeDecomPanel()
+    this.readInt() // the hero to whom it belonged
+    deleteTalentCard(this.readInt())
+    gainCurrency(Data.talent.decomGetType, Data.talent.decomGet)
+    Control.sTips(Words.TIPUTILS_FJCG)
   },
   /** Cards that the player owns. */
   read_2822() {

@@ -2,6 +2,7 @@ import { registerRows, registerViews } from '../../framework/views'
 import type { ReaderGroup } from '../../net'
 import { ItemIll } from './album/ItemIll'
 import { PicScene } from './album/PicScene'
+import { blessings } from './blessings'
 import { cardMaking } from './cardMaking'
 import { cardSets } from './cardSets'
 import { HeroCardEditScene } from './editor/HeroCardEditScene'
@@ -9,10 +10,11 @@ import { ItemHeroCardEditEasyCard } from './editor/ItemHeroCardEditEasyCard'
 import { ItemHeroCardEditTab } from './editor/ItemHeroCardEditTab'
 import { ItemHeroCardEditTalent } from './editor/ItemHeroCardEditTalent'
 import { ItemHeroCardEditTalentGroup } from './editor/ItemHeroCardEditTalentGroup'
+import { TalentMakeDecomPanel } from './TalentMakeDecomPanel'
 
-export const readers: ReaderGroup[] = [cardSets, cardMaking]
+export const readers: ReaderGroup[] = [cardSets, cardMaking, blessings]
 
-registerViews({ HeroCardEditScene, PicScene })
+registerViews({ HeroCardEditScene, PicScene, TalentMakeDecomPanel })
 registerRows(
   ItemHeroCardEditTab,
   ItemHeroCardEditEasyCard,

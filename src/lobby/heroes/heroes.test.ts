@@ -1,12 +1,15 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { getNewHero, setNewHero } from '../../data/proxy/marks'
+import { reSortHero } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { done, forget, openLobby } from '../fixture'
+import { CustomCombox } from '../../script/CustomCombox'
+import { done, forget, openLobby, show } from '../fixture'
+import type { HeroScene } from './HeroScene'
 import { ItemHero } from './ItemHero'
 import { ItemHeroAtlas } from './ItemHeroAtlas'
 
@@ -85,4 +88,27 @@ it('a hero of the collection opens its information, whose pages follow the colle
   hand.tap(hero.c)
   expect([done, hero.btn.visible, getNewHero(PRIEST)]).toEqual([['showHeroInfoPanel 0 false -1'], false, 0])
   expect(Data.heroUtils.sortArr.slice(0, 3)).toEqual([PRIEST, ARCHER, KNIGHT])
+})
+
+it('the collection begins with the player’s own heroes, and follows its filters and what is gained', () => {
+  reSortHero()
+  const scene = show<HeroScene>('HeroScene')
+  hand.run(500)
+  const shown = () => (scene.c_hero.array as HeroLine[]).map(({ id }) => id)
+  const all = shown()
+  expect([all.length, all[0]]).toEqual([43, PRIEST])
+  setNewHero(ARCHER)
+  hand.step()
+  expect([shown()[0], scene.c_hero.cells[0].child<DisplayNode>('c')?.filters.length]).toEqual([ARCHER, 0])
+
+  const choose = (button: DisplayNode, id: number) => {
+    button.component(CustomCombox)?.select(id)
+    hand.step()
+    return shown()
+  }
+  const [HUMANS, SPIRITS, HUNTERS, EVERYBODY] = [52, 55, 14, -1]
+  expect(choose(scene.c_zz, HUMANS)).toHaveLength(9)
+  expect(choose(scene.c_zy, HUNTERS)).toEqual([ARCHER, 120701])
+  expect(choose(scene.c_zz, SPIRITS)).toEqual([])
+  expect(choose(scene.c_zz, EVERYBODY)).toContain(110801)
 })

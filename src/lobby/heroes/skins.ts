@@ -1,9 +1,13 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { addOnce } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { accepted, type ReaderGroup } from '../../net'
+import { accepted, type ReaderGroup, refusalTip } from '../../net'
+
+const SUCCESS = 1
+const POOR = -3
 
 export const skins: ReaderGroup = {
   /** The skin that a hero wears in a deck, and those that the player owns. */
@@ -18,6 +22,22 @@ export const skins: ReaderGroup = {
     else decks.push({ group, skinIndex })
     const openSkinArr = this.readList(this.readByte(), () => this.readString())
     Data.usedSkinArr[id] = { id, skinIndex, openSkinArr }
+  },
+  /** A skin was bought. The panel that offered it knows the price. */
+  read_2951() {
+    Control.removeWait()
+    const code = this.readInt()
+    refusalTip(2951, code)
+    if (code === POOR) eventUtils.event(EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH)
+    if (code !== SUCCESS) return
+    const id = this.readInt()
+    const skinIndex = this.readString()
+    const { usedSkinArr } = Data
+    usedSkinArr[id] ??= { id, skinIndex: '0', openSkinArr: [] }
+    addOnce(usedSkinArr[id].openSkinArr, skinIndex)
+    eventUtils.event(EventName.BUY_HERO_SKIN_SUCCESS)
+    Control.removeUnlockHeroSkinPanel()
+    Control.showUnlockHeroSkinTipsPanel(id, skinIndex)
   },
   /** A hero has put a skin on, in all decks at once. */
   read_2952() {

@@ -13,6 +13,7 @@ import { showBonds } from '../../match/bonds'
 import { PropRow } from '../../match/pick/props/PropRow'
 import { MatchScript } from '../../match/queue/MatchScript'
 import { BtnScript } from '../../script/BtnScript'
+import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
 import { UIAdapter } from '../../script/UIAdapter'
@@ -85,13 +86,8 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     this.#idle.toTop()
   }
 
-  /** The ground covers screens of all shapes. */
   override adapterUI() {
-    const { bg, width } = this
-    bg.width = UIAdapter.getw()
-    bg.height = UIAdapter.geth()
-    bg.x = (width - bg.width) / 2
-    bg.y = -safeArea.height
+    coverStage(this.bg)
   }
 
   /** The heroes take the height that a screen has to spare. */

@@ -92,6 +92,8 @@ export const lineups: ReaderGroup = {
       game.server.send(2950, hero.id)
     }
     reSortHero()
+    // after a lost line, what is on display may not know them yet
+    eventUtils.event(EventName.UPDATE_HERO_CARD)
   },
 
   /** All decks. */

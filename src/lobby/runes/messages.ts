@@ -2,7 +2,6 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { calcuCurrency } from '../../data/proxy/currency'
-import { getResName } from '../../data/proxy/currencyFaces'
 import { saveUsedRunes, setRunes } from '../../data/proxy/runes'
 import { RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
@@ -11,8 +10,7 @@ import { game } from '../../framework/game'
 import { accepted, type ReaderGroup } from '../../net'
 
 const SUCCESS = 1
-const POOR = -4
-const WRONG = [-1, -2, -3, -5]
+const WRONG = 'TIPUTILS_SJCW'
 
 /** Runes that heroes carry, and those that the player owns. */
 export const runes: ReaderGroup = {
@@ -27,13 +25,9 @@ export const runes: ReaderGroup = {
 
   /** A rune was made. */
   read_7403() {
-    Control.removeWait()
     const { runeData } = Data
     const { make_type, make_cost } = runeData
-    const code = this.readInt()
-    if (code === POOR) Control.sTips(getResName(make_type) + Words.TIPUTILS_LACK_TAIL)
-    if (WRONG.includes(code)) Control.sTips(Words.TIPUTILS_SJCW)
-    if (code !== SUCCESS) return
+    if (!accepted(this, { '-1': WRONG, '-2': WRONG, '-3': WRONG, '-5': WRONG }, { '-4': make_type })) return
     Control.removeRuneInfo()
     this.readInt() // the hero to whom it belongs
     const rune = this.readString()

@@ -1,7 +1,9 @@
-import { gem, hexPlate, panel, row } from '../blocks'
+import { gem, hexPlate, medal, panel, row } from '../blocks'
 import { icon } from '../icons'
 import { type Drawings, lettering, picture, sign, words } from '../picture'
 import { blankRune } from '../runes'
+import { runeHall } from '../scenery'
+import { altar, levelLanes, moonlitSea, runeNiche, theatre } from '../stages'
 import { at, C, glow, INK, rect, stroke, text } from '../svg'
 import { sheet } from './shared'
 
@@ -25,6 +27,13 @@ const countPill = (edge: string) =>
   picture(112, 48, rect(3, 3, 106, 42, 21, C.well, `fill-opacity=".9" ${stroke(edge, 4)}`), '20,24,20,24')
 
 export const collection: Drawings = {
+  'hero_scene/bg_sea.png': picture(1014, 700, moonlitSea(1014, 700, [330, 300, 280], 550)),
+  'hero_scene/bg_shore.png': picture(996, 822, moonlitSea(996, 822, [498, 350, 290], 630)),
+  'hero_scene/bg_theatre.png': picture(996, 822, theatre(996, 822)),
+  'hero_scene/img_lanes.png': picture(1002, 222, levelLanes(1002, 222)),
+  'hero_scene/img_emblem.png': picture(200, 200, medal(200, undefined, '#4E63CC', '#1B2456')),
+  'hero_scene/img_altar.png': picture(440, 150, at(220, 54, altar)),
+  'hero_scene/bg_niche.png': picture(930, 630, runeNiche(930, 630)),
   'hero_scene/bg_kp1.png': picture(160, 160, panel(160, 160, 36, '#4E63CC', '#1B2560'), 48),
   'hero_scene/bg_kp2.png': picture(984, 220, panel(984, 220) + lettering(492, 54, '英雄卡牌', 44), '96,44,44,44'),
   'hero_scene/bg_kp3.png': picture(
@@ -69,4 +78,5 @@ export const collection: Drawings = {
   'rune/img_fwxk.png': picture(56, 60, at(28, 26, blankRune('#5A6FD6'), 0.5)),
   'rune/img_fwxd.png': picture(14, 14, gem(7, 7, 0.52)),
   'rune/img_fwbox3.png': group(C.line),
+  'rune/bg_hall.png': picture(1080, 1920, runeHall()),
 }

@@ -18,10 +18,10 @@ import {
   well,
 } from '../blocks'
 import { type IconName, icon } from '../icons'
-import { beams, burst } from '../lights'
+import { beams, burst, confetti, fadingRays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
-import { meadow, nightSea, openSea, quietNight } from '../scenery'
-import { at, C, clip, glow, INK, line, path, QUALITY, rect, stroke } from '../svg'
+import { lanternHall, meadow, nightSea, openSea, quietNight } from '../scenery'
+import { at, C, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
 import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
@@ -73,6 +73,14 @@ export const common: Drawings = {
     30,
   ),
   'comp/glow.png': picture(256, 256, glow(128, 128, 128, 128, '#FFE9A0', 0.9)),
+  'comp/note.png': picture(
+    160,
+    160,
+    rect(3, 3, 154, 154, 24, grad('#2C5C94', '#1A2A68', 'v', [30, 70]), stroke(INK, 6)) +
+      rect(10, 10, 140, 140, 17, 'none', `${stroke('#6FB8D8', 3)} stroke-opacity=".6"`),
+    48,
+  ),
+  'comp/band.png': picture(120, 64, row(120, 64, 20, '#3D4EA8', '#27347C'), '28,32,28,32'),
   'comp/ic_{icon}.png': name => sign(name as IconName),
 
   'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
@@ -93,6 +101,11 @@ export const common: Drawings = {
   'common/tk2.png': dialog,
   'common/tt_djkb.png': words('点击空白处关闭', 34, 'white'),
   'title/img_cfsj.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
+  'title/img_name.png': picture(
+    1060,
+    200,
+    ribbon(1060, 200, '#6A5CE0', '#33308F', C.gold) + gem(150, 76, 1.6) + gem(910, 76, 1.6),
+  ),
   'title/ribbon.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
   'title/ribbon_red.png': picture(640, 120, ribbon(640, 120, '#FF8A7A', '#B83A4A', C.goldLight)),
   'title/tt_gxhd.png': words('恭喜获得', 72),
@@ -108,6 +121,12 @@ export const common: Drawings = {
   'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
   'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
+  'bigImg/bg_hall.png': picture(1080, 1920, lanternHall()),
+  'bigImg/img_rays{1-2}.png': n => {
+    const colour = n === '1' ? '#FFE9A0' : '#7FE8E4'
+    return picture(700, 700, glow(350, 350, 350, 350, colour, 0.5) + at(350, 350, fadingRays(350, colour, 18, 0.8)))
+  },
+  'bigImg/img_confetti.png': picture(1000, 1000, at(500, 500, confetti(60))),
   'bigImg/bg_pp2.png': picture(1080, 1920, camps),
   'bigImg/bg_pp3.png': picture(1080, 1920, nightSea([540, 820, 300], 1240)),
   'bigImg/img_ldbannar.png': picture(

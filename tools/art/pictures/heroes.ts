@@ -1,28 +1,47 @@
-import { figure, painting, portrait } from '../../figures/portrait'
+import { bust, figure, portrait } from '../../figures/portrait'
+import { traits } from '../../figures/traits'
 import { badge, medal } from '../blocks'
 import { type IconName, icon } from '../icons'
 import { type Drawings, picture } from '../picture'
-import { at, clip, ellipse, grad, INK, line, path, RACE, rect, shade, stroke, text } from '../svg'
+import { at, circle, clip, ellipse, grad, INK, line, path, RACE, rect, shade, stroke, text } from '../svg'
 
 /** "110201" or, in its first further skin, "110201_1". */
 const hero = (value: string) => value.split('_').map(Number) as [id: number, skin?: number]
-const raceOf = (id: number) => RACE[50 + (Math.floor(id / 10000) % 10)]
 
+/** The light that a hero brings along, so that neighbours of one race differ. */
+const LIGHT: Record<number, string> = {
+  11: '#FF8A5C',
+  12: '#6FA0FF',
+  13: '#A877FF',
+  14: '#7BE08A',
+  15: '#4FD3FF',
+  16: '#F06FD0',
+  17: '#FFD25E',
+}
+/** How far the headgear of a profession reaches over the frame of a tile. */
+const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 16: 44, 17: 26 }
+
+/** The hero steps out of a frame. Its name stands on the plate below, from 350 on. */
 function tile(value: string) {
-  const [id, skin] = hero(value)
-  const { accent, ground } = raceOf(id)
-  const band = 'M9 348 L311 348 L311 410 C311 424 304 431 290 431 L30 431 C16 431 9 424 9 410 Z'
+  const t = traits(...hero(value))
+  const { accent, disc, ground } = RACE[t.race]
+  const shine = (r: number) => circle(160, 214, r, LIGHT[t.profession], 'fill-opacity=".3"')
+  const frame = (paint: string, width: number) => rect(9, 50, 302, 376, 24, 'none', stroke(paint, width))
+  const plate = 'M4 350 L316 350 L316 420 Q316 434 302 434 L18 434 Q4 434 4 420 Z'
   return picture(
     320,
     440,
-    rect(3, 3, 314, 434, 28, ground, stroke(INK, 6)) +
-      clip(6, 6, 308, 342, 24, painting(id, skin)) +
-      path(band, grad(shade(ground, -0.12), shade(ground, -0.45)), '') +
-      line('M9 348 L311 348', accent, 5) +
-      rect(9, 9, 302, 422, 22, 'none', stroke(accent, 6)),
+    clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, grad(disc, ground), '') + shine(172) + shine(112)) +
+      frame(INK, 12) +
+      frame(accent, 6) +
+      clip(1, 0, 318, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
+      path(plate, grad(shade(disc, -0.05), shade(ground, -0.35)), stroke(INK, 6)) +
+      line('M8 355 L312 355', accent, 5),
   )
 }
-const large = (value: string) => picture(400, 550, at(0, 0, painting(...hero(value)), 1.25))
+
+/** The hero alone, for the scenes of the screens, whose plates cover its lower edge. */
+const large = (value: string) => picture(560, 690, at(8, 92, bust(traits(...hero(value))), 2.62))
 const raceMark = (id: string) => `r${id}` as IconName
 const professionMark = (id: string) => `p${id}` as IconName
 const mark = (name: IconName) => picture(68, 58, icon(name, 34, 29, 54))

@@ -97,8 +97,8 @@ export const items: Drawings = {
       ),
     ),
   'runeIcon/{rune}.png': name =>
-    picture(104, 124, at(52, 54, rune(...(name.split('_').map(Number) as [number, number, number])))),
-  'runeIcon/wh.png': picture(104, 124, at(52, 54, blankRune('#7C86B8', text(0, -2, '?', 60, C.light)))),
+    picture(208, 248, at(104, 108, rune(...(name.split('_').map(Number) as [number, number, number])), 2)),
+  'runeIcon/wh.png': picture(208, 248, at(104, 108, blankRune('#7C86B8', text(0, -2, '?', 60, C.light)), 2)),
   'equipIcon/{equipment}.png': equipment,
   'equipIcon/BJB_001.png': sign('transfer', 96),
   'equipIcon/BJB_002.png': picture(96, 96, icon('rune', 44, 50, 78) + icon('up', 74, 24, 42)),

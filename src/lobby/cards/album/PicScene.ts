@@ -6,12 +6,12 @@ import { CommonProgress } from '../../../script/CommonProgress'
 import { CustomComboxGroup } from '../../../script/CustomComboxGroup'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
+import { PagedAlbum } from '../../../script/PagedAlbum'
 import { StageDownScript } from '../../../script/StageDownScript'
 import { UIAdapter } from '../../../script/UIAdapter'
 import type { Collected } from '../../collections/Collected'
 import { offerOwnership } from '../../collections/ownership'
 import { HeroFilter, offerFilter } from '../../heroes/HeroFilter'
-import { PagedAlbum } from './PagedAlbum'
 
 /** The page ends behind the upper edge of the lobby's tabs, the cards before that of their page. */
 const UNDER_TABS = 85

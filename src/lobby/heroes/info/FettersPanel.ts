@@ -1,14 +1,15 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
-import { arrangeBond, explainBond } from '../../../fight/info/explainBond'
-import { scene } from '../../../framework/BaseScene'
+import { setRes } from '../../../data/utils/pictures'
+import { arrangeBond, explainBond, type ShownTier, showTier } from '../../../fight/info/explainBond'
+import { row, scene } from '../../../framework/BaseScene'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 
 /** Between what the bond brings and its tiers. */
 const GAP = 10
 
 /** Explains the bond of a race or profession outside the fight, and how far so many heroes bring it. */
-export class FettersPanel extends scene('panel/FettersPanel', { layer: 'panel_dark' }) {
+export class FettersPanel extends scene('heroes/FettersPanel', { layer: 'panel_dark' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
   }
@@ -19,5 +20,14 @@ export class FettersPanel extends scene('panel/FettersPanel', { layer: 'panel_da
     explainBond(this, bond, tiers[0]?.des ?? '', reached)
     arrangeBond(this, this.txt_explain, GAP)
     this.relocation()
+  }
+}
+
+/** What the bond brings from so many heroes on. */
+export class ItemBondTier extends row('heroes/ItemBondTier') {
+  override set dataSource(tier: ShownTier | undefined) {
+    if (!tier) return
+    showTier(this, tier)
+    setRes(this.bg, `comp/${tier.active ? 'row_on' : 'row'}.png`)
   }
 }

@@ -23,9 +23,13 @@ import { isCollected } from './ItemTalent'
 
 const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
 const NOT_CHOSEN = -1
+/** Where its levels stand. */
+const LEVELS = { x: 41, y: 550 }
+/** The room for its runes. */
+const RUNE_ROOM = { y: 256, height: 1300 }
 
 /** Everything about a hero: its attributes and skills at each level, its runes, cards and skins, and how to obtain it. */
-export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_dark' }) {
+export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel_dark' }) {
   declare access: ItemHeroAccess
   /** Name, portrait and attributes. */
   readonly #sheet = new HeroSheet(this)
@@ -40,8 +44,10 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   #type: number = HEROINFOTYPE$1.DEFAULT
   #isSingle = false
   #level = 1
+  /** Whether the page before this one was left to the right, 1, or to the left, -1. */
+  #turned = 0
   /** How it looks at each level. */
-  readonly #levels = new HeroLevels(this.info_c, level => this.#showLevel(level))
+  readonly #levels = new HeroLevels(this.info_c, LEVELS, level => this.#showLevel(level))
 
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
@@ -55,8 +61,12 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
+      // closes the explanation above, and nobody tells
+      [EventName.MAKE_RUNE]: () => this.#closer.setPause(false),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
       [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
+      // the list of owned heroes has come again after a lost line
+      [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
       [EventName.UPDATE_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
       [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
@@ -94,16 +104,23 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     btn_tab.x = (this.width - btn_tab.width) / 2
     btn_tab.selectedIndex = tab
     this.btn_use.label = Words.TIPUTILS_BTN_SY
+    this.#sheet.skin = undefined
     this.#openTab()
 
-    this.#sheet.skin = undefined
     this.#sheet.isAdventure = type === HEROINFOTYPE$1.ADVENTUREINFO
     this.#showHero(hero)
+    this.#sheet.enter(this.#turned)
+    this.#turned = 0
     this.#levels.show(hero, getHeroSkinIndex(hero.id))
     this.#tags.show(hero.type)
     this.#showAccess()
     btn_left.visible = btn_right.visible = !isSingle
     this.#levels.select(level)
+  }
+
+  /** An attribute as it is shown, for the texts of skills. */
+  getPanelAttribute(type: string): string | undefined {
+    return shownAttribute(this, type)
   }
 
   // Tabs
@@ -117,16 +134,17 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     this.skin_c.visible = tab === SKINS
     if (tab === RUNES) this.#showRunes()
     if (tab === CARDS) this.#askForCards()
-    if (tab === SKINS) {
-      this.#showSkins()
-      this.#markWorn(true)
-    }
+    if (tab === SKINS) this.#showSkins()
   }
 
   #showRunes() {
     const { runeData } = Data
+    const { static_list_rune } = this
     const runes = ints(runeData.excal_belong_data[this.#hero.id]?.heroRuneID ?? '')
-    this.static_list_rune.array = runes
+    static_list_rune.array = runes
+    // a single one stands in the middle
+    static_list_rune.height = Math.min(static_list_rune.scroll.end, RUNE_ROOM.height)
+    static_list_rune.y = RUNE_ROOM.y + (RUNE_ROOM.height - static_list_rune.height) / 2
     const count = `${runeData.getHaveByList(runes).length}/${runes.length}`
     this.static_txt_rune_select_explain.text = `${Words.TIPUTILS_TEXT_YSJFW}：${count}`
   }
@@ -153,14 +171,17 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
     this.txt_dust.text = Data.user.dust
   }
 
+  /** Begins with the skin that the hero wears. */
   #showSkins() {
+    const worn = getHeroSkinIndex(this.#hero.id)
     this.skinList.array = getHeroSkinList(this.#hero.id)
+    if (sameId(this.#sheet.skin ?? worn, worn)) this.#markWorn(true)
+    else this.#tryOn(worn)
   }
 
   /** Shows the hero in a skin that it does not wear yet. */
-  #tryOn(skinIndex: string) {
-    const row = this.#row
-    this.#sheet.draw(row, skinIndex)
+  #tryOn(skinIndex: Id) {
+    this.#sheet.draw(this.#row, skinIndex)
     this.#levels.show(this.#hero, skinIndex)
     this.#markWorn(sameId(skinIndex, getHeroSkinIndex(this.#hero.id)))
   }
@@ -193,7 +214,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
   #showHero(row: HeroLine) {
     this.#row = row
     this.#sheet.draw(row)
-    this.skill_panel.array = shownSkills(row.skill, type => shownAttribute(this, type))
+    this.skill_panel.array = shownSkills(row.skill, type => this.getPanelAttribute(type))
   }
 
   #showAccess() {
@@ -206,6 +227,7 @@ export class HeroInfoPanel extends scene('panel/HeroInfoPanel', { layer: 'panel_
 
   /** To the next hero in the order of the collection or of the lineup, from the last one to the first. */
   #turn(step: number) {
+    this.#turned = step
     const { heroAll, sortArr } = Data.heroUtils
     const page = Math.max(0, sortArr.indexOf(this.#hero.id)) + step
     const next = heroAll[sortArr.at(page % sortArr.length) ?? 0]

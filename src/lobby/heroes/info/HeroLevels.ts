@@ -2,12 +2,11 @@ import { Control } from '../../../control/Control'
 import { resManager } from '../../../control/resManager'
 import { type Id, int } from '../../../data/ids'
 import type { HeroLine } from '../../../data/rows'
-import type { DisplayNode } from '../../../engine'
+import type { DisplayNode, Point } from '../../../engine'
 import { ButtonGroupHeroLevel } from '../../../script/ButtonGroup'
 import { ItemHeroLevel } from './ItemHeroLevel'
 
 const LEVELS = 5
-const PLACE = { x: 41, y: 550 }
 
 /** The looks of a hero at its levels, of which one is selected. */
 export class HeroLevels {
@@ -16,10 +15,13 @@ export class HeroLevels {
   /** The last wish counts, whatever has loaded first. */
   #wish = 0
 
-  /** `selected` hears of every other level than before. */
-  constructor(parent: DisplayNode, selected: (level: number) => void) {
+  /**
+   * They stand side by side from that place on. `selected` hears of every other level than before. What is offered for
+   * sale can be seen at every level.
+   */
+  constructor(parent: DisplayNode, { x, y }: Point, selected: (level: number) => void, isOffered = false) {
     for (const [i, preview] of this.#previews.entries()) {
-      parent.add(Object.assign(preview, { x: PLACE.x + i * preview.width, y: PLACE.y }))
+      parent.add(Object.assign(preview, { x: x + i * preview.width, y, isOffered }))
     }
     this.#group = parent.attach(ButtonGroupHeroLevel)
     this.#group.init(this.#previews, index => selected(index + 1), 0)

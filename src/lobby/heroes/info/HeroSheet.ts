@@ -3,7 +3,7 @@ import type { Id } from '../../../data/ids'
 import { getHeroSkin, getHeroSkinIndex } from '../../../data/proxy/skins'
 import type { HeroData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
-import type { DisplayNode, Label, Picture } from '../../../engine'
+import { type DisplayNode, type Label, type Picture, tweens } from '../../../engine'
 import type { AttributeView } from '../../../rules/heroSheet'
 import { setHeroAttr } from '../../../rules/heroSheet'
 
@@ -16,9 +16,11 @@ interface SheetNodes extends AttributeView {
   txt_duty: Label
   /** All attributes. */
   attrPanel: DisplayNode & AttributeView
-  width: number
   add(child: DisplayNode): unknown
 }
+
+const SLIDE = 80
+const SLIDE_MS = 200
 
 /** Who a hero is, and its attributes at a level; those of the adventure with everything that the run gives. */
 export class HeroSheet {
@@ -26,9 +28,11 @@ export class HeroSheet {
   skin?: Id
   isAdventure = false
   readonly #nodes: SheetNodes
+  readonly #place: number
 
   constructor(nodes: SheetNodes) {
     this.#nodes = nodes
+    this.#place = nodes.roleImg.x
   }
 
   draw(hero: HeroData, skin: Id = this.skin ?? getHeroSkinIndex(lineOf(hero))) {
@@ -45,10 +49,16 @@ export class HeroSheet {
     setHeroAttr(this.#nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
   }
 
+  /** The hero comes in, from the side to which the page was turned. */
+  enter(side: number) {
+    const { roleImg } = this.#nodes
+    roleImg.x = this.#place + side * SLIDE
+    tweens.to(roleImg, { x: this.#place }, SLIDE_MS, { ease: 'cubicOut' })
+  }
+
   openAll(hero: HeroData) {
-    const { attrPanel, width } = this.#nodes
+    const { attrPanel } = this.#nodes
     this.#nodes.add(attrPanel)
-    attrPanel.x = Math.trunc((width - attrPanel.width) / 2)
     setHeroAttr(attrPanel, lineOf(hero), hero.id, Data.user.uid, this.isAdventure)
   }
 

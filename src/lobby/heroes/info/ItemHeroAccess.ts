@@ -16,7 +16,7 @@ const GAPS = { icon: 10, price: 15, button: 30 }
 const endOf = ({ scaleX, width, x }: DisplayNode) => x + width * scaleX
 
 /** How the player obtains a hero: for one of two prices, or in a way that a text tells. */
-export class ItemHeroAccess extends row('item/ItemHeroAccess') {
+export class ItemHeroAccess extends row('heroes/ItemHeroAccess') {
   #heroId: Id = 0
 
   override onAwake() {

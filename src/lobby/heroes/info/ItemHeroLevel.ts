@@ -4,6 +4,7 @@ import { tintFilter } from '../../../engine'
 import type { DragonHero } from '../../../fight/units/DragonHero'
 import { HeroFactory } from '../../../fight/units/HeroFactory'
 import { row } from '../../../framework/BaseScene'
+import { viewGray } from '../../../framework/utils/nodes'
 
 const SCALE = 0.75
 /** Between the feet and the lower edge. */
@@ -12,7 +13,9 @@ const GROUND = 20
 const silhouette = tintFilter('#2d271a')
 
 /** A hero as it looks at a level. One that the player has never brought so far is a shadow. */
-export class ItemHeroLevel extends row('item/ItemHeroLevel') {
+export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
+  /** The player may buy it: what he has not reached is grey instead. */
+  isOffered = false
   #unit?: DragonHero
 
   override onDisable() {
@@ -34,7 +37,9 @@ export class ItemHeroLevel extends row('item/ItemHeroLevel') {
     unit.x = this.width / 2
     unit.y = this.height - GROUND
     const best = Data.heroUtils.heroAll[heroId]?.maxLevel ?? (isOwned ? 1 : undefined)
-    if (best !== undefined && level > best) unit.filters = [silhouette]
+    const isAbove = best !== undefined && level > best
+    if (this.isOffered) viewGray(unit, !isOwned || isAbove, true)
+    else if (isAbove) unit.filters = [silhouette]
   }
 
   #release() {

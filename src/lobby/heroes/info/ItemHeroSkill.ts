@@ -2,7 +2,7 @@ import { type ShownSkill, showSkill } from '../../../fight/info/showSkill'
 import { row } from '../../../framework/BaseScene'
 
 /** A skill of a hero. */
-export class ItemHeroSkill extends row('item/ItemHeroSkill') {
+export class ItemHeroSkill extends row('heroes/ItemHeroSkill') {
   override set dataSource(entry: ShownSkill | undefined) {
     if (entry) showSkill(this, entry)
   }

@@ -13,7 +13,7 @@ import { Hearing } from '../../../script/Hearing'
 const NOT_CHOSEN = -1
 
 /** A skin of a hero, or a place where there may be one some day. */
-export class ItemHeroSkin extends row('item/ItemHeroSkin') {
+export class ItemHeroSkin extends row('heroes/ItemHeroSkin') {
   #slot?: SkinSlot
 
   override onAwake() {
@@ -38,6 +38,7 @@ export class ItemHeroSkin extends row('item/ItemHeroSkin') {
     setRes(this.skin, none ? '' : getHeroSkin(id, skinIndex))
     this.bg_lock.visible = this.wait.visible = none
     this.lock.visible = !none && lock
+    this.band.visible = !none
     this.bg_choice.visible = isChosen
     this.bg.visible = !none && !isChosen
     this.txt_name.text = none ? '' : skinName || Words.TIPUTILS_TEXT_JD

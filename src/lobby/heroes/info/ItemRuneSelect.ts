@@ -10,7 +10,7 @@ import { BtnCrossScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 
 /** A rune that belongs to a hero. One that the player lacks is grey and can be made. */
-export class ItemRuneSelect extends row('item/ItemRuneSelect') {
+export class ItemRuneSelect extends row('heroes/ItemRuneSelect') {
   #rune: Id = 0
 
   override onAwake() {

@@ -12,7 +12,7 @@ export function isCollected(id: number): boolean {
 }
 
 /** A card that belongs to a hero. One that the player lacks is grey and can be made. */
-export class ItemTalent extends row('item/ItemTalent') {
+export class ItemTalent extends row('heroes/ItemTalent') {
   #id = 0
 
   override onAwake() {

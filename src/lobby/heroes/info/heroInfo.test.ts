@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { Fighter } from '../../../../practice/battle/Fighter'
 import { Control } from '../../../control/Control'
 import { CurrencyTypes } from '../../../data/CurrencyTypes'
 import { Data } from '../../../data/Data'
@@ -9,12 +10,12 @@ import { getHeroSkinIndex } from '../../../data/proxy/skins'
 import type { HeroLine } from '../../../data/rows'
 import { type List, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
-import type { ItemFettersExplain } from '../../../fight/info/FightFettersPanel'
+import { HeroSkillAnalysisUtils } from '../../../fight/info/HeroSkillAnalysisUtils'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../../fixture'
 import '../../../fight'
 import { readers } from '../..'
-import type { FettersPanel } from './FettersPanel'
+import type { FettersPanel, ItemBondTier } from './FettersPanel'
 import type { HeroInfoPanel } from './HeroInfoPanel'
 import type { ItemHeroLevel } from './ItemHeroLevel'
 import type { ItemHeroSkin } from './ItemHeroSkin'
@@ -77,6 +78,18 @@ describe('the sheet', () => {
       expect(shown()).toEqual([String(row.hp), String(Math.round(speed * 100) / 100), number, 1])
     }
     expect(levels().map(({ bg }) => isGrey(bg.children[0]))).toEqual([false, false, true, true, true])
+  })
+
+  it('has the numbers with which the server fights', () => {
+    const { hero: levels, heroSkill } = Data.heroUtils
+    const differing = levels.filter(({ attack, hp, id, physics_defense, skill, spellPower }) => {
+      const fighter = new Fighter(1, 7, { heroId: id, cell: { x: 0, y: 0 } })
+      const effects = String(heroSkill[String(skill).split('|')[1]]?.skillEffect).split('|')
+      const shown = HeroSkillAnalysisUtils.keysToValue('@p1@', effects, type => (type === '1' ? attack : spellPower))
+      const fought = [...[1, 2, 3, 6].map(attribute => fighter.attributes[attribute]), fighter.power(fighter.skill)]
+      return fought.join() !== [hp, attack, spellPower, physics_defense, shown].join()
+    })
+    expect([levels.length, differing]).toEqual([215, []])
   })
 
   it('has all attributes in a sheet of its own, until the next press', () => {
@@ -163,6 +176,8 @@ describe('its collections', () => {
     expect(panel.onDisplay).toBe(true)
     answer(7403, { code: 1, heroId: KNIGHT, runeId: id })
     expect(isGrey(rune.frame)).toBe(false)
+    hand.tap(10, 10)
+    expect(panel.onDisplay).toBe(false)
   })
 })
 
@@ -220,7 +235,7 @@ it.each([
   [99, 3],
 ])('a bond of %s heroes has reached tier %i', (count, reached) => {
   const bond = show<FettersPanel>('FettersPanel', 52, count)
-  const tiers = cellsOf<ItemFettersExplain>(bond.explain_list)
+  const tiers = cellsOf<ItemBondTier>(bond.explain_list)
   expect(tiers.map(({ txt_explain }) => txt_explain.color === '#7ce2ff')).toEqual(tiers.map((_, i) => i === reached))
   expect(bond.height).toBeGreaterThan(bond.explain_list.y + bond.explain_list.height)
 })

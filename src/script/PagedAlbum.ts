@@ -1,5 +1,5 @@
-import { Control } from '../../../control/Control'
-import { Component, type List, timers } from '../../../engine'
+import { Control } from '../control/Control'
+import { Component, type List, timers } from '../engine'
 
 const PAGE = 60
 /** The wait mark over the next page stays up to so much longer than `pause`. */
@@ -9,16 +9,23 @@ const LUCK_MS = 300
 export class PagedAlbum extends Component {
   declare owner: List
   /** The shortest wait for a page. */
-  pause = 400
+  pause = 100
   #entries: readonly unknown[] = []
+  #pages = 1
 
   /** Shows a collection from its beginning. */
   open(entries: readonly unknown[]) {
     const { scroll } = this.owner
     scroll.stop()
     scroll.value = 0
+    this.#pages = 1
+    this.update(entries)
+  }
+
+  /** The collection has changed; the player stays where he is. */
+  update(entries: readonly unknown[]) {
     this.#entries = entries
-    this.owner.array = entries.slice(0, PAGE)
+    this.owner.array = entries.slice(0, this.#pages * PAGE)
   }
 
   override onUpdate() {
@@ -28,6 +35,7 @@ export class PagedAlbum extends Component {
     Control.wait()
     timers.once(this.pause + Math.random() * LUCK_MS, this, Control.removeWait)
     scroll.stop()
-    this.owner.array = this.#entries.slice(0, array.length + PAGE)
+    this.#pages++
+    this.update(this.#entries)
   }
 }

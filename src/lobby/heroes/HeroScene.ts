@@ -1,0 +1,56 @@
+import { Data } from '../../data/Data'
+import { timers } from '../../engine'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { coverStage } from '../../script/coverStage'
+import { Hearing } from '../../script/Hearing'
+import { riseIn } from '../../script/riseIn'
+import { StageDownScript } from '../../script/StageDownScript'
+import { UIAdapter } from '../../script/UIAdapter'
+import { HeroFilter } from './HeroFilter'
+import { ItemHeroAtlas } from './ItemHeroAtlas'
+
+/** The heroes vanish behind the upper edge of the lobby's tabs. */
+const UNDER_TABS = 45
+/** Below the last row. */
+const END = 140
+
+/** All heroes of the game, the player's own first. */
+export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: true }) {
+  readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.init())
+
+  override onAwake() {
+    const { c_hero } = this
+    this.attach(StageDownScript)
+    this.attach(Hearing).to({ [EventName.UPDATE_HERO_CARD]: () => this.init() })
+    c_hero.cellClass = ItemHeroAtlas
+    c_hero.scroll.margin = END
+    c_hero.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - c_hero.y
+  }
+
+  override onEnable() {
+    this.init()
+  }
+
+  override onDisable() {
+    const { scroll } = this.c_hero
+    scroll.stop()
+    scroll.value = 0
+  }
+
+  override adapterUI() {
+    coverStage(this.bg)
+  }
+
+  /** Several wishes in one frame are one drawing. */
+  init() {
+    timers.atFrameEnd(this, this.#draw)
+  }
+
+  #draw() {
+    const { c_hero } = this
+    const heroes = Data.heroUtils.heroActual.filter(hero => this.#filter.accepts(hero))
+    c_hero.array = [...heroes.filter(({ have }) => have), ...heroes.filter(({ have }) => !have)]
+    riseIn((c_hero.cells as ItemHeroAtlas[]).map(({ c }) => c))
+  }
+}

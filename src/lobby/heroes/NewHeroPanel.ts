@@ -1,0 +1,32 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { getHeroSkin } from '../../data/proxy/skins'
+import { BtnScript } from '../../script/BtnScript'
+import { dismiss } from '../../script/dismiss'
+import { Greeting } from './Greeting'
+
+/** A hero joins the player. A tap on it tells more. */
+export class NewHeroPanel extends Greeting {
+  #id: Id = 0
+
+  override onAwake() {
+    super.onAwake()
+    this.roleImg.attach(BtnScript).do(() => this.#explain())
+  }
+
+  override addParam(id: Id) {
+    this.#id = id
+    this.greet('tt_xyx', getHeroSkin(id), Data.heroUtils.heroByID[id]?.name ?? '')
+  }
+
+  /** The tutorial shows nobody else. */
+  #explain() {
+    const { heroUtils, user } = Data
+    const hero = heroUtils.heroByID[this.#id]
+    if (!hero) return
+    dismiss(this)
+    if (user.isGuide) Control.showHeroInfoPanel(hero, 1, true)
+    else Control.showHeroInfoPanel(hero)
+  }
+}

@@ -1,0 +1,71 @@
+import { beforeEach, expect, it } from 'vitest'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
+import { Data } from '../../data/Data'
+import type { Hand } from '../../engine/headless'
+import { readers } from '..'
+import { done, listen, openLobby, show } from '../fixture'
+import type { ItemCollectRune } from './ItemCollectRune'
+import type { NewRunePanel } from './NewRunePanel'
+import type { RuneInfoPanel } from './RuneInfoPanel'
+import type { RuneScene } from './RuneScene'
+
+/** Both runes of one hero. */
+const [OWNED, MISSING] = ['101011', '101021']
+const [ALL, COLLECTED, NOT_COLLECTED] = [0, 1, 2]
+
+const answer = listen(readers)
+let hand: Hand
+
+beforeEach(() => {
+  hand = openLobby()
+  Data.runeData.save(OWNED)
+  Object.assign(Data.runeData, { make_type: CurrencyTypes.DUST, make_cost: 500 })
+  Data.user.dust = 800
+})
+
+it('the collection counts the runes of the chosen heroes, of which a tab shows some; a rune that is made changes sides', () => {
+  const scene = show<RuneScene>('RuneScene')
+  hand.run(500)
+  const seen = () => [scene.list.array.length, scene.txt_cur.text + scene.txt_all.text]
+  const choose = (tab: number) => {
+    hand.tap(scene.btn_filter.children[tab])
+    hand.run(500)
+    return seen()
+  }
+  expect([choose(COLLECTED), choose(NOT_COLLECTED), choose(ALL)]).toEqual([
+    [1, '1/53'],
+    [52, '1/53'],
+    [53, '1/53'],
+  ])
+  const greys = () => (scene.list.cells as ItemCollectRune[]).slice(0, 2).map(({ rune }) => rune.filters.length > 0)
+  expect(greys()).toEqual([false, true])
+  hand.tap((scene.list.cells as ItemCollectRune[])[1].rune)
+  expect(done.at(-1)).toBe(`showRuneInfo ${MISSING} true`)
+  answer(7403, { code: 1, heroId: 110101, runeId: MISSING })
+  expect([greys(), seen(), Data.user.dust]).toEqual([[false, false], [53, '2/53'], 300])
+  expect(choose(COLLECTED)).toEqual([2, '2/53'])
+})
+
+it.each([
+  [MISSING, true, true],
+  [MISSING, false, false],
+  [OWNED, true, false],
+])('rune %s, to be made: %s, shows its price: %s', (rune, offersMaking, isOffered) => {
+  const panel = show<RuneInfoPanel>('RuneInfoPanel', rune, offersMaking)
+  expect([panel.c_make.visible, panel.txt_des.text]).toEqual([isOffered, Data.runeData.getMaxRuneDes(rune)])
+  if (isOffered) {
+    hand.run(100)
+    hand.tap(panel.btn_make)
+    expect([panel.txt_number.text, done.slice(-2)]).toEqual(['800', ['wait', `7403 110101 ${rune}`]])
+  }
+})
+
+it('a new rune is explained each time, until the first press', () => {
+  const greet = () => show<NewRunePanel>('NewRunePanel', OWNED)
+  const panel = greet()
+  hand.run(500)
+  hand.tap(panel.rune)
+  expect([panel.onDisplay, panel.des.visible]).toEqual([true, false])
+  hand.tap(panel.btn_sure)
+  expect([panel.onDisplay, greet().des.visible]).toEqual([false, true])
+})
