@@ -1,11 +1,29 @@
+import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import { HEROINFOTYPE$1 } from '../data/HeroInfoType'
 import type { HeroData } from '../data/rows'
 import { setRes } from '../data/utils/pictures'
+import type { List } from '../engine'
 import { row } from '../framework/BaseScene'
 import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
 import { viewGray } from '../framework/utils/nodes'
-import { BtnScript } from './BtnScript'
+import { BtnCrossScript } from './BtnScript'
 import { Hearing } from './Hearing'
+
+/** The hero information without levels to turn to and without cards. */
+const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
+
+/** Heads of a lineup that somebody suggests: those that the player lacks are grey, and a tap tells about the hero. */
+export function offerHeads(list: List) {
+  list.onRender = (head: ItemAdventureChoiceHeroHead) => {
+    head.checkout = true
+    head.response = hero => {
+      eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+      Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
+    }
+  }
+}
 
 /** The head of a hero in a lineup that can be looked at, or an empty place. */
 export class ItemAdventureChoiceHeroHead extends row('item/ItemAdventureChoiceHeroHead') {
@@ -15,7 +33,8 @@ export class ItemAdventureChoiceHeroHead extends row('item/ItemAdventureChoiceHe
   #isChecked = false
 
   override onAwake() {
-    this.icon.attach(BtnScript).do(() => {
+    // a press may begin a drag of the list around it
+    this.icon.attach(BtnCrossScript).do(() => {
       const hero = Data.heroUtils.heroByID[this.#id]
       if (hero) this.response?.(hero)
     })

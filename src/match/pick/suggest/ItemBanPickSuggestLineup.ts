@@ -1,20 +1,13 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
-import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
 import { Words } from '../../../data/LanguageUtils'
-import type { HeroData } from '../../../data/rows'
 import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
-import { EventName } from '../../../framework/EventName'
-import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
 import { BtnScript } from '../../../script/BtnScript'
 import { Confirm } from '../../../script/Confirm'
-import type { ItemAdventureChoiceHeroHead } from '../../../script/ItemAdventureChoiceHeroHead'
+import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 import { showBonds } from '../../bonds'
-
-/** The hero information without levels to turn to and without cards. */
-const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
 
 /** A suggested lineup with its bonds. */
 export class ItemBanPickSuggestLineup extends row('item/ItemBanPickSuggestLineup') {
@@ -25,11 +18,7 @@ export class ItemBanPickSuggestLineup extends row('item/ItemBanPickSuggestLineup
   override onAwake() {
     this.btn_use.label = Words.TIPUTILS_BTN_SY
     this.btn_use.attach(BtnScript).do(() => this.#ask())
-    this.list.onRender = cell => {
-      const head = cell as ItemAdventureChoiceHeroHead
-      head.checkout = true
-      head.response = look
-    }
+    offerHeads(this.list)
   }
 
   override set dataSource(lineup: SuggestedLineup | undefined) {
@@ -53,9 +42,4 @@ export class ItemBanPickSuggestLineup extends row('item/ItemBanPickSuggestLineup
     Control.wait()
     game.server.send(2850, names)
   }
-}
-
-function look(hero: HeroData) {
-  eventUtils.event(EventName.STAGE_CLICK_PAUSE)
-  Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
 }
