@@ -125,6 +125,7 @@ function playFor60Days(account: Account, now: number, random: Random) {
     pickWins: 24,
     adventureDifficulty: 1,
     adventure: newAdventure(12),
+    templeLevels: 8,
     cups: 1_620,
     loginDays: 7,
     loginDayOpen: false,

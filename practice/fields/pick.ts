@@ -3,7 +3,7 @@ import { confirmPick, considerPick } from '../match/entry'
 import type { Match } from '../match/Match'
 import { runningIn } from '../match/Matches'
 import { judgeChoice } from '../match/rules/pick'
-import { heroes } from '../world'
+import { constants, heroes } from '../world'
 /** Heroes are picked in turns. */
 export const pick: Field = {
   3171: (ask, host) => judged(host, ask, true, match => confirmPick(host, match, match.own, ask.heroes)),
@@ -41,8 +41,13 @@ const lineupNames: Record<number, [string, string]> = {
   55: ['月下行者', '月下行者'],
 }
 
-const suggestedLineups = (time: number) =>
-  Object.entries(lineupNames).map(([race, [name, name2]]) => {
+/** Heroes that everybody begins with. */
+const firstLineup = { name: '初次启航', name2: '初次啟航', heroes: constants.cardGroup_defaultInitHero.slice(0, 5) }
+
+const suggestedLineups = (time: number) => {
+  const lineups = Object.entries(lineupNames).map(([race, [name, name2]]) => {
     const lineup = [...heroes.values()].filter(hero => hero.race === Number(race)).slice(0, 5)
-    return { name, name2, time, heroes: lineup.map(({ id }) => id) }
+    return { name, name2, heroes: lineup.map(({ id }) => id) }
   })
+  return [firstLineup, ...lineups].map(lineup => ({ ...lineup, time }))
+}

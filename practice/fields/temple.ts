@@ -1,23 +1,26 @@
 import type { Account } from '../account/account'
-import { once } from '../adventure/repeats'
+import { START_CARDS } from '../account/holdings'
 import type { Field } from '../host'
 import { constants } from '../world'
 
 const PRICE = constants.adv_temple_buffScCost.a1
 
-/** Heroes, runes and cards bring crystals; spending them doesn't lower what was earned. */
+/**
+ * Heroes, runes and cards bring crystals, but not those that everybody begins with, nor what a hero brings along. Spending
+ * them doesn't lower what was earned.
+ */
 const crystalsOf = ({ heroes, runes, cards }: Account) =>
-  heroes.size * constants.adv_temple_heroNumberToSourceCrystal_coe +
-  runes.size * constants.adv_temple_runeNumberToSourceCrystal_coe +
-  cards.size * constants.adv_temple_cardNumberToSourceCrystal_coe
+  (heroes.size - constants.cardGroup_defaultInitHero.length) * constants.adv_temple_heroNumberToSourceCrystal_coe +
+  (runes.size - heroes.size) * constants.adv_temple_runeNumberToSourceCrystal_coe +
+  (cards.size - heroes.size * START_CARDS) * constants.adv_temple_cardNumberToSourceCrystal_coe
 
 /** The temple. */
 export const temple: Field = {
   8001: (_, { account }) => ({ crystals: crystalsOf(account) }),
   8002: (_, { account }) => ({ unlocked: account.templeLevels }),
-  8003: once(8003, (_, { account }) => {
+  8003: (_, { account }) => {
     if (crystalsOf(account) < PRICE * (account.templeLevels + 1)) return { code: -1 }
     account.templeLevels++
     return { code: 1 }
-  }),
+  },
 }

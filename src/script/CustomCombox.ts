@@ -1,5 +1,5 @@
 import { setRes } from '../data/utils/pictures'
-import { Component, Picture, timers } from '../engine'
+import { Component, Picture, stage, timers } from '../engine'
 import { log } from '../framework/config'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -7,7 +7,7 @@ import { sound } from '../framework/sound'
 import { BtnCrossScript } from './BtnScript'
 import { type ComboxOption, CustomComboxItem } from './CustomComboxItem'
 
-/** Makes its owner, mostly a button, open a list of options below itself. Only one list is open at a time. */
+/** Makes its owner, mostly a button, open a list of options below or above itself. Only one list is open at a time. */
 export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Component {
   static readonly CLEAR_COMBOX_LIST = 'clear_bombox_list'
 
@@ -119,7 +119,9 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     frame.width = width
     frame.height = bottom + margin
     frame.x = Math.floor((owner.width - width) / 2)
-    frame.y = owner.height
+    // upwards, where it would leave the screen below
+    const fits = owner.toStage({ x: 0, y: owner.height + frame.height }).y <= stage.height
+    frame.y = fits ? owner.height : -frame.height
     owner.add(frame)
   }
 

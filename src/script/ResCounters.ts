@@ -6,25 +6,28 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import type { ScreenRect } from '../framework/utils/geometry'
-import { counterOf, pop, ResAnimation, SKINS } from './ResAnimation'
-import { DustTipsScript, GoldTipsScript, MedalTipsScript } from './ResTips'
-
-type Currency = 'gold' | 'dust' | 'medal'
+import { type Currency, counterOf, pop, ResAnimation, SKINS } from './ResAnimation'
+import { DustTipsScript, GoldTipsScript, MedalTipsScript, UsTipsScript } from './ResTips'
 
 const COUNTERS: Record<Currency, { event: string; tips: new () => Component }> = {
   gold: { event: EventName.UPDATE_GOLD_RES, tips: GoldTipsScript },
   dust: { event: EventName.UPDATE_DUST_RES, tips: DustTipsScript },
   medal: { event: EventName.UPDATE_MEDAL_RES, tips: MedalTipsScript },
+  us: { event: EventName.UPDATE_US_RES, tips: UsTipsScript },
 }
-const CURRENCIES = Object.keys(COUNTERS) as Currency[]
+/** Those that change together, in the order in which the event tells them. */
+const TOLD: Currency[] = ['gold', 'dust', 'medal']
 
 /**
- * The counters of gold, dust and medals on a bar. Every animated change ends with asking the server for the true
- * amounts, and its answer is shown as it is.
+ * The counters of currencies on a bar. Every animated change ends with asking the server for the true amounts, and its
+ * answer is shown as it is.
  */
 export class ResCounters extends Component {
+  /** What the bar counts. */
+  currencies = TOLD
+
   override onAwake() {
-    for (const currency of CURRENCIES) {
+    for (const currency of this.currencies) {
       const { counter, icon } = counterOf(this.owner, currency)
       counter.attach(COUNTERS[currency].tips)
       setRes(icon, SKINS[currency])
@@ -35,18 +38,20 @@ export class ResCounters extends Component {
     this.#draw()
     eventUtils.on(EventName.SYNC_RES, this, this.#draw)
     eventUtils.on(EventName.UPDATE_RES, this, this.#change)
-    for (const currency of CURRENCIES) eventUtils.on(COUNTERS[currency].event, this, this.#gains[currency])
+    if (this.currencies.includes('us')) eventUtils.on(EventName.UPDATE_US_INFO, this, this.#draw)
+    for (const currency of this.currencies) eventUtils.on(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   override onDisable() {
     eventUtils.off(EventName.SYNC_RES, this, this.#draw)
     eventUtils.off(EventName.UPDATE_RES, this, this.#change)
-    for (const currency of CURRENCIES) eventUtils.off(COUNTERS[currency].event, this, this.#gains[currency])
+    eventUtils.off(EventName.UPDATE_US_INFO, this, this.#draw)
+    for (const currency of this.currencies) eventUtils.off(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   /** The icon of a counter, for rewards that fly into it. */
   getRes(type: string): DisplayNode | null {
-    return type in COUNTERS ? counterOf(this.owner, type as Currency).icon : null
+    return this.currencies.includes(type as Currency) ? counterOf(this.owner, type as Currency).icon : null
   }
 
   requestRes() {
@@ -54,7 +59,7 @@ export class ResCounters extends Component {
   }
 
   #draw() {
-    for (const currency of CURRENCIES) this.#write(currency)
+    for (const currency of this.currencies) this.#write(currency)
   }
 
   #write(currency: Currency) {
@@ -63,11 +68,11 @@ export class ResCounters extends Component {
     return label
   }
 
-  /** New amounts, in the order of the counters; one that is missing or negative has not changed. */
+  /** One that is missing or negative has not changed. */
   #change(...amounts: (number | string | null | undefined)[]) {
-    CURRENCIES.forEach((currency, i) => {
+    TOLD.forEach((currency, i) => {
       const amount = Number(amounts[i] ?? -1)
-      if (!(amount >= 0)) return
+      if (!(amount >= 0) || !this.currencies.includes(currency)) return
       Data.user[currency] = amount
       pop(this.#write(currency), this.requestRes)
     })
@@ -77,6 +82,7 @@ export class ResCounters extends Component {
     gold: this.#gainOf('gold'),
     dust: this.#gainOf('dust'),
     medal: this.#gainOf('medal'),
+    us: this.#gainOf('us'),
   }
 
   /** An amount that the server has told itself needs no asking. */

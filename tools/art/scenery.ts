@@ -1,23 +1,5 @@
-import { tower } from '../figures/towers'
 import { fadingRays } from './lights'
-import {
-  at,
-  C,
-  circle,
-  diamond,
-  dice,
-  each,
-  ellipse,
-  fade,
-  glow,
-  grad,
-  hex,
-  line,
-  path,
-  rect,
-  star,
-  stroke,
-} from './svg'
+import { at, circle, diamond, dice, each, ellipse, fade, glow, grad, hex, line, path, rect, star, stroke } from './svg'
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
 
@@ -234,19 +216,18 @@ export function meadow(): string {
 
 // ---- the adventure's sea
 
-/** Open sea by day's end (easy) or under a red moon (hard), seen from above. */
-export function openSea(hard = false): string {
-  const roll = dice(hard ? 31 : 17)
-  const [top, low, crest] = hard ? ['#3A2560', '#151038', '#B06AC8'] : ['#3F56B8', '#16245E', '#8FB4FF']
+/** Open sea by day's end, seen from above. */
+export function openSea(): string {
+  const roll = dice(17)
   const wave = 'M-46 0 C-34 -12 -22 -12 -10 0 C2 -12 14 -12 26 0 C34 -8 42 -8 48 0'
   return (
-    rect(0, 0, 1080, 1920, 0, grad(top, low), '') +
-    glow(540, 300, 900, 620, hard ? '#E2504E' : '#6FD3FF', 0.28) +
+    rect(0, 0, 1080, 1920, 0, grad('#3F56B8', '#16245E'), '') +
+    glow(540, 300, 900, 620, '#6FD3FF', 0.28) +
     each(64, () =>
       at(
         Math.round(roll() * 1080),
         Math.round(roll() * 1920),
-        fade(0.28, line(wave, crest, 5)),
+        fade(0.28, line(wave, '#8FB4FF', 5)),
         +(0.6 + roll() * 0.8).toFixed(2),
       ),
     ) +
@@ -257,64 +238,6 @@ export function openSea(hard = false): string {
         'fill-opacity=".5"',
       ),
     )
-  )
-}
-const palm =
-  line('M0 0 C4 -30 2 -52 -6 -70', '#7A4A2C', 12) +
-  each(5, i =>
-    at(
-      -6,
-      -70,
-      path('M0 0 C14 -26 44 -26 58 0 C38 -8 18 -6 0 0 Z', i % 2 ? '#3FA866' : '#2F8A55', stroke('#1F4A3C', 3)),
-      1,
-      i * 52 - 200,
-    ),
-  )
-const rock =
-  path('M-34 12 L-26 -16 L-4 -26 L20 -14 L34 12 Z', '#8C97B8', stroke('#3B4672', 4)) +
-  path('M-20 -10 L-4 -20 L4 -8 L-10 2 Z', '#C5CBEA', '')
-
-/** Places of the ten stages of an island. */
-const STAGES = [
-  [300, 1500],
-  [560, 1560],
-  [800, 1440],
-  [640, 1240],
-  [380, 1180],
-  [260, 960],
-  [480, 800],
-  [760, 840],
-  [820, 600],
-  [560, 440],
-]
-/** Sand, grass, a dotted gold way from stage to stage, and the lighthouse at its end. */
-export function island(): string {
-  const shore =
-    'M540 130 C760 110 980 300 960 560 C1000 760 900 900 960 1140 C1020 1420 900 1700 620 1720 C380 1780 120 1700 120 1440 C70 1240 180 1120 130 920 C60 620 240 150 540 130 Z'
-  const road = `M${STAGES.map(place => place.join(' ')).join(' L')}`
-  const plants = [
-    [190, 1290, 1.1],
-    [900, 1250, 1],
-    [230, 700, 1.2],
-    [860, 1640, 0.9],
-    [330, 480, 1.1],
-  ]
-  const rocks = [
-    [880, 960, 1.1],
-    [170, 1560, 1],
-    [420, 290, 1.2],
-    [600, 1010, 0.9],
-    [890, 420, 0.8],
-  ]
-  return (
-    at(0, 26, path(shore, '#0D1444', 'fill-opacity=".45"')) +
-    path(shore, '#E9C98A', stroke('#F7E3B4', 14)) +
-    at(540, 930, at(-540, -930, path(shore, '#74B98A', stroke('#4F9A72', 10))), [0.88, 0.93]) +
-    glow(540, 700, 330, 420, '#B8E09A', 0.55) +
-    `<path d="${road}" fill="none" ${stroke('#A8763A', 26)} stroke-opacity=".35"/><path d="${road}" fill="none" ${stroke(C.goldLight, 12)} stroke-dasharray="2 30"/>` +
-    at(700, 330, tower(0), 0.62) +
-    rocks.map(([x, y, scale]) => at(x, y, rock, scale)).join('') +
-    plants.map(([x, y, scale]) => at(x, y, palm, scale)).join('')
   )
 }
 /** Heaped clouds that hide what lies below them. */

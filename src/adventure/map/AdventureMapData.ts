@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { type Amount, amountsOf } from '../../data/prices'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 
 const EASY = 'ADVENTURE_EASY'
@@ -37,6 +38,9 @@ export class AdventureMapData {
   model_hard = this.templete
   /** What every island's box holds: items or currencies with their count. */
   loopReward: string[] | null = null
+  get boxGains(): Amount[] {
+    return (this.loopReward ?? []).flatMap(gain => amountsOf(gain))
+  }
   /** Price of another lineup for a stage, in gold and in universal tickets. */
   refreshGoldCost = 0
   refreshUsCost = 0

@@ -1,6 +1,7 @@
-import { type Id, sameId } from '../../data/ids'
+import { type Id, int, sameId } from '../../data/ids'
 import type { Keyed } from '../../data/keyed'
 import { wordOf } from '../../data/LanguageUtils'
+import type { FieldedHero } from '../../data/player'
 
 /** A help for a stage, as the server sets it. */
 interface PropSetting {
@@ -108,7 +109,7 @@ export class AdventureMapPointTempData extends OpenStage {
   }
 
   /** The lineup as bonds are counted. */
-  get unrealLineup(): { id: Id }[] {
-    return this.lineup.map(id => ({ id }))
+  get unrealLineup(): FieldedHero[] {
+    return this.lineup.map((id, place) => ({ id: int(id), position: place + 1 }))
   }
 }

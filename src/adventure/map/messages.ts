@@ -49,6 +49,8 @@ export const progress: ReaderGroup = {
   read_20036() {
     const islands = this.readList(this.readInt(), () => islandOf(this.readInt()))
     Data.adventureMapData.set_island_reward_geted_record(readDifficulty(this), islands)
+    // the map may be open, and its last claim unanswered
+    eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)
   },
   /** The box of an island is taken. */
   read_20035() {

@@ -12,8 +12,11 @@ export const temple: ReaderGroup = {
     Data.user.crystal = this.readInt()
     eventUtils.event(EventName.UPDATE_CRYSTAL_RES)
   },
+  /** Told with every login, also to who stands in the temple. */
   read_8002() {
     Data.adventureUtils.templeUnlockNumber = this.readInt()
+    eventUtils.event(EventName.UPDATE_CRYSTAL_RES)
+    eventUtils.event(EventName.ADVENTURE_UPDATE_TEMPLE)
   },
   /** One more blessing is unlocked. */
   read_8003() {

@@ -11,6 +11,8 @@ import { askForRunes, fieldLineups, readLineup } from './lineups'
 const IN_ROOM = 1
 /** From these scenes a player without a room goes to the lobby. */
 const WAY_TO_LOBBY = ['', 'login', 'friend', 'banpick', 'match', 'main']
+/** From these he asks how his adventure stands. */
+const ADVENTURE = ['adventure_map', 'adventure_challenge']
 
 /** Whether the player sits in a running match, after every login and wherever that is in doubt. */
 export const roomCheck: ReaderGroup = {
@@ -33,7 +35,7 @@ function leaveRoom() {
     game.server.send(20021)
   } else if (guide.data) guide.toScene(false)
   // the line was lost between two fights, and with it perhaps what the player had just done
-  else if (temporary.scene === 'adventure_challenge') adventureUtils.queryRoom()
+  else if (ADVENTURE.includes(temporary.scene)) adventureUtils.queryRoom()
   else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
     Control.showMain()
   }

@@ -1,4 +1,4 @@
-import { C, circle, diamond, line, path, rect, shaped, star, turn } from '../svg'
+import { C, circle, diamond, grad, line, path, rect, shaped, star, turn } from '../svg'
 
 const coin = (light: string, low: string, mark: string) =>
   circle(0, 0, 26, light) + circle(0, 0, 17, low, '') + path(diamond(9, 12), mark, '')
@@ -30,6 +30,11 @@ export const money = {
     C.energy,
     path('M0 -30 L24 -8 L0 -2 Z', '#A9E8FF', '') + path('M-24 -8 L0 -2 L0 30 Z', '#2E93D6', ''),
   ),
+  crystal:
+    path('M-8 26 L-30 -2 L-18 -22 L0 8 Z', grad('#C9A0FF', '#7A4CE0')) +
+    path('M8 26 L30 0 L20 -16 L0 8 Z', grad('#8FD4FF', '#3A7BE0')) +
+    path('M-15 18 L-15 -14 L0 -30 L15 -14 L15 18 L0 30 Z', grad('#F4E9FF', '#A56BF0')) +
+    path('M0 -22 L0 20 L-9 14 L-9 -12 Z', '#FFFFFF', 'fill-opacity=".7"'),
   exp: path('M0 -28 L9 -9 L28 0 L9 9 L0 28 L-9 9 L-28 0 L-9 -9 Z', '#FFE26B') + circle(0, 0, 6, '#FFFFFF', ''),
   cup:
     line('M-18 -16 C-34 -16 -30 4 -14 4 M18 -16 C34 -16 30 4 14 4', '#1A1440', 11) +

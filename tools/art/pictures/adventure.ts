@@ -1,33 +1,11 @@
-import { fill, flag, hexPlate, panel, paper, row, slot, track } from '../blocks'
+import { fill, flag, panel, paper, row, slot, track } from '../blocks'
 import { keywordPlate } from '../cards'
-import { box } from '../chests'
 import { type IconName, icon } from '../icons'
 import { beams } from '../lights'
-import { button, type Drawings, digits, picture, words } from '../picture'
-import { cloudBank, island, openSea } from '../scenery'
-import { at, C, circle, clip, ellipse, fade, glow, grad, INK, line, path, rect, shade, stroke, text } from '../svg'
-import { dialog, emblem, plate, sheet } from './shared'
+import { type Drawings, picture, words } from '../picture'
+import { at, C, circle, clip, ellipse, glow, grad, INK, rect, shade, stroke, text } from '../svg'
+import { dialog, emblem, plate } from './shared'
 
-const half = (body: string, lower: boolean) => picture(1080, 960, at(0, lower ? -960 : 0, body))
-/** Stage on the map: a round stone in the sand. */
-const stage = (name: IconName, from: string, to: string) =>
-  picture(
-    132,
-    120,
-    ellipse(66, 84, 60, 30, shade(to, -0.4), stroke(INK, 5)) +
-      ellipse(66, 74, 60, 30, grad(from, to), stroke(INK, 5)) +
-      icon(name, 66, 50, 78),
-  )
-/** An item bought before a run: its picture on a gold-rimmed disc. */
-const provision = (name: IconName, extra?: IconName) =>
-  picture(
-    120,
-    120,
-    circle(60, 60, 54, grad('#5A6FD6', '#27347C'), stroke(INK, 5)) +
-      circle(60, 60, 47, 'none', stroke(C.gold, 4)) +
-      icon(name, extra ? 54 : 60, extra ? 56 : 60, 72) +
-      (extra ? icon(extra, 88, 88, 46) : ''),
-  )
 /** What waits at a place of the adventure: a small island under its sign. */
 const event = (name: IconName, light = '#8FD4FF', above?: IconName) =>
   picture(
@@ -48,12 +26,6 @@ const event = (name: IconName, light = '#8FD4FF', above?: IconName) =>
       icon(name, 120, above ? 128 : 116, 130) +
       (above ? icon(above, 120, 52, 72) : ''),
   )
-const node = (name: IconName, from: string, to: string, lit: boolean) => {
-  const body =
-    at(75, 78, hexPlate(70, lit ? from : '#57608F', lit ? to : '#2F3763', lit ? C.gold : '#8C97B8')) +
-    (lit ? icon(name, 75, 76, 88) : fade(0.4, icon(name, 75, 76, 88)) + icon('lock', 112, 118, 52))
-  return picture(150, 156, body)
-}
 const lineup = (from: string, to: string, edge?: string) => picture(984, 180, row(984, 180, 30, from, to, edge), 44)
 const outcome = (label: string, name: IconName, from: string, to: string) =>
   picture(
@@ -68,41 +40,6 @@ const outcome = (label: string, name: IconName, from: string, to: string) =>
 const helper = (body: string) => picture(112, 112, body, 30)
 
 export const adventure: Drawings = {
-  'adventure_map/{0-9}.png': digits(40, 'white'),
-  'adventure_map/img_d.png': words('第', 40, 'white'),
-  'adventure_map/img_g.png': words('关', 40, 'white'),
-  'adventure_map/bt_g1.png': stage('lock', '#9AA6CC', '#5C6A94'),
-  'adventure_map/bt_g3.png': stage('flag', C.goldLight, C.goldDeep),
-  'adventure_map/bt_bx1.png': picture(150, 140, at(75, 82, box('mx'), 0.56)),
-  'adventure_map/bt_bx2.png': picture(
-    150,
-    140,
-    glow(75, 70, 74, 70, '#FFE9A0', 0.95) + at(75, 82, box('mx'), 0.56) + icon('spark', 118, 26, 40),
-  ),
-  'adventure_map/img_kbx1.png': picture(400, 380, at(200, 220, box('mx'), 1.5)),
-  'adventure_map/img_kbx2.png': picture(400, 380, at(200, 220, box('mx', true), 1.5)),
-  'adventure_map/bt_buy2a.png': button('blue', 180, 76),
-  'adventure_map/bt_buy2b.png': button('green', 180, 76),
-  'adventure_map/bt_buy2c.png': button('off', 180, 76),
-  'adventure_map/img_prop{1-5}.png': n =>
-    [
-      provision('silver', 'plus'),
-      provision('energy', 'plus'),
-      provision('draw'),
-      provision('anvil'),
-      provision('rune', 'heroes'),
-    ][+n - 1],
-  'adventure_map/img_prop{7-10}.png': n =>
-    [provision('supply', 'plus'), provision('deck', 'swap'), provision('cycle', 'bag'), provision('cup', 'plus')][
-      +n - 7
-    ],
-  'adventure_map/xhbg_{01-02}.png': n => half(openSea(), n === '02'),
-  'adventure_map/xhbg1_{01-02}.png': n => half(openSea(true), n === '02'),
-  'adventure_map/xh1_{01-02}.png': n => half(island(), n === '02'),
-  'adventure_map/img_y.png': picture(1080, 900, cloudBank(1080, 900)),
-  'adventure_map/img_djbox.png': sheet,
-  'adventure_map/img_propbox4.png': plate,
-  'adventure_map/img_mxzr.png': words('冒险阵容', 60),
   'adventure_event_icon/img_mxrk_zhs{1-3}.png': n =>
     [event('fight'), event('skull', '#FF9C88'), event('skull', '#FF5E5E', 'crown')][+n - 1],
   'adventure_event_icon/img_mxrk_csm.png': event('portal', '#C79BFF'),
@@ -185,28 +122,4 @@ export const adventure: Drawings = {
     '20,24,20,24',
   ),
   'adventure_scene/tt_title.png': words('冒险', 60),
-
-  'adventure_temple/{0-9}.png': digits(52),
-  'adventure_temple/bt_land{1-3}.png': kind =>
-    [
-      node('heart', '#4FB38A', '#1D5F62', true),
-      node('bolt', '#5A6FD6', '#27347C', true),
-      node('book', '#A86BE6', '#4A2890', true),
-    ][+kind - 1],
-  'adventure_temple/bt_land{1-3}a.png': kind =>
-    [node('heart', '', '', false), node('bolt', '', '', false), node('book', '', '', false)][+kind - 1],
-  'adventure_temple/img_jd1.png': picture(200, 132, layer(false)),
-  'adventure_temple/img_jd2.png': picture(200, 132, layer(true)),
-  'adventure_temple/img_tsbox1.png': picture(120, 120, paper(120, 120, 28), 38),
-  'adventure_temple/tt_title.png': words('神庙', 60),
-}
-/** Plate of a layer's number, pointing to the layer's nodes. */
-function layer(right: boolean) {
-  const shape =
-    path(
-      'M16 8 L150 8 L192 64 L150 120 L16 120 C8 120 6 116 6 108 L6 20 C6 12 8 8 16 8 Z',
-      grad('#5A6FD6', '#27347C'),
-      stroke(INK, 6),
-    ) + line('M24 20 L144 20 L176 64 L144 108 L24 108', C.gold, 4)
-  return right ? shape : at(200, 0, shape, [-1, 1])
 }

@@ -13,11 +13,13 @@ import { guide } from './guide'
 import { heroes } from './heroes'
 import { items } from './items'
 import { lobby } from './lobby'
+import { map } from './map'
 import { match } from './match'
 import { panels } from './panels'
 import { rewards } from './rewards'
 import { sharing } from './share'
 import { shop } from './shop'
+import { temple } from './temple'
 
 /** What draws each file of the catalogue. */
 export const drawings: Drawings = {
@@ -38,6 +40,8 @@ export const drawings: Drawings = {
   ...match,
   ...fight,
   ...adventure,
+  ...map,
+  ...temple,
   ...guide,
   ...sharing,
 }

@@ -9,14 +9,13 @@ import { getButtonResSkin, getResName, getResValue } from '../../../data/proxy/c
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/BtnScript'
-import { FlyLight } from '../../../script/FlyLight'
 import { Hearing } from '../../../script/Hearing'
 import type { ResIcon } from '../../../script/ResIcon'
+import { refund } from '../../../script/refund'
 
 const GAP = 4
 
@@ -25,7 +24,6 @@ export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
   #index = 0
   /** Currency and amount. */
   #cost = { type: 0, price: 0 }
-  readonly #flight = this.icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)
 
   override onAwake() {
     this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
@@ -90,21 +88,8 @@ export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
 
   #sellSuccess() {
     const { type, price } = this.#cost
-    if (!this.#isFree) {
-      sound.playSound('collect')
-      calcuCurrency(type, price)
-      this.#backResAni(price)
-    }
+    const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold')
+    if (!this.#isFree) refund(this.icon, { id: type, number: price }, counter)
     this.#setPrice()
-  }
-
-  /** The money flies back to its counter. */
-  #backResAni(price: number) {
-    const { icon } = this
-    const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold') ?? undefined
-    const landed = () => eventUtils.event(EventName.UPDATE_RES, [Data.user.gold])
-    this.#flight
-      .initPosition(icon.toStage({ x: icon.width / 2, y: icon.height / 2 }))
-      .play(landed, price, icon, counter)
   }
 }

@@ -1,8 +1,8 @@
-import { setHeroRes } from '../../data/faces/heroes'
-import type { HeroLine } from '../../data/rows'
-import type { StageEvent } from '../../engine'
-import { sound } from '../../framework/sound'
-import { ItemHero } from '../../lobby/heroes/ItemHero'
+import { setHeroRes } from '../../../data/faces/heroes'
+import type { HeroLine } from '../../../data/rows'
+import type { StageEvent } from '../../../engine'
+import { sound } from '../../../framework/sound'
+import { ItemHero } from '../../../lobby/heroes/ItemHero'
 
 /** A hero that a tap chooses. */
 export class ItemAdventureSelectHero extends ItemHero {

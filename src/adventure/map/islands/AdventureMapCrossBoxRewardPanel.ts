@@ -1,0 +1,71 @@
+import { Data } from '../../../data/Data'
+import { Words } from '../../../data/LanguageUtils'
+import { timers } from '../../../engine'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { BtnScript } from '../../../script/BtnScript'
+import { Hearing } from '../../../script/Hearing'
+import { StageDownScript } from '../../../script/StageDownScript'
+import type { ItemAdventureMapGain } from './ItemAdventureMapGain'
+
+const COLUMNS = 4
+const CLOSE_MS = 300
+const POP_INTERVAL_MS = 120
+
+/** What was in the box of an island. The server has given it out; the player's counts here follow when he takes it. */
+export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCrossBoxRewardPanel', {
+  layer: 'panel_dark',
+}) {
+  #isGet = false
+  /** The player's counts don't hold the gains yet. */
+  #isOwed = false
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.btn_sure.attach(BtnScript).do(() => this.#take())
+    this.attach(Hearing).to({
+      // after a new login all counts are the server's
+      [EventName.UPDATE_PLAYER_INFO]: () => {
+        this.#isOwed = false
+      },
+    })
+  }
+
+  override addParam() {
+    const { resList } = this
+    const gains = Data.adventureMapData.boxGains
+    this.btn_sure.label = Words.TIPUTILS_BTN_QD
+    this.#isGet = false
+    this.#isOwed = true
+    resList.repeatX = Math.min(gains.length, COLUMNS)
+    resList.array = gains
+    resList.x = (this.width - resList.width) / 2
+    for (const [i, cell] of this.#cells.entries()) cell.pop(i * POP_INTERVAL_MS)
+    this.rotaAni.play(0, true)
+  }
+
+  /** However it goes, nothing is lost. */
+  override onDisable() {
+    this.rotaAni.stop()
+    timers.clearAll(this)
+    this.#credit()
+  }
+
+  get #cells() {
+    return this.resList.cells as ItemAdventureMapGain[]
+  }
+
+  #take() {
+    if (this.#isGet) return
+    this.#isGet = true
+    this.#credit()
+    timers.once(CLOSE_MS, this, () => sceneLayer.remove(this))
+  }
+
+  #credit() {
+    if (!this.#isOwed) return
+    this.#isOwed = false
+    for (const cell of this.#cells) cell.getProp()
+  }
+}

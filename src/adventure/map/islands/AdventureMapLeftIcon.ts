@@ -1,0 +1,17 @@
+import { Control } from '../../../control/Control'
+import { scene } from '../../../framework/BaseScene'
+import { BtnScript } from '../../../script/BtnScript'
+
+/** The way to the temple. */
+export class AdventureMapLeftIcon extends scene('map/AdventureMapLeftIcon', {
+  layer: 'icon',
+  left: true,
+  bottom: true,
+}) {
+  override onAwake() {
+    this.btn_temple.attach(BtnScript).do(() => {
+      Control.savePreScene(() => Control.showAdventureMap())
+      Control.showAdventureTempleScene()
+    })
+  }
+}

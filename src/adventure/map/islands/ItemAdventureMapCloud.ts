@@ -1,0 +1,87 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { Words } from '../../../data/LanguageUtils'
+import { setRes } from '../../../data/utils/pictures'
+import { tweens } from '../../../engine'
+import { row } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { game } from '../../../framework/game'
+import { BtnScript } from '../../../script/BtnScript'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { Hearing } from '../../../script/Hearing'
+
+const FADE_MS = 300
+const MARGIN = 24
+
+/** Clouds before the next island, with a box for whoever has cleared this one. Once that is taken, they part. */
+export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
+  /** The island's last stage. */
+  #stage = 0
+  #canGet = false
+  #isFading = false
+
+  override onAwake() {
+    this.tips.attach(ClickStageRemove)
+    this.btn_box.attach(BtnScript).do(() => (this.#canGet ? this.#take() : this.#tell()))
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK]: stage => stage === this.#stage && this.#fade(),
+    })
+  }
+
+  override onEnable() {
+    this.tips.detach()
+  }
+
+  override onDisable() {
+    this.lightAni.stop()
+  }
+
+  override set dataSource(stage: number | undefined) {
+    if (!stage) return
+    if (stage !== this.#stage) this.#endFading()
+    const { adventureMapData: map } = Data
+    const { btn_box, light, lightAni, txt_limit } = this
+    const island = stage / map.island_include_point
+    const isTaken = map.get_island_reward_geted_record(map.model).includes(island)
+    this.#stage = stage
+    this.#canGet = !isTaken && map.get_challenge_max_point(map.model) >= stage
+    setRes(btn_box, `adventure_map/bt_bx${this.#canGet ? 2 : 1}.png`)
+    light.visible = this.#canGet
+    lightAni.stop(0)
+    if (this.#canGet) lightAni.play(0, true)
+    txt_limit.text = this.#canGet
+      ? Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_BOX_GET
+      : Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_1 + stage + Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_2
+    if (isTaken && !this.#isFading) this.detach()
+  }
+
+  #take() {
+    Control.wait()
+    game.server.send(20035, Data.adventureMapData.getType(), this.#stage)
+  }
+
+  /** What the box holds. */
+  #tell() {
+    const { container, tips, tips_list, width } = this
+    tips_list.array = Data.adventureMapData.boxGains
+    tips.width = tips_list.width + 2 * MARGIN
+    tips.x = (width - tips.width) / 2
+    container.add(tips)
+  }
+
+  #fade() {
+    this.#isFading = true
+    tweens.to(this.container, { alpha: 0 }, FADE_MS, {
+      done: () => {
+        this.#endFading()
+        this.detach()
+      },
+    })
+  }
+
+  #endFading() {
+    this.#isFading = false
+    tweens.clear(this.container)
+    this.container.alpha = 1
+  }
+}

@@ -1,0 +1,38 @@
+import { gainCurrency } from '../../../data/gains'
+import type { Amount } from '../../../data/prices'
+import { putInBag } from '../../../data/proxy/bag'
+import { isGameRes } from '../../../data/proxy/currencyFaces'
+import { tweens } from '../../../engine'
+import { row } from '../../../framework/BaseScene'
+import { GoodsPicture } from '../../../script/GoodsPicture'
+
+const POP_MS = 250
+
+/** Something that was in the box of an island. */
+export class ItemAdventureMapGain extends row('map/ItemAdventureMapGain') {
+  readonly #picture = this.p.attach(GoodsPicture)
+  #gain?: Amount
+
+  override set dataSource(gain: Amount | undefined) {
+    if (!gain) return
+    this.#gain = gain
+    this.#picture.show(gain.id)
+    this.txt_num.text = `×${gain.number}`
+  }
+
+  /** Springs up after a while. */
+  pop(delay: number) {
+    const { c } = this
+    tweens.clear(c)
+    c.scaleX = c.scaleY = 0
+    tweens.to(c, { scaleX: 1, scaleY: 1 }, POP_MS, { delay, ease: 'backOut' })
+  }
+
+  /** It becomes the player's; money flies to its counter. */
+  getProp() {
+    if (!this.#gain) return
+    const { id, number } = this.#gain
+    if (isGameRes(id)) gainCurrency(id, number, this.p)
+    else putInBag(id, number)
+  }
+}

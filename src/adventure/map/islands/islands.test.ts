@@ -1,0 +1,149 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Data } from '../../../data/Data'
+import { EquipGuideExplainOpenNumber } from '../../../data/EquipGuideExplainOpenNumber'
+import type { DisplayNode } from '../../../engine'
+import type { Hand } from '../../../engine/headless'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { saveLocal } from '../../../framework/utils/storage'
+import { done, forget, listen, openLobby, show } from '../../../lobby/fixture'
+import { readers } from '../..'
+import type { AdventureMapCrossBoxRewardPanel } from './AdventureMapCrossBoxRewardPanel'
+import type { AdventureMapScene } from './AdventureMapScene'
+import type { ItemAdventureMap } from './ItemAdventureMap'
+import type { ItemAdventureMapPoint } from './ItemAdventureMapPoint'
+
+const answer = listen(readers)
+let hand: Hand
+
+/** Clears the map up to a stage; the boxes of these islands are taken. */
+function clear(stage: number, ...boxes: number[]) {
+  answer(20032, { stage, type: 1 })
+  answer(20036, { stages: boxes.map(island => island * 10), type: 1 })
+}
+
+beforeEach(() => {
+  hand = openLobby()
+  Object.assign(Data.user, { uid: 1234, gold: 1000, dust: 0 })
+  Data.adventureMapData.loopReward = ['1|500', '2|200', '100301|2']
+  EquipGuideExplainOpenNumber.ADVENTURE_EXPLAIN = 1
+})
+
+describe('the map', () => {
+  let map: AdventureMapScene['map']
+  const island = (number: number) =>
+    map.cellAt<ItemAdventureMap>(map.array.findIndex(({ islandIndex }) => islandIndex === number)) as ItemAdventureMap
+  const stage = (number: number) =>
+    island(Math.ceil(number / 10)).container_easy.child(`point${number % 10 || 10}`) as ItemAdventureMapPoint
+  const middle = (node: DisplayNode) => node.toStage({ x: node.width / 2, y: node.height / 2 })
+
+  function open() {
+    map = show<AdventureMapScene>('AdventureMapScene').map
+    hand.step()
+    forget()
+  }
+
+  it('explains itself once', () => {
+    EquipGuideExplainOpenNumber.ADVENTURE_EXPLAIN = 0
+    show('AdventureMapScene')
+    expect(done).toEqual(['7905', 'showModelExplainPanel 6'])
+    sceneLayer.remove('AdventureMapScene')
+    open()
+    expect(done).toEqual([])
+  })
+
+  it('brings the player to his next stage, which he can enter as those before it, but none behind it', () => {
+    clear(14, 1)
+    open()
+    expect(middle(stage(15)).y).toBeCloseTo(960)
+    for (const number of [15, 13, 16]) hand.tap(stage(number).icon)
+    expect(done).toEqual(['wait', '20034 15 1 1', 'wait', '20034 13 1 1'])
+    expect([14, 15, 16].map(number => [stage(number).fire.visible, stage(number).fight.visible])).toEqual([
+      [true, false],
+      [false, true],
+      [false, false],
+    ])
+  })
+
+  it('is scrolled by a drag that begins on a stage, and leads back', () => {
+    clear(14, 1)
+    open()
+    const { x, y } = middle(stage(15).icon)
+    hand.press(x, y)
+    for (let step = 1; step <= 10; step++) {
+      hand.move(x, y + step * 40)
+      hand.step()
+    }
+    hand.release()
+    hand.run(1000)
+    expect([done, middle(stage(15)).y > 1200]).toEqual([[], true])
+    eventUtils.event(EventName.ADVENTURE_TO_MAX_CHALLENGE)
+    hand.step()
+    expect(middle(stage(15)).y).toBeCloseTo(960)
+  })
+
+  it('keeps the next island behind clouds until its box is taken, once', () => {
+    clear(10)
+    open()
+    const { cloud } = island(1)
+    expect([cloud.txt_limit.text, stage(10).fire.visible, stage(11).fight.visible]).toEqual(['点击领取', true, false])
+    hand.tap(cloud.btn_box)
+    expect(done).toEqual(['wait', '20035 1 10'])
+    answer(20035, { code: 1, type: 1, stage: 10 })
+    hand.run(400)
+    expect([cloud.onDisplay, stage(11).fight.visible]).toEqual([false, true])
+    expect(middle(stage(11)).y).toBeCloseTo(960)
+  })
+
+  it('shows what waits in a box that cannot be taken yet', () => {
+    clear(3)
+    open()
+    map.scroll.value = 0
+    hand.step()
+    const { cloud } = island(2)
+    hand.tap(cloud.btn_box)
+    expect([cloud.txt_limit.text, cloud.tips.onDisplay, cloud.tips_list.array.length, done]).toEqual([
+      ...['通过第20关领取', true, 3],
+      [],
+    ])
+    hand.step()
+    hand.tap(540, 1500)
+    expect(cloud.tips.onDisplay).toBe(false)
+  })
+
+  it('has stages on the hard map, too', () => {
+    clear(5)
+    saveLocal(`1234${Data.adventureMapData.LOCAL_MODEL}`, Data.adventureMapData.HARDMODEL)
+    open()
+    hand.tap(stage(1).icon)
+    expect(done).toEqual(['wait', '20034 1 2 1'])
+  })
+})
+
+describe('the box of an island', () => {
+  const held = () => [Data.user.gold, Data.user.dust, Data.bag[100301]?.num ?? 0]
+  let panel: AdventureMapCrossBoxRewardPanel
+
+  beforeEach(() => {
+    panel = show('AdventureMapCrossBoxRewardPanel')
+    hand.step()
+  })
+
+  it('gives all that it holds once, whoever taps twice', () => {
+    hand.tap(panel.btn_sure)
+    hand.tap(panel.btn_sure)
+    expect(held()).toEqual([1500, 200, 2])
+    hand.run(400)
+    expect([panel.onDisplay, held()]).toEqual([false, [1500, 200, 2]])
+  })
+
+  it('gives it also when another scene comes, but not what a new login has counted', () => {
+    sceneLayer.remove(panel)
+    expect(held()).toEqual([1500, 200, 2])
+    show('AdventureMapCrossBoxRewardPanel')
+    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    hand.tap(panel.btn_sure)
+    expect(held()).toEqual([1500, 200, 2])
+  })
+})

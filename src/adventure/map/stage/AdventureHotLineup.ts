@@ -1,0 +1,37 @@
+import { Words } from '../../../data/LanguageUtils'
+import { BanPickData } from '../../../fight/BanPickData'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { close } from '../../../script/CloseScript'
+import { Hearing } from '../../../script/Hearing'
+import type { PanelFrame } from '../../../script/PanelFrame'
+import { StageDownScript } from '../../../script/StageDownScript'
+import { BlessExplain } from '../../run/BlessExplain'
+import type { HotLineup } from './ItemAdventureHotLineup'
+
+/** Lineups that are recommended for the open stage. */
+export class AdventureHotLineup extends scene('map/AdventureHotLineup', { layer: 'panel_dark', ani: 2 }) {
+  declare frame: PanelFrame
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.attach(ClickStageRemove).pauseEvent()
+    this.attach(BlessExplain)
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_HOT_LINEUP_SEARCH_RESULT]: lineups => this.#draw(lineups),
+      [EventName.ADVENTURE_REPLACE_LINEUP]: () => close(this),
+    })
+  }
+
+  override addParam() {
+    this.frame.title.label = Words.TIPUTILS_TITLE_TJZR
+    this.list.scroll.value = 0
+    this.#draw(BanPickData.suggestList)
+  }
+
+  #draw(lineups: readonly HotLineup[]) {
+    this.list.array = lineups
+    this.nothing.visible = !lineups.length
+  }
+}
