@@ -4,6 +4,7 @@ import { WebSocketServer } from 'ws'
 import type { Account } from './account/account'
 import { createAccount } from './account/start'
 import { fields } from './fields'
+import { beginDay, tellDay } from './fields/days'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
 import { type MatchPlan, usual } from './match/plan'
@@ -15,6 +16,8 @@ import { versionService } from './version'
 import type { ReplyId } from './wire/catalogue'
 import { Connection, type Request } from './wire/connection'
 import type { Fields } from './wire/records'
+
+const LOGIN = 1020
 
 export interface Options {
   /** Ports; 0 takes any free one. */
@@ -161,7 +164,7 @@ export class PracticeServer {
   }
 
   #play(connection: Connection, { id, fields: ask }: Request) {
-    if (id === 1020 && this.#current !== connection) {
+    if (id === LOGIN && this.#current !== connection) {
       if (this.#current && this.#connections.has(this.#current)) this.#current.send(88, {})
       this.#current = connection
     }
@@ -179,7 +182,9 @@ export class PracticeServer {
     this.#held = following
     let answer: Fields | undefined
     try {
+      const isNewDay = beginDay(this.#host)
       answer = reply(ask, this.#host)
+      if (isNewDay && id !== LOGIN) tellDay(this.#host)
     } finally {
       this.#held = undefined
     }

@@ -149,7 +149,8 @@ export interface Account {
   inviteClaims: Set<number>
   giftCodes: Set<string>
 
-  /** Counts of this day. */
+  /** The day that the following counts are of. */
+  day: string
   today: {
     videos: number
     tickets: number

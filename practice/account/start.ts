@@ -2,10 +2,11 @@ import { Currency } from '../amounts'
 import { between, draw, type Random } from '../random'
 import { constants, gloryRoad, heroes, runes } from '../world'
 import type { Account } from './account'
+import { dayOf, freshCounts } from './days'
 import { newDeck } from './decks'
 import { gain, gainHero } from './holdings'
 import { addMail, letters } from './mails'
-import { addWinBox } from './winBoxes'
+import { addWinBox, BOX_VIDEOS } from './winBoxes'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -85,7 +86,7 @@ function freshAccount(now: number): Account {
     mails: [],
     tasks: [101, 201, 301, 401].map(id => ({ id, progress: 0, claimed: false, replaced: false })),
     winBoxes: [],
-    boxVideos: 10,
+    boxVideos: BOX_VIDEOS,
     loginDays: 0,
     loginDayOpen: true,
     gift: { videos: 0, claimed: [], today: false },
@@ -93,7 +94,8 @@ function freshAccount(now: number): Account {
     invited: [],
     inviteClaims: new Set(),
     giftCodes: new Set(),
-    today: { videos: 0, tickets: 0, shopVideos: 3, emoteVideos: 3, freePack: true, likes: 5, doublings: 5 },
+    day: dayOf(now),
+    today: freshCounts(),
     offers: { limited: [105101, 106003, 107005], emotes: [200005, 200006, 200007] },
   }
 }

@@ -35,6 +35,7 @@ function sample(name: string): unknown[] {
     FightRankResult: result,
     FightTakeCardPanel: prompt,
     GetPropList: [[{ id: 1, number: 5 }]],
+    GloryMallGoodsInfoPanel: [{ id: 107003 }],
     HeroInfoPanel: [{ id: 110601 }],
     LookTalentCardPanel: [card],
     NewHerosPanel: [[110101]],
@@ -55,6 +56,9 @@ const names = () =>
   sceneLayer.layers
     .flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
     .map(view => viewName(view.constructor as ViewClass))
+
+/** They ask the server at once, and here nobody answers. */
+const ASKING = ['Mall', 'MallScene']
 
 let match: Match
 
@@ -110,6 +114,7 @@ it.each(operations.filter(name => name.startsWith('show') && !APART.includes(nam
     missing.push(view)
     standIn(view)
   }
+  if (ASKING.includes(withoutVerb(operation))) Control.removeWait()
   const open = names()
   expect(open).toEqual(expect.arrayContaining(missing))
   expect(open).not.toEqual([])
@@ -166,6 +171,7 @@ it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behi
   for (const _ of ['shown', 'shown again']) {
     sceneLayer.add(name, sample(name))
     match.hand.run(500)
+    if (ASKING.includes(name)) Control.removeWait()
     sceneLayer.remove(name)
     match.hand.run(3000)
     expect([names(), stage.children.length, calls()]).toEqual([[], onStage, []])

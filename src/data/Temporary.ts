@@ -2,7 +2,7 @@ import type { DisplayNode } from '../engine'
 import type { ScreenRect } from '../framework/utils/geometry'
 import type { FightScene } from './Data'
 import type { Id } from './ids'
-import type { BagEntry, LineupHero } from './player'
+import type { DrawnThing, LineupHero } from './player'
 
 /** The item or supply that is being dragged. Menus that a drop has opened still read its places. */
 interface Dragged {
@@ -118,7 +118,7 @@ export class Temporary {
   /** Item id of the box being opened; 0 when gold opens it. */
   openBoxID = 0
   /** What was in it. */
-  openBoxData: BagEntry[] = []
+  openBoxData: DrawnThing[] = []
   /** From where the opening view grows. */
   openViewBindRect?: ScreenRect
   /** Items won by sharing, and whether they wait for the end of the fight. */

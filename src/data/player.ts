@@ -35,6 +35,15 @@ export interface BagEntry {
   num: number
 }
 
+/** What lay in a box: an item, a card or a hero, and what it was turned into if the player has it already. */
+export interface DrawnThing extends BagEntry {
+  /** A currency, and how much of it; 0 for something new. */
+  c_id?: number
+  c_num?: number
+  /** Until then it lies before the player. */
+  isTaken?: boolean
+}
+
 /** The skins that the player has for a hero. */
 export interface OwnedSkins {
   id: number

@@ -23,10 +23,12 @@ export interface EventArgs {
   [EventName.UPDATE_DUST_RES]: Counting
   [EventName.UPDATE_MEDAL_RES]: Counting
   [EventName.UPDATE_US_RES]: Counting
+  [EventName.BUY_SHOP_PROP]: [item: number]
   [EventName.UPDATE_CUP_RES]: [cups: number]
   [EventName.UPDATE_RANK_STAR_RES]: [stars: number, mode: number]
   [EventName.UPDATE_RANK_SILVERSTAR_RES]: [stars: number]
   [EventName.UPDATE_MAD]: [free: number, watched: number]
+  [EventName.BAG_SELL]: [itemId: number, count: number]
   [EventName.GET_PROP_TO_BAG_EFFECT]: [
     view: Picture | Sprite,
     from: Point,

@@ -5,6 +5,7 @@ import { sound } from '../framework/sound'
 import { AppAdjust } from './AppAdjust'
 import { antiAddiction } from './ageCheck'
 import { isAgreed } from './agreement'
+import { purchases } from './purchases'
 import { report } from './reports'
 import { type Answer, askModule, Platform, shell, systemType } from './shell'
 import { signIns } from './signIns'
@@ -29,6 +30,7 @@ export const AppModules = Object.assign(signIns, {
 
   antiAddiction,
   getUserAge,
+  ...purchases,
 
   umEvent(eventId: string) {
     if (hasStatistics && eventId) askModule('umAnalytics', 'onEvent', { eventId })

@@ -113,6 +113,9 @@ export const getResEvent = (id: Id): string | undefined => faceOf(id)?.event
 
 export const getButtonResSkin = (id: Id): string => faceOf(id)?.button ?? ''
 
+/** The sign of a button that a rewarded video stands before. */
+export const getVideoSkin = (): string => (Data.user.videoVip ? 'btnRes/img_vip.png' : 'btnRes/ic_sp.png')
+
 export const isGameRes = (id: Id): boolean => faceOf(id) !== undefined
 
 export const getResSkin = (id: Id): string => faceOf(id)?.lobby ?? ''
