@@ -7,7 +7,7 @@ import { dayOf, freshCounts } from './days'
 import { newDeck } from './decks'
 import { gain, gainHero } from './holdings'
 import { addMail, letters } from './mails'
-import { addWinBox } from './winBoxes'
+import { addWinBox, BOX_VIDEOS } from './winBoxes'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -87,7 +87,7 @@ function freshAccount(now: number): Account {
     mails: [],
     tasks: [101, 201, 301, 401].map(id => ({ id, progress: 0, claimed: false, replaced: false })),
     winBoxes: [],
-    boxVideos: 10,
+    boxVideos: BOX_VIDEOS,
     loginDays: 0,
     loginDayOpen: true,
     gift: { videos: 0, claimed: [], today: false },

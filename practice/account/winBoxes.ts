@@ -3,6 +3,9 @@ import { between, draw, type Random } from '../random'
 import { cards, constants, runes } from '../world'
 import type { Account, WinBox, WinBoxType } from './account'
 
+/** Boxes that a rewarded video opens each day. */
+export const BOX_VIDEOS = 10
+
 /** One box unlocks after the other, in the order in which they were won. */
 export function addWinBox({ winBoxes }: Account, type: WinBoxType, now: number) {
   const position = [0, 1, 2, 3].find(place => winBoxes.every(box => box.position !== place))

@@ -7,11 +7,7 @@ import type { Field } from '../host'
 
 /** The four slots for boxes won in matches and adventures. */
 export const boxes: Field = {
-  6301: (_, { account }) => ({
-    // An unlocked box is told by its past time: at 0, the client would stop the clock of the others.
-    boxes: account.winBoxes.map(({ unlockedAt, position, type }) => ({ unlockEnd: unlockedAt, position, type })),
-    videoLeft: account.boxVideos,
-  }),
+  6301: (_, { account }) => boxList(account),
   6303: (ask, { account, now, random }) => {
     const box = boxAt(account, ask.slot)
     if (!box) return { code: -1 }
@@ -51,6 +47,12 @@ export const boxes: Field = {
 }
 
 const boxAt = ({ winBoxes }: Account, slot: number) => winBoxes.find(({ position }) => position === slot)
+
+export const boxList = ({ winBoxes, boxVideos }: Account) => ({
+  // An unlocked box is told by its past time: at 0, the client would stop the clock of the others.
+  boxes: winBoxes.map(({ unlockedAt, position, type }) => ({ unlockEnd: unlockedAt, position, type })),
+  videoLeft: boxVideos,
+})
 
 function discard(account: Account, slot: number) {
   account.winBoxes = account.winBoxes.filter(({ position }) => position !== slot)

@@ -1,6 +1,8 @@
 import { dayOf, freshCounts } from '../account/days'
+import { BOX_VIDEOS } from '../account/winBoxes'
 import type { Host } from '../host'
 import { adFree, watched } from './ads'
+import { boxList } from './boxes'
 import { giftStates, LOGIN_DAYS, pushLoginRewards } from './rewards'
 import { dailyOffers } from './shop'
 import { dailyTasks, taskList } from './tasks'
@@ -14,7 +16,8 @@ export function beginDay({ account, now, random }: Host) {
   account.loginDayOpen = account.loginDays < LOGIN_DAYS
   account.gift.today = false
   account.tasks = dailyTasks(random)
-  account.offers = dailyOffers(random)
+  account.boxVideos = BOX_VIDEOS
+  account.offers = dailyOffers(account, random)
   return true
 }
 
@@ -27,5 +30,6 @@ export function tellDay(host: Host) {
   push(7502, giftStates(account))
   push(6701, adFree(account))
   push(6102, watched(account))
+  push(6301, boxList(account))
   push(2076, {})
 }

@@ -114,6 +114,23 @@ describe('the shop and the bag', () => {
     expect(await peer.ask(2950, { heroId: 120801, deckIndex: 1 })).toMatchObject({ openedSkins: ['1'] })
   })
 
+  it('begins anew with the next day, and says so', async () => {
+    const offers = async () => (await peer.ask(2077, {})).limited
+    const first = await offers()
+    await peer.ask(2081, { goodsId: 100300, video: 0 })
+    await peer.ask(2074, { video: 1 })
+    const { account } = practice
+    account.frames.add(107005)
+    expect(await peer.ask(2070, {})).toEqual({ videoLimited: 2, videoEmote: 3 })
+    now += 24 * HOUR
+    expect(await peer.ask(2070, {})).toEqual({ videoLimited: 3, videoEmote: 3 })
+    await peer.next(2076)
+    expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toMatchObject({ code: 1 })
+    const next = await offers()
+    expect(next).not.toEqual(first)
+    expect(next).not.toContain(107005)
+  })
+
   it('credits a money bag when it is used', async () => {
     rich()
     expect(await peer.ask(2085, { goodsId: 100102 })).toEqual({ code: 1, itemId: 100102 })

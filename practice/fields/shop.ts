@@ -17,6 +17,8 @@ export const shop: Field = {
   2087: (_, host) => refresh('emotes', 'emoteVideos', Zone.emotes, host),
   2077: (_, { account }) => ({ packs: idsIn(Zone.packs), ...account.offers }),
 
+  // no new card is on offer
+  2072: () => ({ code: -2 }),
   2081: (ask, { account }) => {
     const price = priceIn(Zone.packs, ask.goodsId)
     if (!price) return { code: -1 }
@@ -102,10 +104,16 @@ export const shop: Field = {
 }
 
 /** What the two zones offer that change every day. */
-export const dailyOffers = (random: Random): Account['offers'] => ({
-  limited: draw(idsIn(Zone.limited), OFFERS, random),
-  emotes: draw(idsIn(Zone.emotes), OFFERS, random),
+export const dailyOffers = (account: Account, random: Random): Account['offers'] => ({
+  limited: offersIn(Zone.limited, account, random),
+  emotes: offersIn(Zone.emotes, account, random),
 })
+
+/** Some of the goods that the player lacks. */
+function offersIn(zone: number, account: Account, random: Random) {
+  const missing = idsIn(zone).filter(id => !owns(account, id))
+  return draw(missing, OFFERS, random)
+}
 
 const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
 
@@ -128,7 +136,7 @@ function refresh(
 ) {
   if (account.today[videos] < 1) return { code: -1 }
   account.today[videos]--
-  account.offers[offer] = draw(idsIn(zone), OFFERS, random)
+  account.offers[offer] = offersIn(zone, account, random)
   return { code: 1 }
 }
 

@@ -9,7 +9,9 @@ import { openRooms } from './rooms'
 test('every layout is built and shown, with behaviours and pictures that exist', async () => {
   await openRooms()
   const pictures = new Map(catalogue().map(({ path, picture }) => [path, png(picture.width, picture.height)]))
-  const hand = openClient({ files: url => pictures.get(url) })
+  const map = JSON.stringify(Object.fromEntries([...pictures.keys()].map(path => [path, path])))
+  const hand = openClient({ files: url => (url === 'fileconfig.json' ? map : pictures.get(url)) })
+  loader.useAtlasMap('fileconfig.json')
   const faults: string[] = []
   const missing = (entry: FileEntry) => faults.push(entry.url)
   loader.on('error', missing)

@@ -39,6 +39,7 @@ function sample(name: string): unknown[] {
     FightRankResult: result,
     FightTakeCardPanel: prompt,
     GetPropList: [[{ id: 1, number: 5 }]],
+    GloryMallGoodsInfoPanel: [{ id: 107003 }],
     HeroInfoPanel: [{ id: 110601 }],
     LookTalentCardPanel: [card],
     NewHerosPanel: [[110101], [0]],
@@ -66,7 +67,7 @@ const names = () =>
     .map(view => viewName(view.constructor as ViewClass))
 
 /** They ask the server at once, and here nobody answers. */
-const ASKING = ['HeroGroupSuggestPanel']
+const ASKING = ['Mall', 'MallScene', 'HeroGroupSuggestPanel']
 
 let match: Match
 

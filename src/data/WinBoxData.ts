@@ -5,6 +5,7 @@ import { CurrencyTypes } from './CurrencyTypes'
 import { Data } from './Data'
 import type { Keyed } from './keyed'
 import { type WordKey, Words } from './LanguageUtils'
+import type { DrawnThing } from './player'
 
 const HOUR = 3_600_000
 
@@ -21,14 +22,6 @@ export interface WinBoxSlot {
   unlockCom: boolean
   /** Its countdown runs, or has run. */
   opened: boolean
-}
-
-/** What came out of a box; `c_id` and `c_num` when it was turned into something else. */
-export interface WinBoxContent {
-  id: number
-  num: number
-  c_id?: number
-  c_num?: number
 }
 
 /** What a box may hold, as its panel shows it: a currency, or a picture of its own. */
@@ -94,7 +87,7 @@ export class WinBoxData {
   /** Slots are known by identity: the ticker counts them down, screens hold them. */
   list = emptySlots()
   /** The box opened last. */
-  openResult = { position: 0, type: 1, card: [] as WinBoxContent[], res: [] as WinBoxContent[] }
+  openResult = { position: 0, type: 1, card: [] as DrawnThing[], res: [] as DrawnThing[] }
   /** Openings by video left today. */
   videoTime = 10
 

@@ -1,7 +1,9 @@
 import type { DisplayNode } from '../engine'
 import { eventUtils } from '../framework/events'
 import { CurrencyTypes } from './CurrencyTypes'
+import { Data } from './Data'
 import { type Id, int } from './ids'
+import type { BagEntry, DrawnThing } from './player'
 import { calcuCurrency } from './proxy/currency'
 import { getResEvent, getResValue } from './proxy/currencyFaces'
 import { globalPoint } from './proxy/rects'
@@ -20,4 +22,21 @@ export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
   const held = int(getResValue(id))
   if (event) eventUtils.event(event, from ? [held, held + int(amount), globalPoint(from)] : [held, held + int(amount)])
   calcuCurrency(id, amount)
+}
+
+/** What a drawn thing brings: itself, or what it was turned into. */
+export const worthOf = ({ c_id = 0, c_num = 0, id, num }: DrawnThing): BagEntry =>
+  c_id > 0 && c_num > 0 ? { id: c_id, num: c_num } : { id, num }
+
+/**
+ * The server counts all that was in a pack or a box; here it counts from the moment when the player takes it. To be called
+ * whenever the server has told its amounts.
+ */
+export function holdBackUntaken() {
+  const { openBoxData } = Data.temporary
+  const { card, res } = Data.winBox.openResult
+  for (const thing of [...openBoxData, ...card, ...res]) {
+    const { id, num } = worthOf(thing)
+    if (!thing.isTaken) calcuCurrency(id, -num)
+  }
 }

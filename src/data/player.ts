@@ -49,6 +49,8 @@ export interface DrawnThing extends BagEntry {
   /** A currency, and how much of it; 0 for something new. */
   c_id?: number
   c_num?: number
+  /** Until then it lies before the player. */
+  isTaken?: boolean
 }
 
 /** The skins that the player has for a hero. */

@@ -23,6 +23,7 @@ export interface EventArgs {
   [EventName.UPDATE_DUST_RES]: Counting
   [EventName.UPDATE_MEDAL_RES]: Counting
   [EventName.UPDATE_US_RES]: Counting
+  [EventName.BUY_SHOP_PROP]: [item: number]
   [EventName.UPDATE_CUP_RES]: [cups: number]
   [EventName.UPDATE_RANK_STAR_RES]: [stars: number, mode: number]
   [EventName.UPDATE_RANK_SILVERSTAR_RES]: [stars: number]

@@ -80,6 +80,7 @@ export const EventName = {
   REFRESH_TIME_SHOP: 'refresh_time_shop',
   REFRESH_RES_SHOP: 'refresh_res_shop',
   REFRESH_CD_SHOP: 'refresh_cd_shop',
+  UPDATE_SHOP_COUNT_DOWN_TIME: 'update_shop_count_down_time_event',
   BUY_SHOP_PROP: 'buy_shop_prop',
   UPDATE_ADV_INFO: 'update_adv_info',
   STORY_CHAPTER_VIDEO_CLUE: 'story_chapter_video_clue',

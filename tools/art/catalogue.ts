@@ -32,6 +32,9 @@ const numbers = (from: number, to: number) => Array.from({ length: to - from + 1
 const itemIcons = (wanted: (type: number) => boolean) =>
   distinct(items.filter(row => wanted(row.type)).map(row => row.icon))
 
+/** Item pictures of the currencies. */
+const CURRENCIES = ['Item_jb', 'Item_jc', 'Item_xz', 'Item_Wnq', 'Item_ryd']
+
 /** Signs that the round buttons of the building blocks carry. */
 const ROUND_SIGNS =
   'back close info question set search cycle share plus minus check pencil trash video left ' +
@@ -54,6 +57,8 @@ const VALUES: Record<string, () => string[]> = {
   rune: () => distinct(runes.map(row => row.runeIcon)),
   blessing: () => distinct([...blessings.map(row => row.blessIcon), ...pacts.map(row => row.demonIcon)]),
   item: () => itemIcons(type => type !== 10),
+  goods: () => [...itemIcons(type => ![3, 5, 8, 10].includes(type)), ...CURRENCIES],
+  pack: () => [...itemIcons(type => type === 1), 'ic_kb1'],
   frame: () => itemIcons(type => type === 7),
   tower: () => itemIcons(type => type === 6),
   button: () => Object.keys(BUTTON),

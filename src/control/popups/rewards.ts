@@ -4,6 +4,9 @@ import { config } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { type Callback, closes, loadWaiting, showAnew, shows, waits } from '../opening'
 
+/** What was in a pack that is still open becomes the player's when its panel goes, so the next one must not just raise it. */
+const opens = (view: string) => () => loadWaiting(['heroPainted', 'openBoxRes'], () => showAnew(view, []))
+
 const limitTimePanel = () => (config.os ? 'LimitTimeOsPanel' : 'LimitTimePanel')
 
 /** Shop, boxes, offers, and what the player has been given. */
@@ -21,9 +24,9 @@ export const rewards = {
 
   // Boxes; their contents lie in `Data.temporary.openBoxData`
 
-  showOpenBoxAniPanel: waits('OpenBoxAniPanel', 'heroPainted', 'openBoxRes'),
-  showOpenRuneAniPanel: waits('OpenRuneAniPanel', 'heroPainted', 'openBoxRes'),
-  showOpenBlessAniPanel: waits('OpenBlessAniPanel', 'heroPainted', 'openBoxRes'),
+  showOpenBoxAniPanel: opens('OpenBoxAniPanel'),
+  showOpenRuneAniPanel: opens('OpenRuneAniPanel'),
+  showOpenBlessAniPanel: opens('OpenBlessAniPanel'),
   showWinBoxPanel: waits<[slot: unknown]>('WinBoxPanel', 'winBoxRes'),
   hideWinBoxPanel: closes('WinBoxPanel'),
   showOpenWinBoxAni() {

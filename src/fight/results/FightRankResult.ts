@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type WordKey, Words } from '../../data/LanguageUtils'
+import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import { LEGEND_MODEL, RANK_CRAZY_MODEL } from '../../data/roomModes'
 import { ShowTimeUtils } from '../../data/ShowTimeUtils'
 import { setRes } from '../../data/utils/pictures'
@@ -52,8 +53,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
   override onEnable() {
     Control.hideGuidePanel()
     this.btn_back.label = Words.TIPUTILS_BTN_JX
-    const icon = Data.user.videoVip ? 'btnRes/img_vip.png' : 'btnRes/ic_sp.png'
-    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_DOUBLECUP, icon)
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_DOUBLECUP, getVideoSkin())
     this.#isDoubled = false
   }
 

@@ -1,32 +1,109 @@
 import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
+import type { DrawnThing } from '../../data/player'
+import { amountOf } from '../../data/prices'
+import { calcuCurrency } from '../../data/proxy/currency'
+import type { WinBoxSlot } from '../../data/WinBoxData'
+import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { secondsUntil } from '../../framework/utils/times'
-import { accepted, type ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 const DAY = 24 * 60 * 60
+
+/** Puts a box into a slot. Gives the seconds until it is unlocked; below 0 it has been for a while. */
+function fill(slot: WinBoxSlot | undefined, end: number): number {
+  const left = end && Math.ceil((end - clock.wall) / 1000)
+  if (slot) Object.assign(slot, { have: true, opened: end > 0, unlockTime: Math.max(left, 0), unlockCom: left <= 0 })
+  return left
+}
+
+/** A reward, and the currency that was given instead, if there was one. */
+function readContent(message: MsgRead): DrawnThing | undefined {
+  const reward = amountOf(message.readString())
+  const instead = amountOf(message.readString())
+  if (!reward) return
+  const content = { id: reward.id, num: reward.number }
+  return instead ? { ...content, c_id: instead.id, c_num: instead.number } : content
+}
+
+/** Cards, blessings, pacts, runes and tickets are shown large. */
+function isLarge({ id }: DrawnThing) {
+  const { adventureUtils, cardDataArr, runeData } = Data
+  const tables = [cardDataArr, adventureUtils.excal_bless, adventureUtils.excal_demon, runeData.excal_data]
+  return int(id) === CurrencyTypes.US || tables.some(table => table[id])
+}
+
+/** Opens a box that was unlocked before its time. The opening ends the wait. */
+function openNow(position: number) {
+  Control.wait()
+  game.server.send(6303, position)
+}
 
 /** The boxes that matches bring. */
 export const winBoxes: ReaderGroup = {
   /** What lies in the slots. Boxes unlock one after the other: only the next one counts down, the others wait. */
   read_6301() {
     const { winBox } = Data
+    let next = DAY
     winBox.init()
     this.readList(this.readByte(), () => {
       const end = this.readLong()
       const slot = winBox.getBox(this.readByte())
+      const left = fill(slot, end)
       const type = this.readByte()
-      const left = secondsUntil(end)
-      if (slot) Object.assign(slot, { have: true, type, opened: end > 0, unlockTime: left, unlockCom: left === 0 })
+      if (slot) slot.type = type
+      if (left >= 0) next = Math.min(next, left)
     })
-    const counting = winBox.list.filter(slot => slot.unlockTime > 0)
-    const next = Math.min(DAY, ...counting.map(slot => slot.unlockTime))
-    for (const slot of counting) if (slot.unlockTime > next) Object.assign(slot, { unlockTime: 0, opened: false })
+    for (const slot of winBox.list) {
+      if (slot.unlockTime > 0 && slot.unlockTime !== next) Object.assign(slot, { unlockTime: 0, opened: false })
+    }
     winBox.videoTime = this.readByte()
     winBox.start()
     eventUtils.event(EventName.UPDATE_WINBOX)
+  },
+  /** A box begins to unlock. */
+  read_6302() {
+    if (!accepted(this, 6302)) return
+    const { winBox } = Data
+    fill(winBox.getBox(this.readByte()), this.readLong())
+    winBox.start()
+    Control.hideWinBoxPanel()
+  },
+  /** A box was opened. What was in it becomes the player's as the opening shows it. */
+  read_6303() {
+    if (!accepted(this, 6303)) return
+    const { winBox } = Data
+    const position = this.readByte()
+    const type = winBox.getBox(position)?.type ?? 1
+    winBox.getBoxReward(position)
+    if (!winBox.getUnlocking(-1)) game.server.send(6301)
+    const contents = this.readList(this.readByte(), () => readContent(this)).filter(content => content !== undefined)
+    winBox.openResult = {
+      position,
+      type,
+      card: contents.filter(isLarge),
+      res: contents.filter(content => !isLarge(content)),
+    }
+    Control.showOpenWinBoxAni()
+  },
+  /** A video has unlocked a box. */
+  read_6304() {
+    const { winBox } = Data
+    if (!accepted(this, 6304)) return
+    winBox.videoTime = Math.max(winBox.videoTime - 1, 0)
+    openNow(this.readByte())
+  },
+  /** Currency has. */
+  read_6306() {
+    if (!accepted(this, { '-3': 'TIPUTILS_COMMON_LACK_XZ' })) return
+    const position = this.readByte()
+    calcuCurrency(Data.winBox.boxUnlockMoneyType, -this.readInt())
+    eventUtils.event(EventName.SYNC_RES)
+    openNow(position)
   },
   /** A win box was thrown away. */
   read_6305() {

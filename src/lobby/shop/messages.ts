@@ -1,24 +1,72 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { valuesOf } from '../../data/keyed'
+import { type Keyed, valuesOf } from '../../data/keyed'
+import { type WordKey, Words } from '../../data/LanguageUtils'
+import { bagUseResult, putInBag, putInSkin } from '../../data/proxy/bag'
+import { saveTalentCard } from '../../data/proxy/cards'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getResName } from '../../data/proxy/currencyFaces'
+import { setNewHero } from '../../data/proxy/marks'
+import type { ShopRow } from '../../data/rows'
 import type { ShopOffer } from '../../data/ShopData'
+import { timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { accepted, type MsgRead, type ReaderGroup } from '../../net'
-
-/** Zones of the shop. */
-const PACKS = 2
-const LIMITED = 3
-const FACES = 4
-const RESOURCES = 5
-const MONEY = 6
+import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { goodsOf } from './goods'
+import { isCardId, isHeroId, Zone } from './zones'
 
 /** Classes of the shop's table whose goods are always on sale. */
 const RESOURCE_CLASS = 3
 const MONEY_CLASS = 6
 
-/** Offers of the shop. */
+/** A bought pack lies in the bag for a moment before it opens. */
+const OPENING_MS = 350
+
+const BOUGHT: WordKey = 'TIPUTILS_GMCG'
+const NO_MEDALS: WordKey = 'TIPUTILS_COMMON_LACK_XZ'
+
+/** Takes off what something cost. */
+function pay(itemId: number, rows?: Keyed<ShopRow>) {
+  const { price } = goodsOf(itemId, rows)
+  if (price) calcuCurrency(price.id, -price.number, true)
+}
+
+/** A purchase of the shop was granted or refused; gives what the player bought, paid and owned by now. */
+function readPurchase(message: MsgRead, tips: Record<number, WordKey>): number | undefined {
+  Control.removeMallGoodsInfoPanel()
+  if (!accepted(message, tips)) return
+  const itemId = message.readInt()
+  pay(itemId)
+  putInSkin(itemId)
+  return itemId
+}
+
+/** Opens a pack of the bag. */
+function openPack(itemId: number) {
+  game.server.send(2077)
+  game.server.send(2040, itemId)
+}
+
+/** What the shop offers, and what was bought there. */
 export const shop: ReaderGroup = {
+  /** Refreshes left today, of the limited offers and of the emotes. */
+  read_2070() {
+    const { shop } = Data
+    Control.removeWait()
+    shop.videoTime = Math.max(this.readInt(), 0)
+    shop.videoFace = Math.max(this.readInt(), 0)
+    eventUtils.event(EventName.REFRESH_SHOP)
+  },
+  /** A refresh for a video, in an older form. */
+  read_2071() {
+    const { shop } = Data
+    if (!accepted(this, 2071)) return
+    shop.videoTime = this.readInt()
+    shop.refreshTime = this.readInt()
+    eventUtils.event(EventName.REFRESH_SHOP)
+  },
   /** What the zones sell today. */
   read_2077() {
     const { shop } = Data
@@ -29,11 +77,11 @@ export const shop: ReaderGroup = {
       rows.filter(row => row.class === kind).map(({ id }) => ({ counter, id }))
 
     shop.no_money_time = 0
-    shop.cardCounter = readZone(PACKS)
-    shop.timeCounter = readZone(LIMITED)
-    shop.faceCounter = readZone(FACES)
-    shop.resCounter = fixedZone(RESOURCES, RESOURCE_CLASS)
-    shop.investCounter = fixedZone(MONEY, MONEY_CLASS)
+    shop.cardCounter = readZone(Zone.PACKS)
+    shop.timeCounter = readZone(Zone.LIMITED)
+    shop.faceCounter = readZone(Zone.FACES)
+    shop.resCounter = fixedZone(Zone.RESOURCES, RESOURCE_CLASS)
+    shop.investCounter = fixedZone(Zone.MONEY, MONEY_CLASS)
 
     eventUtils.event(EventName.REFRESH_CARD_SHOP)
     eventUtils.event(EventName.REFRESH_TIME_SHOP)
@@ -50,6 +98,70 @@ export const shop: ReaderGroup = {
   /** The shop has changed. */
   read_2076() {
     game.server.send(2077)
+  },
+
+  /** A pack of cards, runes or blessings, which is opened at once. The opening ends the wait. */
+  read_2081() {
+    const itemId = readPurchase(this, { '-1': 'TIPUTILS_2081_1', '-2': NO_MEDALS, '-3': 'TIPUTILS_2081_3' })
+    if (!itemId) return
+    putInBag(itemId, 1)
+    Data.temporary.openBoxID = itemId
+    Control.wait()
+    timers.once(OPENING_MS, shop, openPack, { args: [itemId], keep: true })
+  },
+  /** A limited offer. */
+  read_2082() {
+    readPurchase(this, { 1: BOUGHT, '-1': 'TIPUTILS_2082_1', '-2': NO_MEDALS, '-3': 'TIPUTILS_2082_3' })
+  },
+  /** An emote. */
+  read_2084() {
+    const refusals = { '-1': 'TIPUTILS_2084_1', '-3': 'TIPUTILS_2084_3', '-4': 'TIPUTILS_2084_4' } as const
+    readPurchase(this, { 1: BOUGHT, '-2': NO_MEDALS, ...refusals })
+  },
+  /** A money bag, which is used at once. */
+  read_2085() {
+    const itemId = readPurchase(this, { 1: BOUGHT, '-1': 'TIPUTILS_2083_1', '-2': NO_MEDALS })
+    if (itemId) game.server.send(2041, itemId)
+  },
+  /** Universal tickets. */
+  read_2088() {
+    if (!accepted(this, { 1: BOUGHT, '-1': NO_MEDALS })) return
+    Control.removeMallGoodsInfoPanel()
+    const { usCounter } = Data.shop
+    pay(usCounter, {})
+    bagUseResult(usCounter)
+  },
+  /** The new card or hero. */
+  read_2072() {
+    const { shop } = Data
+    Control.removeMallGoodsInfoPanel()
+    Control.removeWait()
+    const code = this.readInt()
+    codeTip(code, { 1: BOUGHT, '-2': 'TIPUTILS_2072_2' })
+    if (code === -1) Control.sTips(getResName(shop.sellType) + Words.TIPUTILS_LACK_TAIL)
+    if (code !== 1) return
+    const id = this.readInt()
+    if (isHeroId(id)) setNewHero(id)
+    else if (isCardId(id)) saveTalentCard(id)
+    shop.sellId = this.readInt()
+    eventUtils.event(EventName.REFRESH_SHOP)
+    calcuCurrency(shop.sellType, -shop.sellNumber, true)
+  },
+  /** Bought in an older form: whoever shows it takes its price off. */
+  read_2075() {
+    if (!accepted(this, { 1: BOUGHT, '-1': 'TIPUTILS_COMMON_LACK_GOLD', '-2': 'TIPUTILS_2075_2' })) return
+    eventUtils.event(EventName.BUY_SHOP_PROP, [this.readInt()])
+  },
+
+  /** A head frame or a tower of the glory shop. */
+  read_7600() {
+    Control.removeGloryMallGoodsInfoPanel()
+    const refusals = { '-1': 'TIPUTILS_7600_1', '-2': 'TIPUTILS_7600_2' } as const
+    if (!accepted(this, { 1: BOUGHT, ...refusals, '-3': 'TIPUTILS_COMMON_LACK_RYD' })) return
+    const itemId = this.readInt()
+    pay(itemId, Data.gloryShop.shopData)
+    Control.showGetProp('', itemId, 1)
+    putInSkin(itemId)
   },
 }
 

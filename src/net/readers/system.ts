@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { holdBackUntaken } from '../../data/gains'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { config, log } from '../../framework/config'
@@ -100,6 +101,7 @@ export const system: ReaderGroup = {
     for (const currency of ['gold', 'dust', 'medal', 'us', 'glory'] as const) {
       Data.user[currency] = Number(this.readString()) || 0
     }
+    holdBackUntaken()
     eventUtils.event(EventName.SYNC_RES)
   },
 

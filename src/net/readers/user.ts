@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { holdBackUntaken } from '../../data/gains'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
@@ -146,6 +147,7 @@ export const userRecord: ReaderGroup = {
     user.anotherLoginTimeStamp = this.readLong()
     user.glory = readAmount()
     user.age = this.readByte()
+    holdBackUntaken()
 
     guide.route = guide.PVP
     if (!user.age) game.server.send(1023, login.type, login.openid, login.mobile, AppInterface.getUserAge())

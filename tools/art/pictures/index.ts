@@ -1,6 +1,7 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
+import { boxes } from './boxes'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
@@ -9,6 +10,7 @@ import { entry } from './entry'
 import { fight } from './fight'
 import { finery } from './finery'
 import { gloryRoad } from './gloryRoad'
+import { gloryTower } from './gloryTower'
 import { guide } from './guide'
 import { heroes } from './heroes'
 import { items } from './items'
@@ -18,7 +20,7 @@ import { match } from './match'
 import { panels } from './panels'
 import { rewards } from './rewards'
 import { sharing } from './share'
-import { shop } from './shop'
+import { stall } from './stall'
 import { temple } from './temple'
 
 /** What draws each file of the catalogue. */
@@ -34,7 +36,9 @@ export const drawings: Drawings = {
   ...decks,
   ...bag,
   ...finery,
-  ...shop,
+  ...stall,
+  ...gloryTower,
+  ...boxes,
   ...gloryRoad,
   ...rewards,
   ...match,

@@ -31,6 +31,7 @@ const PACKS: Record<string, () => ReturnType<typeof item>> = {
   box2: () => pack('#7C93F2', 'home'),
   box3: () => pack('#4FB38A', 'home'),
   box4: () => pack('#B678F0', 'star'),
+  ic_kb1: () => pack('#7C93F2', 'deck'),
   box_rune: () => load('box4', 'rune'),
   box_bless: () => load('box2', 'bless'),
   box_bless2: () => load('box1o', 'bless'),
@@ -46,12 +47,18 @@ const PACKS: Record<string, () => ReturnType<typeof item>> = {
   medal3: () => load('supply', 'medal'),
   medal4: () => load('box2', 'medal'),
   medal5: () => load('sail', 'medal'),
+  Item_jb: () => large('gold'),
+  Item_jc: () => large('dust'),
+  Item_xz: () => large('medal'),
+  Item_Wnq: () => large('ticket'),
+  Item_ryd: () => large('glory'),
   ticket_old: () => item(fade(0.75, at(0, 0, ICON.ticket, 1.72))),
   ic_vipn: () => item(at(0, -2, ICON.season, 1.5) + at(28, 28, ICON.privilege, 0.86)),
   Item_vip_sj: () => item(at(0, -2, ICON.noads, 1.55) + at(28, 28, ICON.clock, 0.8)),
   Item_vip_yj: () => item(at(0, -2, ICON.noads, 1.55) + at(26, 28, ICON.infinity, 0.86)),
 }
-function prop(name: string) {
+/** The picture of an item, 120 x 120. */
+export function prop(name: string) {
   const [kind, ...rest] = name.split('_')
   if (PACKS[name]) return PACKS[name]()
   if (isIcon(name)) return large(name)
@@ -127,19 +134,17 @@ export const items: Drawings = {
   'prop_icon/{item}.png': prop,
   'prop_icon/tower0.png': prop('tower0'),
   'prop_icon/img_txk_0.png': prop('frame0'),
-  'prop_icon/Item_jb.png': large('gold'),
-  'prop_icon/Item_jc.png': large('dust'),
-  'prop_icon/Item_xz.png': large('medal'),
+  'prop_icon/Item_jb.png': prop('Item_jb'),
+  'prop_icon/Item_jc.png': prop('Item_jc'),
+  'prop_icon/Item_xz.png': prop('Item_xz'),
   'prop_icon/Item_jiangb.png': large('cup'),
   'prop_icon/Item_jx.png': large('star'),
   'prop_icon/Item_yx.png': large('silverStar'),
-  'prop_icon/Item_Wnq.png': large('ticket'),
-  'prop_icon/Item_ryd.png': large('glory'),
+  'prop_icon/Item_Wnq.png': prop('Item_Wnq'),
+  'prop_icon/Item_ryd.png': prop('Item_ryd'),
   'prop_icon/ic_jc2.png': few('dust'),
   'prop_icon/ic_heroxz.png': few('medal'),
-  'prop_icon/ic_kb1.png': pack('#7C93F2', 'deck'),
+  'prop_icon/ic_kb1.png': prop('ic_kb1'),
   'headFrame/{frame}.png': name => picture(148, 148, headFrame(name)),
   'headFrame/img_txk_0.png': picture(148, 148, headFrame('frame0')),
-  'winBox_panel/ic_kp.png': sign('deck', 72),
-  'winBox_panel/img_fw.png': sign('rune', 72),
 }

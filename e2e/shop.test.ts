@@ -1,0 +1,131 @@
+import { afterEach, expect, test } from 'vitest'
+import { addWinBox } from '../practice/account/winBoxes'
+import { Currency } from '../practice/amounts'
+import type { Control } from '../src/control/Control'
+import type { Data } from '../src/data/Data'
+import { type Game, KNOWN_PLAYER, openGame } from './game'
+
+declare global {
+  interface Window {
+    winData: typeof Data
+    SceneControl: typeof Control
+  }
+}
+
+const DAY = 86_400_000
+const COUNTED = [Currency.gold, Currency.dust, Currency.medal, Currency.ticket, Currency.glory]
+
+let game: Game
+
+/** Taps goods, buys them, and is sure of it. */
+async function buy(goods: string, button = 'MallGoodsInfoPanel/btn_buy') {
+  await game.tap(`${goods}/icon`)
+  await game.tap(button)
+  await game.tap('TipsPanel/btn_sure')
+  await game.misses(button)
+}
+const says = (text: string) => game.reads('ShortTips/txt_tips', text)
+
+/** Nothing was credited twice or forgotten: the counters are those of the server. */
+const agrees = () =>
+  game.until(async () => {
+    const { gold, dust, medal, us, glory } = await game.page.evaluate(() => window.winData.user)
+    const { wallet } = game.practice.account
+    return [gold, dust, medal, us, glory].join() === COUNTED.map(id => wallet.get(id)).join()
+  }, 'the counters to agree with the server')
+
+async function unwrap(panel: string) {
+  await game.tap(`${panel}/btn_all`)
+  await game.tap(`${panel}/btn_get`)
+  await game.misses(panel)
+}
+
+afterEach(async () => {
+  await game.close()
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
+})
+
+test('the shops sell for medals, glory and nothing, once, and have other offers the next day', async () => {
+  let ahead = 0
+  game = await openGame({ stored: KNOWN_PLAYER, practice: { now: () => Date.now() + ahead } })
+  const { account } = game.practice
+  // rewarded videos are over at once
+  account.adFree.season = true
+  account.wallet.set(Currency.medal, 6000)
+  await game.tap('NoticePanel/btn_close')
+  await game.tap('BottomIcon/btn_mall')
+
+  const [FREE, RUNES, BLESSINGS] = [0, 4, 5].map(place => `ItemMallCard/list/${place}`)
+  const VIDEO = 'MallGoodsInfoPanel/btn_u_video'
+  await buy(FREE, VIDEO)
+  await unwrap('OpenBoxAniPanel')
+  await buy(FREE, VIDEO)
+  await says('物品尚未冷却')
+  const { limited } = account.offers
+  ahead = DAY
+  await buy(FREE, VIDEO)
+  await unwrap('OpenBoxAniPanel')
+  expect(account.offers.limited).not.toEqual(limited)
+
+  await buy(RUNES)
+  await unwrap('OpenRuneAniPanel')
+  await buy(BLESSINGS)
+  await unwrap('OpenBlessAniPanel')
+  await buy('ItemMallTime/list/0')
+  await buy('ItemMallTime/list/0')
+  await says('已拥有')
+  await agrees()
+
+  await game.drag(BLESSINGS, 'ItemMallTime/refresh')
+  await buy('ItemMallRes/list/0')
+  await game.drag('ItemMallRes/list/1', 'ItemMallTime/refresh')
+  await buy('ItemMallFace/list/0')
+  await game.tap('ItemMallUs/c')
+  await game.tap('MallGoodsInfoPanel/btn_buy')
+  await game.tap('TipsPanel/btn_sure')
+  await agrees()
+  account.wallet.set(Currency.medal, 10)
+  await buy('ItemMallFace/list/1')
+  await says('勋章不足')
+
+  await game.page.evaluate(() => window.SceneControl.showGloryMall())
+  const SILL = 'GloryMallGoodsInfoPanel/btn_buy'
+  const frames = account.frames.size
+  await buy('ItemGloryMallHeadFrame/list/2', SILL)
+  await game.sees('GetProp')
+  await game.until(async () => {
+    if (!(await game.isShown('GetProp'))) return true
+    await game.page.mouse.click(270, 950)
+  }, 'the frame to be taken')
+  await buy('ItemGloryMallTower/list/2', SILL)
+  await says('荣誉点不足')
+  expect(account.frames.size).toBe(frames + 1)
+  await agrees()
+})
+
+test('win boxes open when they are ready, for a video and for medals', async () => {
+  game = await openGame({ stored: KNOWN_PLAYER })
+  const { account } = game.practice
+  account.adFree.season = true
+  addWinBox(account, 4, Date.now())
+  await game.tap('NoticePanel/btn_close')
+
+  for (const [slot, button] of [
+    [0, 'btn_open'],
+    [1, 'btn_u_video'],
+    [2, 'btn_cost'],
+  ]) {
+    await game.tap(`MainScene/boxList/${slot}/c`)
+    await game.tap(`WinBoxPanel/${button}`)
+    await game.tap('WinBoxOpenAni/btn_sure')
+    await game.misses('WinBoxOpenAni')
+  }
+  await agrees()
+  await game.tap('MainScene/boxList/3/c')
+  await game.tap('WinBoxPanel/btn_delete')
+  await game.tap('TipsPanel/btn_sure')
+  await game.misses('WinBoxPanel')
+  expect(account.winBoxes).toEqual([])
+  const { have_list } = await game.page.evaluate(() => window.winData.runeData)
+  expect(have_list.map(String).toSorted()).toEqual([...account.runes].toSorted())
+})

@@ -1,0 +1,50 @@
+import { Data } from '../../data/Data'
+import { gainCurrency, worthOf } from '../../data/gains'
+import type { DrawnThing } from '../../data/player'
+import { saveTalentCard } from '../../data/proxy/cards'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { isGameRes } from '../../data/proxy/currencyFaces'
+import { setNewHero, setNewTalent } from '../../data/proxy/marks'
+import type { DisplayNode } from '../../engine'
+
+/**
+ * Something that the server has given out of a pack or a box. It becomes the player's here, too, exactly once: when it is
+ * taken, or at the latest when the opening ends, for whatever reason.
+ */
+export class Loot {
+  /** The player had it already, and got a currency instead. */
+  readonly isConverted: boolean
+  #isOwned = false
+
+  constructor(readonly content: DrawnThing) {
+    this.isConverted = worthOf(content).id !== content.id
+  }
+
+  /** A new hero, rune or card joins the collection. Blessings were stored with the server's answer. */
+  own() {
+    const { id } = this.content
+    if (this.#isOwned || this.isConverted || isGameRes(id)) return
+    this.#isOwned = true
+    const { adventureUtils, heroUtils, runeData } = Data
+    if (heroUtils.heroAll[id]) setNewHero(id)
+    else if (runeData.excal_data[id]) {
+      runeData.newSign(id)
+      runeData.save(id)
+    } else if (!adventureUtils.excal_bless[id] && !adventureUtils.excal_demon[id]) {
+      saveTalentCard(id)
+      setNewTalent(id)
+    }
+  }
+
+  /** Takes all of it. Out of a node, currency flies to its counter. */
+  take(from?: DisplayNode) {
+    const { content } = this
+    this.own()
+    if (content.isTaken) return
+    content.isTaken = true
+    const { id, num } = worthOf(content)
+    if (!isGameRes(id)) return
+    if (from) gainCurrency(id, num, from)
+    else calcuCurrency(id, num, true)
+  }
+}

@@ -1,0 +1,34 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { getBagList } from '../../data/proxy/bag'
+import { globalPoint } from '../../data/proxy/rects'
+import { Component, type DisplayNode } from '../../engine'
+import { game } from '../../framework/game'
+import type { ScreenRect } from '../../framework/utils/geometry'
+
+const BOXES = 2
+
+/** Makes its owner open the first box of the bag, or a pack for gold when there is none. */
+export class OpenBoxScript extends Component {
+  #origin?: ScreenRect
+
+  /** The box flies in from where this view stands. */
+  bind(view: DisplayNode) {
+    this.#origin = globalPoint(view)
+  }
+
+  override onClick() {
+    const { temporary, user } = Data
+    const [box] = getBagList(BOXES)
+    temporary.openViewBindRect = this.#origin
+    if (!box && user.gold < user.openGold) {
+      Control.sTips(Words.TIPUTILS_COMMON_LACK_GOLD)
+      return
+    }
+    temporary.openBoxID = box?.id ?? 0
+    Control.wait()
+    if (box) game.server.send(2040, box.id)
+    else game.server.send(2043)
+  }
+}

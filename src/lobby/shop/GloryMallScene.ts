@@ -1,0 +1,97 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { ShopRow } from '../../data/rows'
+import { separatorNumber } from '../../data/utils/amounts'
+import { type DisplayNode, type List, tweens } from '../../engine'
+import { row, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { Hearing } from '../../script/Hearing'
+import { GloryTipsScript } from '../../script/ResTips'
+import { UIAdapter } from '../../script/UIAdapter'
+import { showPrice } from './goods'
+import { ShelfGoods } from './ShelfGoods'
+import { stackBlocks } from './stack'
+
+const MARGIN = 50
+const COLUMNS = 3
+
+/** After the lamp, the windows light up row by row. */
+const LAMP_MS = 300
+const WINDOW_MS = 160
+const ROW_MS = 80
+
+/** Where glory is spent: on head frames and towers. */
+export class GloryMallScene extends scene('shop/GloryMallScene', { top: true }) {
+  /** The blocks are as high as what they sell; they know it by now. */
+  override onEnable() {
+    const { panel } = this
+    panel.height = UIAdapter.geth() - panel.y
+    stackBlocks(panel, MARGIN)
+    this.lampAni.play()
+  }
+
+  override onDisable() {
+    this.lampAni.stop()
+  }
+}
+
+/** The player's glory. */
+export class ItemGloryMallInfo extends row('shop/ItemGloryMallInfo') {
+  override onAwake() {
+    this.icon.attach(GloryTipsScript)
+    this.attach(Hearing).to({ [EventName.UPDATE_RES]: () => this.#draw() })
+  }
+
+  override onEnable() {
+    this.#draw()
+  }
+
+  #draw() {
+    this.txt_glory.text = separatorNumber(Data.user.glory)
+  }
+}
+
+interface Floor {
+  list: List
+  bg: DisplayNode
+}
+
+/** Fills a floor of the tower; its wall ends below the last row. */
+function furnish({ list, bg }: Floor, block: DisplayNode, goods: readonly ShopRow[]) {
+  list.array = goods
+  list.repeatY = Math.ceil(goods.length / COLUMNS)
+  block.height = bg.height = list.y + list.height + MARGIN
+  bg.clip = { x: 0, y: 0, width: bg.width, height: bg.height }
+  list.cells.forEach((cell, i) => {
+    cell.alpha = 0
+    tweens.to(cell, { alpha: 1 }, WINDOW_MS, { delay: LAMP_MS + Math.floor(i / COLUMNS) * ROW_MS })
+  })
+}
+
+export class ItemGloryMallHeadFrame extends row('shop/ItemGloryMallHeadFrame') {
+  override onEnable() {
+    furnish(this, this, Data.gloryShop.getHeadFrameCounter())
+  }
+}
+
+export class ItemGloryMallTower extends row('shop/ItemGloryMallTower') {
+  override onEnable() {
+    furnish(this, this, Data.gloryShop.getTowerCounter())
+  }
+}
+
+/** Goods in a window. */
+export class ItemGloryMallGoods extends row('shop/ItemGloryMallGoods') {
+  readonly #goods = new ShelfGoods(this, id =>
+    Control.showGloryMallGoodsInfoPanel(Data.prop[id], Data.gloryShop.COUNTER),
+  )
+
+  override onDisable() {
+    tweens.clear(this)
+    this.#goods.clear()
+  }
+
+  override set dataSource(goods: ShopRow | undefined) {
+    if (goods) showPrice(this.c_res, this.#goods.show(goods.id, Data.gloryShop.shopData).price)
+  }
+}

@@ -1,0 +1,40 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { ShopOffer } from '../../data/ShopData'
+import { row } from '../../framework/BaseScene'
+import { sound } from '../../framework/sound'
+import { AppModules } from '../../platform/AppModules'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { GoodsPicture } from '../../script/GoodsPicture'
+import { Contents } from './goods'
+
+/** Goods for real money, at the price that the app store tells. */
+export class ItemMallGoodsInvest extends row('shop/ItemMallGoodsInvest') {
+  readonly #picture = this.icon.attach(GoodsPicture, { share: 1, stands: true })
+  readonly #contents = new Contents(this.c)
+  #offer?: ShopOffer
+
+  override onAwake() {
+    this.icon.attach(BtnCrossScript).do(() => {
+      sound.button()
+      Control.showMallGoodsInfoPanel(this.#offer, this.#offer?.counter)
+    })
+  }
+
+  override onDisable() {
+    this.#contents.clear()
+  }
+
+  override set dataSource(offer: ShopOffer | undefined) {
+    if (!offer) return
+    this.#offer = offer
+    this.txt_name.text = Data.prop[offer.id]?.name ?? ''
+    this.txt_need.text = AppModules.getPriceById(offer.id)
+    this.#picture.show(offer.id)
+    this.boxValue()
+  }
+
+  boxValue() {
+    if (this.#offer) this.#contents.show(this.#offer.id)
+  }
+}

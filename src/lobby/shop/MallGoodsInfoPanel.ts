@@ -1,0 +1,131 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { setNewCardDes, setNewCardRes } from '../../data/faces/cards'
+import { setHeroRes } from '../../data/faces/heroes'
+import { Words } from '../../data/LanguageUtils'
+import { getVideoSkin } from '../../data/proxy/currencyFaces'
+import type { PropData } from '../../data/rows'
+import type { ShopOffer } from '../../data/ShopData'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { numberToTime } from '../../framework/utils/times'
+import { AppModules } from '../../platform/AppModules'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { Hearing } from '../../script/Hearing'
+import { VideoScript } from '../../script/VideoScript'
+import { GoodsPanel } from './GoodsPanel'
+import { goodsOf } from './goods'
+import { isHeroId, Zone } from './zones'
+
+/** What the statistics call a purchase, by how the item's id begins. */
+const REPORTS = { 105: 'consume4', 106: 'consume5', 107: 'consume6', 300: 'consume1', 1003: 'consume2', 2: 'consume7' }
+
+/** The request that buys something of a zone; all but the first two name the item. */
+const REQUESTS: Record<number, number> = {
+  [Zone.TICKETS]: 2088,
+  [Zone.NEW_CARD]: 2072,
+  [Zone.PACKS]: 2081,
+  [Zone.LIMITED]: 2082,
+  [Zone.FACES]: 2084,
+  [Zone.RESOURCES]: 2085,
+}
+
+/** Goods of the shop, each bought in the way of its zone. */
+export class MallGoodsInfoPanel extends GoodsPanel {
+  #zone = 0
+  #id = 0
+
+  override onAwake() {
+    super.onAwake()
+    this.tower.visible = false
+    this.btn_u_video.attach(VideoScript).video(() => this.buy(true))
+    this.btn_blue.attach(BtnScript).do(() => this.#look())
+    this.attach(Hearing).to({ [EventName.UPDATE_SHOP_COUNT_DOWN_TIME]: () => this.#drawRest() })
+  }
+
+  override onEnable() {
+    super.onEnable()
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_TEXT_MF, getVideoSkin())
+  }
+
+  /** Without goods it is about the card or hero that the shop offers as new. */
+  override addParam(goods?: PropData | ShopOffer, zone: number = Zone.NEW_CARD) {
+    this.#zone = zone
+    this.#id = goods?.id ?? 0
+    if (!goods) this.#showNewCard()
+    else if (zone === Zone.MONEY) this.#showForMoney()
+    else this.#showGoods()
+  }
+
+  #showNewCard() {
+    const { sellId, sellNumber, sellType } = Data.shop
+    const { btn_blue, btn_yellow, card, hero } = this
+    const isHero = isHeroId(sellId)
+    this.reset({
+      name: isHero ? Words.TIPUTILS_TEXT_YXK : Words.TIPUTILS_TEXT_KP,
+      price: { id: sellType, number: sellNumber },
+    })
+    btn_blue.label = isHero ? Words.TIPUTILS_BTN_XINXI : Words.TIPUTILS_BTN_XQ
+    btn_blue.visible = btn_yellow.visible = true
+    if (isHero) setHeroRes(hero, Data.heroUtils.heroAll[sellId])
+    const row = Data.cardDataArr[sellId]
+    setNewCardRes(card, row)
+    if (row) setNewCardDes(card, row.baseDes)
+    hero.visible = isHero
+    card.visible = row !== undefined
+  }
+
+  /** At the store's own price, once it has told it. */
+  #showForMoney() {
+    this.showItem(goodsOf(this.#id))
+    ButtonUtils.content(this.btn_buy, AppModules.getPriceById(this.#id) || Words.TIPUTILS_BTN_BUY)
+    this.btn_buy.visible = true
+  }
+
+  #showGoods() {
+    const goods = goodsOf(this.#id)
+    const isFree = goods.price?.number === 0
+    this.showItem(goods)
+    this.btn_buy.visible = !isFree
+    this.btn_u_video.visible = isFree
+    this.#drawRest()
+  }
+
+  /** What is free rests for a while after it was taken. */
+  #drawRest() {
+    const { btn_cd, btn_u_video } = this
+    if (!btn_u_video.visible && !btn_cd.visible) return
+    const rest = Data.shop.no_money_time
+    btn_cd.label = numberToTime(rest, 3, ':', ':')
+    btn_cd.visible = rest > 0
+    btn_u_video.visible = !rest
+  }
+
+  #look() {
+    if (this.#zone !== Zone.NEW_CARD) return
+    const { sellId } = Data.shop
+    const hero = Data.heroUtils.heroAll[sellId]
+    if (hero) Control.showHeroInfoPanel(hero)
+    else Control.showTalentInfoPanel(Data.cardDataArr[sellId])
+  }
+
+  protected buy(byVideo = false) {
+    const zone = this.#zone
+    const id = this.#id
+    if (zone === Zone.MONEY) {
+      AppModules.invest(id)
+      return
+    }
+    this.ask(() => {
+      const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
+      if (report) umaSendEvent(report[1])
+      Control.wait()
+      if (zone === Zone.PACKS) game.server.send(REQUESTS[zone], id, Number(byVideo))
+      else if (zone === Zone.TICKETS || zone === Zone.NEW_CARD) game.server.send(REQUESTS[zone])
+      else game.server.send(REQUESTS[zone], id)
+      if (zone === Zone.TICKETS) umaSendEvent('consume3')
+    })
+  }
+}

@@ -1,0 +1,54 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { AppConfig } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { Hearing } from '../../script/Hearing'
+import { UIAdapter } from '../../script/UIAdapter'
+import { stackBlocks } from './stack'
+
+const COUNTDOWN = 'shop_CD_count_down'
+
+/** Below the last block, above the lobby's tabs, which cover the end of the panel. */
+const MARGIN = 50 + UIAdapter.mainBottomSize - UIAdapter.bottomSize
+
+/** What the server offers today, zone by zone. */
+export class MallScene extends scene('shop/MallScene', { top: true, safeArea: true }) {
+  override onAwake() {
+    const { invest, panel } = this
+    if (!AppConfig.mallSellMedal) invest.detach()
+    stackBlocks(panel, MARGIN)
+    panel.height = UIAdapter.geth() - UIAdapter.bottomSize - panel.y - safeArea.height
+    this.attach(Hearing).to({ [EventName.REFRESH_CD_SHOP]: countDown })
+  }
+
+  override onEnable() {
+    this.swing.play(0, true)
+    Control.wait()
+    game.server.send(2070)
+    game.server.send(2077)
+  }
+
+  override onDisable() {
+    this.swing.stop()
+  }
+
+  /** `section`: "invest" leads to what is sold for real money. */
+  override addParam(section?: string) {
+    const { invest, panel } = this
+    if (section === 'invest' && invest.parent) panel.scroll.value = invest.y
+  }
+}
+
+/** Until there is something for free again; it runs on when the player leaves the shop. */
+function countDown() {
+  const { shop, timerUtils } = Data
+  if (shop.no_money_time <= 0) return
+  timerUtils.addFunc(COUNTDOWN, () => {
+    shop.no_money_time = Math.max(shop.no_money_time - 1, 0)
+    if (!shop.no_money_time) timerUtils.removeFunc(COUNTDOWN)
+    eventUtils.event(EventName.UPDATE_SHOP_COUNT_DOWN_TIME)
+  })
+}

@@ -1,0 +1,101 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { ShopOffer } from '../../data/ShopData'
+import type { List } from '../../engine'
+import { row } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { GoodsPicture } from '../../script/GoodsPicture'
+import { Hearing } from '../../script/Hearing'
+import { goodsOf, showPrice } from './goods'
+import type { ItemMallGoods } from './ItemMallGoods'
+import type { ItemMallGoodsInvest } from './ItemMallGoodsInvest'
+import type { Refresh } from './Refresh'
+
+/** Most goods that a line shows at once; a part of the next one tells that there are more. */
+const WIDE_GOODS = 3
+const NARROW_GOODS = 3.85
+
+/** Shows offers side by side, in the middle of their block. More than fit in are reached by scrolling sideways. */
+function lineUp(list: List, blockWidth: number, offers: readonly ShopOffer[], most: number) {
+  list.repeatX = Math.min(offers.length, most)
+  list.x = Math.floor((blockWidth - list.width) / 2)
+  list.array = offers
+}
+
+const showContents = (cell: ItemMallGoods | ItemMallGoodsInvest) => cell.boxValue()
+
+/** Limited offers. */
+export class ItemMallTime extends row('shop/ItemMallTime') {
+  declare refresh: Refresh
+
+  override onAwake() {
+    this.refresh.of({ left: () => Data.shop.videoTime, message: 2074, report: 'reward8' })
+    this.attach(Hearing).to({
+      [EventName.REFRESH_TIME_SHOP]: () => lineUp(this.list, this.width, Data.shop.timeCounter, WIDE_GOODS),
+    })
+  }
+}
+
+/** Emotes, which change with the limited offers. */
+export class ItemMallFace extends row('shop/ItemMallFace') {
+  declare refresh: Refresh
+
+  override onAwake() {
+    this.refresh.of({ left: () => Data.shop.videoFace, message: 2087, report: 'reward9' })
+    this.attach(Hearing).to({
+      [EventName.REFRESH_TIME_SHOP]: () => lineUp(this.list, this.width, Data.shop.faceCounter, WIDE_GOODS),
+    })
+  }
+}
+
+/** Packs of cards, runes and blessings. */
+export class ItemMallCard extends row('shop/ItemMallCard') {
+  override onAwake() {
+    this.attach(Hearing).to({
+      [EventName.REFRESH_CARD_SHOP]: () => {
+        this.list.array = Data.shop.cardCounter
+      },
+    })
+  }
+}
+
+/** Gold and dust. */
+export class ItemMallRes extends row('shop/ItemMallRes') {
+  override onAwake() {
+    this.list.onRender = showContents
+    this.attach(Hearing).to({
+      [EventName.REFRESH_RES_SHOP]: () => lineUp(this.list, this.width, Data.shop.resCounter, NARROW_GOODS),
+    })
+  }
+}
+
+/** Medals for real money. */
+export class ItemMallInvest extends row('shop/ItemMallInvest') {
+  override onAwake() {
+    this.list.onRender = showContents
+    this.attach(Hearing).to({
+      [EventName.REFRESH_RES_SHOP]: () => {
+        this.list.array = Data.shop.investCounter
+      },
+    })
+  }
+}
+
+const TICKETS = 0
+
+/** Universal tickets; the whole block is the goods. */
+export class ItemMallUs extends row('shop/ItemMallUs') {
+  readonly #picture = this.icon.attach(GoodsPicture, { share: 1 })
+
+  override onAwake() {
+    this.c.attach(BtnCrossScript).do(() => Control.showMallGoodsInfoPanel(Data.prop[Data.shop.usCounter], TICKETS))
+  }
+
+  override onEnable() {
+    const { usCounter } = Data.shop
+    this.#picture.show(usCounter)
+    this.txt_des.text = Data.prop[usCounter]?.des ?? ''
+    showPrice(this.price, goodsOf(usCounter, {}).price)
+  }
+}
