@@ -11,6 +11,8 @@ const COOLDOWN = 24
 /** No speed is lower. */
 const SLOWEST = 0.1
 
+/** On paper the colours of changes need an outline. */
+const OUTLINE = 3
 const COLORS = { higher: '#13ef02', lower: '#ff2800', same: '#321e17' }
 
 type Value = number | string
@@ -35,7 +37,7 @@ const LINES = [
 ] as const
 
 /** The text nodes of an attribute panel, which may show a part of the sheet. */
-export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string }>>
+export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string; stroke?: number }>>
 
 /** The table counts the seconds between two attacks, the sheet attacks a second. */
 const shownBase = (attribute: number, base: number) => (attribute === ATTACK_SPEED ? getAtkSpeedValue(base) : base)
@@ -58,15 +60,16 @@ export const getAddAttrValue = (name: string, baseNumber: number, list: Keyed<Bo
   return withBonus(attribute, baseNumber, list[attribute])
 }
 
-/** Writes the sheet; a line without a value shows the hero's own. */
-function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, base: number) => Value | undefined) {
+/** Writes the sheet. */
+function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, base: number) => Value) {
   for (const [node, attribute, field, write] of LINES) {
     const line = view[node]
     if (!line) continue
     const base = shownBase(attribute, hero[field])
-    const value = shown(attribute, hero[field]) ?? base
+    const value = shown(attribute, hero[field])
     const change = Number(value) - Number(base)
     line.text = `${getElementName(attribute)}：${write(value)}`
+    line.stroke = change ? OUTLINE : 0
     line.color = change > 0 ? COLORS.higher : change < 0 ? COLORS.lower : COLORS.same
   }
 }
@@ -79,18 +82,20 @@ export function setHeroAttr(view: AttributeView | undefined, hid: Cell, lvhid: C
   fill(view, hero, (attribute, base) => withBonus(attribute, base, sums[attribute]))
 }
 
-/** The same from the totals that a fight record holds. */
+/** The same from the totals that a fight record holds; what it lacks is worked out. */
 export function setHeroAttrByInfo(
   view: AttributeView | undefined,
   attributeInfo: Keyed<number>,
   lvhid: Cell,
-  _uid: Cell,
+  uid: Cell,
   gain: boolean,
 ) {
   const hero = Data.heroUtils.getHeroInfo(lvhid)
   if (!view || !hero) return
-  fill(view, hero, attribute => {
+  const sums = gain ? getAddAttr(hero.kind, hero.profession, `${hero.levelPrefix}1`, uid) : {}
+  fill(view, hero, (attribute, base) => {
     const total = gain ? attributeInfo[attribute] : undefined
+    if (total === undefined) return withBonus(attribute, base, sums[attribute])
     if (attribute === ATTACK_SPEED) return getAttributeValue(total, 2, SLOWEST)
     return attribute === MOVE_SPEED ? getAttributeValue(total, 1, SLOWEST) : getAttributeValue(total)
   })

@@ -5,7 +5,7 @@ import type { DragonHero } from '../../../fight/units/DragonHero'
 import { HeroFactory } from '../../../fight/units/HeroFactory'
 import { row } from '../../../framework/BaseScene'
 
-const SCALE = 0.75
+const SCALE = 0.975
 /** Between the feet and the lower edge. */
 const GROUND = 20
 
