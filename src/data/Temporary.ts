@@ -103,6 +103,8 @@ export class Temporary {
   /** Bag, supplies and runes may be used at this moment. */
   canUseBag = true
   dragged: Dragged = { id: 0, wear: false, hasActed: false }
+  /** Equipment chosen among the supplies of the round. */
+  supply_choice_equip_list: Id[] = []
   /** The drag of a supply has led to an action, so nothing moves back. */
   useSupplyDoSomething = false
   /** The copies that follow the finger. */

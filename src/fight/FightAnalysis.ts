@@ -16,9 +16,10 @@ const place = (x: number, y: number) => (Data.room.reverseTransform ? transformP
 const ownerOf = ({ u, h }: StandbyEntry): Owner => ({ uid: u, hid: int(h) - (int(h) % 10) + 1 })
 
 /** Lands in the frame in which the damage does. */
-const hurtAction = (skill: SkillAction, startFrame: number): HurtAction => {
+const hurtAction = (skill: SkillAction, bloodFrame: number): HurtAction => {
   const { only_id, skillID, isFly, common, hurt_type, attackTarget } = skill
-  return { action: 'hurt', only_id, startFrame, skillID, isFly, common, hurt_type, attackTarget }
+  const landing = { action: 'hurt', isHurt: true, startFrame: bloodFrame, bloodFrame } as const
+  return { ...landing, only_id, skillID, isFly, common, hurt_type, attackTarget }
 }
 
 /** Those who take their place come first (the last of them foremost), and those who die last. */
@@ -34,7 +35,8 @@ export class FightAnalysis {
   readonly frameDataArr: FightAction[][] = []
   /** The attributes that change in a frame; there for every frame in which an entry starts. */
   readonly frameAttrDataArr: Snapshot[] = []
-  readonly #owners = new Map<UnitId, Owner>()
+  /** Whose the units are. */
+  readonly onlyToOwn = new Map<UnitId, Owner>()
 
   /** At a higher speed the frames are drawn together. */
   constructor(
@@ -64,9 +66,14 @@ export class FightAnalysis {
     return latest ?? new Map()
   }
 
+  /** The damage that each hero dealt, by player. */
+  get hurtData() {
+    return this.record.record
+  }
+
   /** The most damage that one of the own heroes dealt. */
   get maxHurt(): number {
-    const heroes = this.record.record?.[`p${Data.user.uid}`] ?? {}
+    const heroes = this.hurtData?.[`p${Data.user.uid}`] ?? {}
     return Math.max(0, ...valuesOf(heroes).map(({ hurt }) => hurt))
   }
 
@@ -82,7 +89,7 @@ export class FightAnalysis {
   }
 
   #readSkill(entry: SkillEntry, frame: number) {
-    const skill = skillAction(entry, place, this.#owners.get(entry.f))
+    const skill = skillAction(entry, place, this.onlyToOwn.get(entry.f))
     this.#add(frame, skill)
     if (entry.hf) this.#add(Math.floor(entry.hf / this.speed), hurtAction(skill, entry.hf))
   }
@@ -99,10 +106,11 @@ export class FightAnalysis {
     switch (entry.s) {
       case 'standby': {
         const owner = ownerOf(entry)
-        this.#owners.set(entry.f, owner)
+        this.onlyToOwn.set(entry.f, owner)
         const lv = int(entry.h) % 10
         const cell = place(entry.sx, entry.sy)
-        return { action: 'stand', only_id: entry.f, startFrame, ...owner, lv, maxHp: entry.hp, ...cell }
+        const hero = { ...owner, origin_hid: entry.h, lv, maxHp: entry.hp }
+        return { action: 'stand', only_id: entry.f, startFrame, ...hero, ...cell }
       }
       case 'move': {
         const { x: ex, y: ey } = place(entry.ex, entry.ey)
@@ -110,8 +118,8 @@ export class FightAnalysis {
       }
       case 'action': {
         const atkTime = ((entry.ef - startFrame) / Data.room.roomFPS) * 1000
-        const { id } = entry
-        return { action: 'action', only_id: entry.f, startFrame, skillID: id, common: isCommon(id), atkTime }
+        const { id, v: aSpeed = 1 } = entry
+        return { action: 'action', only_id: entry.f, startFrame, skillID: id, common: isCommon(id), aSpeed, atkTime }
       }
       case 'action_cd':
       case 'action_jcd': {

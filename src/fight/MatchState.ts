@@ -39,12 +39,20 @@ export class MatchState {
   /** Hit points of the towers: 1 and 2 are the small ones, 3 the big one. */
   selfTowerHp: Keyed<number> = {}
   enemyTowerHp: Keyed<number> = {}
+  /** Their strength, as the server tells it to who comes back. */
+  selfTowerAttack = 0
+  enemyTowerAttack = 0
 
   /** The own cards: in hand, to be drawn, discarded, and out of the match. */
   handCardArr: Cell[] = []
   selfCardHeapArr: number[] = []
   selfDiscardHeapArr: number[] = []
   selfThrowCardHeapArr: number[] = []
+  /** Cards that each side has played, in their order. */
+  selfOutCardMemeryArr: number[] = []
+  enemyOutCardMemeryArr: number[] = []
+  /** 1: the opponent's opening hand is chosen. */
+  enemyChooseEnd = 0
 
   /** Experience and levels of the heroes, and experience added up by race and by profession. */
   selfHeroExpArr: Keyed<number> = {}
@@ -59,6 +67,9 @@ export class MatchState {
   enemyBuffArr: ShownBuff[] = []
   selfHeroAddAttr: ShownBuff[] = []
   enemyHeroAddAttr: ShownBuff[] = []
+  /** Elements of each side: 1 thunder, 2 earth, 3 water, 4 fire. */
+  selfElements: Keyed<number> = {}
+  enemyElements: Keyed<number> = {}
   /** Own energy. */
   curPower = 0
   allPower = 0
@@ -78,4 +89,9 @@ export class MatchState {
   reverseTransform = false
   /** How the match came out, for its result panel. */
   fightResultData?: FightResult
+
+  /** Players in the room. */
+  get playerNumber() {
+    return this.playerArr.length
+  }
 }

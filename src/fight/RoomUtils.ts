@@ -27,6 +27,10 @@ export class RoomUtils extends MatchState {
   /** From finding an opponent to the fight scene, in ms. */
   readonly delayIn = 500
 
+  /** How a turn ends when the hand is played out: by itself, or with a button. */
+  readonly AUTOOVERTYPE = 0
+  readonly BUTTONOVERTYPE = 1
+  roundOverType = this.BUTTONOVERTYPE
   /** The round has begun, and its first hand has not been dealt. */
   roundStart = false
   /** 1: the next hand dealt is offered for choice. */
@@ -80,16 +84,24 @@ export class RoomUtils extends MatchState {
     return valuesOf(equipArr).filter(id => Data.excal_equip[id]).length
   }
 
-  /** How much faster a record must be played for its end, and the tower's shot, to come before the server goes on. */
-  aniRate(record: FightRecord): number {
+  /**
+   * How much faster a record must be played for its end, and the tower's shot, to come before the server goes on.
+   * `delay`: milliseconds of the fight that are gone already.
+   */
+  aniRate(record: FightRecord, delay = 0): number {
     const frames = lastFrame(record)
     const time = (frames / this.roomFPS) * 1000
-    const timeLeft = (frames / RECORD_FPS) * 1000 - HeartBeat.delay - TOWER_SHOT
+    const timeLeft = (frames / RECORD_FPS) * 1000 - delay - HeartBeat.delay - TOWER_SHOT
     return frames > 0 && timeLeft > 0 ? time / timeLeft : 1
   }
 
   /** After a replay. */
   rateReset() {
     this.fightRate = 1
+  }
+
+  /** A round begins: no supply is chosen yet. */
+  roundRest() {
+    Data.temporary.supply_choice_equip_list = []
   }
 }

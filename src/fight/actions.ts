@@ -1,5 +1,6 @@
 import type { Id } from '../data/ids'
 import type { BoardCell } from '../data/received'
+import type { HeroSkill } from '../data/rows'
 import type { SKILL_KINDS, UnitId } from './record'
 
 /** What the board plays, frame by frame: a fight record prepared for the player who watches. */
@@ -14,6 +15,7 @@ interface Action<Name> {
 
 export interface StandAction extends Action<'stand'>, BoardCell {
   uid: Id
+  origin_hid: Id // the hero at its level
   hid: number // hero line, by the id of its level 1
   lv: number
   maxHp: number
@@ -28,6 +30,7 @@ export interface MoveAction extends Action<'move'> {
 export interface AttackAction extends Action<'action'> {
   skillID: Id
   common: boolean // a common attack
+  aSpeed: number // attack speed
   atkTime: number // length in ms
 }
 
@@ -60,18 +63,22 @@ export interface Target extends Damage {
   origin: Id // the skill; empty when it only marks the target
   origin_oid: UnitId // who struck
   startFrame: number
-  landing?: number // frame in which a projectile brings the damage
 }
 
 /** On a lasting state and a reflection the damage is that of the unit itself. A kind that nobody knows has no action. */
 export interface SkillAction extends Action<(typeof SKILL_KINDS)[keyof typeof SKILL_KINDS] | undefined>, Damage {
   skillID: Id // the effect to be shown
+  skillInfo?: HeroSkill // the row of the skill itself
   isFly: boolean // the damage lands with the projectile
+  aSpeed: number // attack speed
+  bloodFrame?: number // in which the damage lands
+  endFrame: number
   attack_count?: number // projectiles for each target
   preRatio?: number // share of the animation before the damage lands
   attackTarget: readonly Target[]
   transfer?: BoardCell // where the unit jumps to
-  shp?: number // keep_start: the unit's new shield
+  bloodShield: boolean // keep_start: the state sets the unit's shield
+  shp?: number // so many hit points of it
   re_alive_hp?: number // re_alive: hit points
   rebound_hp?: number // rebound: damage reflected on the unit
   sc?: number // hit_cd: hits taken of those needed
@@ -80,6 +87,8 @@ export interface SkillAction extends Action<(typeof SKILL_KINDS)[keyof typeof SK
 
 /** The damage of a skill lands; its targets are those of the skill's own action. */
 export interface HurtAction extends Action<'hurt'> {
+  isHurt: true
+  bloodFrame: number
   skillID: Id
   isFly: boolean
   common: boolean

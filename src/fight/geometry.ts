@@ -1,4 +1,4 @@
-import type { Point } from '../engine'
+import type { DisplayNode, Point } from '../engine'
 
 export const pointDistance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
 
@@ -16,3 +16,6 @@ export function beziarPoint(a: Point, b: Point, angle: number): Point {
     y: (a.y + b.y) / 2 + (b.x - a.x) * bend,
   }
 }
+
+/** Where a node ends below, in its parent. */
+export const endOf = ({ y, height, scaleY }: DisplayNode) => y + height * scaleY

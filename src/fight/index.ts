@@ -17,11 +17,11 @@ import { FightChatPanel } from './hud/chat/FightChatPanel'
 import { FightUserInfo } from './hud/chat/FightUserInfo'
 import { ItemChatFace } from './hud/chat/ItemChatFace'
 import { ItemChatWord } from './hud/chat/ItemChatWord'
-import { FightChoiceCardPanel, FightTakeCardPanel } from './hud/choice/CardPrompt'
 import { FightCardChoose } from './hud/choice/FightCardChoose'
 import { ItemCardChoose } from './hud/choice/ItemCardChoose'
 import { ItemChoiceCard } from './hud/choice/ItemChoiceCard'
-import { Clock } from './hud/clock/Clock'
+import { FightChoiceCardPanel, FightTakeCardPanel } from './hud/choice/prompts'
+import { Clock, Clock2 } from './hud/clock/Clock'
 import { FightDelay } from './hud/FightDelay'
 import { FightSet } from './hud/FightSet'
 import { CardHeapPanel, DiscardHeapPanel, ThrowCardHeapPanel } from './hud/heaps/HeapPanel'
@@ -66,6 +66,7 @@ registerRows(
   ItemFightHeroEquip,
   ItemFightHeroRune,
   Clock,
+  Clock2,
   ItemBuff,
   ItemCard,
   ItemCardChoose,

@@ -49,6 +49,7 @@ export interface AttributeEntry extends Entry<'attri'> {
 interface AttackEntry extends Entry<'action'> {
   ef: number
   id: Id // skill
+  v?: number // attack speed
 }
 
 /** A cooldown restarts, or ("jcd") becomes shorter. */
@@ -90,6 +91,7 @@ export interface SkillEntry extends Entry<'skill'> {
   f: UnitId
   bf?: UnitId // from whom the skill comes
   ef?: number
+  v?: number // attack speed
   hf?: number // frame in which the damage lands
   es?: UnitId[] // targets
   vs?: number[] | number // damage by target, below 0 healing; one number when it concerns `f` alone

@@ -50,7 +50,6 @@ function targetsOf(entry: SkillEntry): Target[] {
       origin_hid: entry.bf,
       origin_oid: entry.f,
       startFrame: entry.sf ?? -1,
-      landing: Data.heroUtils.isFlySkill(entry.id) ? entry.hf : undefined,
     }
   })
 }
@@ -64,23 +63,28 @@ function ownDamage({ vs, hs }: SkillEntry) {
 
 /** Prepares a skill entry; `place` turns a cell to the side of the player who watches. */
 export function skillAction(entry: SkillEntry, place: (x: number, y: number) => BoardCell, owner?: Owner): SkillAction {
-  const { id, sf, ef, hf, ex = -1, ey = -1 } = entry
+  const { id, sf = -1, ef = -1, hf, ex = -1, ey = -1 } = entry
   const action = SKILL_KINDS[entry.t as keyof typeof SKILL_KINDS]
   const only = <T>(kind: typeof action, value: T) => (action === kind ? value : undefined)
   return {
     action,
     only_id: entry.f,
-    startFrame: sf ?? -1,
+    startFrame: Math.max(sf, -1),
+    endFrame: Math.max(ef, -1),
+    bloodFrame: hf,
     skillID: lookOf(entry, owner),
+    skillInfo: Data.heroUtils.heroSkill[id],
+    aSpeed: entry.v ?? 1,
     common: isCommon(id),
     isFly: Data.heroUtils.isFlySkill(id),
     ...ownDamage(entry),
     hurt_type: entry.ht,
     origin_hid: entry.bf,
     attack_count: entry.c,
-    preRatio: hf !== undefined && ef !== undefined && ef > sf ? (hf - sf) / (ef - sf) : undefined,
+    preRatio: hf !== undefined && ef > sf ? (hf - sf) / (ef - sf) : undefined,
     attackTarget: targetsOf(entry),
     transfer: ex >= 0 && ey >= 0 ? place(ex, ey) : undefined,
+    bloodShield: action === 'keep_start',
     shp: only('keep_start', entry.shp ?? 0),
     re_alive_hp: only('re_alive', entry.hp),
     rebound_hp: only('rebound', entry.hp),

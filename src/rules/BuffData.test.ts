@@ -134,14 +134,14 @@ test('bonds are counted, marked and drawn again at every own update', () => {
 const waiting = (...statuses: string[]) => Object.fromEntries(statuses.map(status => [`status_${status}`, 2]))
 
 test.each([
-  ['fromThrowSelectXCardToTake', 'choice', '弃牌堆', [7], 2, false, 4321, [8, 9]],
-  ['fromTakeSelectXCardToThrow', 'choice', '抽牌堆', [6], 2, false, 4316, [8, 9]],
-  ['fromThrowSelectXCardToHand', 'choice', '弃牌堆', [7], 1, true, 4319, 8],
-  ['fromTakeSelectXCardToHand', 'choice', '抽牌堆', [6], 1, true, 4320, 8],
-  ['selectXTakeCard_selectACard', 'take', undefined, [5], 1, true, 4318, 8],
+  ['fromThrowSelectXCardToTake', 'choice', '弃牌堆', [7, 7], 2, false, 4321, [8, 9]],
+  ['fromTakeSelectXCardToThrow', 'choice', '抽牌堆', [6, 6], 2, false, 4316, [8, 9]],
+  ['fromThrowSelectXCardToHand', 'choice', '弃牌堆', [7, 7], 1, true, 4319, 8],
+  ['fromTakeSelectXCardToHand', 'choice', '抽牌堆', [6, 6], 1, true, 4320, 8],
+  ['selectXTakeCard_selectACard', 'take', undefined, [5, 5], 1, true, 4318, 8],
 ])('the player is asked to choose: %s', (status, panel, heap, list, number, selectAll, reply, answer) => {
-  Object.assign(Data.room, { selfCardHeapArr: [6], selfDiscardHeapArr: [7] })
-  receive({ ...waiting(status), cardArray_selectXTakeCard_selectACard: [5] })
+  Object.assign(Data.room, { selfCardHeapArr: [6, 6], selfDiscardHeapArr: [7, 7] })
+  receive({ ...waiting(status), cardArray_selectXTakeCard_selectACard: [5, 5] })
   expect(prompts).toHaveLength(1)
   const [[shown, settings, confirm]] = prompts
   expect([shown, settings.heap, settings.list]).toEqual([panel, heap, list])
@@ -152,6 +152,7 @@ test.each([
 
 test('one choice at a time, for the player alone and in a running match', () => {
   const both = waiting('fromTakeSelectXCardToThrow', 'fromTakeSelectXCardToHand')
+  Data.room.selfCardHeapArr = [6, 6]
   receive(both, {}, false, 'status_fromTakeSelectXCardToHand')
   receive(both, {}, false, '', ENEMY)
   Data.room.isFight = false
@@ -160,6 +161,14 @@ test('one choice at a time, for the player alone and in a running match', () => 
   Data.room.isFight = true
   receive(both)
   expect(prompts.map(([, { heap, number }]) => [heap, number])).toEqual([['抽牌堆', 2]])
+})
+
+test('no choice holds the player: none of nothing, and never more than there is', () => {
+  Object.assign(Data.room, { selfCardHeapArr: [6], selfDiscardHeapArr: [] })
+  receive(waiting('fromThrowSelectXCardToHand'))
+  expect(prompts).toEqual([])
+  receive(waiting('fromThrowSelectXCardToTake', 'fromTakeSelectXCardToThrow'))
+  expect(prompts.map(([, { heap, number }]) => [heap, number])).toEqual([['抽牌堆', 1]])
 })
 
 test('single adventure buffs reach the received record too', () => {

@@ -66,7 +66,7 @@ export class CardUtils {
   init() {
     Object.assign(this, new CardUtils())
     const file = loader.get<{ group: Explanation[] }>(dataFile(`json/${LanguageUtils.separator}cardExplain.json`))
-    this.desExplainArr = file?.group ?? []
+    this.desExplainArr = (file?.group ?? []).map((entry, i) => ({ ...entry, value: i + 1 }))
   }
 
   // A card in a fight

@@ -52,6 +52,10 @@ export class FettersUtils extends BondTables {
   selfLastRoundFetters: BondRecord = {}
   enemyLastRoundFetters: BondRecord = {}
 
+  init() {
+    this.clear()
+  }
+
   /** Forgets the match; the skills of the tables stay. */
   clear() {
     this.selfFetters = {}

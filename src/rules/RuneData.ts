@@ -26,6 +26,11 @@ export class RuneData extends RuneTables {
   make_type = 0
   make_cost = 0
 
+  /** As if nothing had been read yet. */
+  init() {
+    Object.assign(this, new RuneData())
+  }
+
   /** From a currency id and an amount joined by "|"; an empty value changes nothing. */
   setMake(value?: string) {
     if (value) [this.make_type, this.make_cost = 0] = value.split('|').map(Number)

@@ -138,8 +138,8 @@ export function getTempleAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
 const WHOLE_LINEUP = 100
 
 /** Buffs of the adventure. */
-export const getBuffAddAttr = (list: AdvBuff[] = [], hid: Cell): AttributeBonus[] =>
-  list
+export const getBuffAddAttr = (list: AdvBuff[] | undefined, _uid: Cell, hid: Cell): AttributeBonus[] =>
+  (list ?? [])
     .filter(({ type }) => type === enumx.cardRoomAdvBuffType.addHeroAttribute)
     .map(({ target = 0, values = '', isAdd }) => ({
       ...gain(Number(target) === WHOLE_LINEUP ? hid : target, values),

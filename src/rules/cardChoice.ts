@@ -55,12 +55,14 @@ const CHOICES: Choice[] = [
 
 const text = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 
-/** Opens the first choice that is due, unless the update was about another field. */
+/** Opens the first choice that is due and has cards, unless the update was about another field. */
 export function askForCards(player: PlayerRecord, changedField: string) {
-  const choice = CHOICES.find(({ status }) => (player[status] ?? 0) > 0)
+  const choice = CHOICES.find(({ status, cards }) => (player[status] ?? 0) > 0 && cards(player).length)
   if (!choice || (changedField && changedField !== choice.status)) return
   const { status, reply, panel, isSingle = false, cards } = choice
-  const prompt = { list: cards(player), cvl: true, number: isSingle ? 1 : (player[status] ?? 0), selectAll: isSingle }
+  const list = cards(player)
+  const number = isSingle ? 1 : Math.min(player[status] ?? 0, list.length)
+  const prompt = { list, cvl: true, number, selectAll: isSingle }
   const answer = (chosen: number[]) => {
     Control.removeFightChoiceCardPanel()
     Control.removeFightTakeCardPanel()

@@ -2,6 +2,7 @@
 export interface Explanation {
   keyWords: string
   explain: string
+  value?: number // its place in the file, from 1
 }
 
 interface RunStyle {

@@ -98,10 +98,15 @@ export function applyBonds({ self_temp_obj, enemy_temp_obj }: BuffData, isReback
 
 /** The room shows the received lists themselves, so that single buffs coming and going reach both. */
 export function shareAdventureBuffs({ self_temp_obj, enemy_temp_obj }: BuffData) {
+  Data.room.selfAdventureBuffArr = self_temp_obj.advBuffArray ?? []
+  Data.room.enemyAdventureBuffArr = enemy_temp_obj.advBuffArray ?? []
+  pickAdventureAttributes()
+}
+
+/** The attributes among the adventure buffs, whenever one has come or gone. */
+export function pickAdventureAttributes() {
   const { room, cardUtils } = Data
   const { addHeroAttribute } = enumx.cardRoomAdvBuffType
-  room.selfAdventureBuffArr = self_temp_obj.advBuffArray ?? []
-  room.enemyAdventureBuffArr = enemy_temp_obj.advBuffArray ?? []
   room.selfAdventureAttrBuffArr = cardUtils.pickAdventureSpecial(room.selfAdventureBuffArr, addHeroAttribute)
   room.enemyAdventureAttrBuffArr = cardUtils.pickAdventureSpecial(room.enemyAdventureBuffArr, addHeroAttribute)
 }

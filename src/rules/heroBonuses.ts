@@ -26,7 +26,7 @@ export function getAddAttr(kind: Cell, profession: Cell, hid: Cell, uid: Cell): 
     ...sources.getTrainAddAttr(uid, hid),
     ...sources.getRuneAddAttr(uid, hid),
     ...sources.getTempleAddAttr(uid, hid),
-    ...sources.getBuffAddAttr((isOwn ? buffData.self_obj : buffData.enemy_obj).advBuffArray, hid),
+    ...sources.getBuffAddAttr((isOwn ? buffData.self_obj : buffData.enemy_obj).advBuffArray, uid, hid),
   ]
   const targets = [kind, profession, hid, ...(sources.extraClasses(uid)?.[hid] ?? [])].map(String)
 

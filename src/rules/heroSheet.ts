@@ -60,13 +60,13 @@ export const getAddAttrValue = (name: string, baseNumber: number, list: Keyed<Bo
   return withBonus(attribute, baseNumber, list[attribute])
 }
 
-/** Writes the sheet; a line without a value shows the hero's own. */
-function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, base: number) => Value | undefined) {
+/** Writes the sheet. */
+function fill(view: AttributeView, hero: HeroData, shown: (attribute: number, base: number) => Value) {
   for (const [node, attribute, field, write] of LINES) {
     const line = view[node]
     if (!line) continue
     const base = shownBase(attribute, hero[field])
-    const value = shown(attribute, hero[field]) ?? base
+    const value = shown(attribute, hero[field])
     const change = Number(value) - Number(base)
     line.text = `${getElementName(attribute)}：${write(value)}`
     line.color = change > 0 ? COLORS.higher : change < 0 ? COLORS.lower : COLORS.same
@@ -82,18 +82,20 @@ export function setHeroAttr(view: AttributeView | undefined, hid: Cell, lvhid: C
   fill(view, hero, (attribute, base) => withBonus(attribute, base, sums[attribute]))
 }
 
-/** The same from the totals that a fight record holds. */
+/** The same from the totals that a fight record holds; what it lacks is worked out. */
 export function setHeroAttrByInfo(
   view: AttributeView | undefined,
   attributeInfo: Keyed<number>,
   lvhid: Cell,
-  _uid: Cell,
+  uid: Cell,
   gain: boolean,
 ) {
   const hero = Data.heroUtils.getHeroInfo(lvhid)
   if (!view || !hero) return
-  fill(view, hero, attribute => {
+  const sums = gain ? getAddAttr(hero.kind, hero.profession, `${hero.levelPrefix}1`, uid) : {}
+  fill(view, hero, (attribute, base) => {
     const total = gain ? attributeInfo[attribute] : undefined
+    if (total === undefined) return withBonus(attribute, base, sums[attribute])
     if (attribute === ATTACK_SPEED) return getAttributeValue(total, 2, SLOWEST)
     return attribute === MOVE_SPEED ? getAttributeValue(total, 1, SLOWEST) : getAttributeValue(total)
   })

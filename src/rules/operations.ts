@@ -1,5 +1,15 @@
 import { getAttrIcon, getAttributeValue, getAttrNumber, getElementName, percentIncrease } from './attributes'
-import { getExpOverflowLevel, getMaxExp } from './bonusSources'
+import {
+  getBuffAddAttr,
+  getEquipAddAttr,
+  getExpOverflowLevel,
+  getFettersAddAttr,
+  getHeroAddAttr,
+  getMaxExp,
+  getRuneAddAttr,
+  getTempleAddAttr,
+  getTrainAddAttr,
+} from './bonusSources'
 import { getAddAttr } from './heroBonuses'
 import { getAddAttrValue, setHeroAttr, setHeroAttrByInfo } from './heroSheet'
 import { getFitHeroNumber } from './lineup'
@@ -16,7 +26,15 @@ export const ruleOperations = {
   /** Experience of a hero's levels, and beyond them. */
   getMaxExp,
   getExpOverflowLevel,
-  /** What strengthens a hero, and the sheet of a hero's attributes. */
+  /** What strengthens a hero: cards, bonds, equipment, trainings, runes, temples and buffs. */
+  getHeroAddAttr,
+  getFettersAddAttr,
+  getEquipAddAttr,
+  getTrainAddAttr,
+  getRuneAddAttr,
+  getTempleAddAttr,
+  getBuffAddAttr,
+  /** All of that, and the sheet of a hero's attributes. */
   getAddAttr,
   getAddAttrValue,
   setHeroAttr,

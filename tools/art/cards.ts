@@ -49,5 +49,7 @@ export const cardBack = () =>
 /** Square plate in the colours of a keyword, behind a round or small icon. */
 export function keywordPlate(d: number, keyword: number): string {
   const [light, middle, dark] = CARD[keyword - 1]
-  return rect(0, 0, d, d, d * 0.23, INK, '') + rect(3, 3, d - 6, d - 6, d * 0.19, grad(middle, dark), stroke(light, 3))
+  const edge = d / 24
+  const face = rect(edge, edge, d - 2 * edge, d - 2 * edge, d * 0.19, grad(middle, dark), stroke(light, edge))
+  return rect(0, 0, d, d, d * 0.23, INK, '') + face
 }

@@ -1,5 +1,6 @@
 import { type DisplayNode, type Label, type List, RichText } from '../../engine'
 import { htmlCustomTxt } from '../../framework/utils/richText'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { Data } from '../Data'
 import { type Id, int, ints } from '../ids'
 import { cardByHero } from '../proxy/cards'
@@ -19,8 +20,10 @@ const SMALL_DES_SIZE = 24
 /** How much narrower a description may become for lines of like length. */
 const NARROW = 0.8
 
-/** Between a name that makes room for the cost and the card's edge. */
-const NAME_MARGIN = 8
+/** Names, with the marks behind them, stand between the cost, if there is one, and the card's edge. */
+const NAME_SIZE = 36
+const NAME_MARGIN = 10
+const COST_END = 78
 
 /** Stacks the entries of a list. */
 function stack(face: DisplayNode, name: string, entries: readonly unknown[]) {
@@ -43,7 +46,8 @@ export function setNewCardRes(face: Face, card?: CardData | null) {
   setRes(head, `${frame}pa.png`)
   setRes(part(face, 'equip'), `fight_equip/${card.cardRes}.png`)
   const name = part(face, 'txt_name')
-  name.x = head.visible ? face.width - name.width - NAME_MARGIN : (face.width - name.width) / 2
+  name.x = head.visible ? COST_END : NAME_MARGIN
+  name.width = face.width - NAME_MARGIN - name.x
   setNewCardPower(face, card.point, card.point)
   setNewCardTime(face, card)
 
@@ -90,7 +94,7 @@ export function setNewCardDes(
 
 /** Writes the name, followed by a count if there is one. */
 export function setNewCardTime(face: Face, card?: Pick<CardData, 'id' | 'name'> | null, count?: Id) {
-  if (face && card) part<Label>(face, 'txt_name').text = nameOf(card.name + (count || ''), card.id)
+  if (face && card) autoFontSize(part<Label>(face, 'txt_name'), nameOf(card.name + (count || ''), card.id), NAME_SIZE)
 }
 
 /** Writes the energy cost, coloured when it differs from the usual one. */

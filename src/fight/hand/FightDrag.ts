@@ -47,9 +47,25 @@ export class FightDrag extends Component {
   #drag?: Drag
   /** From the drag until the card is back in its place or gone. */
   #isChosen = false
+  /** How large the card is in the fan. */
+  #scale = 1
 
   isDrag() {
     return this.#drag !== undefined
+  }
+
+  getChoice() {
+    return this.#isChosen
+  }
+
+  /** The card returns to the size that it has now. */
+  relocation() {
+    this.#scale = this.owner.scaleX
+  }
+
+  /** Puts the card back in its place among the others. */
+  resetIndex() {
+    this.owner.parent?.setChildIndex(this.owner, this.slot.index)
   }
 
   playDrag() {
@@ -71,6 +87,7 @@ export class FightDrag extends Component {
   }
 
   override onEnable() {
+    this.relocation()
     eventUtils.on(LOOK, this, this.stopDrag)
   }
 
@@ -194,11 +211,13 @@ export class FightDrag extends Component {
   #glideBack(done?: () => void) {
     const { x, y, angle } = this.slot
     tweens.clear(this.owner)
-    tweens.to(this.owner, { x, y, rotation: angle }, BACK_MS, { ease: 'expoOut', done })
+    const scale = this.#scale
+    tweens.to(this.owner, { x, y, scaleX: scale, scaleY: scale, rotation: angle }, BACK_MS, { ease: 'expoOut', done })
   }
 
   #settle() {
     this.#isChosen = false
+    this.resetIndex()
     eventUtils.event(EventName.REFRESH_HAND_CARD)
   }
 }

@@ -24,9 +24,10 @@ const isFree = ({ scene = '', id = '', auto, mustbe }: GuideStep) =>
 /** The step wants this very card, or none in particular. */
 const mayPlay = ({ necessary = '' }: GuideStep, id: Id) => necessary === '' || String(necessary) === String(id)
 
-/** The step wants one of these cards thrown away, or none in particular. */
-const mayDiscard = ({ necessary = '', auto, mustbe = 'throwcard' }: GuideStep, id: Id) =>
-  (auto || mustbe === 'throwcard') && (necessary === '' || [necessary].flat().some(card => sameId(card, id)))
+/** The step lets a card be thrown away: one of these, or any. */
+const letsDiscard = ({ auto, mustbe = 'throwcard' }: GuideStep) => auto || mustbe === 'throwcard'
+const mayDiscard = ({ necessary = '' }: GuideStep, id: Id) =>
+  necessary === '' || [necessary].flat().some(card => sameId(card, id))
 
 /** Asks the server to play a card or to throw it away. Until the answer comes, a blinking copy stands where it was let go. */
 export class HandRequest {
@@ -56,6 +57,7 @@ export class HandRequest {
 
   discard(id: Id, card: ItemCard) {
     const step = this.#step
+    if (step && !letsDiscard(step)) return this.#refuse(card)
     if (!id || !sameId(id, card.getValue()) || !this.#hand.corners.isOpen) return this.#back(card)
     if (step && !mayDiscard(step, id)) return this.#refuse(card)
     if (Data.user.isGuide) Data.temporary.dragDisable = true
@@ -65,6 +67,7 @@ export class HandRequest {
   /** The answer to a play, and the refusal of a discard as well, which has no card. */
   played(id: Id) {
     if (Number(id) < 1) return this.#refused()
+    Data.room.selfOutCardMemeryArr.push(Number(id))
     this.#hand.stopGuide()
     const keywords = ints(Data.cardDataArr[id]?.cardKeyWord ?? '')
     if (keywords.some(keyword => keyword > 2)) sound.playSound('getgreen')

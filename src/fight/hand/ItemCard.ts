@@ -18,7 +18,7 @@ export const idOf = (card: CardRef): Id => (typeof card === 'object' ? (card.car
 /** The card's row; a card that the table lacks is reported. */
 function findCard(id: Id): CardData | undefined {
   const row = Data.cardDataArr[id]
-  if (!row) Control.warnTips(`${Words.TIPUTILS_UNKOWNCARDID}：${id}`, '#ff0000')
+  if (!row) Control.sTips(`${Words.TIPUTILS_UNKOWNCARDID}：${id}`, '#ff0000')
   return row
 }
 
@@ -32,6 +32,7 @@ export class ItemCard extends row('fight/item/ItemCard') {
   outing = false
   #id: Id = ''
   #row?: CardData
+  readonly #size = { width: this.width, height: this.height }
 
   override onAwake() {
     this.attach(Hearing).to({
@@ -84,6 +85,13 @@ export class ItemCard extends row('fight/item/ItemCard') {
     this.card.visible = this.#row !== undefined
   }
 
+  /** Scales the card together with the room that it takes up. */
+  resizeScale(size: number) {
+    this.scaleX = this.scaleY = size
+    this.width = this.#size.width * size
+    this.height = this.#size.height * size
+  }
+
   /** Brings cost, text and gains up to date. */
   changeDes() {
     if (this.outing) this.count()
@@ -98,6 +106,10 @@ export class ItemCard extends row('fight/item/ItemCard') {
     if (this.outing) return
     this.#drawCost()
     this.count()
+  }
+
+  assignDes(text: string) {
+    setNewCardDes(this.card, text)
   }
 
   /** Works out what the card would bring, once a frame: it is tried out with the rules. */
@@ -131,7 +143,7 @@ export class ItemCard extends row('fight/item/ItemCard') {
     const { cardUtils } = Data
     if (this.change) {
       setNewCardDes(this.card, cardUtils.useDes(row.id) + cardUtils.useFightDes(row.id), cardUtils.extraDes(row.id))
-    } else setNewCardDes(this.card, row.baseDes)
+    } else this.assignDes(row.baseDes)
     setNewCardTime(this.card, row, cardUtils.useTime(row.id))
   }
 

@@ -9,8 +9,9 @@ export interface Slot {
 /** Degrees between two cards on a large circle below the screen. */
 const SPACE_ANGLE = 6.1
 const RADIUS = 2400
-const CARD_HEIGHT = 384
-const CENTRE_Y = RADIUS + CARD_HEIGHT * 0.55
+/** The middle card of the fan; the tray covers its paper, with the owner's name at the upper edge. */
+const MIDDLE_Y = 232
+const CENTRE_Y = RADIUS + MIDDLE_Y
 
 /** Between the outer cards: further out they would leave the screen and sink behind the tray. */
 const WIDEST = 26

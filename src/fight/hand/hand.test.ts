@@ -53,7 +53,7 @@ describe('the fan', () => {
     deal(EXPERIENCE, ENERGY, FLAG)
     const [left, middle, right] = table.hand.itemArr
     expect([left, middle, right].map(({ x }) => Math.round(x))).toEqual([465, 720, 975])
-    expect([left, middle].map(({ y }) => Math.round(y * 10) / 10)).toEqual([224.8, 211.2])
+    expect([left, middle].map(({ y }) => Math.round(y * 10) / 10)).toEqual([245.6, 232])
     expect(right.rotation).toBeCloseTo(6.1)
     deal(...Array(7).fill(ENERGY))
     const { x, width } = table.hand.itemArr[0]
@@ -138,6 +138,11 @@ describe('a card', () => {
     confirm(2, EXPERIENCE)
     table.finger.run(200)
     expect([ids().length, play.mock.calls]).toEqual([4, [['drop']]])
+  })
+
+  it('that nobody knows is told in passing, for a dialog would block the match', () => {
+    deal('99999', EXPERIENCE)
+    expect(table.asked).toContainEqual(['sTips', expect.stringContaining('99999'), '#ff0000'])
   })
 
   it('stays when it is held without being moved', () => {
@@ -268,6 +273,19 @@ describe('in the tutorial', () => {
     expect(table.sent.map(([, type]) => [type])).toEqual(types)
     table.finger.run(400)
     expect(table.hand.itemArr[0].visible).toBe(!types.length)
+  })
+
+  it('who throws a card away while a play is due is asked to think, even before that is explained', () => {
+    deal(EXPERIENCE, ENERGY)
+    const think = vi.spyOn(table.hand.thinkAni, 'play')
+    vi.spyOn(Data.guide, 'openThrowGuide', 'get').mockReturnValue(false)
+    step({ necessary: EXPERIENCE, mustbe: 'outcard' })
+    drag(0, CORNER[0], CORNER[1])
+    expect([think.mock.calls.length, table.sent]).toEqual([1, []])
+    step({ necessary: EXPERIENCE, mustbe: 'throwcard' })
+    table.finger.run(400)
+    drag(1, 1020, 1720)
+    expect(think).toHaveBeenCalledOnce()
   })
 
   it('a beginner who can pay for nothing is told to throw a card away', () => {

@@ -14,7 +14,10 @@ import { ClickStageRemove } from '../../script/ClickStageRemove'
 
 const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 
-const switchOf = (volume: number) => (volume === 1 ? 'user_panel/bt_bgmoff.png' : 'user_panel/bt_bgmon.png')
+const ON = 1
+
+const switchOf = (volume: number) => `user_panel/bt_bgm${volume === ON ? 'off' : 'on'}.png`
+const signOf = (name: 'music' | 'sound', volume: number) => `comp/ic_${name}${volume === ON ? '' : 'Off'}.png`
 
 /** Settings of a match: music, sound effects, and the ways out. */
 export class FightSet extends row('fight/FightSet') {
@@ -48,8 +51,11 @@ export class FightSet extends row('fight/FightSet') {
   }
 
   #draw() {
-    setRes(this.btn_music, switchOf(sound.musicVolume))
-    setRes(this.btn_sound, switchOf(sound.soundVolume))
+    const { musicVolume, soundVolume } = sound
+    setRes(this.btn_music, switchOf(musicVolume))
+    setRes(this.icon_music, signOf('music', musicVolume))
+    setRes(this.btn_sound, switchOf(soundVolume))
+    setRes(this.icon_sound, signOf('sound', soundVolume))
   }
 
   #switchMusic() {

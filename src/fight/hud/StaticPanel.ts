@@ -51,6 +51,7 @@ export class StaticPanel extends row('fight/StaticPanel') {
 
   override onEnable() {
     this.#enemyBuffs.clear()
+    this.#enemyBuffs.visible = true
     this.#ownBuffs.clear()
     timers.atFrameEnd(this, this.#placeBuffs)
   }

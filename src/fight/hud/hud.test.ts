@@ -159,10 +159,14 @@ describe('buffs', () => {
   })
 
   it('of the opponent are seen when the own turn is over', () => {
-    const { enemy } = open()
+    const { enemy, panel } = open()
     raise(EventName.FIGHT_EVE_WAIT)
     expect(enemy.visible).toBe(false)
     Data.fdUtils.complete()
+    expect(enemy.visible).toBe(true)
+    raise(EventName.FIGHT_EVE_WAIT)
+    panel.detach()
+    table.scene.add(panel)
     expect(enemy.visible).toBe(true)
   })
 

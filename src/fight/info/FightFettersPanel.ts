@@ -46,7 +46,7 @@ function headsOf(uid: Id, rod: number): Head[] {
   const board = Data.temporary.fightScene?.getMapLayer()
   const units: DragonHero[] = valuesOf((isPlayer(uid) ? board?.selfHeroArr : board?.enemyHeroArr) ?? {})
   const heroes = units
-    .filter(({ heroKind, heroProfession }) => heroKind === rod || heroProfession === rod)
+    .filter(unit => unit.matchHeroRaceOrProfession(rod))
     .map(({ heroID, heroLevel }) => ({ hid: heroID, level: heroLevel }))
   const extra = Data.fetters.extraFettersNumber(uid, rod)
   return extra?.number ? [...heroes, extra] : heroes

@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
+import { JsonUtils } from '../../data/JsonUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { equipmentList, equipmentSlots } from '../../data/proxy/equipment'
 import { getRunes, getUsedRunes } from '../../data/proxy/runes'
@@ -37,6 +38,9 @@ const SUMMARY = [
   'txt_cd',
   'txt_attack_dis',
 ] as const
+/** Race and profession are tapped on their sign or on its name. */
+const SIGN_AND_NAME = { x: -8, y: -3, width: 136, height: 52 }
+
 const ON_PAPER = '#321e17'
 const ON_NIGHT = '#ffffff'
 
@@ -44,7 +48,7 @@ const ON_NIGHT = '#ffffff'
 export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel') {
   /** Where tooltips appear. */
   layer = 'bottom'
-  readonly #tags = this.add(new HeroTags(450, 65, 5))
+  readonly #tags = this.c.add(new HeroTags(450, 65, 5))
   readonly #barWidth: number = this.bar.width
   #onlyId: Id = 0
   #hero?: HeroData
@@ -57,6 +61,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     this.attach(ClickStageRemove)
     this.kingbless.attach(KingBlessTipsScript)
     this.btn_open.attach(BtnScript).do(() => this.#openSheet())
+    this.kind.hitArea = this.profession.hitArea = [SIGN_AND_NAME]
     this.kind.attach(BtnScript).do(() => this.#explainBond(this.#hero?.kind))
     this.profession.attach(BtnScript).do(() => this.#explainBond(this.#hero?.profession))
     this.list.onRender = (cell: ItemAdventureGridEquip) => this.#renderSlot(cell)
@@ -71,6 +76,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     Control.hideGuidePanel()
     Data.guide.next('showFightHeroInfo')
     this.removeAttr()
+    this.openAni.play()
     timers.every(REFRESH_MS, this, this.updateHeroAttribute)
   }
 
@@ -144,7 +150,8 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     }
     this.#fillBar(1)
     this.txt_exp.text = 'Max'
-    this.kingbless.visible = true
+    // without a step there are no blessings
+    this.kingbless.visible = !!JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp')
     this.txt_kingbless.text = getExpOverflowLevel(this.#lineId, value)
   }
 

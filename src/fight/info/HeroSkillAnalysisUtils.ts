@@ -15,7 +15,7 @@ const keys = Object.keys(colors)
 const MARKERS = new RegExp(`(${keys.join('|')})`)
 const WHITE = '#ffffff'
 
-/** Tells the number that a panel shows for an attribute: "1" and "3" attack, "2" and "4" spell power. */
+/** Tells the number that a panel shows for an attribute. */
 export type AttributeSource = (type: string) => Id | undefined
 
 const integer = (value?: Id) => Number.parseInt(String(value), 10) || 0
@@ -25,17 +25,26 @@ export const HeroSkillAnalysisUtils = {
   keys,
   colors,
 
+  /** Attributes by which skills grow. */
+  COUNT_TYPE_ATTACK: '1',
+  COUNT_TYPE_MAGIC_ATTACK: '2',
+  COUNT_TYPE_REAL_ATTACK: '3',
+  COUNT_TYPE_REAL_MAGIC_ATTACK: '4',
+
   /** The runs of a text, each with its style. */
   analysis(content: string): { text: string[]; attribute: SegmentStyle[] } {
     const text = content.split(MARKERS)
     if (!text.at(-1)) text.pop()
     const attribute = text.map((run): SegmentStyle => {
-      const color = colors[run]
+      const color = colors[HeroSkillAnalysisUtils.analysisAt(run)]
       if (!color) return {}
       return color === WHITE ? { color } : { color, bold: true, stroke: '3', strokeColor: WHITE }
     })
     return { text, attribute }
   },
+
+  /** The marker with which a text begins, if it does. */
+  analysisAt: (content: string): string => keys.find(key => content.startsWith(key)) ?? '',
 
   /** The number for a marker; any other run stays as it is. `effects`: attribute type, rate and base. */
   keysToValue(run: string, [type, rate, base]: string[], getAttributeFunc: AttributeSource): Id {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
 import { getMaxExp } from '../../rules/bonusSources'
 import { FaceDragon } from '../../script/FaceFactory'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
@@ -76,6 +77,7 @@ describe('the information about a hero', () => {
     [70, 1, '10/100', 0, false],
     [510, 5, 'Max', 1, true],
   ])('shows %i experience on level %i', (exp, level, text, share, isBlessed) => {
+    JsonUtils.config = { cardRoom_overExpBuff_needHowMuchExp: '10' }
     const panel = open()
     const total = getMaxExp(QIN)
     panel.init(0, Data.heroUtils.heroAll[QIN] as never, level, Data.user.uid, exp === 510 ? total : exp)

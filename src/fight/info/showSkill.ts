@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
-import type { Label, Picture, RichText } from '../../engine'
+import type { DisplayNode, Label, Picture, RichText } from '../../engine'
 import { type AttributeSource, HeroSkillAnalysisUtils } from './HeroSkillAnalysisUtils'
 
 /** A skill, and where its text finds the hero's attributes. */
@@ -11,21 +11,25 @@ export interface ShownSkill {
   source: AttributeSource
 }
 
-interface SkillRow {
+interface SkillRow extends DisplayNode {
   icon: Picture
   txt_name: Label
   txt_cd: Label
   skill_txt: RichText
 }
 
-/** Skills stand on paper, where the colours of their values can be read. */
-const INK = '#321e17'
-
 /** Skills that wait for something else than time. */
 const WITHOUT_COOLDOWN = [2, 3, 8]
 
 /** Common attacks explain themselves. */
 const isCommonAttack = (skill: string) => skill.endsWith('01')
+
+const { COUNT_TYPE_ATTACK, COUNT_TYPE_MAGIC_ATTACK, COUNT_TYPE_REAL_ATTACK, COUNT_TYPE_REAL_MAGIC_ATTACK } =
+  HeroSkillAnalysisUtils
+const ATTACK: string[] = [COUNT_TYPE_ATTACK, COUNT_TYPE_REAL_ATTACK]
+const SPELL_POWER: string[] = [COUNT_TYPE_MAGIC_ATTACK, COUNT_TYPE_REAL_MAGIC_ATTACK]
+
+const valueIn = ({ text }: Label) => text.split('：')[1]
 
 /** The part of a panel that shows a hero's attributes, each as "name：value". */
 interface Sheet {
@@ -35,8 +39,8 @@ interface Sheet {
 
 /** An attribute as a panel shows it, for the texts of skills. */
 export function shownAttribute({ txt_attack, txt_spell_power }: Sheet, type: string): string | undefined {
-  const label = { 1: txt_attack, 2: txt_spell_power, 3: txt_attack, 4: txt_spell_power }[type]
-  return label?.text.split('：')[1]
+  if (ATTACK.includes(type)) return valueIn(txt_attack)
+  if (SPELL_POWER.includes(type)) return valueIn(txt_spell_power)
 }
 
 /** The skills that are worth a row, from a hero's list. */
@@ -46,14 +50,15 @@ export const shownSkills = (skills: Id = '', source: AttributeSource): ShownSkil
     .filter(id => id && !isCommonAttack(id))
     .map(id => ({ id, source }))
 
-/** Fills the row of a skill. */
-export function showSkill(row: SkillRow, { id, source }: ShownSkill) {
+/** Fills the row of a skill; one that the tables lack leaves it empty. `color` is that of the text. */
+export function showSkill(row: SkillRow, { id, source }: ShownSkill, color: string) {
   const skill = Data.heroUtils.heroSkill[id]
+  row.visible = skill !== undefined
   if (!skill) return
   setRes(row.icon, `hero_skill_icon/${skill.icon}.png`)
   row.txt_name.text = skill.name
   const { TIPUTILS_TEXT_LQ: cooldown, TIPUTILS_TEXT_M: seconds, TIPUTILS_TEXT_WLQ: none } = Words
   const waits = !WITHOUT_COOLDOWN.includes(skill.cdType)
   row.txt_cd.text = waits ? `${cooldown}：${skill.commonCd}${seconds}` : none
-  HeroSkillAnalysisUtils.show(row.skill_txt, skill, INK, source)
+  HeroSkillAnalysisUtils.show(row.skill_txt, skill, color, source)
 }

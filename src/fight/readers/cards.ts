@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import { pickAdventureAttributes } from '../../rules/cardRoomSteps'
 import type { BondRecord } from '../../rules/FettersUtils'
 import { askForEnemyEquipment } from './equipment'
 import { isIdle } from './rounds'
@@ -56,14 +57,25 @@ function used(type: number, card: string, uid: number) {
   Data.guide.next(type === PLAYED ? 'outcard' : 'throwcard')
 }
 
+/** Answers to a choice from here down: it is still open, but not as the player has seen it. */
+const OTHER_CHOICE = -3
+
+/** Whether a choice of cards was accepted. One that is still open is asked for anew, since no card can be played before. */
+function isChosen(message: MsgRead): boolean {
+  if (isOtherRoom(message)) return false
+  const code = message.readInt()
+  if (code <= OTHER_CHOICE) game.server.send(4050)
+  return code === 1
+}
+
 /** The answer to a choice of cards between the heaps; these change with a message of their own. */
 function heapAnimation(message: MsgRead, event: string) {
-  if (!isOtherRoom(message) && message.readInt() === 1) eventUtils.event(event)
+  if (isChosen(message)) eventUtils.event(event)
 }
 
 /** A card that the player has picked joins the hand like one dealt. */
 function picked(message: MsgRead) {
-  if (isOtherRoom(message) || message.readInt() !== 1) return
+  if (!isChosen(message)) return
   Data.room.handCardArr = [message.readInt()]
   eventUtils.event(EventName.GIVE_HAND_CARD, [Data.room.handCardArr])
 }
@@ -124,12 +136,14 @@ export const cards: ReaderGroup = {
     const uuid = this.readInt()
     const index = list.findIndex(buff => Number(buff.uuid) === uuid)
     if (index >= 0) list.splice(index, 1)
+    pickAdventureAttributes()
   },
 
   /** An adventure buff has come. */
   read_4302() {
     if (isOtherRoom(this)) return
     adventureBuffs(this.readInt()).push(JSON.parse(this.readString()))
+    pickAdventureAttributes()
   },
 
   /** The cards for the opening hand were drawn again. */
@@ -231,10 +245,14 @@ export const cards: ReaderGroup = {
     refreshUsedRunes()
   },
 
-  /** The hand is played out: the player ends the turn. */
+  /** The hand is played out: the player ends the turn, or it ends by itself. */
   read_4330() {
-    if (isOtherRoom(this) || !isPlayer(this.readInt())) return
-    Data.temporary.fightScene?.getCardLayer().selfHand.buttonOver()
+    const { room, temporary } = Data
+    const hand = temporary.fightScene?.getCardLayer().selfHand
+    if (isOtherRoom(this) || !isPlayer(this.readInt()) || !hand) return
+    if (room.roundOverType === room.BUTTONOVERTYPE) return hand.buttonOver()
+    temporary.canUseBag = false
+    hand.completeWait()
   },
 
   // Nothing to do: no screen takes cards

@@ -14,6 +14,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { receiver } from '../../net/fixture'
+import { enumx } from '../../rules/cards'
 import { BanPickData } from '../BanPickData'
 import type { FightRecord } from '../record'
 import { cards } from './cards'
@@ -65,6 +66,7 @@ beforeEach(() => {
       startFightToHide: () => {},
       hideHand: () => note('hideHand'),
     }),
+    getStaticLayer: () => new Proxy({}, recorder('log.')),
     getDownBuildLayer: () => ({ clearRequest: () => note('clearRequest') }),
     removeFightCardChoose: () => {},
     showClock: () => note('showClock', Data.room.operationTime),
@@ -218,9 +220,29 @@ describe('a card', () => {
   })
 })
 
+it('lets single adventure buffs come and go, with the attributes among them', () => {
+  const uuids = () => [Data.room.selfAdventureBuffArr, Data.room.selfAdventureAttrBuffArr].map(list => list.length)
+  const come = (uuid: number, type: number) => read(4302, { mode: RANKED, uid: OWN, buff: { uuid, type } })
+  come(1, enumx.cardRoomAdvBuffType.addHeroAttribute)
+  come(2, enumx.cardRoomAdvBuffType.eachRoundStartEnergyChange)
+  expect(uuids()).toEqual([2, 1])
+  read(4300, { mode: RANKED, uid: OWN, buffUuid: 1 })
+  expect(uuids()).toEqual([1, 0])
+})
+
+it('carries out a choice of cards, and shows it again if the server has another one', () => {
+  hears(EventName.GIVE_HAND_CARD, EventName.FIGHT_TAKE_TO_THROW_ANI)
+  expect(read(4319, { mode: RANKED, code: 1, cardId: 20803 })).toEqual(['<give_hand_card> 20803'])
+  expect(read(4316, { mode: RANKED, code: 1, cards: [20803] })).toEqual(['<FIGHT_TAKE_TO_THROW_ANI>'])
+  expect(read(4319, { mode: RANKED, code: -3 })).toEqual(['send 4050'])
+  expect(read(4316, { mode: RANKED, code: -2 })).toEqual([])
+})
+
 it('hands the turn over when the player has ended it, and offers the button when the hand is empty', () => {
   expect(read(4330, { mode: RANKED, uid: ENEMY })).toEqual([])
   expect(read(4330, { mode: RANKED, uid: OWN })).toEqual(['hand.buttonOver'])
+  Data.room.roundOverType = Data.room.AUTOOVERTYPE
+  expect(read(4330, { mode: RANKED, uid: OWN })).toEqual(['hand.completeWait'])
   expect(read(4326, { mode: RANKED, code: -1 })).toEqual([])
   expect(read(4326, { mode: RANKED, code: 0 })).toEqual(['hand.completeWait'])
   expect(read(4021, { mode: RANKED, uid: ENEMY })).toEqual(['opponent.completeWait'])

@@ -112,11 +112,14 @@ function closeQuestions() {
 
 /** Towers, cards played, and heaps. */
 function restoreTable(fight: FightSnapshot) {
-  const { room, buffData, fdUtils } = Data
-  room.selfTowerHp = fight.ownTowers
-  room.enemyTowerHp = fight.enemyTowers
+  const { room, buffData, fdUtils, temporary } = Data
+  room.selfTowerAttack = fight.ownTowers.attack
+  room.selfTowerHp = fight.ownTowers.hp
+  room.enemyTowerAttack = fight.enemyTowers.attack
+  room.enemyTowerHp = fight.enemyTowers.hp
   eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
   eventUtils.event(EventName.UPDATE_USER_DATA)
+  temporary.fightScene?.getStaticLayer().clearAll()
   for (const card of fight.usedCards) {
     if (isEnemy(card.uid) && card.round === room.round) fdUtils.saveOutCard(card.value)
     eventUtils.event(EventName.RECORD_OUT_CARD, [card])
@@ -135,12 +138,13 @@ function restoreTable(fight: FightSnapshot) {
 function restoreTurn(fight: FightSnapshot) {
   const { room, temporary } = Data
   room.selfChooseEnd = room.round > 1 || room.isGuide ? 1 : fight.ownChoiceEnd
+  room.enemyChooseEnd = room.round > 1 ? 1 : fight.enemyChoiceEnd
   room.selectCards = fight.selectCards
   const hand = temporary.fightScene?.getCardLayer().selfHand
   if (fight.isOwnPlayOver) {
     temporary.canUseBag = false
     hand?.completeWait()
-  } else if (!fight.hand.length) hand?.buttonOver()
+  } else if (!fight.hand.length && room.roundOverType === room.BUTTONOVERTYPE) hand?.buttonOver()
 }
 
 /** Experience and places of the heroes, whose lineups came with the room, and their bonds and buffs. */

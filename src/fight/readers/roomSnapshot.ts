@@ -27,10 +27,7 @@ export function readFight(message: MsgRead) {
     status: message.readByte(),
   })
   const usedCard = () => ({ value: int(), uid: int(), type: int(), round: message.readByte() })
-  const towers = () => {
-    int() // their strength, which nothing shows
-    return readTowers(message)
-  }
+  const towers = () => ({ attack: int(), hp: readTowers(message) })
 
   const phase = int()
   return {

@@ -21,6 +21,14 @@ export const readTowers = (message: MsgRead): Keyed<number> => ({
   3: message.readInt(),
 })
 
+/** Thunder, earth, water and fire. */
+const readElements = (message: MsgRead): Keyed<number> => ({
+  1: message.readInt(),
+  2: message.readInt(),
+  3: message.readInt(),
+  4: message.readInt(),
+})
+
 /** A fight record that is broken is not replayed; the next round goes on. */
 export function unpackRecord(text: string): FightRecord | undefined {
   try {
@@ -56,8 +64,13 @@ function restoreLineup() {
 
 /** The rounds of a match: their start, what is done besides playing cards, and their fights. */
 export const rounds: ReaderGroup = {
-  // Nothing to do: counts of elements, soul energy
-  read_4006() {},
+  read_4006() {
+    const { room } = Data
+    if (!room.isFight) return
+    room.selfElements = readElements(this)
+    room.enemyElements = readElements(this)
+  },
+  // Nothing to do: soul energy
   read_4007() {},
 
   /** A round starts. */
@@ -146,7 +159,9 @@ export const rounds: ReaderGroup = {
 
   /** A player has chosen the opening hand. */
   read_4023() {
-    if (!isPlayer(this.readInt())) return
+    const uid = this.readInt()
+    if (isEnemy(uid)) Data.room.enemyChooseEnd = 1
+    if (!isPlayer(uid)) return
     Data.room.selfChooseEnd = 1
     eventUtils.event(EventName.FIGHT_CARD_CHOOSE_END)
     Data.guide.next('choosecard_end')

@@ -68,7 +68,8 @@ export class FightReplay {
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
     this.#frame = 0
-    this.#analysis = new FightAnalysis(record, zip ? room.fightRate : 1)
+    // a device that draws fewer frames plays several of the record in one, and takes no longer
+    this.#analysis = new FightAnalysis(record, zip ? room.fightRate : FPS / room.roomFPS)
     sound.playSound('battlestart')
     timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
   }

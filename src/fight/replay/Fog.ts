@@ -59,7 +59,9 @@ export class Fog {
   }
 
   #show() {
-    if (this.#isShown || Data.room.model === ADVENTURE_MODEL || config.fightDebugger || getWebParams('forg')) return
+    const { room, temporary } = Data
+    if (this.#isShown || room.model === ADVENTURE_MODEL || config.fightDebugger || getWebParams('forg')) return
+    if (!temporary.fightScene?.canShowForg) return
     this.#isShown = true
     this.#forg.init('dragon/zhanzhengmiwu.sk', 1)
     this.#layer.add(this.#forg)

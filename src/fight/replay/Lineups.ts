@@ -49,6 +49,7 @@ const nameOf = (uid: Id = '', heroId: Id = '') => `${uid}_${heroId}`
 function moveTo(unit: DragonHero, cell?: BoardCell) {
   const centre = cell && mesh(cell.x, cell.y)
   if (centre) Object.assign(unit, centre)
+  unit.updatePosition()
 }
 
 /** The heroes of both sides on the board. They are made once for a match. */

@@ -143,13 +143,10 @@ describe('a fight', () => {
   const fight = (wid: number, last: number) => ({ ...record(wid), totalFrame: [{ s: [dead(0), dead(last)] }] })
   const isOver = () => done.some(entry => entry.endsWith('shot'))
 
-  it.each([
-    [60, 2000],
-    [30, 4000],
-  ])('plays a frame a tick: at %i ticks a second it takes %i ms', (fps, ms) => {
+  it.each([60, 45, 30, 20])('takes its time, and no longer on a device that draws %i frames a second', fps => {
     open(fps)
     hear(EventName.FIGHT_ANIMATION, fight(OWN, 120))
-    hand.run(ms - 100)
+    hand.run(1900)
     expect([Data.temporary.fightAnimation, isOver()]).toEqual([true, false])
     hand.run(200)
     expect([Data.temporary.fightAnimation, done]).toEqual([false, ['own shot', '2 s']])

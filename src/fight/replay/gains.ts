@@ -32,21 +32,18 @@ const KING_BLESSING = 100
 
 const layer = (): DisplayNode => Data.temporary.fightScene?.getHurtLayer() ?? stage
 
-/** The middle of a hero's body on the stage. */
-const middle = (unit: DragonHero): Point => unit.toStage({ x: 0, y: -unit.heroSize / 2 })
-
 function rise(unit: DragonHero, text: string, color: string, done?: () => void) {
-  raiseLabel(layer(), { ...layer().toLocal(middle(unit)), text, color, done })
+  raiseLabel(layer(), { ...layer().toLocal(unit.globalPoint), text, color, done })
 }
 
 function fly(unit: DragonHero, from: Point, skin: string, delay: number, landed: () => void) {
   const parent = layer()
-  flyBall(parent, { from: parent.toLocal(from), to: parent.toLocal(middle(unit)), skin, delay, landed })
+  flyBall(parent, { from: parent.toLocal(from), to: parent.toLocal(unit.globalPoint), skin, delay, landed })
 }
 
 /** Where a gain comes from: a hero that gives it, the card played last, or the finger. */
 function takeSource(giver?: DragonHero): Point {
-  const point = giver ? middle(giver) : (Data.temporary.outPoint ?? stage.pointer())
+  const point = giver ? giver.globalPoint : (Data.temporary.outPoint ?? stage.pointer())
   Data.temporary.outPoint = undefined
   return point
 }
@@ -65,7 +62,8 @@ export function showExperience(lineups: Lineups, heroId: Id, amount: number, giv
       sound.playSound('getblue')
       if (i === 0) eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL)
       if (i < balls - 1) return
-      if (lineups.selfHeroArr[heroId] === unit) eventUtils.event(EventName.ADD_LIGHT_ANIMATION, [heroId, middle(unit)])
+      if (lineups.selfHeroArr[heroId] === unit)
+        eventUtils.event(EventName.ADD_LIGHT_ANIMATION, [heroId, unit.globalPoint])
       Data.guide.next('expAniComplete')
     })
   }
@@ -99,5 +97,5 @@ export function showAttributes({ selfHeroArr }: Lineups, { target = '', values =
 }
 
 /** The target names the hero, its race or its profession. */
-export const isMeant = ({ heroID, heroKind, heroProfession }: DragonHero, target: Id) =>
-  [heroID, heroKind, heroProfession].some(id => sameId(id, target))
+export const isMeant = (unit: DragonHero, target: Id) =>
+  sameId(unit.heroID, target) || unit.matchHeroRaceOrProfession(target)

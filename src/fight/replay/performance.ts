@@ -118,7 +118,8 @@ function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
 function hurt(board: FightMap, action: HurtAction) {
   const units = board.getHeroList()
   const unit = units[action.only_id]
-  if (!action.isFly) for (const target of action.attackTarget) units[target.target]?.life.cutBloodVolume(target)
+  if (action.isFly) unit?.skills.makeUp(action)
+  else for (const target of action.attackTarget) units[target.target]?.life.cutBloodVolume(target)
   logHurt(unit, action, units)
   for (const { hurt } of action.attackTarget) count(unit, hurt, action.hurt_type, true)
 }

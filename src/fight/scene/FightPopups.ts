@@ -1,3 +1,4 @@
+import { Control } from '../../control/Control'
 import type { Id } from '../../data/ids'
 import type { HeroData } from '../../data/rows'
 import type { DisplayNode, Point } from '../../engine'
@@ -25,15 +26,11 @@ type Popup =
 /** A popup as the fight opens it. */
 type Opened = BaseScene & { init(...args: unknown[]): void; show(id?: number): void; offx: number }
 
+/** What is no longer true, or in the way, when a player's time begins. */
+export const INFORMATION: Popup[] = ['FightFettersPanel', 'FightHeroInfoPanel', 'FightUserInfo', 'FightSet']
+
 /** Popups that stop the player from seeing the fight. */
-const COVERING: Popup[] = [
-  'LookRecordCardPanel',
-  'FightFettersPanel',
-  'FightHeroInfoPanel',
-  'OutCardHeapPanel',
-  'FightUserInfo',
-  'FightSet',
-]
+const COVERING: Popup[] = [...INFORMATION, 'LookRecordCardPanel', 'OutCardHeapPanel']
 
 /** Distance of the upper popups from the top of the design area, and height of the prompt among the free space. */
 const TOP = 50
@@ -41,8 +38,11 @@ const PROMPT_HEIGHT = 0.45
 
 /** The fight scene's popups, bubbles and prompts. */
 export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bottom' }) {
-  /** Takes the taps beside a popup. */
+  /** Takes the taps beside a popup, and goes with it. */
   readonly #cover = new PressCover(this)
+  #covered?: Popup
+  /** Takes all taps while the server is asked. */
+  readonly #mask = new PressCover(this)
 
   sceneIsShow(): boolean {
     return COVERING.some(name => sceneLayer.get(name)?.onDisplay)
@@ -59,18 +59,23 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     this.#overCover('FightRuneInfoPanel', panel => panel.addParam(rune))
   }
 
+  /** The cards that both players have used. */
+  showAllOutCardPanel(plays: unknown[]) {
+    Control.showOutCardHeapPanel(plays)
+  }
+
   showLookRecordCardPanel(card: unknown, _uid?: Id) {
     eventUtils.event(EventName.CLEAR_GUIDE)
     this.#overCover('LookRecordCardPanel', panel => panel.init(card))
   }
 
-  /** Without a popup it stays until it is cleared. */
+  /** Nothing can be tapped until it is cleared. */
   showGrayMark() {
-    this.#cover.lay()
+    this.#mask.lay()
   }
 
   clearGrayMark() {
-    this.#cover.detach()
+    this.#mask.detach()
   }
 
   // Information, closed by its own means
@@ -126,6 +131,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     for (const name of names) {
       const popup = sceneLayer.get(name)
       if (popup?.parent === this) popup.detach()
+      if (name === this.#covered) this.#cover.detach()
     }
   }
 
@@ -144,6 +150,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
   /** Placed when its content has given it its size. */
   #overCover(name: Popup, fill: (popup: Opened) => void) {
     const popup = this.popup(name)
+    this.#covered = name
     this.#cover.lay(() => popup.detach())
     this.add(popup)
     fill(popup)

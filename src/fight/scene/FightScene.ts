@@ -16,14 +16,14 @@ import { StageDownScript } from '../../script/StageDownScript'
 import { UIAdapter } from '../../script/UIAdapter'
 import { RightGiveUpScript } from '../developer/gestures'
 import { FightChat } from '../hud/chat/FightChat'
-import { Clock } from '../hud/clock/Clock'
+import { Clock2 } from '../hud/clock/Clock'
 import { FightIcon } from '../hud/FightIcon'
 import { StaticPanel } from '../hud/StaticPanel'
 import { FightMap } from '../replay/FightMap'
 import { FightEnemyBuild, FightSelfBuild } from '../towers/FightBuild'
 import { SkillFactory } from '../units/SkillFactory'
 import { FightPlayCard } from './FightPlayCard'
-import { FightPopups } from './FightPopups'
+import { FightPopups, INFORMATION } from './FightPopups'
 import { FightSceneFPSScript } from './FightSceneFPSScript'
 import { explanation, guideStep } from './guideSteps'
 import { RookieUtilsScript } from './RookieUtilsScript'
@@ -48,7 +48,7 @@ export class FightScene extends FightPopups {
   /** Buttons to talk and to buy, and those of bag and statistics. */
   readonly chat = this.add(new FightChat())
   readonly icon = this.add(new FightIcon())
-  readonly clock = this.add(new Clock())
+  readonly clock = this.add(new Clock2())
   /** Both hands. */
   readonly card = this.add(new FightPlayCard(this))
   /** Floating numbers. */
@@ -101,6 +101,9 @@ export class FightScene extends FightPopups {
     return this.card.selfHand
   }
 
+  /** The board may hide the opponent's half. */
+  readonly canShowForg = true
+
   // A match
 
   override onEnable() {
@@ -146,9 +149,10 @@ export class FightScene extends FightPopups {
     this.map.roundStart()
     this.staticPanel.roundStart()
     room.rateReset()
+    room.roundRest()
     this.card.showHand()
     this.#remindRookie()
-    this.revisionLayer()
+    this.resetBuildIndex()
     if (room.model === ADVENTURE_MODEL) this.clock.visible = false
   }
 
@@ -168,6 +172,7 @@ export class FightScene extends FightPopups {
   /** The time to play cards begins. */
   showClock() {
     const { room } = Data
+    this.closePopups(...INFORMATION)
     room.operationTime = Math.max(0, room.operationTime)
     if (!room.operationTime || room.model === ADVENTURE_MODEL) return
     this.clock.visible = true
@@ -186,15 +191,23 @@ export class FightScene extends FightPopups {
     }
   }
 
-  /** The opening hand is chosen; the panel has a clock of its own. */
+  /** The opening hand is chosen; only the panel's own clock counts until there is time to play cards. */
   showFightCardChoose(cards: Id[], seconds: number) {
+    this.clock.stop()
     this.clock.visible = false
     sceneLayer.add('FightCardChoose', [cards, seconds])
   }
 
   removeFightCardChoose() {
-    this.clock.visible = true
     sceneLayer.remove('FightCardChoose')
+  }
+
+  /** Beneath the buffs lie the own towers, then the board, then the opponent's towers. */
+  resetBuildIndex() {
+    const above = this.childIndex(this.staticPanel)
+    for (const [i, layer] of [this.upBuild, this.map, this.downBuild].entries()) {
+      this.setChildIndex(layer, Math.max(0, above - 3 + i))
+    }
   }
 
   /** The opponent's towers lie beneath the own ones, but while they shoot. */

@@ -1,15 +1,16 @@
 import { Data } from '../../data/Data'
-import type { Id } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
 import { getSkillCdInfo } from '../../data/proxy/fight'
 import type { HeroData } from '../../data/rows'
-import { pool, tweens } from '../../engine'
+import { type Point, pool, tweens } from '../../engine'
 import { DragonBase } from '../../framework/DragonBase'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
 import { Hearing } from '../../script/Hearing'
-import { ItemBlood } from './bar/ItemBlood'
+import { ABOVE_HEAD, ItemBlood } from './bar/ItemBlood'
 import { HeroTextBlood } from './effects/HeroTextBlood'
+import { RunesSkill } from './effects/RunesSkill'
 import { UnitEffect } from './effects/UnitEffect'
 import { UseFlySkill } from './effects/UseFlySkill'
 import { UseTransmit } from './effects/UseTransmit'
@@ -52,8 +53,10 @@ export class DragonHero extends DragonBase {
 
   /** Its name in the running fight record. */
   onlyId: Id = ''
-  /** Its place in the lineup. */
+  /** Its place in the lineup, and where that lies on the board. */
   position = 0
+  originX = 0
+  originY = 0
   /** Owner. */
   uid: Id = 0
   /** What the ids of its levels begin with, and its row at the level it has. */
@@ -101,6 +104,11 @@ export class DragonHero extends DragonBase {
     this.#showRing(isPlayer(uid) ? RING.own : RING.enemy)
   }
 
+  /** Whether it is of this race or profession. */
+  matchHeroRaceOrProfession(id: Id): boolean {
+    return sameId(id, this.heroKind) || sameId(id, this.heroProfession)
+  }
+
   infoAt(level: number): HeroData | undefined {
     return Data.heroUtils.heroByID[`${this.prefix}${level}`]
   }
@@ -126,8 +134,7 @@ export class DragonHero extends DragonBase {
   }
 
   override init(skin: string, skinIndex = 0, sca = 1) {
-    this.growth.ske_level = 1
-    this.cooldown.reset()
+    this.resetAll()
     super.init(skin, skinIndex, sca)
   }
 
@@ -144,6 +151,17 @@ export class DragonHero extends DragonBase {
 
   // On the board
 
+  /** The middle of its body on the stage. */
+  get globalPoint(): Point {
+    return this.toStage({ x: 0, y: -this.heroSize / 2 })
+  }
+
+  /** It has taken its place. */
+  updatePosition() {
+    this.originX = this.x
+    this.originY = this.y
+  }
+
   override onDisable() {
     clearScript(this, HeroMapDrag)
   }
@@ -152,7 +170,7 @@ export class DragonHero extends DragonBase {
     this.blood ??= pool.take(BAR, () => new ItemBlood())
     const { blood } = this
     blood.x = Math.floor(-blood.width / 2)
-    blood.y = -this.heroSize - blood.height
+    blood.y = -this.heroSize - ABOVE_HEAD - blood.height
     blood.alpha = 1
     blood.belong(this.uid, this.heroID, this.heroSize)
     this.add(blood)
@@ -174,6 +192,13 @@ export class DragonHero extends DragonBase {
     this.blood?.reset(this.heroLevel)
   }
 
+  /** A match begins. */
+  resetAll() {
+    this.growth.ske_level = 1
+    this.cooldown.reset()
+    this.acts.isDead = false
+  }
+
   /** Stands in the lobby, where nobody owns it. */
   model() {
     this.#dropBar()
@@ -182,7 +207,7 @@ export class DragonHero extends DragonBase {
     this.acts.reset()
   }
 
-  /** Dead, and faded away. What it has shot still lands. */
+  /** Dead, and faded away. What it has sent on its way still arrives. */
   readonly leave = () => {
     this.detach()
     this.#clearScripts()
@@ -206,12 +231,13 @@ export class DragonHero extends DragonBase {
   #endFight() {
     this.skills.clear()
     clearScript(this, UseFlySkill)
+    clearScript(this, UseTransmit)
     this.#clearScripts()
     tweens.clear(this)
   }
 
   #clearScripts() {
-    for (const effect of [UnitEffect, UseTransmit, HeroTextBlood]) clearScript(this, effect)
+    for (const effect of [UnitEffect, RunesSkill, HeroTextBlood]) clearScript(this, effect)
     this.marks.unlight()
   }
 

@@ -34,7 +34,8 @@ export const HeroFactory = {
   },
 
   /** The unit leaves the display and forgets whom it has served. */
-  recover(unit: DragonHero) {
+  recover(unit?: DragonHero) {
+    if (!unit) return
     unit.detach()
     unit.clear()
     const sign = signs.get(unit)

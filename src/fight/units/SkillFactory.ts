@@ -14,6 +14,10 @@ export const SkillFactory = {
     return new SkillDragon()
   },
 
+  recoverDragon(effect?: SkillDragon) {
+    effect?.destroy()
+  },
+
   recoverAll: endEffects,
 
   /** Plays the effects of the coming fight outside the screen. The list is used up. */

@@ -5,7 +5,6 @@ import { parseTables, type TableFile } from '../../data/tables'
 import { type LayoutMap, setLayouts, stage } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
 import { registerRows } from '../../framework/views'
 import '../../script'
 import type { FightRecord, SkillEntry, StateEntry, UnitId } from '../record'
@@ -21,7 +20,7 @@ export const [OWN, ENEMY] = [1, 2]
 interface Lineups {
   own: number[]
   enemies: number[]
-  /** Ticks of the replay in a second. */
+  /** Frames that the device draws in a second. */
   fps?: number
 }
 
@@ -46,7 +45,8 @@ export function openBattle({ own, enemies, fps = 60 }: Lineups, tables: TableFil
   room.selfPosArr = own.map((_, x) => ({ x, y: 9 + (x % 2) * 2 }))
   room.enemyPosArr = enemies.map((_, x) => ({ x, y: 2 + (x % 2) * 2 }))
   room.roomFPS = fps
-  game.fps = fps
+  // as the room has it for a record of some length
+  room.fightRate = 60 / fps
   temporary.scene = 'fight'
   Data.fdUtils.isComplete = true
 

@@ -115,11 +115,6 @@ const chains: [string, StateEntry[], Record<number, number>][] = [
     ],
     { 4: 363 },
   ],
-  [
-    'who dies after the blow has still struck it',
-    [...strike({ f: 1, id: 10301, sf: 10, es: [4], vs: [100] }), { s: 'dead', f: 1, sf: 50 }],
-    { 1: 0, 4: 900 },
-  ],
 ]
 
 describe.each(worlds)('%s', (_, world) => {
@@ -127,11 +122,31 @@ describe.each(worlds)('%s', (_, world) => {
     const { board, units } = replay(world, entries)
     const left = units.map(({ life }, i) => [i + 1, life.bloodValue]).filter(([, blood]) => blood !== 1000)
     expect(Object.fromEntries(left)).toEqual(expected)
-    expect(units.map(({ life }) => life.shield.left)).toEqual([0, 0, 0, 0, 0, 0])
+    expect(units.map(({ life }) => life.shield)).toEqual([0, 0, 0, 0, 0, 0])
     // the dead have left, and nothing goes on
     expect(units.map(({ onDisplay }) => onDisplay)).toEqual(units.map(({ life }) => life.bloodValue > 0))
     for (const Effect of [UnitEffect, UseFlySkill, UseTransmit, HeroTextBlood])
       expect(units.flatMap(unit => unit.components(Effect as typeof UnitEffect))).toEqual([])
     expect(board.children).toHaveLength(1)
   })
+})
+
+test.each([
+  ['before the release launches nothing', 20, 1000],
+  ['after it has still struck', 50, 900],
+])('who dies %s', (_, sf, left) => {
+  const blow = strike({ f: 1, id: 10301, sf: 10, es: [4], vs: [100] })
+  const [, , , target] = replay({}, [...blow, { s: 'dead', f: 1, sf }]).units
+  expect(target.life.bloodValue).toBe(left)
+})
+
+test('a shield outlives its state, and a healing goes no further than full health', () => {
+  const { units } = replay({}, [
+    state(6, 4, 20, { shp: 200 }),
+    state(7, 4, 30, {}),
+    ...strike({ f: 2, id: 30101, sf: 40, es: [4], vs: [80], hs: [0] }),
+    ...strike({ f: 5, id: 10102, sf: 100, es: [4], vs: [-300] }),
+    ...strike({ f: 2, id: 30101, sf: 160, es: [4], vs: [50] }),
+  ])
+  expect([units[3].life.shield, units[3].life.bloodValue]).toEqual([120, 950])
 })

@@ -3,7 +3,7 @@ export interface UnitTraits {
   size: number // height
   /** Where it can be tapped: circles [x, y, radius] and rectangles [x, y, width, height]. */
   click: readonly (readonly number[])[]
-  drag: readonly [left: number, width: number] // the area that developers see
+  drag: readonly [left: number, width: number] // the figure, from head to feet
   sound: 'skill1' | 'skill2' | 'pgty' // of its skill
   extra?: 'chain' | 'hop' // what its skill shows beside the usual effects
 }

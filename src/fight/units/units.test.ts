@@ -4,13 +4,16 @@ import { readTables } from '../../../tools/tables'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
-import { loader } from '../../engine'
+import { DisplayNode, loader } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
+import type { Target } from '../actions'
 import type { ItemFightHeroEquip } from './bar/ItemFightHeroEquip'
 import type { ItemFightHeroRune } from './bar/ItemFightHeroRune'
+import { UseSkill } from './effects/UseSkill'
+import { UseTransmit } from './effects/UseTransmit'
 import { ENEMY, openBattle, strike } from './fixture'
 import { HeroFactory } from './HeroFactory'
 import { HeroMapDrag } from './hero/HeroMapDrag'
@@ -262,6 +265,30 @@ test('a state ends with both of its halves, and shows once what is one of its ki
   expect(shown() - before).toBe(2)
   hand.run(1000)
   expect(shown() - before).toBe(0)
+})
+
+test('an effect that follows a unit stays above what is drawn later, and goes where the unit goes', () => {
+  const { board } = battle
+  const unit = battle.unit(1)
+  const [row] = Data.heroUtils.getSkillBuffData(88022)
+  unit.attach(UseSkill).buff({}, { ...row, layer: 'top', follow: true }, 1)
+  const effect = board.children.at(-1)
+  board.add(new DisplayNode())
+  unit.x += 100
+  hand.run(50)
+  expect([board.children.at(-1), effect?.x]).toEqual([effect, unit.x])
+})
+
+test('what hops from unit to unit goes on when the one who sent it has left the board', () => {
+  battle.fight()
+  hand.run(100)
+  const [one, ...others] = [1, 2, 3].map(battle.unit)
+  one.attach(UseTransmit).use([one, ...others].map(({ onlyId }) => ({ target: onlyId }) as Target))
+  one.leave()
+  hand.run(600)
+  expect(one.components(UseTransmit)).toHaveLength(1)
+  one.reset()
+  expect(one.components(UseTransmit)).toEqual([])
 })
 
 test('a chosen card marks the own heroes that it is for', () => {

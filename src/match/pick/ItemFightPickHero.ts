@@ -14,6 +14,8 @@ import { isTurnOf, self } from './sides'
 
 /** Between the names of race and profession, which stand in the middle. */
 const GAP = 10
+/** Race and profession, on the ground of a chosen hero and on that of the others. */
+const [ON_GOLD, ON_NIGHT] = ['#4A2406', '#B4C0F0']
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
 export class ItemFightPickHero extends row('item/ItemFightPickHero') {
@@ -62,6 +64,7 @@ export class ItemFightPickHero extends row('item/ItemFightPickHero') {
     this.chosen.visible = isChosen
     this.lock.visible = isLocked
     setRes(this.bottom, `banpick/img_hbox${isChosen ? 2 : 1}.png`)
+    this.txt_race.color = this.txt_duty.color = isChosen ? ON_GOLD : ON_NIGHT
     viewGray(this.c, isPicked || isLocked, true)
   }
 

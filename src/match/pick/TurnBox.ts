@@ -18,6 +18,9 @@ const GLYPHS = {
 /** The glyphs carry their outlines with them. */
 const GAP = -18
 
+/** The ring of light around the box, between the edge of the screen and the names of the players. */
+const BURST = [500, 136] as const
+
 /** Grounds of the box: both lineups are full, and whose turn it is otherwise. */
 const COMPLETE = 'banpick/img_tsbox1.png'
 const TURNS = [
@@ -46,7 +49,7 @@ export class TurnBox {
     time_c.add(this.#time)
     this.#time.x = arrow.x
     this.#time.y = arrow.y
-    this.#burst = time_bg.attach(CustomUnlock)
+    this.#burst = time_bg.attach(CustomUnlock).size(...BURST)
     for (const { ani } of TURNS) {
       box[ani].on('complete', () => {
         arrow.visible = false

@@ -34,7 +34,7 @@ const fought = {
   ...own({ fightHeroVOS: lineup().fightHeroVOS }),
   ...their({ fightHeroVOS: lineup().fightHeroVOS }),
   lastFightRecord: {
-    wid: 100001,
+    wid: '100001',
     p100001: { [`h${SPIRIT}`]: entry(30), [`h${KNIGHT}`]: entry(50.9), [`h${ORK}`]: entry(20, 0) },
     p100002: { [`h${SPIRIT}`]: entry(0, 0), [`h${ORK}`]: entry(0, -5), [`h${KNIGHT}`]: entry(0, 3) },
   },

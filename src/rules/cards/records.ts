@@ -217,7 +217,7 @@ export interface FightEntry {
 }
 
 /** `wid` is the winner; under "p" + uid stand that player's heroes as "h" + hero id. */
-export type LastFightRecord = { wid: number } & { [player: `p${string}`]: { [hero: `h${string}`]: FightEntry } }
+export type LastFightRecord = { wid: Cell } & { [player: `p${string}`]: { [hero: `h${string}`]: FightEntry } }
 
 /** One change that a card asks for; whoever keeps the records carries it out. */
 export interface EffectOperation {

@@ -13,7 +13,7 @@ export const cards: Drawings = {
   'card/img_card_{keyword}pb.png': keyword => picture(236, 184, textPlate(+keyword)),
   'card/img_card_{keyword}pc.png': keyword => picture(256, 384, upperPlate(+keyword)),
   'fight_equip/{card}.png': name => sign(name as IconName, 112),
-  'fight_card/img_bottom_{keyword}.png': keyword => picture(72, 72, keywordPlate(72, +keyword)),
+  'fight_card/img_bottom_{keyword}.png': keyword => picture(140, 140, keywordPlate(140, +keyword)),
   'fight_card/img_bk_bj.png': sign('draw', 56),
   'fight_card/img_card3.png': picture(256, 384, cardBack()),
   'fight_card/img_yx.png': picture(
@@ -32,8 +32,8 @@ export const cards: Drawings = {
       text(340, 58, '已准备', 46, C.goldLight) +
       text(340, 102, '等待对手', 30, C.mist, { regular: true }),
   ),
-  'fight_card/img_scbg1.png': picture(40, 10, rect(1, 1, 38, 8, 4, '#7FD4FF', '')),
-  'fight_card/img_scbg2.png': picture(40, 10, rect(1, 1, 38, 8, 4, '#FF8A7A', '')),
+  'fight_card/img_scbg1.png': picture(80, 20, rect(2, 2, 76, 16, 8, '#7FD4FF', '')),
+  'fight_card/img_scbg2.png': picture(80, 20, rect(2, 2, 76, 16, 8, '#FF8A7A', '')),
   'card/ic_shengmingzhi.png': attribute('heart'),
   'card/ic_gongjili.png': attribute('sword'),
   'card/ic_faqiang.png': attribute('staff'),

@@ -1,10 +1,29 @@
 import { panel, paper, roundButton, slot, track } from '../blocks'
-import { icon } from '../icons'
+import { type IconName, icon } from '../icons'
 import { beams, burst, chain, column, running } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { rank } from '../ranks'
 import { cellPath } from '../scenery'
-import { at, both, C, circle, glow, grad, grey, hex, INK, path, rect, shade, stroke, text } from '../svg'
+import {
+  at,
+  both,
+  C,
+  circle,
+  clip,
+  fade,
+  glow,
+  grad,
+  grey,
+  hex,
+  INK,
+  line,
+  path,
+  rect,
+  shade,
+  stroke,
+  text,
+  turn,
+} from '../svg'
 import { dialog, emblem, plate, sheet } from './shared'
 
 /** Ball of light that flies to who gains something. */
@@ -37,7 +56,35 @@ const cardFrame = (colour: string) =>
     rect(8, 8, 264, 392, 28, 'none', stroke(INK, 14)) + rect(8, 8, 264, 392, 28, 'none', stroke(colour, 8)),
     44,
   )
-const equipmentPlace = (colour?: string) => picture(112, 112, slot(112, colour), 30)
+
+/** Plate of the hero panel: rays behind the head at its upper left, which nine slices leave as they are. */
+function heroPlate() {
+  const rays = clip(9, 9, 462, 482, 35, at(158, 106, fade(0.5, beams(320, '#FFB84A', 16))))
+  const face = rect(4, 4, 472, 492, 40, grad(C.panel, C.ground, 'v', [4, 86]), stroke(INK, 6))
+  return picture(480, 500, face + rays + rect(13, 13, 454, 474, 32, 'none', stroke(C.gold, 4)), '430,56,56,430')
+}
+
+/** Cloths under cards, one colour for each heap: from, to, seam. The program sews the seam between the corners. */
+const CLOTH: Record<string, [string, string, string]> = {
+  draw: ['#3F6FD0', '#1B2C78', '#9CC4FF'],
+  out: ['#B5643C', '#5E2A30', '#FFC79A'],
+  gone: ['#5E6488', '#2A2E50', '#B9C0E0'],
+}
+function cloth(kind: string) {
+  const [from, to, seam] = CLOTH[kind]
+  const corner = 'M18 56 V44 Q18 18 44 18 H56'
+  const corners = [0, 90, 180, 270].map(angle => at(80, 80, turn(angle, at(-80, -80, line(corner, seam, 4)))))
+  const face = rect(9, 9, 142, 142, 36, grad(from, to, 'v', [35, 65]), '')
+  return picture(160, 160, rect(4, 4, 152, 152, 40, INK, '') + face + fade(0.7, corners.join('')), 56)
+}
+
+/** Pennant before the cards of a player. */
+const pennant = (from: string, to: string, name: IconName) =>
+  picture(
+    100,
+    134,
+    path('M4 3 L96 3 L96 104 L50 129 L4 104 Z', grad(from, to), stroke(INK, 6)) + icon(name, 50, 52, 66),
+  )
 
 /** Emblem of a result: the lighthouse shines or has gone out. */
 function outcome(won: boolean) {
@@ -104,16 +151,21 @@ export const fight: Drawings = {
   'fight/bt_down.png': round(64, 'down'),
   'fight/ic_c.png': picture(84, 84, roundButton(84, 'cycle', 'gold')),
   'fight/ic_d.png': picture(84, 84, roundButton(84, 'check')),
+  'fight/ic_marked.png': picture(
+    116,
+    116,
+    circle(58, 58, 52, C.good, stroke('#FFFFFF', 7)) + icon('check', 58, 58, 74),
+  ),
   'fight/img_c1.png': cardFrame('#8FA2E8'),
   'fight/img_c2.png': cardFrame(C.gold),
   'fight/tt_blht.png': words('点选要替换的手牌', 44, 'white'),
   'fight/tt_ddds.png': words('等待对手选择', 44, 'white'),
   'fight/tt_qssp.png': words('起始手牌', 72),
-  'fight/img_zbbox1.png': equipmentPlace('#8FA2E8'),
-  'fight/bt_rs.png': button('red', 260, 96, '认输', 42, 'flag'),
+  'fight/img_zbbox1.png': picture(112, 112, slot(112), 30),
+  'fight/bt_rs.png': button('red', 380, 124, '认输', 52, 'flag'),
   'fight/bt_shtj2.png': button('blue', 300, 96, '伤害统计', 40, 'stats'),
   'fight/img_pkbag.png': words('背包', 52),
-  'fight/bg_ckyx1.png': dialog,
+  'fight/bg_ckyx1.png': heroPlate(),
   'fight/bg_jb.png': sheet,
   'fight/img_choocefw.png': picture(
     240,
@@ -127,6 +179,9 @@ export const fight: Drawings = {
       ),
   ),
   'fight/img_cj.png': picture(160, 28, track(160, 28), '12,16,12,16'),
+  'fight/cloth_{draw,out,gone}.png': cloth,
+  'fight/pennant_own.png': pennant('#7CC0FF', '#2B6FC8', 'person'),
+  'fight/pennant_enemy.png': pennant('#FF9C88', '#B43347', 'skull'),
   'fight/img_line.png': picture(120, 6, rect(0, 1, 120, 4, 2, C.line, ''), '0,8,0,8'),
   'fight/img_qbcp2.png': sheet,
   'fight/tt_title.png': words('战斗', 60),

@@ -9,8 +9,9 @@ import type { BondRow } from '../../../rules/FettersUtils'
 import { BtnScript } from '../../../script/BtnScript'
 import { FettersUnlock } from '../../../script/CustomUnlock'
 
-const REACHED = { color: '#2deaf1', bold: true }
-const OPEN = { color: '#ffffff', bold: true }
+const OUTLINE = { stroke: 4, strokeColor: '#1A1440' }
+const REACHED = { color: '#FFEA55', bold: true, ...OUTLINE }
+const OPEN = { color: '#ffffff', bold: true, ...OUTLINE }
 
 /** A bond of one side: how many heroes count towards it, and how many it takes. */
 export class ItemFetters extends row('fight/item/ItemFetters') {
@@ -62,20 +63,11 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
   #showTiers({ trigger_data }: BondRow) {
     const { fontSize, width } = this.txt_info
     const segments = trigger_data.list.flatMap((tier, i) => [
-      ...(i ? ['/', { color: OPEN.color }] : []),
+      ...(i ? ['/', OPEN] : []),
       tier,
       i === trigger_data.listIndex ? REACHED : OPEN,
     ])
-    const style = {
-      align: 'center',
-      valign: 'middle',
-      fontSize,
-      width,
-      height: 'auto',
-      stroke: 4,
-      strokeColor: '#000000',
-    }
-    htmlCustomTxt(this.#tiers, style as Parameters<typeof htmlCustomTxt>[1], ...segments)
+    htmlCustomTxt(this.#tiers, { align: 'center', valign: 'middle', fontSize, width, height: 'auto' }, ...segments)
   }
 
   #activation() {

@@ -21,7 +21,7 @@ export class ItemChoiceCard extends row('fight/item/ItemChoiceCard') {
   }
 
   set choose(value: boolean) {
-    this.icon.visible = value
+    this.icon.visible = this.card.light.visible = value
   }
 
   /** Shows what playing the card would bring. */

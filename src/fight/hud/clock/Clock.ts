@@ -1,8 +1,8 @@
 import { Data } from '../../../data/Data'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../../data/roomModes'
-import { timers, tweens } from '../../../engine'
-import { row } from '../../../framework/BaseScene'
+import { type DisplayNode, type Label, type Picture, timers, tweens } from '../../../engine'
+import { BaseScene, ROW } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { sound } from '../../../framework/sound'
 import { Hearing } from '../../../script/Hearing'
@@ -22,12 +22,23 @@ function isRookie() {
 }
 
 /** Counts down the time to play cards; in a replay, the time until damage rises. */
-export class Clock extends row('fight/Clock') {
+export class Clock extends BaseScene {
+  static readonly layout: string = 'fight/Clock'
+
+  declare readonly c: DisplayNode
+  declare readonly txt_time: Label
+  declare readonly combatPrompt: Picture
+  declare readonly txt_combat: Label
+
   #time = 0
   #danger = 0
   #over?: () => void
   /** The moment of the fight that is shown. */
   #fightTime = -1
+
+  constructor() {
+    super({ url: new.target.layout, ...ROW })
+  }
 
   override onAwake() {
     this.txt_combat.text = LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_COMBAT_PROMPT)
@@ -110,4 +121,9 @@ export class Clock extends row('fight/Clock') {
   #hidePrompt() {
     this.combatPrompt.visible = false
   }
+}
+
+/** The one that stands beside the board. */
+export class Clock2 extends Clock {
+  static override readonly layout = 'fight/Clock2'
 }

@@ -9,9 +9,11 @@ import { mullArray } from '../../../framework/utils/lists'
 import { BtnScript } from '../../../script/BtnScript'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 import { CloseScript } from '../../../script/CloseScript'
-import type { ItemCard } from '../../hand/ItemCard'
+import type { ItemChoiceCard } from '../choice/ItemChoiceCard'
+import { Cloth, type HeapName } from './Cloth'
 
 interface Heap {
+  cloth: HeapName
   title: WordKey
   cards: () => Id[]
   /** A button leads on to the cards that are out of the match. */
@@ -25,22 +27,26 @@ const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 /** One of the player's own heaps, as it is when it is opened. */
 abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' }) {
   protected abstract readonly heap: Heap
+  readonly #cloth = new Cloth(this, this.btn_throw)
 
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_close.attach(CloseScript).initClose(this)
     this.btn_throw.label = word(OUT_OF_MATCH)
     this.btn_throw.attach(BtnScript).do(() => Control.showThrowCardHeapPanel())
-    this.list.onRender = (card: ItemCard) => card.addClick()
+    this.txt_empty.text = word('TIPUTILS_TEXT_ZW') + word('TIPUTILS_TEXT_KP')
+    this.list.onRender = ({ card }: ItemChoiceCard) => card.addClick()
   }
 
   override onEnable() {
-    const { cards, isSecond, leadsOn, title } = this.heap
+    const { cards, cloth, isSecond, leadsOn, title } = this.heap
+    const shown = cards()
     this.txt_title.label = word(title)
     this.btn_throw.visible = leadsOn === true
+    this.txt_empty.visible = !shown.length
     this.list.scroll.stop()
-    this.list.scroll.value = 0
-    this.list.array = cards()
+    this.list.array = shown
+    this.#cloth.spread(cloth)
     if (!isSecond) Control.hideGuidePanel()
   }
 
@@ -53,11 +59,16 @@ const OUT_OF_MATCH = 'TIPUTILS_BTN_YC'
 
 export class CardHeapPanel extends HeapPanel {
   /** Nobody may see in which order they will be drawn. */
-  protected readonly heap: Heap = { title: 'TIPUTILS_TITLE_CHEAP', cards: () => mullArray(Data.room.selfCardHeapArr) }
+  protected readonly heap: Heap = {
+    cloth: 'draw',
+    title: 'TIPUTILS_TITLE_CHEAP',
+    cards: () => mullArray(Data.room.selfCardHeapArr),
+  }
 }
 
 export class DiscardHeapPanel extends HeapPanel {
   protected readonly heap: Heap = {
+    cloth: 'out',
     title: 'TIPUTILS_TITLE_QHEAP',
     cards: () => Data.room.selfDiscardHeapArr,
     leadsOn: true,
@@ -66,5 +77,10 @@ export class DiscardHeapPanel extends HeapPanel {
 
 /** Cards that are out of the match. */
 export class ThrowCardHeapPanel extends HeapPanel {
-  protected readonly heap: Heap = { title: OUT_OF_MATCH, cards: () => Data.room.selfThrowCardHeapArr, isSecond: true }
+  protected readonly heap: Heap = {
+    cloth: 'gone',
+    title: OUT_OF_MATCH,
+    cards: () => Data.room.selfThrowCardHeapArr,
+    isSecond: true,
+  }
 }

@@ -4,11 +4,12 @@ import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { List } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
+import { endOf } from '../../geometry'
 import type { PlayRecord } from '../log/ItemRecordCard'
 import { ItemOutCard } from './ItemOutCard'
 
 const GAP = 30
-const SIGN_Y = 10
+const SIGN_Y = 4
 const END = 40
 
 /** What both players have played in one round. */
@@ -23,11 +24,11 @@ export class ItemRoundRecordCard extends row('fight/item/ItemRoundRecordCard') {
     this.txt_round.text = LanguageUtils.fylabels(Words.TIPUTILS_TEXT_HH) + round
     fill(self, plays, Data.user.uid)
     fill(enemy, plays, Data.enemy.uid)
-    enemy.y = self.y + self.height + GAP
+    enemy.y = endOf(self) + GAP
     es.y = enemy.y + SIGN_Y
     ss.visible = self.array.length > 0
     es.visible = enemy.array.length > 0
-    this.height = enemy.y + enemy.height + self.y - END
+    this.height = endOf(enemy) + self.y - END
     // a card of an earlier round may have the id of one that is still face down
     const isOver = round < Data.room.round && Data.room.model !== ADVENTURE_MODEL
     if (isOver) for (const card of enemy.cells as ItemOutCard[]) card.eveOver()

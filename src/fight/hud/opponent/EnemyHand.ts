@@ -126,6 +126,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
 
   #cardPlayed(card: Id) {
     if (!card) return
+    Data.room.enemyOutCardMemeryArr.push(Number(card))
     Data.fdUtils.saveOutCard(Number(card))
     this.#backs.removeAny()
   }

@@ -22,7 +22,8 @@ const SIDES = {
 
 /** The badge, a hexagon around its middle. */
 const BADGE = { x: 20, y: 18, edge: 20, face: 16, outline: '#1A1440' }
-/** What a hero wears hangs so far below its feet. */
+/** The bar hangs so far above the head, and what the hero wears so far below its feet. */
+export const ABOVE_HEAD = 20
 const BELOW_FEET = 12
 
 const hexagon = (radius: number) =>
@@ -62,7 +63,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     setRes(this.line, health)
     setRes(this.lost_blood, lost)
     this.badge.draw.clear().path(hexagon(BADGE.edge), { color: BADGE.outline }).path(hexagon(BADGE.face), { color })
-    this.list.y = this.height + heroSize + BELOW_FEET
+    this.list.y = this.height + ABOVE_HEAD + heroSize + BELOW_FEET
     this.expBar.width = 0
     this.showTarget()
     this.#showEquipment()
@@ -81,12 +82,12 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
 
   // Looks
 
-  /** While cards are played: with the experience. */
+  /** While cards are played: the experience, with thin health below it. */
   changeExp() {
     this.ani.stop(0)
   }
 
-  /** In the fight: with the cooldown. */
+  /** In the fight: the health, with the cooldown below it. */
   changeFight() {
     this.ani.play()
   }

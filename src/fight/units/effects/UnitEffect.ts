@@ -25,6 +25,8 @@ export abstract class UnitEffect extends Component {
   declare owner: DragonHero
   protected row?: EffectRow
   protected effect?: SkillDragon
+  /** Whether an effect without a layer is drawn before the figure. */
+  protected isBefore = false
 
   /** Ends the effect now. */
   overHandler() {
@@ -37,30 +39,25 @@ export abstract class UnitEffect extends Component {
 
   /** Without a row there is nothing to be seen, and `done` does not come. */
   protected show(row: EffectRow | undefined, cause?: Id, dir = 1, done?: () => void) {
-    const layer = board()
-    if (!row || !layer) return this.overHandler()
+    if (!row || !board()) return this.overHandler()
     this.row = row
     this.effect = startEffect(row, cause, dir, () => {
       if (this.destroyed) return
       done?.()
       this.overHandler()
     })
-    const { owner, effect } = this
-    if (row.layer === 'down') layer.addAt(effect, 0)
-    else if (row.layer === 'top') layer.add(effect)
-    else if (row.layer === 'up') owner.add(effect)
-    else this.addBehind(effect)
-    this.follow()
+    this.place()
   }
 
-  protected addBehind(effect: SkillDragon) {
-    this.owner.addAt(effect, 0)
-  }
-
-  /** Effects on the board do not move with the unit by themselves. */
-  protected follow() {
-    const { owner, effect } = this
-    if (!effect || effect.parent === owner) return
+  /** Puts the effect at its end of the drawing order. On the board it does not move with the unit by itself. */
+  protected place() {
+    const { owner, effect, row } = this
+    if (!effect || effect.destroyed) return
+    const isOnBoard = row?.layer === 'down' || row?.layer === 'top'
+    const layer = isOnBoard ? board() : owner
+    if (row?.layer === 'top' || row?.layer === 'up' || (!isOnBoard && this.isBefore)) layer?.add(effect)
+    else layer?.addAt(effect, 0)
+    if (!isOnBoard) return
     effect.x = owner.x
     effect.y = owner.y
   }

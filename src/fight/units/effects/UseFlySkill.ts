@@ -1,7 +1,6 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
 import { Component, type Point, timers, tweens } from '../../../engine'
-import { game } from '../../../framework/game'
 import { angle } from '../../../framework/utils/geometry'
 import type { EffectRow } from '../../../rules/skillEffects/EffectTable'
 import { BeziarAnimation } from '../../../script/BeziarAnimation'
@@ -12,8 +11,8 @@ import { board, unitOf } from '../onBoard'
 import type { SkillDragon } from './SkillDragon'
 import { startEffect } from './UnitEffect'
 
-/** Way of a projectile in a frame at the nominal frame rate. */
-const SPEED = 20
+/** Way of a projectile in a ms. */
+const SPEED = 1.2
 /** Frames of a curved flight. */
 const CURVE_FRAMES = 25
 /** Projectiles that fly to one target together part by this angle. */
@@ -23,7 +22,7 @@ const LANDING = 30
 
 type Cast = Pick<SkillAction, 'skillID' | 'origin_hid'>
 
-const flyTime = (from: Point, to: Point) => (pointDistance(from, to) / (SPEED * game.fps)) * 1000
+const flyTime = (from: Point, to: Point) => pointDistance(from, to) / SPEED
 
 /** The angle of a projectile in a fan: 60 to each side; an odd one flies straight. */
 function spreadOf(index: number, count: number) {

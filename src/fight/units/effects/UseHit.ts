@@ -3,21 +3,17 @@ import type { Id } from '../../../data/ids'
 import { angle } from '../../../framework/utils/geometry'
 import type { Damage } from '../../actions'
 import { unitOf } from '../onBoard'
-import type { SkillDragon } from './SkillDragon'
 import { UnitEffect } from './UnitEffect'
 
 /** A blow as the unit shows it that is hit. */
 export class UseHit extends UnitEffect {
+  protected override isBefore = true
+
   hit(skill: Id, { origin_hid }: Damage, dir: number) {
     const row = Data.heroUtils.getHitData(skill, this.owner.heroSize)
     this.show(row, origin_hid, dir)
     const source = unitOf(origin_hid)
     if (!row?.cala || !source) return
     this.effect?.setRotation((dir === 1 ? 90 : 270) - angle(this.owner, source))
-  }
-
-  /** Blows are always seen before the figure. */
-  protected override addBehind(effect: SkillDragon) {
-    this.owner.add(effect)
   }
 }

@@ -22,6 +22,6 @@ export class UseSkill extends UnitEffect {
   }
 
   override onUpdate() {
-    if (this.row?.follow) this.follow()
+    if (this.row?.follow) this.place()
   }
 }

@@ -28,7 +28,8 @@ export class HeroBuyLight extends Component {
   #experience() {
     const { exp, heroID } = this.owner
     const view = new ExpComponent()
-    view.exp = Math.min(exp, getMaxExp(heroID))
+    view.maxExp = getMaxExp(heroID)
+    view.exp = exp
     return view
   }
 

@@ -41,16 +41,14 @@ export class HeroEffects {
   useKeepBuffEffect = (action: SkillAction) => {
     if (this.#unit.isDead) return
     this.useBuffEffect(action)
-    if (action.action !== 'keep_start') return
+    if (!action.bloodShield) return
     const { life } = this.#unit
-    life.shield.start(action.shp ?? 0, action.startFrame, action.skillID)
+    life.shield = action.shp ?? 0
     life.countDeath()
   }
 
-  /** Ends the state that began first, with all that it shows, and its shield. */
+  /** Ends the state that began first, with all that it shows. Its shield stays until it is used up. */
   keepBuffEffectEnd = ({ skillID }: SkillAction) => {
-    this.#unit.life.shield.end(skillID)
-    this.#unit.life.countDeath()
     const effects = this.#unit.components(UseSkill)
     const first = effects.find(({ cause }) => isSame(cause?.skillID, skillID))
     for (const effect of effects) if (first && effect.cause === first.cause) effect.overHandler()

@@ -6,7 +6,6 @@ import type { SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 import { type Blow, HeroTextBlood } from '../effects/HeroTextBlood'
 import { UseHit } from '../effects/UseHit'
-import { Shield } from './Shield'
 
 /** Hit points of a unit that has not taken its place in the fight yet. */
 const UNKNOWN = 9999
@@ -14,10 +13,9 @@ const UNKNOWN = 9999
 /** Hit points and shield of a unit. The record says what every blow takes from either. */
 export class HeroLife {
   maxBlood = UNKNOWN
-  /** One for all types of damage. */
-  shield = new Shield()
-  /** By the sum of all blows: cures and projectiles may be seen in another order than that of the record. */
-  #blood = UNKNOWN
+  bloodValue = UNKNOWN
+  /** One for all types of damage: what the state that began last keeps off the hit points. */
+  shield = 0
   /** Frame of the record in which the unit has come back to life. */
   realiveFrame = 0
   readonly #unit: DragonHero
@@ -26,20 +24,16 @@ export class HeroLife {
     this.#unit = unit
   }
 
-  get bloodValue() {
-    return Math.min(Math.max(this.#blood, 0), this.maxBlood)
-  }
-
   reset() {
-    this.#blood = UNKNOWN
+    this.bloodValue = UNKNOWN
     this.maxBlood = UNKNOWN
-    this.shield = new Shield()
+    this.shield = 0
     this.realiveFrame = 0
   }
 
   maxHP = (value: number) => {
     this.maxBlood = value || (this.#unit.info?.hp ?? 0)
-    this.#blood = this.maxBlood
+    this.bloodValue = this.maxBlood
   }
 
   /** A blow that began before the unit came back to life is forgotten. */
@@ -75,7 +69,7 @@ export class HeroLife {
       unit.blood.alpha = 1
     }
     unit.taps.clickEvent()
-    this.#blood = action.re_alive_hp ?? 0
+    this.bloodValue = action.re_alive_hp ?? 0
     this.countDeath()
     unit.acts.stand()
     unit.effects.revive(action)
@@ -85,20 +79,19 @@ export class HeroLife {
   /** Shows what is left; a unit without hit points dies. */
   countDeath() {
     const { blood } = this.#unit
-    blood?.bloodProgress(this.bloodValue, this.maxBlood, this.shield.left)
+    blood?.bloodProgress(this.bloodValue, this.maxBlood, this.shield)
     if (this.bloodValue <= 0) this.#unit.acts.dead()
   }
 
   #die() {
-    this.shield.end()
-    this.#blood = 0
+    this.shield = this.bloodValue = 0
     this.countDeath()
   }
 
   #lose(blow: Blow, blood: number) {
     if (this.#showsNumber(blow)) this.#unit.attach(HeroTextBlood).start(blow, this.#unit.facing)
-    this.shield.take(blow.shieldBlood, 'landing' in blow ? blow.landing : undefined)
-    this.#blood -= blood
+    this.shield -= Math.max(blow.shieldBlood, 0)
+    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, 0), this.maxBlood)
     this.countDeath()
   }
 

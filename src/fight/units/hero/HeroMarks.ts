@@ -2,7 +2,8 @@ import { Data } from '../../../data/Data'
 import { expert, recoverExpert } from '../../../data/faces/experts'
 import { type Id, sameId } from '../../../data/ids'
 import { isPlayer } from '../../../data/proxy/decks'
-import { type DisplayNode, pool } from '../../../engine'
+import { setRes } from '../../../data/utils/pictures'
+import { type DisplayNode, Picture, pool } from '../../../engine'
 import { allUrl } from '../../../framework/addresses'
 import { CommonDragon } from '../../../framework/CommonDragon'
 import { clearScript } from '../../../framework/utils/nodes'
@@ -17,6 +18,7 @@ export class HeroMarks {
   readonly #unit: DragonHero
   #arrow?: CommonDragon
   #tag?: DisplayNode
+  #shield?: Picture
 
   constructor(unit: DragonHero) {
     this.#unit = unit
@@ -45,6 +47,7 @@ export class HeroMarks {
     this.supplyOutHero()
     this.guideArrowRecover()
     this.triggerExpert(false)
+    this.shield()
   }
 
   /** The tutorial means this hero, or does not any more. */
@@ -67,6 +70,16 @@ export class HeroMarks {
   }
 
   supplyOutHero = () => clearScript(this.#unit, HeroBuyLight)
+
+  /** A shield lies over the body, or does not any more. */
+  shield = ({ action }: { action?: string } = {}) => {
+    this.#shield?.destroy()
+    this.#shield = undefined
+    if (action !== 'open_shield') return
+    const { c, heroSize } = this.#unit
+    this.#shield = c.add(Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, y: -heroSize / 2 }))
+    setRes(this.#shield, 'main_scene/avatar.png')
+  }
 
   /** An arrow points down at the hero. */
   guideArrow = () => {

@@ -1,18 +1,31 @@
 import { Data } from '../../../data/Data'
-import { timers } from '../../../engine'
-import type { SkillAction, Target } from '../../actions'
+import { clock, timers } from '../../../engine'
+import type { HurtAction, SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 import { UseFlySkill } from '../effects/UseFlySkill'
 import { UseTransmit } from '../effects/UseTransmit'
 import { useElectricChain } from '../effects/useElectricChain'
 import { unitOf } from '../onBoard'
 
+/** A skill that is to take effect at so different a time has been overtaken by a pause of the display. */
+const LATE_MS = 100
+
 /** Share of an animation before the hit, for skills that nobody knows. */
 const PRE_RATIO = 0.55
+
+/** A skill in the midst of its animation, and when it will take effect. */
+interface Launch {
+  action: SkillAction
+  due: number
+}
+
+const isLate = ({ due }: Launch) => Math.abs(due - clock.now) > LATE_MS
 
 /** What a unit does to others: its skills take effect in the midst of their animation, or where their projectiles land. */
 export class HeroSkills {
   readonly #unit: DragonHero
+  /** By the targets, which a skill and its damage have in common. */
+  readonly #launches = new Map<readonly Target[], Launch>()
 
   constructor(unit: DragonHero) {
     this.#unit = unit
@@ -26,8 +39,15 @@ export class HeroSkills {
     timers.once(half, this, this.#showExtra, { args: [action.attackTarget], keep: true })
   }
 
+  /** The record has come to the damage of a skill, after a pause before the skill has been launched. */
+  makeUp({ attackTarget }: HurtAction) {
+    const launch = this.#launches.get(attackTarget)
+    if (launch && isLate(launch)) this.#launch(launch)
+  }
+
   clear() {
     timers.clearAll(this)
+    this.#launches.clear()
   }
 
   /** Gives whether the skill will take effect later: effects of bonds, runes and equipment do so at once. */
@@ -40,19 +60,21 @@ export class HeroSkills {
     if (effects.takesOver(action)) return false
     const share = action.preRatio ?? Data.heroUtils.heroSkill[action.skillID]?.preRatio ?? PRE_RATIO
     const ms = (skeleton.duration / skeleton.rate) * share
-    timers.once(ms, this, this.#launch, { args: [action], keep: true })
+    const launch = { action, due: clock.now + ms }
+    this.#launches.set(action.attackTarget, launch)
+    timers.once(ms, this, this.#launch, { args: [launch], keep: true })
     skeleton.on('stopped', acts.stand)
     return true
   }
 
-  /** Also if the unit has died meanwhile: the record tells what the skill has done. */
-  #launch(action: SkillAction) {
+  /** Who has died meanwhile launches nothing. What is late takes effect at once, for the sake of the order. */
+  #launch(launch: Launch) {
     const unit = this.#unit
+    const { action } = launch
+    if (!this.#launches.delete(action.attackTarget) || unit.isDead) return
+    if (isLate(launch)) return this.#land(action)
     const { attackTarget: targets, skillID, attack_count: count = 1 } = action
-    const land = (hit: readonly Target[]) => () => {
-      unit.effects.produceSkillBuff(action)
-      this.#hit(action, hit)
-    }
+    const land = (hit: readonly Target[]) => () => this.#land(action, hit)
     const row = Data.heroUtils.getBulletData(skillID)
     // one projectile for all
     if (row?.single && targets[0]) {
@@ -64,6 +86,11 @@ export class HeroSkills {
       if (row && count > 1) flight.multipleSkill(action, unit.facing, target.target, land([target]), count)
       else flight.skill(action, unit.facing, target.target, land([target]))
     }
+  }
+
+  #land(action: SkillAction, targets = action.attackTarget) {
+    this.#unit.effects.produceSkillBuff(action)
+    this.#hit(action, targets)
   }
 
   /** Projectiles bring their damage with them; that of other skills has its own place in the record. */

@@ -1,7 +1,7 @@
 import { Data } from '../../../data/Data'
 import { isPlayer } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
-import { type Shape, Sprite } from '../../../engine'
+import { type Shape, Sprite, stage } from '../../../engine'
 import { clearScript } from '../../../framework/utils/nodes'
 import { getWebParams } from '../../../framework/utils/page'
 import type { DragonHero } from '../DragonHero'
@@ -47,6 +47,13 @@ export class TapArea {
     this.clearClickEvent()
   }
 
+  /** Whether the pointer is over the figure. */
+  getInHero = (): boolean => {
+    const { x, y } = this.#unit.toLocal(stage.pointer())
+    const { left, top, width, height } = this.#figure
+    return x > left - 1 && x < left + width + 1 && y > top - 1 && y < top + height + 1
+  }
+
   /** What the opponent has made of a hero stays hidden until the own operation is complete. */
   __checkHeroInfo = () => {
     const isOpen = Data.room.model === ADVENTURE_MODEL || Data.fdUtils.isComplete
@@ -57,6 +64,12 @@ export class TapArea {
     const { onlyId, heroID, heroLevel, uid, exp } = this.#unit
     const line = Data.heroUtils.heroAll[heroID]
     Data.temporary.fightScene?.showHeroInfoPanel(onlyId, line, heroLevel, uid, exp)
+  }
+
+  get #figure() {
+    const { traits, sca, heroSize } = this.#unit
+    const [left, width] = traits.drag
+    return { left: left * sca, top: -heroSize, width: width * sca, height: heroSize }
   }
 
   /** A circle keeps its distance from the middle at every scale. */
@@ -71,13 +84,12 @@ export class TapArea {
 
   #show(taps: readonly Shape[]) {
     this.#seen?.destroy()
-    const { traits, sca, heroSize } = this.#unit
     const showsAll = !!getWebParams('dragTest')
     if (!showsAll && !taps.length) return
     this.#seen = this.#unit.add(Object.assign(new Sprite(), { alpha: HALF_SEEN, mouseEnabled: false }))
     const { draw } = this.#seen
-    const [left, width] = traits.drag
-    if (showsAll) draw.rect(left * sca, -heroSize, width * sca, heroSize, { color: '#ff0000' })
+    const { left, top, width, height } = this.#figure
+    if (showsAll) draw.rect(left, top, width, height, { color: '#ff0000' })
     for (const tap of taps) {
       if ('radius' in tap) draw.circle(tap.x, tap.y, tap.radius, { color: '#000000' })
       else draw.rect(tap.x, tap.y, tap.width, tap.height, { color: '#000000' })

@@ -6,7 +6,7 @@ import { HeroFactory } from '../../../fight/units/HeroFactory'
 import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
 
-const SCALE = 0.75
+const SCALE = 0.975
 /** Between the feet and the lower edge. */
 const GROUND = 20
 

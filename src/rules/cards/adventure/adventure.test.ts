@@ -262,9 +262,8 @@ test('lasting changes of the cards dealt', () => {
 test('cards dealt after a won or lost fight', () => {
   const record = player(1, { advBuffArray: [own(31, 1, { isUseWin: true }), own(31, 2, { isUseWin: false })] })
   const room = { cardPlayer1: {} as never, cardPlayer2: {} as never }
-  const after = (wid?: number) =>
-    hooks.bp_winOrLoseAddCardNum(record, { ...room, lastFightRecord: wid ? { wid } : null })
-  expect([after(), after(1), after(2)]).toEqual([0, 1, 2])
+  const after = (wid?: Cell) => hooks.bp_winOrLoseAddCardNum(record, { ...room, lastFightRecord: wid ? { wid } : null })
+  expect([after(), after(1), after('1'), after(2)]).toEqual([0, 1, 1, 2])
 })
 
 test('buffs for a range of rounds', () => {

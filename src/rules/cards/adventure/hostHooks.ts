@@ -1,4 +1,5 @@
 import { advBuffs, crCardBuffUtils, sum } from '../buffLists'
+import { sameId } from '../cells'
 import { enumx } from '../enumx'
 import type { AdvBuff, CardPlayerVO, LastFightRecord } from '../records'
 import { clamp, limitEnergy, limitIncAddCardNum } from '../utils'
@@ -64,7 +65,7 @@ export const hostHooks = {
 
   bp_winOrLoseAddCardNum(record: CardPlayerVO, { lastFightRecord }: RoomView) {
     if (!lastFightRecord) return 0
-    const won = lastFightRecord.wid === record.uid
+    const won = sameId(lastFightRecord.wid, record.uid)
     const { eachRoundStartWinOrLoseAddCardNumChange } = type
     return sum(advBuffs(record, eachRoundStartWinOrLoseAddCardNumChange).filter(buff => !!buff.isUseWin === won))
   },

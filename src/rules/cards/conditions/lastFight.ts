@@ -1,4 +1,4 @@
-import { toArray } from '../cells'
+import { sameId, toArray } from '../cells'
 import { isOfClass } from '../heroes'
 import type { Cell, EffectOptions, FightEntry, LastFightRecord } from '../records'
 import { type Conditions, when } from './condition'
@@ -39,6 +39,6 @@ export const lastFight: Conditions = {
     const heroes = ivo.fightHeroVOS.filter(({ heroID }) => isOfClass(heroID, raceOrDuty))
     return heroes.reduce((sum, { heroID }) => sum + Math.trunc(hurt(entries, heroID) || 0), 0) >= Number(least)
   }),
-  f34: afterFight((_, { ivo }, __, { wid }) => wid === ivo.uid),
-  f35: afterFight((_, { ivo }, __, { wid }) => wid !== ivo.uid),
+  f34: afterFight((_, { ivo }, __, { wid }) => sameId(wid, ivo.uid)),
+  f35: afterFight((_, { ivo }, __, { wid }) => !sameId(wid, ivo.uid)),
 }
