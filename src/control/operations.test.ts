@@ -66,7 +66,7 @@ const names = () =>
     .map(view => viewName(view.constructor as ViewClass))
 
 /** They ask the server at once, and here nobody answers. */
-const ASKING = ['HeroGroupSuggestPanel']
+const ASKING = ['HeroGroupSuggestPanel', 'BountyGetReward']
 
 let match: Match
 

@@ -77,6 +77,7 @@ function forgetPlayer() {
   }
   for (const hero of heroUtils.heroActual) hero.have = false
   runeData.have_list = []
+  Data.bountyRoom.isRead = false
   Data.illUsedArr = []
   Data.newHeroArr = []
   Data.newTalentArr = []

@@ -1,6 +1,7 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
+import { bounty } from './bounty'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
@@ -16,6 +17,7 @@ import { lobby } from './lobby'
 import { match } from './match'
 import { panels } from './panels'
 import { rewards } from './rewards'
+import { rooms } from './rooms'
 import { sharing } from './share'
 import { shop } from './shop'
 
@@ -36,6 +38,8 @@ export const drawings: Drawings = {
   ...gloryRoad,
   ...rewards,
   ...match,
+  ...rooms,
+  ...bounty,
   ...fight,
   ...adventure,
   ...guide,
