@@ -15,6 +15,8 @@ declare global {
 }
 
 export interface GameOptions {
+  /** Another player at the same practice server, whose game stays open for longer. */
+  beside?: Practice
   /** The account at the practice server. */
   practice?: PracticeOptions
   /** Sets the services up before the page opens. */
@@ -51,6 +53,7 @@ export const KNOWN_PLAYER = {
  * named by paths of names or classes on the way to them: "AppLogin/list/0". Everything waits for what it needs.
  */
 export async function openGame({
+  beside,
   practice: practiceOptions,
   prepare,
   width = 540,
@@ -60,7 +63,7 @@ export async function openGame({
   build = {},
   release = false,
 }: GameOptions = {}) {
-  const practice = await startPractice(practiceOptions)
+  const practice = beside ?? (await startPractice(practiceOptions))
   prepare?.(practice)
   const [client, browser] = await Promise.all([
     serveClient(release ? 'production' : 'development', practice),
@@ -175,7 +178,8 @@ export async function openGame({
 
     async close() {
       await browser.close()
-      await Promise.all([client.close(), practice.stop()])
+      await client.close()
+      if (!beside) await practice.stop()
     },
   }
   return game

@@ -9,6 +9,8 @@ import type { ReplyId, RequestId } from './wire/catalogue'
 export interface Host {
   readonly account: Account
   readonly others: readonly OtherPlayer[]
+  /** Another player who is signed in at this server. */
+  friend(uid: number): Host | undefined
   readonly matches: Matches
   /** Sends a message of its own accord; from within a reply function it follows the answer. */
   push<Id extends ReplyId>(id: Id, fields: Replies[Id]): void

@@ -11,7 +11,7 @@ import { httpService, type Maintenance } from './http'
 import { type MatchPlan, usual } from './match/plan'
 import type { Replies } from './messages'
 import { otherPlayers } from './others'
-import { randomFrom } from './random'
+import { type Random, randomFrom } from './random'
 import { Script } from './script'
 import { versionService } from './version'
 import type { ReplyId } from './wire/catalogue'
@@ -37,7 +37,16 @@ export interface Options {
   onFault?: (text: string) => void
 }
 
-/** The game's services on this machine, with one account kept in memory. */
+/** A player at the server. */
+interface Seat {
+  readonly host: Host
+  /** The connection on which the player signed in last. */
+  line?: Connection
+  /** Messages pushed while a request is carried out; they follow its answer. */
+  held?: [ReplyId, Fields][]
+}
+
+/** The game's services on this machine, with one account kept in memory, and a second one for a friend who joins. */
 export class PracticeServer {
   /** What the game server does instead of its duty. */
   readonly script = new Script()
@@ -61,28 +70,27 @@ export class PracticeServer {
   readonly #http = httpService(this)
   readonly #connections = new Set<Connection>()
   readonly #timers = new Set<NodeJS.Timeout>()
-  readonly #host: Host
+  /** The player, and who joins him from another client. */
+  readonly #seats: Seat[] = []
   readonly #onFault: Options['onFault']
-  /** The connection on which the player signed in last. */
-  #current: Connection | undefined
-  /** Messages pushed while a request is carried out; they follow its answer. */
-  #held: [ReplyId, Fields][] | undefined
+  readonly #random: Random
+  readonly #now: () => number
 
   constructor({ seed = 1, newcomer = false, match = {}, now = Date.now, onFault }: Options) {
     this.#onFault = onFault
-    const random = randomFrom(seed)
-    this.account = createAccount({ newcomer, now: now(), random })
-    this.#host = {
-      account: this.account,
-      others: otherPlayers(random),
-      matches: { plan: { ...usual, ...match }, prize: 0 },
-      push: (id, fields) => this.push(id, fields),
-      later: (delay, action) => this.#later(delay, action),
-      now,
-      random,
-    }
+    this.#random = randomFrom(seed)
+    this.#now = now
+    this.account = createAccount({ newcomer, now: now(), random: this.#random })
+    this.#seat(this.account, otherPlayers(this.#random), { ...usual, ...match })
     this.#accept(this.#game, this.script, (connection, request) => this.#play(connection, request))
     this.#accept(this.#versions, this.versionScript, connection => connection.send(1041, { ...this.version }))
+  }
+
+  get #player() {
+    return this.#seats[0]
+  }
+  get #host() {
+    return this.#player.host
   }
 
   get port() {
@@ -123,7 +131,7 @@ export class PracticeServer {
 
   /** Keys of the frames that the client has not acknowledged. */
   get unacknowledged() {
-    return this.#current?.unacknowledged ?? []
+    return this.#player.line?.unacknowledged ?? []
   }
 
   async listen({ port = 0, versionPort = 0, httpPort = 0 }: Options) {
@@ -139,24 +147,22 @@ export class PracticeServer {
 
   /** Puts another account in the place of the player's. */
   renewAccount(newcomer: boolean) {
-    const { now, random } = this.#host
-    Object.assign(this.account, createAccount({ newcomer, now: now(), random }))
+    Object.assign(this.account, createAccount({ newcomer, now: this.#now(), random: this.#random }))
   }
 
   /** Sends a message of the server's own accord. Without a signed-in client it is lost. */
   push<Id extends ReplyId>(id: Id, fields: Replies[Id]) {
-    if (this.#held) this.#held.push([id, fields])
-    else this.#current?.send(id, fields)
+    this.#host.push(id, fields)
   }
 
   /** Sends again what the client has not acknowledged. */
   resend() {
-    this.#current?.resend()
+    this.#player.line?.resend()
   }
 
   /** Cuts the line to the player. */
   drop() {
-    this.#current?.drop()
+    this.#player.line?.drop()
   }
 
   #accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
@@ -174,11 +180,47 @@ export class PracticeServer {
     })
   }
 
-  #play(connection: Connection, { id, fields: ask }: Request) {
-    if (id === LOGIN && this.#current !== connection) {
-      if (this.#current && this.#connections.has(this.#current)) this.#current.send(88, {})
-      this.#current = connection
+  #seat(account: Account, others: Host['others'], plan: MatchPlan) {
+    const seat: Seat = {
+      host: {
+        account,
+        others,
+        friend: uid => this.#seats.find(({ host }) => host.account.uid === uid && host !== seat.host)?.host,
+        matches: { plan, prize: 0 },
+        push: (id, fields) => {
+          if (seat.held) seat.held.push([id, fields])
+          else seat.line?.send(id, fields)
+        },
+        later: (delay, action) => this.#later(delay, action),
+        now: this.#now,
+        random: this.#random,
+      },
     }
+    this.#seats.push(seat)
+    return seat
+  }
+
+  /** Who signs in has the one account, unless somebody else is playing with it: then there is a second one. */
+  #signIn(connection: Connection, openId: unknown) {
+    const [player] = this.#seats
+    const isTaken = player.line && player.line !== connection && this.#connections.has(player.line)
+    const seat = isTaken && player.host.account.openId !== openId ? (this.#seats[1] ?? this.#seatGuest()) : player
+    if (seat.line === connection) return
+    if (seat.line && this.#connections.has(seat.line)) seat.line.send(88, {})
+    seat.line = connection
+  }
+
+  #seatGuest() {
+    const { host } = this.#player
+    const guest = createAccount({ newcomer: false, now: this.#now(), random: this.#random })
+    Object.assign(guest, { uid: this.account.uid + 1, nickName: '' })
+    return this.#seat(guest, host.others, host.matches.plan)
+  }
+
+  #play(connection: Connection, { id, fields: ask }: Request) {
+    if (id === LOGIN) this.#signIn(connection, ask.openId)
+    const seat = this.#seats.find(({ line }) => line === connection) ?? this.#player
+    const { host } = seat
     const scripted = this.script.takeAnswer(id)
     if (scripted) {
       connection.send(id as ReplyId, scripted)
@@ -190,14 +232,14 @@ export class PracticeServer {
       return
     }
     const following: [ReplyId, Fields][] = []
-    this.#held = following
+    seat.held = following
     let answer: Fields | undefined
     try {
-      const isNewDay = beginDay(this.#host)
-      answer = reply(ask, this.#host)
-      if (isNewDay && id !== LOGIN) tellDay(this.#host)
+      const isNewDay = beginDay(host)
+      answer = reply(ask, host)
+      if (isNewDay && id !== LOGIN) tellDay(host)
     } finally {
-      this.#held = undefined
+      seat.held = undefined
     }
     if (this.script.takeDrop(id)) {
       connection.drop()

@@ -29,6 +29,19 @@ export interface Mail {
   claimed: boolean
 }
 
+/** A bounty run: heroes and cards are chosen from offers, then the lineup fights until the third defeat. */
+export interface BountyRun {
+  /** In the order of their places, each with its cards in the order of the choice. */
+  heroes: { id: number; cards: number[] }[]
+  heroOffer: number[]
+  cardOffer: { hero: number; cards: number[] }
+  wins: number
+  losses: number
+  /** Videos left that take a defeat back. */
+  videos: number
+  givenUp: boolean
+}
+
 export interface Task {
   id: number
   progress: number
@@ -111,6 +124,8 @@ export interface Account {
   /** Players whose emotes are not shown. */
   blocked: Set<number>
 
+  /** The bounty run, once it has begun. */
+  bounty?: BountyRun
   scores: Scores
   winStreak: number
   fights: number
@@ -162,6 +177,8 @@ export interface Account {
     likes: number
     /** How often the cups of a victory can still be doubled. */
     doublings: number
+    /** Runs that can be begun, and attempts that can be added. */
+    bounty: { attempts: number; more: number }
   }
   /** Goods on offer in the limited and the emote zone of the shop. */
   offers: { limited: number[]; emotes: number[] }

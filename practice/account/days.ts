@@ -12,4 +12,5 @@ export const freshCounts = (): Account['today'] => ({
   freePack: true,
   likes: 5,
   doublings: 5,
+  bounty: { attempts: 1, more: 3 },
 })

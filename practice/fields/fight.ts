@@ -11,7 +11,7 @@ import { choose, isChoosing } from '../match/rules/choices'
 import { redraw } from '../match/rules/piles'
 import { buy, fillShelf, receiverOf } from '../match/rules/supplies'
 import { testFight } from '../match/rules/testFight'
-import { tellCards } from '../match/tell'
+import { tellCards, tellOther } from '../match/tell'
 import { after } from '../match/timers'
 import { constants } from '../world'
 
@@ -39,8 +39,9 @@ export const fight: Field = {
     const match = fighting(host, mode)
     const code = match ? useCard(match, match.own, type, Number(cardId)) : -1
     if (!match || code !== 1) return { mode, code }
+    const answer = tellOther(match, 4003, { mode, code, type, cardId, uid: match.own.uid })
     tellOwn(host, match)
-    return { mode, code, type, cardId, uid: match.own.uid }
+    return answer
   },
   4316: (ask, host) => answerChoice(4316, ask, host),
   4321: (ask, host) => answerChoice(4321, ask, host),
@@ -77,7 +78,7 @@ export const fight: Field = {
     const isSound = [1, 2, 3, 4, 5].every(place => [...places.values()].includes(place))
     if (!match || match.phase === Phase.replay || match.own.finished || !isWhole || !isSound) return { mode, code: 0 }
     for (const hero of lineup) hero.position = places.get(hero.heroID) ?? hero.position
-    return { mode, code: 1, uid: match.own.uid, heroes }
+    return tellOther(match, 4019, { mode, code: 1, uid: match.own.uid, heroes })
   },
   4020: ({ chatId, mode }, host) => {
     const match = fighting(host, mode)
@@ -86,8 +87,8 @@ export const fight: Field = {
     const { opponent, thinkMs } = host.matches.plan
     // Good manners: what is said is said back.
     const answer = () => host.push(4020, { mode, code: 1, uid: other.uid, chatId })
-    if (opponent === 'plays') after(host, match, thinkMs, answer)
-    return { mode, code: 1, uid: own.uid, chatId }
+    if (opponent === 'plays' && !other.client) after(host, match, thinkMs, answer)
+    return tellOther(match, 4020, { mode, code: 1, uid: own.uid, chatId })
   },
 
   4309: (ask, host) => {
@@ -97,6 +98,7 @@ export const fight: Field = {
     const code = buy(match, match.own, { index, hero: heroId, otherHero: otherHeroId, rune: runeId })
     if (code !== 1) return { mode, code }
     tellCards(host, match, match.own)
+    tellOther(match, 4329, { mode })
     const heroA = receiverOf(match.own.offers[index], heroId)
     return { mode, code, index, heroA, heroB: otherHeroId, runeId }
   },

@@ -8,10 +8,7 @@ export const friends: Field = {
   },
   3110: (ask, host) => joinRoom(host, ask.roomNumber),
   3120: (ask, host) => ({ code: setReady(host, ask.ready === 1) }),
-  3130: (_, host) => {
-    const refusal = startRoom(host)
-    return refusal === undefined ? undefined : { code: refusal }
-  },
+  3130: (_, host) => startRoom(host),
   3150: (_, host) => leaveRoom(host),
   3160: (_, host) => ({ code: inviteComputer(host) }),
 }

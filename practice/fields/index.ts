@@ -2,6 +2,7 @@ import type { Field } from '../host'
 import { ads } from './ads'
 import { bag } from './bag'
 import { boards } from './boards'
+import { bounty } from './bounty'
 import { boxes } from './boxes'
 import { cards } from './cards'
 import { collections } from './collections'
@@ -34,6 +35,7 @@ export const fields: Field = {
   ...ads,
   ...bag,
   ...boards,
+  ...bounty,
   ...boxes,
   ...cards,
   ...collections,

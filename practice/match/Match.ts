@@ -1,6 +1,8 @@
 import type { FightRecord } from '../../src/fight/record'
 import type { CardPlayerVO, Cell, LastFightRecord } from '../../src/rules/cards'
+import type { Host } from '../host'
 import type { Random } from '../random'
+import type { FriendRoom } from './friendRoom'
 
 /** Room modes, as nearly every message of a match carries them. */
 export const Mode = {
@@ -62,6 +64,10 @@ export interface Gain {
 /** One of the two players, with all that belongs to him in this match. */
 export interface Side {
   uid: number
+  /** Who plays it from a client, where both players do. */
+  client?: Host
+  /** That client stands in the fight scene. */
+  entered?: boolean
   nickName: string
   head: string
   stars: number
@@ -129,6 +135,8 @@ export interface Pick {
 export interface Match {
   /** The room's number. */
   id: number
+  /** The friends' room to which the players return. */
+  room?: FriendRoom
   mode: number
   guided: boolean
   status: number
@@ -156,6 +164,23 @@ export interface Match {
 export const sidesOf = ({ own, other }: Match) => [own, other]
 export const opponentOf = ({ own, other }: Match, side: Side) => (side === own ? other : own)
 export const sideOf = (match: Match, uid: number) => sidesOf(match).find(side => side.uid === uid)
+
+const turnedNames: Record<PropertyKey, string> = { own: 'other', other: 'own' }
+
+/** The same match as the other player sees it. */
+export const turned = (match: Match) =>
+  new Proxy(match, { get: (match, name) => Reflect.get(match, turnedNames[name] ?? name) })
+
+/** Everybody who follows a match from a client, with his own view of it; the player who acts comes first. */
+export const viewsOf = (host: Host, match: Match): [Host, Match][] => {
+  const { client } = match.other
+  return client
+    ? [
+        [host, match],
+        [client, turned(match)],
+      ]
+    : [[host, match]]
+}
 
 export const standing = ({ towers }: Side) => towers.filter(hp => hp > 0).length
 export const lineupOf = ({ record }: Side) => record.fightHeroVOS

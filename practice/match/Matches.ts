@@ -15,3 +15,7 @@ export interface Matches {
 
 /** The running match, if it is of this mode. */
 export const runningIn = ({ running }: Matches, mode: number) => (running?.mode === mode ? running : undefined)
+
+/** The player stands where he was before the match: friends in their room. */
+export const leaveMatch = (matches: Matches, { room }: Match) =>
+  Object.assign(matches, { running: undefined, friendRoom: room })

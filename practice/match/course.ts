@@ -2,7 +2,7 @@ import LZString from 'lz-string'
 import { type FightRecord, lastFrame } from '../../src/fight/record'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
-import { lineupOf, type Match, opponentOf, Phase, type Side, Status, sidesOf, standing } from './Match'
+import { lineupOf, type Match, opponentOf, Phase, type Side, Status, sidesOf, standing, viewsOf } from './Match'
 import { endMatch, isUnhurried } from './result'
 import { fightRound } from './rules/battle'
 import { blessRoundEnd, dropBlessings } from './rules/blessings'
@@ -10,12 +10,15 @@ import { useCard } from './rules/cards'
 import { lineUp, nextUse, shop } from './rules/opponent'
 import { deal, dealHand, leaveHand } from './rules/piles'
 import { endPlay, startRound } from './rules/rounds'
-import { tellCards, tellRound, tellSupplies, towersOf } from './tell'
+import { tellAll, tellCards, tellRound, tellSupplies, towersOf } from './tell'
 import { after, goOn } from './timers'
 
 /** The start of the replay, the shot of the winner's tower at its end, and a moment for slow devices. */
 const AROUND_REPLAY = 4500
 const FRAMES = 60
+
+/** The server plays the other side. */
+const playsOther = ({ matches }: Host, { other }: Match) => matches.plan.opponent === 'plays' && !other.client
 
 /** Both clients are in the fight scene. */
 export function begin(host: Host, match: Match) {
@@ -49,17 +52,18 @@ function limit(host: Host, match: Match, ms: number, timeIsOver: (side: Side) =>
 // The opening hand
 
 function startChoice(host: Host, match: Match) {
-  const { chooseMs, thinkMs, opponent } = host.matches.plan
+  const { chooseMs, thinkMs } = host.matches.plan
   match.phase = Phase.choice
-  host.push(4024, { mode: match.mode, operationMs: chooseMs, chooseCards: 1 })
+  tellAll(host, match, 4024, { mode: match.mode, operationMs: chooseMs, chooseCards: 1 })
   tellCards(host, match, match.own)
   limit(host, match, chooseMs, side => {
     if (side.chosen) return
     const hand = exchange(match, side, [])
-    if (side === match.own) host.push(4025, hand)
+    const client = side === match.own ? host : side.client
+    client?.push(4025, hand)
     hasChosen(host, match, side)
   })
-  if (opponent !== 'plays') return
+  if (!playsOther(host, match)) return
   after(host, match, 2 * thinkMs, () => {
     exchange(match, match.other, [])
     hasChosen(host, match, match.other)
@@ -85,7 +89,7 @@ export function exchange(match: Match, side: Side, cards: readonly number[]): Re
 
 /** Play begins when both players have their opening hands. */
 export function hasChosen(host: Host, match: Match, side: Side) {
-  host.push(4023, { uid: side.uid })
+  tellAll(host, match, 4023, { uid: side.uid })
   tellCards(host, match, side)
   if (sidesOf(match).every(({ chosen }) => chosen)) startPlay(host, match)
 }
@@ -93,14 +97,14 @@ export function hasChosen(host: Host, match: Match, side: Side) {
 // Playing cards
 
 function startPlay(host: Host, match: Match) {
-  const { turnMs, thinkMs, opponent } = host.matches.plan
+  const { turnMs, thinkMs } = host.matches.plan
   goOn(match)
   match.phase = Phase.play
-  host.push(4024, { mode: match.mode, operationMs: turnMs, chooseCards: 0 })
+  tellAll(host, match, 4024, { mode: match.mode, operationMs: turnMs, chooseCards: 0 })
   tellCards(host, match, match.own)
-  if (match.own.offers.length) tellSupplies(host, match)
+  tellSupplies(host, match)
   limit(host, match, turnMs, side => finish(host, match, side))
-  if (opponent !== 'plays') return
+  if (!playsOther(host, match)) return
   after(host, match, thinkMs, () => {
     const { mode, other } = match
     const { uid } = other
@@ -134,7 +138,7 @@ function playOn(host: Host, match: Match) {
 export function finish(host: Host, match: Match, side: Side) {
   if (side.finished) return
   endPlay(side)
-  host.push(4021, { mode: match.mode, uid: side.uid })
+  tellAll(host, match, 4021, { mode: match.mode, uid: side.uid })
   if (opponentOf(match, side).finished) startFight(host, match)
 }
 
@@ -149,7 +153,8 @@ function startFight(host: Host, match: Match) {
   dropBlessings(match, towers)
   match.phase = Phase.replay
   match.replay = { record, since: host.now() }
-  host.push(4013, { mode: match.mode, fightRecord: packed(record), ...towersOf(match) })
+  for (const [{ push }, view] of viewsOf(host, match))
+    push(4013, { mode: match.mode, fightRecord: packed(record), ...towersOf(view) })
   after(host, match, plan.replayMs ?? lengthOf(record), () => {
     const loser = sidesOf(match).find(side => !standing(side))
     if (loser) endMatch(host, match, opponentOf(match, loser))

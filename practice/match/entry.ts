@@ -1,28 +1,30 @@
 import type { Account } from '../account/account'
+import { judgeRun } from '../account/bounty'
 import { cardSlots, carriedRunes, deckAt, judgeLineup } from '../account/decks'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
 import { between, draw } from '../random'
 import { begin } from './course'
-import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf } from './Match'
+import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf, viewsOf } from './Match'
+import { leaveMatch } from './Matches'
 import { isRanked, isUnhurried } from './result'
 import { confirm, fieldPicks, fillChoice, newPick, nextTurn } from './rules/pick'
 import { opponentSide, playerSide } from './rules/sides'
 import { roomUpdate } from './snapshots'
+import { tellAll } from './tell'
 import { after, goOn } from './timers'
 
 const TIMED_OUT = -1
-const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick]
+const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick, Mode.bounty]
 
 /** Looks for an opponent; gives the code of a refusal. */
 export function enterQueue(host: Host, mode: number, guided: boolean): number | undefined {
   const { matches } = host
   if (matches.running || matches.friendRoom) return -4
   if (matches.leaveQueue) return -5
-  if (mode === Mode.bounty) return -8
   if (!QUEUED.includes(mode)) return -6
-  const refusal = mode === Mode.pick ? undefined : judgeDeck(host)
+  const refusal = mode === Mode.pick ? undefined : mode === Mode.bounty ? judgeRun(host.account) : judgeDeck(host)
   if (refusal) return refusal
   host.push(3003, {})
   const leave = host.later(matches.plan.queueMs, () => {
@@ -149,31 +151,34 @@ export function startLoading(host: Host, match: Match) {
   const { plan } = host.matches
   goOn(match)
   match.status = Status.loading
-  host.push(3200, roomUpdate(match, sidesOf(match)))
-  host.push(3130, { code: 1 })
+  tellAll(host, match, 3200, roomUpdate(match, sidesOf(match)))
+  tellAll(host, match, 3130, { code: 1 })
   after(host, match, plan.loadMs, () => {
-    host.matches.running = undefined
+    for (const [{ matches }] of viewsOf(host, match)) leaveMatch(matches, match)
     goOn(match)
-    host.push(3001, { opponent: TIMED_OUT })
+    tellAll(host, match, 3001, { opponent: TIMED_OUT })
   })
-  if (plan.opponent !== 'absent') after(host, match, 2 * plan.thinkMs, () => hasLoaded(host, match, match.other))
+  if (plan.opponent !== 'absent' && !match.other.client)
+    after(host, match, 2 * plan.thinkMs, () => hasLoaded(host, match, match.other))
 }
 
 /** When both clients are ready, each learns who the opponent is and opens the fight. */
 export function hasLoaded(host: Host, match: Match, side: Side) {
   side.loaded = 100
   if (match.status !== Status.loading || opponentOf(match, side).loaded < 100) return
-  const { uid, nickName, head } = match.other
   goOn(match)
   match.status = Status.connecting
-  host.push(3001, { opponent: uid, nickName, headUrl: head })
+  for (const [{ push }, { other }] of viewsOf(host, match))
+    push(3001, { opponent: other.uid, nickName: other.nickName, headUrl: other.head })
   // Whoever has lost the line finds the match under way.
   after(host, match, host.matches.plan.loadMs, () => begin(host, match))
 }
 
-/** The player's client asks for its equipment as soon as the fight scene stands. */
+/** A player's client asks for its equipment as soon as the fight scene stands. */
 export function hasEntered(host: Host, match: Match) {
-  if (match.status !== Status.connecting) return
+  const { other, own, status } = match
+  own.entered = true
+  if (status !== Status.connecting || (other.client && !other.entered)) return
   goOn(match)
   match.status = Status.fighting
   after(host, match, host.matches.plan.entryMs, () => begin(host, match))

@@ -1,11 +1,14 @@
 import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
-import { draw } from '../random'
-import { judgeDeck, openRoom, startLoading } from './entry'
-import { Mode, Status } from './Match'
+import { draw, type Random } from '../random'
+import { judgeDeck, seat, startLoading } from './entry'
+import { Mode, Status, turned } from './Match'
 import { opponentSide, playerSide } from './rules/sides'
 import { roomCheck, roomUpdate, waitingRoom } from './snapshots'
+
+/** Somebody at a client of this server, or somebody whom the server plays. */
+type Member = Host | OtherPlayer
 
 /** A room of two friends before their match; its number is the owner's uid. */
 export interface FriendRoom {
@@ -13,27 +16,38 @@ export interface FriendRoom {
   mode: number
   status: typeof Status.created
   guided: false
-  guest?: OtherPlayer
+  /** The owner first. */
+  members: Member[]
   /** Players who are ready. */
   ready: Set<number>
 }
 
+const SEATS = 2
+
 export const isFriendly = (mode: number) => mode === Mode.friend || mode === Mode.crazyFriend
 
-function sidesOf({ account, random }: Host, { mode, guest, ready }: FriendRoom) {
-  const sides = [playerSide(account, mode, random), ...(guest ? [opponentSide(guest, mode, random)] : [])]
-  for (const side of sides) side.ready = ready.has(side.uid)
-  return sides
-}
+const isHost = (member: Member): member is Host => 'account' in member
+const uidOf = (member: Member) => (isHost(member) ? member.account.uid : member.uid)
+const sideOf = (member: Member, mode: number, random: Random) =>
+  isHost(member) ? playerSide(member.account, mode, random) : opponentSide(member, mode, random)
+
+/** Each player comes first in what is told to him. */
+const sidesOf = (host: Host, { members, mode, ready }: FriendRoom) =>
+  [host, ...members.filter(member => member !== host)].map(member =>
+    Object.assign(sideOf(member, mode, host.random), { ready: ready.has(uidOf(member)) }),
+  )
 
 export const friendRoomState = (host: Host, room: FriendRoom) => waitingRoom(room, sidesOf(host, room))
 export const friendRoomCheck = (host: Host, room: FriendRoom) => roomCheck(room, sidesOf(host, room))
 
-const tell = (host: Host, room: FriendRoom) => host.push(3200, roomUpdate(room, sidesOf(host, room)))
+function tell(room: FriendRoom) {
+  for (const host of room.members.filter(isHost)) host.push(3200, roomUpdate(room, sidesOf(host, room)))
+}
 
-function open(host: Host, id: number, mode: number, guest?: OtherPlayer) {
-  const room: FriendRoom = { id, mode, status: Status.created, guided: false, guest, ready: new Set([id]) }
-  host.matches.friendRoom = room
+function open(mode: number, ...members: Member[]) {
+  const [id] = members.map(uidOf)
+  const room: FriendRoom = { id, mode, status: Status.created, guided: false, members, ready: new Set([id]) }
+  for (const { matches } of members.filter(isHost)) matches.friendRoom = room
   return room
 }
 
@@ -43,29 +57,38 @@ const isBusy = ({ matches }: Host) => Boolean(matches.running || matches.friendR
 export function createRoom(host: Host, mode: number) {
   if (isBusy(host)) return -1
   if (!isFriendly(mode)) return -2
-  return open(host, host.account.uid, mode).id
+  const room = open(mode, host)
+  host.later(host.matches.plan.guestMs, () => {
+    if (host.matches.friendRoom === room) inviteComputer(host)
+  })
+  return room.id
 }
 
-/** Any other player lets the player in. */
+/** Another client's player has to have a room; everybody else lets the player in. */
 export function joinRoom(host: Host, id: number): Replies[3110] {
-  const owner = host.others.find(({ uid }) => uid === id)
   if (host.matches.friendRoom?.id === id) return { code: -4 }
   if (isBusy(host)) return { code: -5 }
-  if (!owner) return { code: -1 }
-  const room = open(host, id, Mode.friend, owner)
-  tell(host, room)
+  const friend = host.friend(id)
+  if (friend?.matches.running) return { code: -2 }
+  const owner = host.others.find(({ uid }) => uid === id)
+  const room = friend ? friend.matches.friendRoom : owner && open(Mode.friend, owner)
+  if (room?.id !== id) return { code: -1 }
+  if (room.members.length === SEATS) return { code: -3 }
+  room.members.push(host)
+  host.matches.friendRoom = room
+  tell(room)
   return { code: 1, mode: room.mode }
 }
 
-/** In another player's room the match starts when the player is ready. */
+/** In the room of somebody whom the server plays, the match starts when the player is ready. */
 export function setReady(host: Host, isReady: boolean) {
   const { account, matches, later } = host
   const room = matches.friendRoom
   if (!room) return -1
   if (isReady) room.ready.add(account.uid)
   else room.ready.delete(account.uid)
-  tell(host, room)
-  if (room.id === account.uid || !isReady) return 1
+  tell(room)
+  if (isHost(room.members[0]) || !isReady) return 1
   later(matches.plan.thinkMs, () => {
     if (matches.friendRoom === room && room.ready.has(account.uid)) start(host, room)
   })
@@ -78,40 +101,71 @@ export function inviteComputer(host: Host) {
   const room = matches.friendRoom
   if (!room) return -1
   if (room.id !== account.uid) return -3
-  if (room.guest) return -4
+  if (room.members.length === SEATS) return -4
   const [guest] = draw(others, 1, random)
-  room.guest = guest
+  room.members.push(guest)
   room.ready.add(guest.uid)
-  tell(host, room)
+  tell(room)
   return 1
 }
 
-export function leaveRoom({ account, matches }: Host): Replies[3150] {
+/** The owner closes the room; anybody else leaves it to him. */
+export function leaveRoom(host: Host): Replies[3150] {
+  const { account, matches } = host
   const room = matches.friendRoom
   if (!room) return { code: matches.running ? -2 : -1 }
+  const { uid } = account
+  const answer = room.id === uid ? { code: 1 } : { code: 2, uid }
   matches.friendRoom = undefined
-  return room.id === account.uid ? { code: 1 } : { code: 2, uid: account.uid }
+  room.members = room.members.filter(member => member !== host)
+  room.ready.delete(uid)
+  for (const friend of room.members.filter(isHost)) {
+    friend.push(3150, answer)
+    if (room.id === uid) friend.matches.friendRoom = undefined
+    else tell(room)
+  }
+  return answer
 }
 
 /** Refusals of a deck have other codes here than in the queue. */
 const DECK_CODES: Record<number, number> = { [-3]: -15, [-12]: -7, [-18]: -16 }
 
-/** The owner starts the match; gives the code of a refusal. */
-export function startRoom(host: Host): number | undefined {
+/** The owner starts the match; gives the refusal, of which a player who isn't ready learns, too. */
+export function startRoom(host: Host): Replies[3130] | undefined {
   const { account, matches } = host
   const room = matches.friendRoom
-  if (!room) return -1
-  if (room.id !== account.uid) return -4
-  if (!room.guest) return -10
-  const refusal = judgeDeck(host)
-  if (refusal) return DECK_CODES[refusal]
+  // a second tap comes when the match is under way
+  if (!room) return matches.running ? undefined : { code: -1 }
+  if (room.id !== account.uid) return { code: -4 }
+  const [, guest] = room.members
+  if (!guest) return { code: -10 }
+  if (!room.ready.has(uidOf(guest))) {
+    const refusal = { code: -5, uid: uidOf(guest) }
+    if (isHost(guest)) guest.push(3130, refusal)
+    return refusal
+  }
+  for (const member of room.members.filter(isHost)) {
+    const refusal = judgeDeck(member)
+    if (refusal) return { code: DECK_CODES[refusal] ?? refusal }
+  }
   start(host, room)
 }
 
-function start(host: Host, { id, mode, guest }: FriendRoom) {
-  if (!guest) return
+/** The players sit down at the board; after the match they find their room as it was. */
+function start(host: Host, room: FriendRoom) {
+  const { mode, id, members } = room
+  const [own, other] = [host, ...members.filter(member => member !== host)].map(member => ({
+    member,
+    side: sideOf(member, mode, host.random),
+  }))
+  const match = Object.assign(seat(host, mode, own.side, other.side), { id })
   host.matches.friendRoom = undefined
-  const match = openRoom(host, mode, guest)
-  match.id = id
+  if (isHost(other.member)) {
+    own.side.client = host
+    other.side.client = other.member
+    Object.assign(other.member.matches, { friendRoom: undefined, running: turned(match), plan: host.matches.plan })
+  }
+  match.room = room
+  room.ready = new Set(members.filter(member => member === members[0] || !isHost(member)).map(uidOf))
   startLoading(host, match)
 }

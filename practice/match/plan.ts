@@ -11,6 +11,8 @@ export interface MatchPlan {
 
   // What the server takes its time for
   queueMs: number
+  /** Somebody comes into a friend's room for whom nobody has waited. */
+  guestMs: number
   /** The opponent thinks about each step. */
   thinkMs: number
   /** Both lineups are shown before the loading. */
@@ -32,6 +34,7 @@ export interface MatchPlan {
 export const usual: MatchPlan = {
   opponent: 'plays',
   queueMs: 2000,
+  guestMs: 30_000,
   thinkMs: 1500,
   pickedMs: constants.match_selectModel_selectEndAwaitTime,
   entryMs: 500,

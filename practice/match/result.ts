@@ -1,4 +1,5 @@
 import type { Account, WinBoxType } from '../account/account'
+import { countBounty } from '../account/bounty'
 import { gain } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
 import { settleFight } from '../adventure/rewards'
@@ -7,7 +8,8 @@ import { taskList } from '../fields/tasks'
 import type { Host } from '../host'
 import { between } from '../random'
 import { constants } from '../world'
-import { lineupOf, type Match, Mode, Phase, type Side } from './Match'
+import { lineupOf, type Match, Mode, Phase, type Side, viewsOf } from './Match'
+import { leaveMatch } from './Matches'
 import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
 import { goOn } from './timers'
@@ -29,15 +31,20 @@ export const isRanked = (mode: number) => [Mode.pick, Mode.crazy, Mode.legend].s
 export const isUnhurried = ({ mode, own, phase }: Match) =>
   mode === Mode.adventure ? phase === Phase.play : (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER
 
-/** The match is over: the account gets what it has brought, and the room is closed. */
+/** The match is over: the accounts get what it has brought, and the room is closed. */
 export function endMatch(host: Host, match: Match, winner: Side) {
+  goOn(match)
+  for (const [player, view] of viewsOf(host, match)) endFor(player, view, winner)
+}
+
+function endFor(host: Host, match: Match, winner: Side) {
   const { account, matches, push } = host
   const { mode, own } = match
-  goOn(match)
-  matches.running = undefined
+  leaveMatch(matches, match)
   matches.prize = 0
   const won = winner === own
   account.fights++
+  if (mode === Mode.bounty) countBounty(account, won)
   const reward = isRanked(mode) ? settle(host, match, won) : mode === Mode.adventure ? settleFight(host, won) : {}
   if (raiseHeroes(account, own)) {
     push(2062, { heroes: [...account.heroes].map(([heroId, maxLevel]) => ({ heroId, maxLevel })) })

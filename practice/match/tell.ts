@@ -1,6 +1,8 @@
 import { copyCardPlayerVOByCalExportKeyNames } from '../../src/rules/cards'
 import type { Host } from '../host'
-import { type Match, type Side, sidesOf } from './Match'
+import type { Replies } from '../messages'
+import type { ReplyId } from '../wire/catalogue'
+import { type Match, type Side, sidesOf, viewsOf } from './Match'
 import { noNews } from './rules/piles'
 
 /** Hit points of both sides, as several messages carry them. */
@@ -33,8 +35,24 @@ export const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
   removed,
 })
 
+/** Something that both players learn in the same words. */
+export function tellAll<Id extends ReplyId>(host: Host, match: Match, id: Id, fields: Replies[Id]) {
+  for (const [{ push }] of viewsOf(host, match)) push(id, fields)
+}
+
+/** What a player does is seen by whoever plays the other side from a client. */
+export function tellOther<Id extends ReplyId>({ other }: Match, id: Id, fields: Replies[Id]) {
+  other.client?.push(id, fields)
+  return fields
+}
+
 /** Both players' records after something has changed them, and what has happened to the cards. */
-export function tellCards({ push }: Host, match: Match, cause: Side) {
+export function tellCards(host: Host, match: Match, cause: Side) {
+  for (const [{ push }, view] of viewsOf(host, match)) tellCardsTo(push, view, cause)
+  for (const side of sidesOf(match)) side.news = noNews()
+}
+
+function tellCardsTo(push: Host['push'], match: Match, cause: Side) {
   const { mode, own, other } = match
   for (const { uid, news } of sidesOf(match)) {
     for (const cardId of news.lost) push(4109, { mode, uid, cardId })
@@ -50,18 +68,21 @@ export function tellCards({ push }: Host, match: Match, cause: Side) {
   push(4114, { mode, ...pilesOf(own) })
   if (dealt.length) push(4001, { mode, cards: dealt })
   if (other.news.dealt.length || cause === other) push(4009, { mode, cards: other.record.handCardArray.length })
-  own.news = noNews()
-  other.news = noNews()
 }
 
-export function tellRound({ push }: Host, match: Match) {
+export function tellRound(host: Host, match: Match) {
   const { mode } = match
-  push(4008, { mode, ...towersOf(match) })
-  push(4325, { mode, ...lastBonds(match) })
-  push(4305, { mode, room: roomRecord(match) })
+  for (const [{ push }, view] of viewsOf(host, match)) {
+    push(4008, { mode, ...towersOf(view) })
+    push(4325, { mode, ...lastBonds(view) })
+    push(4305, { mode, room: roomRecord(view) })
+  }
 }
 
-export function tellSupplies({ push }: Host, { mode, own }: Match) {
-  const supplies = own.offers.map(({ id, type, price }) => ({ itemId: id, type, price }))
-  push(4308, { mode, supplies, money: own.silver, refreshLeft: own.refreshes })
+export function tellSupplies(host: Host, match: Match) {
+  const { mode } = match
+  for (const [{ push }, { own }] of viewsOf(host, match)) {
+    const supplies = own.offers.map(({ id, type, price }) => ({ itemId: id, type, price }))
+    if (supplies.length) push(4308, { mode, supplies, money: own.silver, refreshLeft: own.refreshes })
+  }
 }

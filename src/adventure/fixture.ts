@@ -49,6 +49,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
   const host: Host = {
     account: createAccount({ newcomer: false, now: 1_700_000_000_000, random }),
     others: otherPlayers(random),
+    friend: () => undefined,
     matches: { plan: { ...usual, ...quick, ...plan }, prize: 0 },
     push: tell,
     later(delay, action) {

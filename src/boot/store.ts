@@ -18,7 +18,6 @@ import { NewPlayerLimitTimeData } from '../data/NewPlayerLimitTimeData'
 import { News$1 } from '../data/News'
 import { proxy } from '../data/Proxy'
 import { RankStarData } from '../data/RankStarData'
-import { BountyRecord } from '../data/received'
 import { Season } from '../data/Season'
 import { GloryShopData, ShopData } from '../data/ShopData'
 import { StoryUtils } from '../data/StoryUtils'
@@ -33,6 +32,7 @@ import { WinBoxData } from '../data/WinBoxData'
 import { RoomUtils } from '../fight/RoomUtils'
 import { TimerUtils } from '../framework/TimerUtils'
 import { GuideController } from '../guide/GuideController'
+import { BountyRoom } from '../match/bounty/BountyRoom'
 import { BuffData } from '../rules/BuffData'
 import { CardUtils } from '../rules/CardUtils'
 import { EquipUtils } from '../rules/EquipUtils'
@@ -99,7 +99,7 @@ export function createStore(): Store {
     timerUtils: new TimerUtils(),
     room: new RoomUtils(),
     buffData: new BuffData(),
-    bountyRoom: new BountyRecord(),
+    bountyRoom: new BountyRoom(),
     guide: new GuideController(),
     user: new UserData(),
     enemy: new UserData(),

@@ -67,7 +67,7 @@ const names = () =>
     .map(view => viewName(view.constructor as ViewClass))
 
 /** They ask the server at once, and here nobody answers. */
-const ASKING = ['Mall', 'MallScene', 'HeroGroupSuggestPanel']
+const ASKING = ['Mall', 'MallScene', 'HeroGroupSuggestPanel', 'BountyGetReward']
 
 let match: Match
 

@@ -4,6 +4,7 @@ import type { AdventureUtils } from '../adventure/run/AdventureUtils'
 import type { RoomUtils } from '../fight/RoomUtils'
 import type { TimerUtils } from '../framework/TimerUtils'
 import type { GuideController } from '../guide/GuideController'
+import type { BountyRoom } from '../match/bounty/BountyRoom'
 import type { BuffData } from '../rules/BuffData'
 import type { CardUtils } from '../rules/CardUtils'
 import type { EquipUtils } from '../rules/EquipUtils'
@@ -29,7 +30,6 @@ import type { News$1 } from './News'
 import type { StoreProxy } from './Proxy'
 import type { BagEntry, BoardEntry, DayLoginData, Deck, DeckSkin, LineupHero, OwnedSkins } from './player'
 import type { RankStarData } from './RankStarData'
-import type { BountyRecord } from './received'
 import type {
   BondTier,
   CardData,
@@ -160,7 +160,7 @@ export interface Store {
   /** The current match, what the card rules know of it, and the bounty run. */
   room: RoomUtils
   buffData: BuffData
-  bountyRoom: BountyRecord
+  bountyRoom: BountyRoom
   /** The tutorial. */
   guide: GuideController
   /** The player. */

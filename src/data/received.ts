@@ -1,5 +1,4 @@
 import type { Id } from './ids'
-import type { LineupHero } from './player'
 
 /** What messages and the server's constants fill of the records that other rooms build on: these extend the classes below. */
 
@@ -17,16 +16,6 @@ export interface HeroStatistics {
   hurt3: number
   cure: number
   lv: number
-}
-
-export class BountyRecord {
-  /** The state of the run has been told. */
-  isRead = false
-  /** Percentage of the players who have fewer wins. */
-  overstep = 0
-  /** The lineup, and the heroes on offer. */
-  bountyHero: LineupHero[] = []
-  choiceHero: LineupHero[] = []
 }
 
 /** What the tutorial's text box says, in pieces of different colours. */

@@ -42,6 +42,14 @@ export class GuideController {
     if (this.#config) this.#config.equipStep = step
   }
 
+  /** Where the player is in the guide of the bounty run. */
+  get bountyStep() {
+    return this.#config?.bountyStep ?? END
+  }
+  set bountyStep(step: number | string) {
+    if (this.#config) this.#config.bountyStep = step
+  }
+
   /** The current step, if there is one. */
   get data() {
     return this.getDataByStep(this.step)

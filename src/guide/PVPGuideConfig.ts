@@ -20,6 +20,7 @@ export class PVPGuideConfig {
   guideStep = 0
   /** Where the player is in the guide to equipment. */
   equipStep = 0
+  bountyStep: number | string = 0
 
   get data() {
     return this.getDataByStep(this.guideStep)

@@ -16,6 +16,11 @@ export class ByteReader {
     return this
   }
 
+  /** Nothing is left of the message. */
+  get isAtEnd() {
+    return this.#at >= this.#bytes.length
+  }
+
   readInt(): number {
     const bytes = this.#bytes
     const at = this.#at

@@ -142,6 +142,18 @@ export function lanternHall(): string {
   )
 }
 
+/** The wild mode burns violet, like its button in the lobby. */
+export function wildNight(): string {
+  const roll = dice(7)
+  return (
+    rect(0, 0, 1080, 1920, 0, grad('#3A2378', '#100C38'), '') +
+    glow(540, 120, 760, 520, '#B678F0', 0.55) +
+    glow(540, 700, 700, 700, '#6A3BB4', 0.5) +
+    at(540, 250, fade(0.16, path(hex(300), C.gold, ''))) +
+    motes(roll, 60, '#FFD9A0')
+  )
+}
+
 /** Arches of stone in the light of the runes. */
 export function runeHall(): string {
   const arch = (x: number) =>

@@ -1,5 +1,6 @@
 import { CardPlayerVO } from '../../../src/rules/cards'
 import type { Account, DeckHero } from '../../account/account'
+import { runDeck } from '../../account/bounty'
 import { cardSlots, deckAt } from '../../account/decks'
 import type { OtherPlayer } from '../../others'
 import { draw, type Random, randomFrom } from '../../random'
@@ -68,7 +69,7 @@ export const identityOf = (account: Account) => ({
 
 /** The player of this server, with the active deck where no heroes are picked. */
 export function playerSide(account: Account, mode: number, random: Random): Side {
-  const deck = deckAt(account, 0)
+  const deck = mode === Mode.bounty ? runDeck(account) : deckAt(account, 0)
   const isPicked = mode === Mode.pick
   const side = newSide(
     {

@@ -15,7 +15,7 @@ function lineupOf(uid: Id, model: number): FieldedHero[] {
 }
 
 /** The same for the current room; in the bounty mode with the heroes on offer. */
-function heroesInRoom(uid: Id): FieldedHero[] {
+function heroesInRoom(uid: Id): Omit<FieldedHero, 'position'>[] {
   const { model } = Data.room
   const lineup = lineupOf(uid, model)
   return model === BOUNTY_MODEL && isPlayer(uid) ? [...lineup, ...Data.bountyRoom.choiceHero] : lineup

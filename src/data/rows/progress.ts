@@ -81,6 +81,22 @@ export interface DayRankReward {
   id: number
 }
 
+/** What a bounty run with so many wins gives. */
+export interface BountyReward {
+  winCount: number
+  gold: number
+  dust: number
+  cup: number
+  medal?: number
+  star?: number
+  silverStar?: number
+  /** Kind of the item: 1 an experience card, 2 an equipment card. */
+  rewardID: number
+  /** Id and count, joined by "|" and apart. */
+  item: Cell
+  itemArr: string[]
+}
+
 export interface SeasonRow {
   sid: number
   rewardArr: string[]

@@ -1,6 +1,6 @@
 import { Data } from '../Data'
 import { keyBy } from '../keyed'
-import type { Cell, GloryRoadRow, InviteRow, LevelRow, SeasonRow, TaskData } from '../rows'
+import type { BountyReward, Cell, GloryRoadRow, InviteRow, LevelRow, SeasonRow, TaskData } from '../rows'
 import { listOf, pairOf } from './cells'
 
 interface CupRow {
@@ -23,6 +23,12 @@ interface TaskRow {
   taskLv: number
   taskExtraReward: Cell
 }
+
+/** Columns end in the type of the run: 0 deluxe, 1 ordinary. */
+type BountyRow = Pick<BountyReward, 'winCount' | 'rewardID'> &
+  Record<`${'gold' | 'dust' | 'cup'}_${BountyType}`, number> &
+  Record<`item_${BountyType}`, Cell>
+type BountyType = 0 | 1
 
 interface InvitesRow {
   inID: number
@@ -80,6 +86,16 @@ function toInvite(row: InvitesRow): InviteRow {
   return { id: row.inID, des: row.introduction, need: row.staffNum, res, res_num, pid: row.itemID, num: row.itemNum }
 }
 
+const toBounty = (row: BountyRow, type: BountyType): BountyReward => ({
+  winCount: row.winCount,
+  rewardID: row.rewardID,
+  gold: row[`gold_${type}`],
+  dust: row[`dust_${type}`],
+  cup: row[`cup_${type}`],
+  item: row[`item_${type}`],
+  itemArr: listOf(row[`item_${type}`]),
+})
+
 const toSeason = (row: SeasonTimeRow): SeasonRow => ({
   sid: row.seasonID,
   rewardArr: listOf(row.seasonReward),
@@ -87,7 +103,7 @@ const toSeason = (row: SeasonTimeRow): SeasonRow => ({
   e_time: row.seasonEnd.replace('_', ' '),
 })
 
-/** Ranks, the glory road, tasks, invites and seasons. */
+/** Ranks, the glory road, tasks, the bounty run, invites and seasons. */
 export const progressTables = {
   excel_level(rows: LevelRow[]) {
     Data.rankStar.star = rows
@@ -103,6 +119,14 @@ export const progressTables = {
 
   excel_task210925(rows: TaskRow[]) {
     Data.task.list = keyBy(rows.map(toTask), 'tid')
+  },
+
+  excel_money210914(rows: BountyRow[]) {
+    const { rewardArr } = Data.bountyRoom
+    rewardArr.clear()
+    for (const row of rows)
+      for (const type of [0, 1] as const) rewardArr.set(`${row.winCount}_${type}`, toBounty(row, type))
+    rewardArr.length = (rows.at(-1)?.winCount ?? -1) + 1
   },
 
   excel_invite220106(rows: InvitesRow[]) {

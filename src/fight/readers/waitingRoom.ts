@@ -30,15 +30,20 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
     game.server.send(3140, 100)
   } else if (isFriendly && status === CREATED) {
     Control.removeWait()
-    Control.savePreScene(() => {
-      Control.wait()
-      game.server.send(3150)
-    })
-    Control.showFriendScene()
+    enterFriendRoom()
   } else {
     Control.removeWait()
     Control.showMatchLoading()
   }
+}
+
+/** The back button of a friend's room leaves it. */
+export function enterFriendRoom() {
+  Control.savePreScene(() => {
+    Control.wait()
+    game.server.send(3150)
+  })
+  Control.showFriendScene()
 }
 
 /** Among the players of a room is the opponent of the match. */

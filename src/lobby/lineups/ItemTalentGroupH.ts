@@ -1,17 +1,13 @@
-import { setRes } from '../../data/utils/pictures'
 import type { List } from '../../engine'
 import { row } from '../../framework/BaseScene'
+import { drawTalentGroup, type TalentGroup } from '../../match/talentGroup'
 
-/** By keyword: experience, energy, enhancement, spell. */
-const ICONS = ['', 'ic_jy', 'ic_nl', 'ic_qh', 'ic_fs']
 const ON_PAPER = '#321E17'
 
 /** How many cards of a kind a lineup carries. */
 export class ItemTalentGroupH extends row('item/ItemTalentGroupH') {
-  override set dataSource(group: { id: number; num: number | string } | undefined) {
-    if (!group) return
-    setRes(this.icon, `common/${ICONS[group.id]}.png`)
-    this.txt_num.text = `×${group.num}`
+  override set dataSource(group: TalentGroup | undefined) {
+    if (group) drawTalentGroup(this, group)
   }
 }
 

@@ -25,6 +25,7 @@ export class LineupPlaces {
 
   draw() {
     this.clear()
+    for (const place of this.#targets) place.alpha = 1
     for (const { id, position } of currentDeck()) {
       const hero = Data.heroUtils.heroAll[id]
       const place = this.#places.child(`c_slot_${position}`)
@@ -42,6 +43,8 @@ export class LineupPlaces {
         () => tile.clickHandler(),
         () => tile.reset(),
       )
+      // the frame of a taken place is only aimed at
+      this.#targets[position - 1].alpha = 0
       this.tiles.push(tile)
     }
   }

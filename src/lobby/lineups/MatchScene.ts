@@ -4,12 +4,13 @@ import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { Words } from '../../data/LanguageUtils'
 import { getTalentGroup } from '../../data/proxy/cards'
 import { currentDeck, deckName } from '../../data/proxy/decks'
-import { FRIEND_CRAZY_MODEL, isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { showBonds } from '../../match/bonds'
+import { CreateFriendRoom, JoinFriendRoom } from '../../match/friends/buttons'
 import { PropRow } from '../../match/pick/props/PropRow'
 import { MatchScript } from '../../match/queue/MatchScript'
 import { BtnScript } from '../../script/BtnScript'
@@ -19,6 +20,7 @@ import { StageDownScript } from '../../script/StageDownScript'
 import { UIAdapter } from '../../script/UIAdapter'
 import { DeckTabs } from './DeckTabs'
 import { IdleHeroes } from './IdleHeroes'
+import { writeDark } from './ItemTalentGroupH'
 import { LineupPlaces } from './LineupPlaces'
 import { pasteLineup } from './requests'
 
@@ -39,11 +41,8 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   override onAwake() {
     this.attach(StageDownScript)
     this.rank.attach(MatchScript).model(RANK_CRAZY_MODEL)
-    this.btn_create.attach(BtnScript).do(() => {
-      Control.wait()
-      game.server.send(3100, FRIEND_CRAZY_MODEL, 0)
-    })
-    this.btn_join.attach(BtnScript).do(() => Control.showJoinFriendPanel())
+    this.btn_create.attach(CreateFriendRoom)
+    this.btn_join.attach(JoinFriendRoom)
     this.btn_paste.attach(BtnScript).do(() => pasteLineup())
     this.btn_setName.attach(BtnScript).do(() => Control.showSetHeroGroupNamePanel())
     this.btn_add.attach(BtnScript).do(() => Control.showAddHeroGroupPanel())
@@ -66,6 +65,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
       [EventName.UPDATE_FIGHT_GROUP]: () => this.#tabs.draw(),
       [EventName.UPDATE_BATTLE_GROUP_NAME]: () => this.#drawName(),
     })
+    writeDark(this.tg_list)
     this.#stretch()
   }
 
@@ -76,12 +76,14 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
     const { model } = Data.room
     this.friend.visible = isFriendMode(model)
     this.rank.visible = !this.friend.visible
+    this.flameAni.play(0, true)
     this.#props.draw()
     this.#changeDeck()
     if ([RANK_MODEL, RANK_CRAZY_MODEL].includes(model)) Data.guide.next('showRankMatchScene')
   }
 
   override onDisable() {
+    this.flameAni.stop()
     this.#lineup.clear()
     this.#idle.toTop()
   }

@@ -6,7 +6,7 @@ import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomMo
 import type { DisplayNode } from '../../engine'
 import { game } from '../../framework/game'
 import { getCnReg } from '../../framework/utils/texts'
-import { askForMatch } from '../../match/queue/askForMatch'
+import { askForLineup, askForMatch } from '../../match/queue/askForMatch'
 import { BtnScript } from '../../script/BtnScript'
 import { FightStarUnlock } from '../../script/FightStarUnlock'
 
@@ -17,14 +17,6 @@ const CHOSEN = 'selectModel'
 export function playRanked() {
   askForMatch(RANK_MODEL)
   Data.guide.next(CHOSEN)
-}
-
-/** To the choice of a lineup, once the decks have come. */
-function playCrazy() {
-  Data.room.model = RANK_CRAZY_MODEL
-  Control.wait()
-  Data.temporary.isShowHero = true
-  game.server.send(2065)
 }
 
 export function playAdventure() {
@@ -41,7 +33,7 @@ export function lockCrazy(button: DisplayNode) {
   const { gc } = Data
   const lock = button.attach(FightStarUnlock).limit(gc.crazyOpenLevel)
   button.attach(BtnScript).do(() => {
-    if (!lock.locked) return playCrazy()
+    if (!lock.locked) return askForLineup(RANK_CRAZY_MODEL)
     const rank = starTransformRank(gc.crazyOpenLevel).name
     const tip = rank && Words.TIPUTILS_TEXT_RAML_LEVEL + getCnReg(rank) + Words.TIPUTILS_TEXT_JS
     Control.sTips(tip ?? '')

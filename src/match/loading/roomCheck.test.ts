@@ -34,10 +34,19 @@ test.each<[scene: string, fightEnd: boolean, toLobby: boolean]>([
   ['fight', false, true],
   ['fight', true, false],
   ['hero', false, false],
+  ['match', false, true],
+  ['friend', false, true],
+  ['challenge', false, false],
 ])('no match, and the player is in "%s" (result shown: %s)', (scene, fightEnd, toLobby) => {
   Object.assign(Data.temporary, { scene, fightEnd })
   read({ state: 0 })
   expect(Control.showMain).toHaveBeenCalledTimes(toLobby ? 1 : 0)
+})
+
+test('a bounty run is read anew, since the last choice may have been lost with the line', () => {
+  Data.temporary.scene = 'bounty'
+  read({ state: 0 })
+  expect([sent, vi.mocked(Control.showMain).mock.calls]).toEqual([[[3500]], []])
 })
 
 test('who has asked for the adventure gets there', () => {

@@ -36,6 +36,7 @@ function leaveRoom() {
   } else if (guide.data) guide.toScene(false)
   // the line was lost between two fights, and with it perhaps what the player had just done
   else if (ADVENTURE.includes(temporary.scene)) adventureUtils.queryRoom()
+  else if (temporary.scene === 'bounty') game.server.send(3500)
   else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
     Control.showMain()
   }

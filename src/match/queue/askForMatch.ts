@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { game } from '../../framework/game'
 
 /** Asks for the player's room in a mode; without one, matching begins. */
 export function askForMatch(model: number) {
@@ -7,4 +8,12 @@ export function askForMatch(model: number) {
   Data.temporary.doMatchIng = true
   Control.wait()
   Control.matchPlayer()
+}
+
+/** The wild modes begin with the choice of a lineup, which opens when the decks have come. */
+export function askForLineup(model: number) {
+  Control.wait()
+  Data.room.model = model
+  Data.temporary.isShowHero = true
+  game.server.send(2065)
 }

@@ -78,6 +78,7 @@ function forgetPlayer() {
   }
   for (const hero of heroUtils.heroActual) hero.have = false
   runeData.have_list = []
+  Data.bountyRoom.isRead = false
   Data.illUsedArr = []
   Data.newHeroArr = []
   Data.newTalentArr = []

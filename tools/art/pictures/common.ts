@@ -20,7 +20,7 @@ import {
 import { type IconName, icon } from '../icons'
 import { beams, burst, confetti, fadingRays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
-import { lanternHall, meadow, nightSea, openSea, quietNight } from '../scenery'
+import { lanternHall, meadow, nightSea, openSea, quietNight, wildNight } from '../scenery'
 import { at, C, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
 import { dialog } from './shared'
 
@@ -122,6 +122,7 @@ export const common: Drawings = {
   'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
   'bigImg/bg_hall.png': picture(1080, 1920, lanternHall()),
+  'bigImg/bg_wild.png': picture(1080, 1920, wildNight()),
   'bigImg/img_rays{1-2}.png': n => {
     const colour = n === '1' ? '#FFE9A0' : '#7FE8E4'
     return picture(700, 700, glow(350, 350, 350, 350, colour, 0.5) + at(350, 350, fadingRays(350, colour, 18, 0.8)))

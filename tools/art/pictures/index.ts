@@ -2,6 +2,7 @@ import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
 import { boxes } from './boxes'
+import { bounty } from './bounty'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
@@ -19,6 +20,7 @@ import { map } from './map'
 import { match } from './match'
 import { panels } from './panels'
 import { rewards } from './rewards'
+import { rooms } from './rooms'
 import { sharing } from './share'
 import { stall } from './stall'
 import { temple } from './temple'
@@ -42,6 +44,8 @@ export const drawings: Drawings = {
   ...gloryRoad,
   ...rewards,
   ...match,
+  ...rooms,
+  ...bounty,
   ...fight,
   ...adventure,
   ...map,

@@ -1,11 +1,10 @@
-import { panel, paper, row, well } from '../blocks'
-import { bountyBox } from '../chests'
-import { type IconName, icon } from '../icons'
-import { beams } from '../lights'
-import { button, type Drawings, digits, lettering, picture, sign, words } from '../picture'
-import { cloudBank, nightSea, quietNight } from '../scenery'
-import { at, C, circle, clip, grad, INK, rect, stroke, text } from '../svg'
-import { emblem, plate, sheet } from './shared'
+import { ribbon, row, well } from '../blocks'
+import { icon } from '../icons'
+import { button, type Drawings, digits, picture, sign, words } from '../picture'
+import { nightSea } from '../scenery'
+import { at, C, circle, clip, INK, rect, stroke } from '../svg'
+import { dashed } from './rooms'
+import { plate, sheet } from './shared'
 
 const OWN = ['#5FB4FF', '#1F4FA8', '#A9E4FF'] as const
 const FOE = ['#FF8A7A', '#A32A3C', '#FFC9BC'] as const
@@ -15,26 +14,6 @@ const heroTile = (edge: string, from: string, to: string) => picture(164, 196, r
 const place = (edge: string, from = C.well, to = C.well) => picture(120, 120, row(120, 120, 24, from, to, edge), 34)
 const lineupBar = ([from, to, edge]: readonly [string, string, string]) =>
   picture(160, 148, row(160, 148, 28, to, from === OWN[0] ? '#17306E' : '#5C1A30', edge), 40)
-/** A way to play, as a broad card. */
-const mode = (name: IconName, title: string, line: string, from: string, to: string, low: string) =>
-  picture(
-    984,
-    300,
-    rect(4, 4, 976, 292, 40, low, stroke(INK, 7)) +
-      rect(10, 10, 964, 272, 34, grad(from, to), '') +
-      clip(
-        10,
-        10,
-        964,
-        272,
-        34,
-        circle(800, 150, 220, '#FFFFFF', 'fill-opacity=".12"') + circle(800, 150, 140, '#FFFFFF', 'fill-opacity=".14"'),
-      ) +
-      rect(15, 15, 954, 262, 30, 'none', stroke(C.gold, 5)) +
-      icon(name, 800, 146, 210) +
-      text(60, 118, title, 84, '#FFFFFF', { anchor: 'start', edge: low, edgeWidth: 14 }) +
-      text(62, 204, line, 36, '#FFFFFF', { anchor: 'start', regular: true }),
-  )
 
 export const match: Drawings = {
   'match/nb_l{0-9}.png': digits(104, 'white'),
@@ -53,6 +32,8 @@ export const match: Drawings = {
       circle(430, 430, 408, 'none', stroke(C.gold, 10)),
   ),
   'match/img_fdj.png': sign('search', 260),
+  'match/name.png': picture(600, 104, ribbon(600, 128, '#B678F0', '#6A3BB4', C.goldLight)),
+  'match/place.png': dashed('#D0A8FF', circle(158, 209, 58, C.well, 'fill-opacity=".6"') + icon('plus', 158, 209, 84)),
   'match/tt_title.png': words('匹配中', 72),
 
   'banpick/{0-9}.png': digits(64, 'white'),
@@ -76,39 +57,4 @@ export const match: Drawings = {
   'banpick/img_herobox3a.png': picture(120, 120, well(120, 120, 24) + icon('question', 60, 60, 62)),
   'banpick/img_zrbox1.png': lineupBar(OWN),
   'banpick/img_zrbox2.png': lineupBar(FOE),
-
-  'challenge_scene/bt_css.png': mode('crown', '传奇赛', '强者之间的较量', '#FFB648', '#C9501A', '#7A2A0C'),
-  'challenge_scene/bt_sjms.png': mode('buy', '赏金模式', '随机阵容，十二胜封顶', '#B678F0', '#6A3BB4', '#3F2080'),
-  'challenge_scene/bt_hyms.png': mode('friends', '好友对战', '开一间房，叫上朋友', '#4FC6C0', '#1F7F94', '#12506A'),
-  'challenge_scene/tt_title.png': words('挑战', 60),
-  'friend_scene/bg_hydz.png': picture(1080, 1920, nightSea([540, 560, 190], 900)),
-  'friend_scene/bg_tt.png': picture(160, 96, paper(160, 96, 30), 38),
-  'friend_scene/img_sjjs.png': plate,
-  'friend_scene/ic_title.png': emblem('friends'),
-  'friend_scene/tt_title.png': words('好友对战', 60),
-
-  'bounty_scene/{0-9}.png': digits(96),
-  'bounty_scene/tt_s.png': words('胜', 80),
-  'bounty_scene/ic_bx{wins}.png': wins => picture(280, 290, at(140, 166, bountyBox(+wins))),
-  'bounty_scene/ic_jb.png': sign('gold', 56),
-  'bounty_scene/img_xznc.png': words('选择英雄', 60),
-  'bounty_scene/img_xzcz.png': words('选择卡牌', 60),
-  'bounty_scene/bg_sjrc.png': picture(
-    1080,
-    1920,
-    quietNight() +
-      at(540, 620, beams(520, '#B678F0', 16)) +
-      lettering(540, 190, '赏金模式', 104) +
-      text(540, 290, '随机英雄，随机卡牌，看你能赢几场', 38, C.light, { edge: INK, edgeWidth: 8 }),
-  ),
-  'bounty_scene/img_jlk.png': picture(984, 260, panel(984, 260) + lettering(492, 54, '当前奖励', 44), '96,44,44,44'),
-  'bounty_scene/img_jlk2.png': picture(
-    984,
-    260,
-    panel(984, 260, 32, '#4A3796', '#241A5C') + lettering(492, 54, '下一场奖励', 44),
-    '96,44,44,44',
-  ),
-  'bounty_scene/img_cloud.png': picture(520, 220, cloudBank(520, 220)),
-  'bounty_scene/img_light2.png': picture(640, 640, at(320, 320, beams(320, '#FFD873', 14))),
-  'bounty_scene/img_k.png': plate,
 }

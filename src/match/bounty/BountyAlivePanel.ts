@@ -1,0 +1,40 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { getVideoSkin } from '../../data/proxy/currencyFaces'
+import { scene } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { dismiss } from '../../script/dismiss'
+import { VideoScript } from '../../script/VideoScript'
+import { claimReward } from './claimReward'
+
+/** After the third defeat a video takes one back, once in a run. Who wants none ends the run. */
+export class BountyAlivePanel extends scene('bounty/BountyAlivePanel', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.btn_video.attach(VideoScript).video(() => this.#revive())
+    this.btn_close.attach(BtnScript).do(() => {
+      dismiss(this)
+      claimReward()
+    })
+  }
+
+  override onEnable() {
+    this.title.label = Words.TIPUTILS_TITLE_HYH
+    this.txt.text = `${Words.TIPUTILS_TEXT_SJFHSM_1}\n${Words.TIPUTILS_TEXT_SJFHSM_2}`
+    Data.bountyRoom.videoTime = 0
+    ButtonUtils.common(this.btn_video, Words.TIPUTILS_BTN_LJMC, getVideoSkin())
+    this.lampAni.play(0, true)
+  }
+
+  override onDisable() {
+    this.lampAni.stop()
+  }
+
+  #revive() {
+    dismiss(this)
+    Control.wait()
+    game.server.send(3560, 1)
+  }
+}

@@ -1,0 +1,58 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { sound } from '../../framework/sound'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Hearing } from '../../script/Hearing'
+import { ImageFont } from '../../script/ImageFont'
+import { ShareScript } from '../../script/ShareScript'
+import { showRewards } from './rewards'
+
+/** Where the number of wins stands; its digits are narrower than their pictures. */
+const WINS = { y: 265, scaleX: 1.3, scaleY: 1.3 }
+const GAP = -42
+/** From so many wins on the player learns how many others have fewer. */
+const MANY_WINS = 7
+
+const DIGITS = Object.fromEntries([...'0123456789'].map(digit => [digit, `bounty_scene/${digit}.png`]))
+
+/** The end of the run, and what it has brought. */
+export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'panel_dark', ani: 2 }) {
+  readonly #wins = this.c.add(
+    Object.assign(new ImageFont({ ...DIGITS, s: 'bounty_scene/tt_s.png' }, 'center', 'center', GAP), WINS),
+  )
+
+  override onAwake() {
+    this.btn_look.attach(ShareScript).share({ title: Words.TIPUTILS_DEFAULT_SHARE, location: 'bounty' })
+    this.btn_close.attach(BtnScript).do(() => Control.showMain())
+    this.attach(ClickStageRemove)
+      .showTips(this.c)
+      .doSelf(() => Control.showMain())
+    this.attach(Hearing).to({
+      [EventName.BOUNTY_OVERSTEP]: () => {
+        this.txt_cy.text = `${Data.bountyRoom.overstep}%`
+      },
+    })
+  }
+
+  override onEnable() {
+    const { winNumber } = Data.bountyRoom
+    sound.playSound('get')
+    this.lightAni.play(0, true)
+    this.btn_look.label = Words.TIPUTILS_BTN_SHARE
+    showRewards(this.list, winNumber)
+    this.#wins.text = `${winNumber}s`
+    this.#wins.x = this.c.width / 2
+    this.over_c.visible = winNumber >= MANY_WINS
+    Control.wait()
+    game.server.send(3581, winNumber)
+  }
+
+  override onDisable() {
+    this.lightAni.stop()
+  }
+}

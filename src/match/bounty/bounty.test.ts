@@ -1,0 +1,222 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import constants from '../../../assets/constants.json'
+import type { Replies } from '../../../practice/messages'
+import { Data } from '../../data/Data'
+import { JsonUtils } from '../../data/JsonUtils'
+import { clock, type DisplayNode } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { done, forget, listen, openLobby, show } from '../../lobby/fixture'
+import { MsgRead, type Net } from '../../net'
+import { readers } from '..'
+import type { BountyAlivePanel } from './BountyAlivePanel'
+import type { BountyGetReward } from './BountyGetReward'
+import type { BountyScene } from './BountyScene'
+import type { BountyStart } from './BountyStart'
+import { bounty } from './messages'
+
+const answer = listen(readers)
+
+/** With heroes of these ids, so many cards each. */
+function run(heroes: number[], cards = 0, fields: Partial<Replies[3500]> = {}): Replies[3500] {
+  const chosen = heroes.map(heroId => ({
+    heroId,
+    cards: Array.from({ length: cards }, (_, i) => ({ cardId: 10101 + i, position: i + 1 })),
+  }))
+  const offers = { offers: [], cardHeroId: heroes[0] ?? 0, cardOffers: [10107] }
+  return { code: -1, guideStep: '', chosen, ...offers, losses: 0, wins: 0, videos: 1, ...fields }
+}
+
+let hand: Hand
+let heroes: number[]
+
+beforeEach(() => {
+  hand = openLobby()
+  JsonUtils.config = constants
+  Data.user.uid = 5001
+  Data.room.defaultPosition = [1, 2, 3, 4, 5]
+  heroes = Data.heroUtils.heroActual.slice(0, 5).map(({ id }) => id)
+  Data.temporary.scene = 'elsewhere'
+})
+
+/** The scene as a run of the server opens it. */
+function open(fields: Replies[3500], won?: boolean) {
+  answer(3500, fields)
+  const scene = show<BountyScene>('BountyScene', won)
+  hand.step()
+  return scene
+}
+
+const asked = (...ids: string[]) => done.filter(what => ids.some(id => what.startsWith(id)))
+
+describe('the choice', () => {
+  it.each([
+    [3, 0, '(4/5)', false],
+    [5, 0, '(1/30)', true],
+    [5, 2, '(11/30)', true],
+  ])('goes on after %i heroes with %i cards each: %s', (count, cards, counter, areCards) => {
+    const scene = open(run(heroes.slice(0, count), cards))
+    expect([scene.txt_choice.text, scene.btn_com.visible, scene.fight_c.visible]).toEqual([counter, areCards, false])
+    expect(scene.tg_list.array.reduce((sum, { num }) => sum + num, 0) > 0).toBe(cards > 0)
+  })
+
+  it('takes what the server grants, and turns to the fights after the last card', () => {
+    const scene = open(run(heroes.slice(0, 4), 0, { offers: [heroes[4]] }))
+    forget()
+    hand.tap(scene.choice_list.cells[0].child('btn_select') as DisplayNode)
+    expect(done).toEqual(['wait', `3510 ${heroes[4]}`])
+    answer(3510, { code: -4 })
+    expect(Data.bountyRoom.bountyHero).toHaveLength(4)
+    answer(3510, { code: heroes[4] })
+    expect(scene.lineup_c.child('c_slot_5')?.children).toHaveLength(1)
+
+    answer(3585, { code: 1, heroId: heroes[0], cards: [10105] })
+    expect(scene.txt_choice.text).toBe('(1/30)')
+    forget()
+    hand.tap(scene.choice_talent_list.cells[0].child('btn_select') as DisplayNode)
+    expect(done).toEqual(['wait', `3586 ${heroes[0]} 10105`])
+    answer(3586, { code: 1, heroId: heroes[0], cardId: 10105 })
+    expect(Data.bountyRoom.bountyHero[0].bountyTalentArr).toMatchObject([{ value: 10105, position: 1 }])
+    Data.bountyRoom.round = Data.bountyRoom.allRound
+    answer(3585, { code: 2 })
+    expect([scene.fight_c.visible, scene.choice_c.visible, asked('3570')]).toEqual([true, false, []])
+  })
+})
+
+describe('a hero of the lineup', () => {
+  const carry = (scene: BountyScene) => {
+    const hero = scene.lineup_c.child('c_slot_2')?.children[0] as DisplayNode
+    const middle = (node: DisplayNode) => node.toStage({ x: node.width / 2, y: node.height / 2 })
+    const [from, to] = [middle(hero), middle(scene.slot_4)]
+    forget()
+    hand.press(from.x, from.y)
+    hand.run(350)
+    hand.move(to.x, to.y)
+    hand.step()
+    hand.release()
+  }
+
+  it('changes its place with another, and stays where it is while cards are chosen', () => {
+    carry(open(run(heroes, 1)))
+    expect(asked('3540')).toEqual([])
+    carry(open(run(heroes, 6)))
+    const [a, b, c, d, e] = heroes
+    expect(asked('3540')).toEqual([`3540 ${[a, d, c, b, e].join('|')}`])
+  })
+})
+
+describe('the end of a run', () => {
+  it.each<[string, Partial<Replies[3500]>, boolean | undefined, string[]]>([
+    ['goes on after two defeats', { losses: 1 }, false, []],
+    ['is put off once by a video', { losses: 2 }, false, ['showBountyAlivePanel']],
+    ['comes with the third defeat', { losses: 2, videos: 0 }, false, ['3570']],
+    ['comes with the last reward', { wins: 11 }, true, ['3570']],
+    ['does not come before it', { wins: 10 }, true, []],
+  ])('%s', (_, fields, won, expected) => {
+    open(run(heroes, 6, fields), won)
+    hand.run(1500)
+    expect(asked('3570', 'showBountyAlivePanel')).toEqual(expected)
+  })
+
+  it('is told of by the chest for a while', () => {
+    const scene = open(run(heroes, 6, { wins: 3 }))
+    hand.tap(scene.reward)
+    expect([scene.tips.parent, scene.tips_list.array.length]).toEqual([scene.r_c, 4])
+    hand.run(2100)
+    expect(scene.tips.parent ?? undefined).toBeUndefined()
+  })
+
+  it('never comes by itself without a table of rewards', () => {
+    Data.bountyRoom.rewardArr.clear()
+    open(run(heroes, 6, { wins: 12 }), true)
+    hand.run(1500)
+    expect(asked('3570')).toEqual([])
+  })
+
+  it('a video takes the third defeat back; who wants none claims the reward', () => {
+    open(run(heroes, 6, { losses: 3 }))
+    const panel = show<BountyAlivePanel>('BountyAlivePanel')
+    hand.run(500)
+    forget()
+    hand.tap(panel.btn_close)
+    expect([done, Data.bountyRoom.videoTime]).toEqual([['wait', '3570'], 0])
+    answer(3560, { code: 1 })
+    expect(Data.bountyRoom.loseNumber).toBe(2)
+  })
+
+  it('credits what the wins have earned, once it is claimed', () => {
+    open(run(heroes, 6, { wins: 7 }))
+    const { user } = Data
+    const before = user.gold
+    answer(3570, { code: -3 })
+    expect([user.gold, done]).toEqual([before, ['hideCommonGuidePanel', 'removeWait']])
+    answer(3570, { code: 1 })
+    const gold = Data.bountyRoom.getRewardByWinNumber(7)?.gold ?? 0
+    expect([user.gold - before, done.at(-1)]).toEqual([gold, 'showBountyGetReward'])
+
+    const panel = show<BountyGetReward>('BountyGetReward')
+    answer(3581, { percent: 69 })
+    expect([panel.over_c.visible, panel.txt_cy.text, panel.list.array.length]).toEqual([true, '69%', 4])
+  })
+})
+
+describe('before a run', () => {
+  const at = (seconds: number) => new Date(clock.wall + seconds * 1000).toISOString()
+  const start = (fields: Partial<Replies[3500]>) => {
+    answer(3500, { code: 1, guideStep: '', attempts: 0, refillTime: at(-5), extraAttempts: 3, ...fields })
+    const panel = show<BountyStart>('BountyStart')
+    hand.step()
+    return panel
+  }
+
+  it.each([
+    [3600, '距离下次重置1小时0秒'],
+    [125, '距离下次重置2分钟5秒'],
+    [59, '距离下次重置59秒'],
+  ])('the player waits %i s: %s', (changeTime, text) => {
+    const panel = start({ refillTime: '2999-01-01 00:00:00' })
+    Data.bountyRoom.changeTime = changeTime
+    eventUtils.event(EventName.TIMER_NUMBER_CHANGE_EVENT)
+    expect(panel.txt_cd.text).toBe(text)
+  })
+
+  it('offers attempts for a video or money, as long as there are any', () => {
+    const panel = start({ refillTime: '2999-01-01 00:00:00', extraAttempts: 0 })
+    forget()
+    hand.tap(panel.btn_video)
+    hand.tap(panel.btn_pay)
+    hand.tap(panel.btn_start)
+    expect(done).toEqual(['sTips 视频次数不足', 'wait', '3584'])
+
+    Data.user.gold = 500
+    answer(3584, { code: 1 })
+    hand.step()
+    expect([Data.user.gold, panel.txt_times.text, panel.c.visible]).toEqual([300, '1/1', false])
+    forget()
+    hand.tap(panel.btn_start)
+    expect(done).toEqual(['wait', '3501 0'])
+  })
+
+  it('gives the attempt back when the time is over', () => {
+    const panel = start({ refillTime: '2999-01-01 00:00:00' })
+    Data.bountyRoom.changeTime = 0
+    eventUtils.event(EventName.TIMER_NUMBER_CHANGE_EVENT)
+    expect([panel.txt_times.text, panel.txt_cd.text, panel.c.visible]).toEqual(['1/1', '', false])
+  })
+
+  it('a refill whose time cannot be read gives no attempt', () => {
+    const panel = start({ refillTime: 'soon' })
+    Data.timerUtils.start()
+    hand.run(3000)
+    expect([Data.bountyRoom.changeHaveTime, panel.txt_times.text, panel.txt_cd.text]).toEqual([0, '0/1', ''])
+  })
+
+  it('a refusal that nobody knows starts no run', () => {
+    expect(answer(3501, { code: -1, guideStep: '' })).toEqual(['removeWait', 'sTips 金币不足'])
+    forget()
+    const unknown = new Uint8Array([255, 255, 255, 247, 0, 0, 0, 0])
+    bounty.read_3501.call(new MsgRead({} as Net).open(unknown))
+    expect(done).toEqual(['removeWait'])
+  })
+})

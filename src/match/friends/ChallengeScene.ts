@@ -1,0 +1,50 @@
+import { Data } from '../../data/Data'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { UIAdapter } from '../../script/UIAdapter'
+
+/** The lobby's bar of tabs covers so much. */
+const TABS = 145
+
+/** A way to play beside the ranked modes. */
+export interface Challenge {
+  /** 1 with friends, 2 the bounty run, 3 the legend match, 4 cup time. */
+  model: number
+  /** Stars that open it; 0 or none for everybody. */
+  open?: number
+  lockImageUrl?: string
+  lockGrid?: string
+  lightImageUrl?: string
+  /** Times of day; "all" for the whole day. */
+  start: string
+  end: string
+}
+
+const LEGEND = 3
+
+/** The ways to play beside the ranked modes. */
+export class ChallengeScene extends scene('friends/ChallengeScene', { top: true, safeArea: true }) {
+  readonly group: Challenge[] = [
+    {
+      model: 1,
+      open: Data.gc.friendOpenLevel,
+      lockImageUrl: 'main_scene/img_js.png',
+      lockGrid: '20,20,20,50',
+      lightImageUrl: '',
+      start: 'all',
+      end: '',
+    },
+    { model: LEGEND, start: '20:00', end: '24:00' },
+  ]
+
+  override onAwake() {
+    this.list.height = UIAdapter.geth() - TABS - this.list.y - safeArea.height
+  }
+
+  override onEnable() {
+    const { legend } = Data.matchData
+    const legendMatch = this.group.find(({ model }) => model === LEGEND)
+    const timeOf = (time: number) => Data.matchData.tempStampToString(time)
+    Object.assign(legendMatch ?? {}, { start: timeOf(legend.start), end: timeOf(legend.end), open: legend.open })
+    this.list.array = this.group
+  }
+}

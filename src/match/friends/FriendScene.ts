@@ -1,0 +1,102 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { sameId } from '../../data/ids'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { setHeadRes } from '../../data/utils/pictures'
+import type { Label, Sprite } from '../../engine'
+import type { RoomPlayer } from '../../fight/MatchState'
+import { safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { stretchOverStage } from '../../script/coverStage'
+import { Hearing } from '../../script/Hearing'
+import { UIAdapter } from '../../script/UIAdapter'
+
+const SEATS = 2
+const READY = 1
+
+/** A room for two friends. Its number is the owner's id, by which the other one finds it. */
+export class FriendScene extends scene('friends/FriendScene', { top: true, safeArea: true }) {
+  /** What the main button says is what it does. */
+  #captions = { ready: '', cancel: '', start: '' }
+
+  override onAwake() {
+    this.btn_fight.attach(BtnScript).do(() => this.#fightHandler())
+    this.btn_robot.attach(BtnScript).do(() => {
+      Control.wait()
+      game.server.send(3160)
+    })
+    this.attach(Hearing).to({ [EventName.UPDATE_USER_DATA]: () => this.#draw() })
+    // within reach of the thumb, also on a tall screen
+    this.btn_fight.y += Math.max(0, UIAdapter.geth() - safeArea.height - this.height) / 2
+  }
+
+  override onEnable() {
+    const { fylabels } = LanguageUtils
+    this.#captions = {
+      ready: fylabels(Words.TIPUTILS_BTN_ZBKS),
+      cancel: fylabels(Words.TIPUTILS_BTN_QXZB),
+      start: fylabels(Words.TIPUTILS_BTN_DZKS),
+    }
+    this.btn_invite.label = Words.TIPUTILS_BTN_YQHY
+    this.btn_robot.label = Words.TIPUTILS_BTN_RJ
+    this.txt_room.text = ''
+    this.btn_fight.label = ''
+    this.#draw()
+  }
+
+  override adapterUI() {
+    stretchOverStage(this.bg)
+  }
+
+  #draw() {
+    const { playerArr, roomID } = Data.room
+    this.btn_robot.visible = this.btn_invite.visible = playerArr.length === 1
+    this.ready.visible = this.n_ready.visible = false
+    for (const [head, name] of [
+      [this.owner_img, this.owner_name],
+      [this.guest_img, this.guest_name],
+    ] as [Sprite, Label][]) {
+      head.visible = false
+      name.text = ''
+    }
+    for (const player of playerArr) {
+      if (sameId(player.id, roomID)) this.#drawOwner(player)
+      else this.#drawGuest(player)
+    }
+  }
+
+  #drawOwner(player: RoomPlayer) {
+    seat(this.owner_img, this.owner_name, player)
+    this.txt_room.text = `${Words.TIPUTILS_TITLE_FJH}：${player.id}`
+    if (isPlayer(player.id)) this.btn_fight.label = this.#captions.start
+  }
+
+  #drawGuest(player: RoomPlayer) {
+    const isReady = player.readyState === READY
+    seat(this.guest_img, this.guest_name, player)
+    this.ready.visible = isReady
+    this.n_ready.visible = !isReady
+    if (isPlayer(player.id)) this.btn_fight.label = isReady ? this.#captions.cancel : this.#captions.ready
+  }
+
+  #fightHandler() {
+    const { cancel, ready, start } = this.#captions
+    const { label } = this.btn_fight
+    if (!label) return
+    if (label === cancel) game.server.send(3120, 0)
+    else if (label === ready) game.server.send(3120, 1)
+    else if (label === start && Data.room.playerArr.length < SEATS) Control.sTips(Words.FRIEND_NO_PLAYER)
+    else if (label === start) game.server.send(3130)
+  }
+}
+
+/** Of the player himself the client knows the latest name and head. */
+function seat(head: Sprite, name: Label, player: RoomPlayer) {
+  const { headUrl, nickName } = isPlayer(player.id) ? Data.user : player
+  setHeadRes(head, headUrl)
+  head.visible = true
+  name.text = nickName
+}

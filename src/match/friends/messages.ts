@@ -1,0 +1,61 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { isPlayer } from '../../data/proxy/decks'
+import { isFriendMode } from '../../data/roomModes'
+import { enterFriendRoom } from '../../fight/readers/waitingRoom'
+import { game } from '../../framework/game'
+import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
+
+const NO_ROOM = -1
+const DISSOLVED = 1
+const LEFT = 2
+
+/** Rooms for friends. Who is in one follows with its state. */
+export const friends: ReaderGroup = {
+  /** The player's own room. The wait goes on until its state is there. */
+  read_3100() {
+    const code = this.readInt()
+    if (code < 0) {
+      Control.removeWait()
+      refusalTip(3100, code)
+      return
+    }
+    Data.room.roomID = code
+    Data.room.model = this.readByte()
+    game.server.send(4050)
+  },
+
+  /** A friend's room. */
+  read_3110() {
+    if (!accepted(this, 3110)) return
+    Data.room.model = this.readByte()
+    if (isFriendMode(Data.room.model)) enterFriendRoom()
+  },
+
+  /** Ready, or not. */
+  read_3120() {
+    codeTip(this.readInt(), { '-5': 'TIPUTILS_3130_5', '-6': 'TIPUTILS_3130_6' })
+  },
+
+  /** Somebody has left the room, or its owner has closed it. */
+  read_3150() {
+    const code = this.readInt()
+    // the other player may leave while something else is waited for
+    const isOther = code === LEFT && !isPlayer(this.readInt())
+    if (isOther) return
+    Control.removeWait()
+    if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
+    if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) Control.showMain()
+  },
+
+  /** A computer player. */
+  read_3160() {
+    accepted(this, {
+      '-1': 'TIPUTILS_QXCJHYDZFJ',
+      '-2': 'TIPUTILS_QXCJHYDZFJ',
+      '-3': 'TIPUTILS_NHBSFZ',
+      '-4': 'TIPUTILS_FJRSYM',
+    })
+  },
+}
