@@ -44,6 +44,7 @@ function sample(name: string): unknown[] {
     NewHerosPanel: [[110101], [0]],
     PropExplain: [[]],
     QueryHeroGroupPanel: deck,
+    RankPanel: [3],
     SelectRuneMenu: menu,
     ShowTimePanel: [{ type: 'win' }],
     UnlockHeroSkinPanel: [{ id: 110201, skinIndex: '1' }],
@@ -51,6 +52,7 @@ function sample(name: string): unknown[] {
     BagSell: thing,
     BagUse: thing,
     HeroGroup: deck,
+    Rank: [3],
     TimePanel: [{ type: 'win' }],
     TalentInfoPanel: [card],
     SupplyExchangeMenu: menu,
@@ -66,7 +68,7 @@ const names = () =>
     .map(view => viewName(view.constructor as ViewClass))
 
 /** They ask the server at once, and here nobody answers. */
-const ASKING = ['HeroGroupSuggestPanel']
+const ASKING = ['HeroGroupSuggestPanel', 'News', 'NewsScene', 'Rank', 'RankPanel']
 
 let match: Match
 

@@ -12,6 +12,7 @@ import { gloryRoad } from './gloryRoad'
 import { guide } from './guide'
 import { heroes } from './heroes'
 import { items } from './items'
+import { letters } from './letters'
 import { lobby } from './lobby'
 import { map } from './map'
 import { match } from './match'
@@ -30,6 +31,7 @@ export const drawings: Drawings = {
   ...items,
   ...lobby,
   ...panels,
+  ...letters,
   ...collection,
   ...decks,
   ...bag,
