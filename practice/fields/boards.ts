@@ -37,6 +37,7 @@ export const boards: Field = {
     return { code: 1, kind: ask.board, rank: measure ? ownRank(measure, host) : NOT_ON_BOARD }
   },
   // Nothing waits: the daily rewards of the boards have no button.
+  2031: () => ({ code: -1 }),
   2033: ask => ({ code: 1, kind: ask.board, waiting: 0 }),
 }
 

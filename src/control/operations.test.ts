@@ -45,6 +45,7 @@ function sample(name: string): unknown[] {
     NewHerosPanel: [[110101], [0]],
     PropExplain: [[]],
     QueryHeroGroupPanel: deck,
+    RankPanel: [3],
     SelectRuneMenu: menu,
     ShowTimePanel: [{ type: 'win' }],
     UnlockHeroSkinPanel: [{ id: 110201, skinIndex: '1' }],
@@ -52,6 +53,7 @@ function sample(name: string): unknown[] {
     BagSell: thing,
     BagUse: thing,
     HeroGroup: deck,
+    Rank: [3],
     TimePanel: [{ type: 'win' }],
     TalentInfoPanel: [card],
     SupplyExchangeMenu: menu,
@@ -67,7 +69,16 @@ const names = () =>
     .map(view => viewName(view.constructor as ViewClass))
 
 /** They ask the server at once, and here nobody answers. */
-const ASKING = ['Mall', 'MallScene', 'HeroGroupSuggestPanel', 'BountyGetReward']
+const ASKING = [
+  'Mall',
+  'MallScene',
+  'HeroGroupSuggestPanel',
+  'BountyGetReward',
+  'News',
+  'NewsScene',
+  'Rank',
+  'RankPanel',
+]
 
 let match: Match
 

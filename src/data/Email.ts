@@ -26,4 +26,24 @@ export class Email {
   get sortlist(): Mail[] {
     return valuesOf(this.list).flat()
   }
+
+  /** The mails that a page shows. */
+  mailsOf(page: number): Mail[] {
+    return this.sortlist.slice(page * this.number, (page + 1) * this.number)
+  }
+
+  /** The number of pages at the server; what lies beyond them is gone. */
+  setPages(count: number) {
+    this.allPage = count
+    for (const page of Object.keys(this.list)) if (Number(page) >= Math.max(count, 1)) delete this.list[page]
+  }
+
+  /** Mails behind those removed move up, as they do at the server. */
+  remove(ids: readonly string[]) {
+    const left = this.sortlist.filter(({ eid }) => !ids.includes(eid))
+    this.list = {}
+    for (let page = 0; page * this.number < left.length; page++) {
+      this.list[page] = left.slice(page * this.number, (page + 1) * this.number)
+    }
+  }
 }

@@ -1,3 +1,4 @@
+import type { EventName } from '../framework/EventName'
 import { Data } from './Data'
 import { gainCurrency, isCounted } from './gains'
 import { ints } from './ids'
@@ -65,5 +66,12 @@ export class News$1 {
       const amount = this.changer_rn[i] * this.helperNumber
       if (isCounted(currency) && amount > 0) gainCurrency(currency, amount)
     })
+  }
+}
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    /** The entries of the page that has come. */
+    [EventName.UPDATE_NEWS_LIST]: [page: NewsEntry[]]
   }
 }

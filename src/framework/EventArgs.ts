@@ -45,6 +45,13 @@ export interface EventArgs {
   [EventName.GROW_SILVERSTAR_RANK]: [place: number]
   [EventName.GET_TASK_REWARD]: [code: number]
 
+  // Mails and headlines
+  [EventName.GET_EMAIL_REWARD]: [number: number]
+  [EventName.DELETE_EMAIL_MESSAGE]: [mail: string]
+  [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: [mails: string[]]
+  [EventName.ONEKEY_GET_EMAIL]: [mails: string[]]
+  [EventName.LAUD_EVENT]: [headline: number]
+
   // Heroes, cards, skins, runes and lineups
   [EventName.UPDATE_TALENT_CAN_USED]: [cards: Id[]]
   [EventName.USED_TALENT_CARD]: [heroId: number, position: number, card: number]

@@ -203,7 +203,7 @@ export const resourceLists = {
     atlases: 'news_scene',
   },
   emailRes: {
-    images: 'email/img_yj',
+    images: 'email/img_yj email/back email/sheet email/front',
     atlases: 'email',
   },
   seasonRes: {

@@ -128,6 +128,7 @@ describe('pictures', () => {
     ['//host/cn/a.png', 'common/main_scene/avatar.png'],
     ['cn/../../a.png', 'common/main_scene/avatar.png'],
     ['-5', 'common/main_scene/avatar.png'],
+    ['nowhere.png', 'common/main_scene/avatar.png'],
     ['110199', 'common/main_scene/avatar.png'],
   ])('show the head %s as %s', (head, path) => {
     load('common/main_scene/avatar.png', 'common/rank_icon/a.png')

@@ -18,8 +18,8 @@ export function setRes(node: DisplayNode, path?: string, mode?: 'unuse') {
   else if (node instanceof Sprite) node.texture = resolved
 }
 
-/** No scheme, no way out of the picture folders: other players choose what stands here. */
-const isPicturePath = (path: string) => !/^\/|\.\.|[:\\%]/.test(path)
+/** One of the game's own pictures: other players choose what stands here. */
+const isPicture = (path: string) => !/^\/|\.\.|[:\\%]/.test(path) && loader.knows(resolve(path))
 
 /** Shows a player's head: a hero's by its id, or a picture by its path; web pictures and nothing give the default. */
 export function setHeadRes(sprite: Sprite, head?: number | string) {
@@ -28,7 +28,7 @@ export function setHeadRes(sprite: Sprite, head?: number | string) {
   const value = String(head || 0)
   const id = Number.parseInt(value, 10)
   if (id > 0) sprite.texture = clipHead(id)
-  else if (Number.isNaN(id) && isPicturePath(value) && !value.includes('http')) setRes(sprite, value)
+  else if (Number.isNaN(id) && isPicture(value)) setRes(sprite, value)
   else setRes(sprite, AVATAR)
 }
 

@@ -3,28 +3,28 @@ import { Data } from '../../data/Data'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
+import type { Picture } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { sound } from '../../framework/sound'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { SoundSwitch } from '../../script/SoundSwitch'
+
+/** The sign beside a switch, struck out while it is off. */
+const sign = (icon: Picture, name: 'music' | 'sound') => (isOn: boolean) =>
+  setRes(icon, `comp/ic_${name}${isOn ? '' : 'Off'}.png`)
 
 const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
-
-const ON = 1
-
-const switchOf = (volume: number) => `user_panel/bt_bgm${volume === ON ? 'off' : 'on'}.png`
-const signOf = (name: 'music' | 'sound', volume: number) => `comp/ic_${name}${volume === ON ? '' : 'Off'}.png`
 
 /** Settings of a match: music, sound effects, and the ways out. */
 export class FightSet extends row('fight/FightSet') {
   override onAwake() {
     this.attach(ClickStageRemove)
-    this.btn_music.attach(BtnScript).do(() => this.#switchMusic())
-    this.btn_sound.attach(BtnScript).do(() => this.#switchSound())
+    this.btn_music.attach(SoundSwitch).of('music', sign(this.icon_music, 'music'))
+    this.btn_sound.attach(SoundSwitch).of('sound', sign(this.icon_sound, 'sound'))
     this.btn_giveUp.attach(BtnScript).do(() => giveUp())
     this.btn_flag.attach(BtnScript).do(() => giveUp(Data.adventureUtils.isGuide ? 'guide13' : undefined))
     this.btn_toMain.attach(BtnScript).do(() => {
@@ -42,33 +42,11 @@ export class FightSet extends row('fight/FightSet') {
     this.btn_flag.label = word('TIPUTILS_BTN_RSTC')
     this.btn_giveUp.visible = !inAdventure
     this.c_adventure.visible = inAdventure
-    this.#draw()
     Control.hideGuidePanel()
   }
 
   override onDisable() {
     eventUtils.event(EventName.DO_GUIDE)
-  }
-
-  #draw() {
-    const { musicVolume, soundVolume } = sound
-    setRes(this.btn_music, switchOf(musicVolume))
-    setRes(this.icon_music, signOf('music', musicVolume))
-    setRes(this.btn_sound, switchOf(soundVolume))
-    setRes(this.icon_sound, signOf('sound', soundVolume))
-  }
-
-  #switchMusic() {
-    sound.musicVolume = 1 - sound.musicVolume
-    this.#draw()
-    sound.play(Data.temporary.scene === 'fight' ? 'fight' : 'main')
-    sound.saveMusic()
-  }
-
-  #switchSound() {
-    sound.soundVolume = 1 - sound.soundVolume
-    this.#draw()
-    sound.saveSound()
   }
 }
 

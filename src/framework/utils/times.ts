@@ -9,6 +9,12 @@ export function timeToString(time: number, separator = ' '): string {
   return day + separator + [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')
 }
 
+/** A date text of the server as local date and time; as it is when it can't be read. */
+export function localTime(date: string): string {
+  const time = Date.parse(date.includes('T') ? date : viewDateToTimeStamp(date))
+  return Number.isNaN(time) ? date : timeToString(time)
+}
+
 /** The local date as eight digits, the day part of storage keys. */
 export const today = () => timeToString(clock.wall).slice(0, 10).replaceAll('-', '')
 

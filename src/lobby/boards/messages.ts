@@ -1,17 +1,14 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { MainDelayUtils } from '../../data/MainDelayUtils'
+import { amountOf } from '../../data/prices'
+import { calcuCurrency } from '../../data/proxy/currency'
 import { UserData } from '../../data/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { accepted, type ReaderGroup } from '../../net'
-
-/** Boards as their pages number them: where the pages go, and the player's own place and value. */
-const BOARDS = {
-  1: ['crazyData', 'crazy_rank', 'crazy_number'],
-  2: ['adventureData', 'adventure_rank', 'adventure_number'],
-  3: ['starData', 'star_rank', 'star_number'],
-} as const
+import { accepted, codeTip, type ReaderGroup } from '../../net'
+import { BOARDS, type Board } from './boards'
 
 /** What a looked-up player's value means, by the same numbers. */
 const VALUES = { 1: 'star_number', 2: 'win', 3: 'star_number', 4: 'silverStar_number' } as const
@@ -62,11 +59,10 @@ export const boards: ReaderGroup = {
       number: this.readInt(),
     }))
     for (const { uid } of entries) game.server.send(2028, board, uid)
-    const fields = BOARDS[board as keyof typeof BOARDS]
-    if (!fields) return
-    const [pages, rank, number] = fields
-    Data.user[rank] = this.readInt()
-    Data.user[number] = this.readInt()
+    const { pages, place, value } = BOARDS[board as Board] ?? {}
+    if (!pages) return
+    Data.user[place] = this.readInt()
+    Data.user[value] = this.readInt()
     Data[pages][this.readInt()] = entries.sort((a, b) => a.rank - b.rank)
     eventUtils.event(EventName.UPDATE_RANK)
   },
@@ -105,6 +101,23 @@ export const boards: ReaderGroup = {
     const board = PLACES[this.readByte()]
     if (board) Data.user[board.everyday] = this.readByte()
     eventUtils.event(EventName.UPDATE_ORIGIN)
+  },
+
+  /** A daily reward was claimed. */
+  read_2031() {
+    const code = this.readInt()
+    codeTip(code, { '-2': 'TIPUTILS_CFLQ', '-3': 'TIPUTILS_MCBMZ' })
+    if (code !== 1) return
+    const board = PLACES[this.readByte()]
+    for (const reward of this.readString().split('_')) {
+      const amount = amountOf(reward)
+      if (!amount) continue
+      Control.showGetProp('', amount.id, amount.number)
+      calcuCurrency(amount.id, amount.number, true)
+    }
+    if (board) Data.user[board.everyday] = 0
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+    game.server.send(2348)
   },
   read_2005() {},
   read_2010() {},

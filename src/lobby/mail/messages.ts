@@ -1,7 +1,10 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { ReaderGroup } from '../../net'
+import { game } from '../../framework/game'
+import { accepted, type ReaderGroup } from '../../net'
+
 /** The mailbox. */
 export const mail: ReaderGroup = {
   /** New mail has come. */
@@ -10,7 +13,7 @@ export const mail: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
   read_2711() {
-    Data.email.allPage = this.readInt()
+    Data.email.setPages(this.readInt())
     eventUtils.event(EventName.UPDATE_EMAIL_MAX_PAGE)
   },
   read_2740() {
@@ -18,4 +21,40 @@ export const mail: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
   read_2720() {},
+
+  read_2710() {
+    Control.removeWait()
+    const page = this.readInt()
+    Data.email.list[page] = this.readList(this.readInt(), () => ({
+      eid: this.readString(),
+      title: this.readString(),
+      des: this.readString(),
+      content: this.readString(),
+      time: this.readString(),
+      isGet: this.readByte(),
+      isRead: this.readByte(),
+    }))
+    eventUtils.event(EventName.UPDATE_EMAIL)
+  },
+
+  /** What is attached to a mail was taken. */
+  read_2730() {
+    if (!accepted(this)) return
+    eventUtils.event(EventName.GET_EMAIL_REWARD, [this.readInt()])
+    game.server.send(2740)
+  },
+  read_2741() {
+    if (!accepted(this)) return
+    eventUtils.event(EventName.DELETE_EMAIL_MESSAGE, [this.readString()])
+    game.server.send(2740)
+  },
+  /** The same for several mails of a page. */
+  read_2742() {
+    if (!accepted(this)) return
+    eventUtils.event(EventName.ONEKEY_GET_EMAIL, [this.readList(this.readInt(), () => this.readString())])
+  },
+  read_2743() {
+    if (!accepted(this)) return
+    eventUtils.event(EventName.DELETE_MULTIPLE_EMAIL_MESSAGE, [this.readList(this.readInt(), () => this.readString())])
+  },
 }

@@ -71,8 +71,10 @@ let lastUid = 0
 
 /** Another account on this device must not inherit what the store knows of the one before. */
 function forgetPlayer() {
-  const { email, gloryRoad, heroUtils, runeData } = Data
+  const { email, gloryRoad, heroUtils, news, runeData, user } = Data
   Object.assign(email, { list: {}, allPage: 0, newEmail: 0 })
+  Object.assign(news, { ownlist: [], newOwnNews: false })
+  Object.assign(user, { pvpBestLevel: 0, pveBestLevel: 0, crazyBestLevel: 0 })
   for (const row of gloryRoad.gloryRoadRewardList) {
     Object.assign(row, { state: 0, get_time: 0, extra_state: 0, get_extra_time: 0 })
   }

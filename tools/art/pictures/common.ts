@@ -66,6 +66,12 @@ export const common: Drawings = {
   'comp/tag.png': picture(80, 48, rect(2, 2, 76, 44, 22, C.dot, stroke('#FFFFFF', 4)), '20,26,20,26'),
   'comp/line.png': picture(120, 8, rect(0, 2, 120, 4, 2, C.line, ''), '0,8,0,8'),
   'comp/gem.png': picture(32, 40, gem(16, 20, 1.4)),
+  'comp/rim.png': picture(
+    96,
+    96,
+    rect(5, 5, 86, 86, 20, 'none', stroke(INK, 10)) + rect(7, 7, 82, 82, 18, 'none', stroke('#8FA2E8', 5)),
+    30,
+  ),
   'comp/frame.png': picture(
     96,
     96,

@@ -1,8 +1,8 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
-import { boxes } from './boxes'
 import { bounty } from './bounty'
+import { boxes } from './boxes'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
@@ -15,6 +15,7 @@ import { gloryTower } from './gloryTower'
 import { guide } from './guide'
 import { heroes } from './heroes'
 import { items } from './items'
+import { letters } from './letters'
 import { lobby } from './lobby'
 import { map } from './map'
 import { match } from './match'
@@ -34,6 +35,7 @@ export const drawings: Drawings = {
   ...items,
   ...lobby,
   ...panels,
+  ...letters,
   ...collection,
   ...decks,
   ...bag,

@@ -1,7 +1,7 @@
 import { gem, panel, row, well } from '../blocks'
 import { type IconName, icon } from '../icons'
 import { picture } from '../picture'
-import { C, glow, grad, INK, rect, stroke, text } from '../svg'
+import { C, glow, grad, INK, rect, stroke } from '../svg'
 
 /** What many screens have under names of their own. */
 export const emblem = (name: IconName) =>
@@ -13,9 +13,6 @@ export const hollow = picture(120, 120, well(120, 120, 24), 34)
 /** Row of a list, 984 wide: plain, or rimmed in gold for what can be taken. */
 export const listRow = (height: number, ready = false) =>
   picture(984, height, ready ? row(984, height, 28, '#4E63CC', '#2F3F9C', C.gold) : row(984, height, 28), 40)
-/** Name of an option, in white. */
-export const option = (name: string) =>
-  picture(190, 54, text(95, 26, name, 38, C.light, { edge: C.well, edgeWidth: 6 }))
 /** Plate of a title, in the colours of its screen. */
 export const ribbon = (from: string, to: string) =>
   picture(

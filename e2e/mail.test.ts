@@ -1,0 +1,88 @@
+import { afterEach, expect, test } from 'vitest'
+import type { Picture } from '../src/engine'
+import { type Game, KNOWN_PLAYER, openGame } from './game'
+
+let game: Game
+
+afterEach(async () => {
+  await game.close()
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
+})
+
+/** What the client believes to hold, by the server's own count. */
+async function agrees() {
+  const { wallet } = game.practice.account
+  await game.until(async () => {
+    const shown = await game.page.evaluate(() => {
+      const { user } = (window as unknown as { winData: typeof import('../src/data/Data').Data }).winData
+      return [user.gold, user.dust, user.medal, user.us].join()
+    })
+    return shown === [1, 2, 3, 7].map(id => wallet.get(id)).join()
+  }, 'the client to hold what the server has given')
+}
+
+test('letters, headlines, boards, and a player who changes looks and settings', async () => {
+  game = await openGame({ stored: KNOWN_PLAYER })
+  const { account } = game.practice
+  await game.tap('NoticePanel/btn_close')
+
+  // one letter is read, taken and thrown away
+  await game.tap('HeadIcon/btn_email')
+  await game.tap('EmailPanel/list/2/bg')
+  const gold = account.wallet.get(1) ?? 0
+  await game.tap('EmailInfoPanel/btn_get')
+  await game.reads('EmailInfoPanel/btn_get', '已领取')
+  expect(account.wallet.get(1)).toBe(gold + 800)
+  await agrees()
+  await game.tap('EmailInfoPanel/btn_delete')
+  await game.tap('TipsPanel/btn_sure')
+  await game.misses('EmailInfoPanel')
+  expect(account.mails).toHaveLength(11)
+
+  // then all that the page holds
+  await game.tap('EmailPanel/btn_onekey_get')
+  await game.sees('GetPropList')
+  await game.until(async () => {
+    if (!(await game.isShown('GetPropList'))) return true
+    await game.page.mouse.click(270, 950)
+  }, 'the gains to be taken')
+  await agrees()
+  const left = account.mails.filter(({ read }) => !read).length
+  await game.tap('EmailPanel/btn_delete_readed')
+  await game.tap('TipsPanel/btn_sure')
+  await game.reads('EmailPanel/txt_page', '1/1')
+  expect(account.mails).toHaveLength(left)
+  await game.tap('EmailPanel/frame/btn_close')
+
+  await game.tap('HeadIcon/btn_news')
+  await game.sees('NewsScene/panel/3')
+  await game.tap('NewsScene/btn_explain')
+  await game.tap('NewsExplainPanel/frame/btn_close')
+  await game.tap('NewsScene/btn_close')
+
+  await game.tap('LeftIcon/btn_rank')
+  await game.tap('LeftIcon/list_c/0/btn')
+  await game.sees('RankPanel/list/5')
+  const from = game.practice.received.length
+  await game.drag('RankPanel/list/5', 'RankPanel/list/0')
+  expect(await game.asked(2029, from)).toMatchObject({ board: 3, page: 2 })
+  await game.tap('RankPanel/frame/btn_close')
+
+  // another picture, silence, and another language, which starts the client anew
+  await game.tap('HeadIcon/headImg')
+  await game.tap('UserInfo/grid/1/headImg')
+  await game.tap('UserInfo/grid/btn_use')
+  await game.until(() => account.head === '110101', 'the new picture')
+  await game.tap('UserInfo/btn_set')
+  await game.tap('SettingPanel/btn_sound')
+  await game.tap('SettingPanel/btn_language')
+  await game.tap('SettingPanel/btn_language/3/1')
+  await game.tap('TipsPanel/btn_sure')
+  await game.tap('HeadIcon/headImg')
+  await game.tap('UserInfo/btn_set')
+  await game.reads('SettingPanel/btn_quit', '登出帳號')
+  const picture = await game.page.evaluate(
+    () => (window.testHook?.find('SettingPanel/btn_sound') as Picture | undefined)?.skin,
+  )
+  expect(picture).toMatch('bt_bgmon')
+})

@@ -1,0 +1,26 @@
+/** The boards as their pages number them: what they are called, where their pages lie, the player's place and value. */
+export const BOARDS = {
+  1: {
+    title: 'TIPUTILS_TITLE_KYB',
+    rule: 'TIPUTILS_CRAZY_RANK_JOIN_RULE',
+    pages: 'crazyData',
+    place: 'crazy_rank',
+    value: 'crazy_number',
+  },
+  2: {
+    title: 'TIPUTILS_TITLE_MXB',
+    rule: 'TIPUTILS_ADVENTURE_RANK_JOIN_RULE',
+    pages: 'adventureData',
+    place: 'adventure_rank',
+    value: 'adventure_number',
+  },
+  3: {
+    title: 'TIPUTILS_TITLE_DZB',
+    rule: 'TIPUTILS_RANK_JOIN_RULE',
+    pages: 'starData',
+    place: 'star_rank',
+    value: 'star_number',
+  },
+} as const
+
+export type Board = keyof typeof BOARDS

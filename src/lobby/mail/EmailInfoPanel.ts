@@ -1,0 +1,97 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Mail } from '../../data/Email'
+import { Words } from '../../data/LanguageUtils'
+import { amountsOf } from '../../data/prices'
+import { emailGeted } from '../../data/proxy/records'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { viewGray } from '../../framework/utils/nodes'
+import { localTime } from '../../framework/utils/times'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CloseScript, close } from '../../script/CloseScript'
+import { Hearing } from '../../script/Hearing'
+import { receiveAttachment } from './attachments'
+import type { ItemEmailReward } from './ItemEmailReward'
+
+/** Of a title that is not too long for it. */
+const TITLE_SIZE = 64
+
+/** A letter and what came with it. */
+export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2 }) {
+  #mail?: Mail
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_get.attach(BtnScript).do(() => this.#take())
+    this.btn_delete.attach(BtnScript).do(() => this.#delete())
+    this.attach(Hearing).to({
+      [EventName.GET_EMAIL_REWARD]: () => this.#receive(),
+      [EventName.DELETE_EMAIL_MESSAGE]: mail => mail === this.#mail?.eid && close(this),
+    })
+  }
+
+  override addParam(id: string) {
+    const mail = Data.email.sortlist.find(({ eid }) => eid === id)
+    this.#mail = mail
+    if (!mail) return
+    const { content, des, time, title } = mail
+    this.txt_title.fontSize = Math.min(TITLE_SIZE, Math.floor(this.txt_title.width / title.length))
+    this.txt_title.text = title
+    this.txt_time.text = localTime(time)
+    this.txt_des.text = des
+    this.panel.scroll.value = 0
+    this.txt_fj.text = content ? Words.TIPUTILS_TEXT_FJ : ''
+    this.#showAttachments(content)
+    this.#drawButton(mail)
+    this.slideAni.play()
+  }
+
+  /** Up to four stand in the middle, more can be scrolled. */
+  #showAttachments(content: string) {
+    const { list } = this
+    const attachments = amountsOf(content)
+    list.scroll.value = 0
+    list.array = attachments
+    list.x = (this.width - Math.min(list.width, attachments.length * (list.width / 4))) / 2
+  }
+
+  #drawButton({ content, isGet }: Mail) {
+    const isTaken = Boolean(content && isGet)
+    this.btn_get.label = !content ? Words.TIPUTILS_BTN_QD : isTaken ? Words.TIPUTILS_BTN_YLQ : Words.TIPUTILS_BTN_LQ
+    viewGray(this.btn_get, isTaken)
+  }
+
+  #take() {
+    const mail = this.#mail
+    if (!mail?.content) close(this)
+    else if (!mail.isGet) {
+      Control.wait()
+      game.server.send(2730, mail.eid)
+    }
+  }
+
+  #delete() {
+    const mail = this.#mail
+    if (!mail) return
+    const isOwed = mail.content && !mail.isGet
+    Control.tips(isOwed ? Words.TIPUTILS_EMAIL_REWARD_UNCLAIMED : Words.TIPUTILS_EMAIL_DELETE, () => {
+      Control.wait()
+      game.server.send(2741, mail.eid)
+    })
+  }
+
+  #receive() {
+    const mail = this.#mail
+    if (!mail || mail.isGet) return
+    mail.isGet = 1
+    emailGeted(mail.eid)
+    this.#drawButton(mail)
+    for (const [i, attachment] of amountsOf(mail.content).entries()) {
+      receiveAttachment(attachment, this.list.cellAt<ItemEmailReward>(i)?.p ?? this.list)
+    }
+  }
+}

@@ -1,0 +1,103 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Mail } from '../../data/Email'
+import { Words } from '../../data/LanguageUtils'
+import { type Amount, amountsOf } from '../../data/prices'
+import { emailGeted } from '../../data/proxy/records'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Hearing } from '../../script/Hearing'
+
+const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
+
+/** The mailbox, page by page. */
+export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2 }) {
+  #page = 0
+  /** The first page is asked for at every opening: new mail may lie on it. */
+  #isFresh = false
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.frame.title.label = Words.TIPUTILS_TITLE_YJ
+    this.txt_explain.text = Words.TIPUTILS_TEXT_YJSM
+    this.btn_delete_readed.label = Words.TIPUTILS_BTN_SCYD
+    this.btn_onekey_get.label = Words.TIPUTILS_BTN_LQJL
+    this.btn_left.attach(BtnScript).do(() => this.#turnTo(this.#page - 1))
+    this.btn_right.attach(BtnScript).do(() => this.#turnTo(this.#page + 1))
+    this.btn_onekey_get.attach(BtnScript).do(() => this.#claimAll())
+    this.btn_delete_readed.attach(BtnScript).do(() => this.#deleteRead())
+    this.attach(Hearing).to({
+      [EventName.UPDATE_EMAIL]: () => this.#draw(),
+      [EventName.UPDATE_EMAIL_MAX_PAGE]: () => this.#turnTo(this.#page),
+      [EventName.DELETE_EMAIL_MESSAGE]: mail => this.#remove([mail]),
+      [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: mails => this.#remove(mails),
+      [EventName.ONEKEY_GET_EMAIL]: mails => this.#receive(mails),
+    })
+  }
+
+  override onEnable() {
+    this.#page = 0
+    this.#isFresh = false
+    this.list.scroll.value = 0
+    game.server.send(2711)
+    this.#draw()
+  }
+
+  #draw() {
+    this.list.array = Data.email.mailsOf(this.#page)
+    this.txt_page.text = `${this.#page + 1}/${Math.max(Data.email.allPage, 1)}`
+  }
+
+  #turnTo(page: number) {
+    const { allPage, number } = Data.email
+    const last = Math.max(allPage - 1, 0)
+    if (page !== this.#page) this.list.scroll.value = 0
+    this.#page = Math.min(Math.max(page, 0), last)
+    const isKnown = this.#isFresh && this.list.array.length >= (this.#page + 1) * number
+    this.#isFresh = true
+    this.#draw()
+    if (isKnown) return
+    Control.wait()
+    game.server.send(2710, this.#page)
+  }
+
+  #remove(mails: readonly string[]) {
+    Data.email.remove(mails)
+    this.#draw()
+    game.server.send(2711)
+  }
+
+  #claimAll() {
+    const mails = Data.email.mailsOf(this.#page).filter(({ content, isGet }) => content && !isGet)
+    if (!mails.length) return
+    Control.wait()
+    game.server.send(2742, idsOf(mails))
+  }
+
+  /** The list of gains credits them when it closes. */
+  #receive(ids: readonly string[]) {
+    const sums = new Map<number, Amount>()
+    for (const { content, eid, isGet } of Data.email.sortlist) {
+      if (isGet || !ids.includes(eid)) continue
+      emailGeted(eid)
+      for (const { id, number } of amountsOf(content)) {
+        sums.set(id, { id, number: number + (sums.get(id)?.number ?? 0) })
+      }
+    }
+    if (sums.size) Control.showGetPropList([...sums.values()])
+    game.server.send(2710, this.#page)
+    game.server.send(2740)
+  }
+
+  #deleteRead() {
+    const mails = Data.email.mailsOf(this.#page).filter(({ isRead }) => isRead)
+    if (!mails.length) return
+    Control.tips(Words.TIPUTILS_EMAIL_DELETE_READED, () => {
+      Control.wait()
+      game.server.send(2743, idsOf(mails))
+    })
+  }
+}

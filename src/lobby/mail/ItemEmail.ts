@@ -1,0 +1,47 @@
+import { Control } from '../../control/Control'
+import type { Mail } from '../../data/Email'
+import { emailReaded } from '../../data/proxy/records'
+import { setRes } from '../../data/utils/pictures'
+import { row } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { clearScript } from '../../framework/utils/nodes'
+import { localTime } from '../../framework/utils/times'
+import { BtnCrossScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/Img_Origin'
+import { UIAdapter } from '../../script/UIAdapter'
+
+/** Characters of a title that fit the row. */
+const MOST = 16
+
+/** A letter in the mailbox. */
+export class ItemEmail extends row('mail/ItemEmail') {
+  #mail?: Mail
+
+  override onAwake() {
+    this.bg.attach(BtnCrossScript).do(() => this.#open())
+  }
+
+  override set dataSource(mail: Mail | undefined) {
+    if (!mail) return
+    this.#mail = mail
+    this.txt_title.text = UIAdapter.textOmit(mail.title, MOST, MOST - 1)
+    this.txt_time.text = localTime(mail.time)
+    this.#mark(mail)
+  }
+
+  #mark({ isRead }: Mail) {
+    setRes(this.mark, isRead ? 'email/ic_yd.png' : 'email/ic_wd.png')
+    clearScript(this.bg, Img_Origin)
+    if (!isRead) this.bg.attach(Img_Origin).position(-50, 5)
+  }
+
+  #open() {
+    const mail = this.#mail
+    if (!mail) return
+    if (!mail.isRead) game.server.send(2720, mail.eid)
+    mail.isRead = 1
+    emailReaded(mail.eid)
+    this.#mark(mail)
+    Control.showEmailInfo(mail.eid)
+  }
+}

@@ -1,0 +1,107 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { Replies } from '../../../practice/messages'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { DisplayNode } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { done, forget, listen, openLobby, show } from '../fixture'
+import { readers } from '.'
+import type { EmailInfoPanel } from './EmailInfoPanel'
+import type { EmailPanel } from './EmailPanel'
+
+let hand: Hand
+const receive = listen(readers)
+
+beforeEach(() => {
+  hand = openLobby()
+})
+
+type Mails = Replies[2710]['mails']
+const letter = (id: number, content = '', state = {}): Mails[number] => ({
+  ...{ mailId: String(id), title: `信${id}`, des: '', content, time: '2026-03-01T08:00:00.000Z', isGet: 0, isRead: 0 },
+  ...state,
+})
+const letters = (first: number, count: number) => Array.from({ length: count }, (_, i) => letter(first + i))
+
+const open = <View>(name: string, ...args: unknown[]) => {
+  const view = show<View>(name, ...args)
+  hand.run(500)
+  return view
+}
+const tap = (node: DisplayNode) => {
+  forget()
+  hand.run(20)
+  hand.tap(node)
+  return done
+}
+const shown = ({ list }: EmailPanel) => list.array.map(({ eid }) => Number(eid))
+
+it('every opening asks for the newest mails; pages that are gone at the server go here, too', () => {
+  receive(2710, { page: 0, mails: letters(1, 10) })
+  receive(2710, { page: 1, mails: letters(11, 3) })
+  const panel = open<EmailPanel>('EmailPanel')
+  expect(receive(2711, { pages: 1 })).toEqual(['wait', '2710 0'])
+  expect(Data.email.sortlist).toHaveLength(10)
+  expect(receive(2711, { pages: 1 })).toEqual([])
+  expect(panel.txt_page.text).toBe('1/1')
+})
+
+it('mails behind a removed one move up and none is lost', () => {
+  receive(2710, { page: 0, mails: letters(1, 10) })
+  receive(2710, { page: 1, mails: letters(11, 10) })
+  const panel = open<EmailPanel>('EmailPanel')
+  receive(2711, { pages: 3 })
+  expect(receive(2741, { code: 1, mailId: '2' })).toEqual(['removeWait', '2711', '2740'])
+  expect(shown(panel)).toEqual([1, 3, 4, 5, 6, 7, 8, 9, 10, 11])
+  expect(receive(2711, { pages: 2 })).toEqual([])
+  expect(tap(panel.btn_right)).toEqual(['wait', '2710 1'])
+  receive(2710, { page: 1, mails: letters(12, 9) })
+  expect(Data.email.sortlist).toHaveLength(19)
+})
+
+it('an empty mailbox has one page, and nothing to take or to delete', () => {
+  const panel = open<EmailPanel>('EmailPanel')
+  receive(2711, { pages: 0 })
+  receive(2710, { page: 0, mails: [] })
+  expect(panel.txt_page.text).toBe('1/1')
+  expect(tap(panel.btn_right)).toEqual(['wait', '2710 0'])
+  expect([...tap(panel.btn_onekey_get), ...tap(panel.btn_delete_readed)]).toEqual([])
+})
+
+it('what several mails bring is told in one sum, once', () => {
+  receive(2710, { page: 0, mails: [letter(1, '1|100,2|5'), letter(2, '1|100'), letter(3, '3|9', { isGet: 1 })] })
+  const panel = open<EmailPanel>('EmailPanel')
+  expect(tap(panel.btn_onekey_get)).toEqual(['wait', '2742'])
+  const told = vi.fn()
+  Control.showGetPropList = told
+  for (let i = 0; i < 2; i++) receive(2742, { code: 1, mails: ['1', '2'] })
+  expect(told.mock.calls).toEqual([
+    [
+      [
+        { id: 1, number: 200 },
+        { id: 2, number: 5 },
+      ],
+    ],
+  ])
+  Reflect.deleteProperty(Control, 'showGetPropList')
+})
+
+it('everything attached to a letter is credited once, also what the list does not show', () => {
+  const flown: unknown[] = []
+  eventUtils.on(EventName.GET_PROP_TO_BAG_EFFECT, flown, (_view, _from, aim) => flown.push(aim))
+  const content = '1|100,2|5,3|7,7|2,8|3,100301|1'
+  receive(2710, { page: 0, mails: [letter(1, content)] })
+  Data.user.gold = 5
+  const panel = open<EmailInfoPanel>('EmailInfoPanel', '1')
+  expect(tap(panel.btn_get)).toEqual(['wait', '2730 1'])
+  receive(2730, { code: 1, number: 1 })
+  receive(2730, { code: 1, number: 1 })
+  const { bag, user } = Data
+  expect([user.gold, user.dust, user.medal, user.us, user.glory, bag[100301]?.num]).toEqual([105, 5, 7, 2, 3, 1])
+  expect(flown).toEqual(['bag'])
+  expect(tap(panel.btn_get)).toEqual([])
+  receive(2741, { code: 1, mailId: '1' })
+  expect(panel.parent).toBeUndefined()
+})

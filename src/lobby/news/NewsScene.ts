@@ -1,0 +1,81 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { NewsEntry } from '../../data/News'
+import { pool } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { clearContainer, clearScript } from '../../framework/utils/nodes'
+import { BtnScript } from '../../script/BtnScript'
+import { CloseScript } from '../../script/CloseScript'
+import { Hearing } from '../../script/Hearing'
+import { Img_Origin } from '../../script/Img_Origin'
+import { ItemNews } from './ItemNews'
+
+const SIGN = 'item_news'
+const GAP = 3
+
+/** The headlines of the world. Whoever reads to the end gets the next page. */
+export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) {
+  #page = 1
+  /** Where the next row goes. */
+  #end = 0
+  #isReading = false
+  #isAllRead = false
+
+  override onAwake() {
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_explain.attach(BtnScript).do(() => Control.showNewsExplainPanel())
+    this.attach(Hearing).to({
+      [EventName.UPDATE_NEWS_LIST]: page => this.#append(page),
+      [EventName.UPDATE_ORIGIN]: () => this.#markTabs(),
+    })
+  }
+
+  override onEnable() {
+    this.#end = 0
+    this.#isAllRead = false
+    this.panel.scroll.value = 0
+    game.server.send(5004)
+    this.#ask(1)
+    Data.news.newWorldNews = false
+    eventUtils.event(EventName.UPDATE_ORIGIN)
+    this.#markTabs()
+  }
+
+  override onDisable() {
+    clearContainer(this.panel, SIGN)
+  }
+
+  override onUpdate() {
+    const { max, value } = this.panel.scroll
+    if (max > 0 && value >= max && !this.#isReading && !this.#isAllRead) this.#ask(this.#page + 1)
+  }
+
+  #ask(page: number) {
+    this.#page = page
+    this.#isReading = true
+    Control.wait()
+    game.server.send(5005, page)
+  }
+
+  #append(page: readonly NewsEntry[]) {
+    for (const entry of Data.news.getList(false, [...page])) {
+      const row = pool.take(SIGN, () => new ItemNews())
+      row.dataSource = entry
+      row.y = this.#end
+      this.panel.add(row)
+      this.#end += row.height + GAP
+    }
+    this.#isReading = false
+    if (!page.length) this.#isAllRead = true
+  }
+
+  #markTabs() {
+    const { newOwnNews, newWorldNews } = Data.news
+    clearScript([this.world_rep, this.own_rep], Img_Origin)
+    if (newWorldNews) this.world_rep.attach(Img_Origin).position(-30)
+    if (newOwnNews) this.own_rep.attach(Img_Origin).position(-30)
+  }
+}

@@ -1,0 +1,22 @@
+import { Data } from '../../data/Data'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+
+/** A picture that the player can choose. */
+export interface Head {
+  /** A hero, or 0 for the emblem that everybody has. */
+  id: number
+  name: string
+  isOwned: boolean
+}
+
+export const heads = (): Head[] => [
+  { id: 0, name: Words.TIPUTILS_TEXT_ZHSHJ, isOwned: true },
+  ...Data.heroUtils.heroActual.map(({ have, id, name }) => ({
+    id: Number(id),
+    name: LanguageUtils.fylabels(name),
+    isOwned: Boolean(have),
+  })),
+]
+
+/** An address is no choice, and neither is nothing. */
+export const isWorn = ({ id }: Head) => Number.parseInt(Data.user.headUrl, 10) === id

@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { Data } from '../../data/Data'
+import { LanguageUtils } from '../../data/LanguageUtils'
+import type { DisplayNode } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
+import { getLocal } from '../../framework/utils/storage'
+import { done, forget, listen, openLobby, show } from '../fixture'
+import { readers } from '.'
+import type { ItemUserHead } from './ItemUserHead'
+import type { SettingPanel } from './SettingPanel'
+import type { UserInfo } from './UserInfo'
+
+let hand: Hand
+const receive = listen(readers)
+
+beforeEach(() => {
+  hand = openLobby()
+  for (const hero of Data.heroUtils.heroActual.slice(0, 2)) hero.have = true
+  Data.user.headUrl = '0'
+})
+afterEach(() => {
+  Object.assign(config, { platform: 'app' })
+})
+
+const open = <View>(name: string) => {
+  const view = show<View>(name)
+  hand.run(100)
+  return view
+}
+const tap = (node: DisplayNode) => {
+  forget()
+  hand.run(50)
+  hand.tap(node)
+  return done
+}
+
+it('an owned picture can be used; a missing one says how to get it until the next press', () => {
+  const info = open<UserInfo>('UserInfo')
+  const [emblem, first, second, missing] = [...info.grid.children] as ItemUserHead[]
+  const offers = () => [emblem, first, second, missing].map(head => head.frame.visible && Boolean(head.btn_use.parent))
+  expect(emblem.used.visible).toBe(true)
+  tap(emblem.headImg)
+  expect(offers()).toEqual([false, false, false, false])
+  tap(first.headImg)
+  tap(second.headImg)
+  expect(offers()).toEqual([false, false, true, false])
+  tap(missing.headImg)
+  expect([...offers(), info.txt_tips.text]).toEqual([
+    ...[false, false, false, false],
+    `获得${missing.txt_name.text}后解锁`,
+  ])
+  tap(first.headImg)
+  expect(info.tips.parent).toBeUndefined()
+  expect(tap(first.btn_use)).toEqual(['wait', `6503 ${Data.heroUtils.heroActual[0].id}`])
+  receive(6503, { code: 1 })
+  expect([emblem.used.visible, first.used.visible]).toEqual([false, true])
+})
+
+it('a name that was changed once stays', () => {
+  Data.user.nameChangeTime = 1
+  expect(tap(open<UserInfo>('UserInfo').btn_name)).toEqual([])
+  Data.user.nameChangeTime = 0
+  eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  expect(tap(sceneLayer.get<UserInfo>('UserInfo')?.btn_name as DisplayNode)).toEqual(['showAppChangeName'])
+})
+
+it('switches are kept, and the binding goes with the visitor', () => {
+  Data.login.type = Data.login.VISITOR_PLATFORM
+  const panel = open<SettingPanel>('SettingPanel')
+  const { height } = panel.frame
+  for (const state of ['close', 'open']) {
+    tap(panel.btn_music)
+    tap(panel.btn_sound)
+    expect([getLocal('vesk_rider_music'), getLocal('vesk_rider_sound')]).toEqual([state, state])
+  }
+  expect([sound.musicVolume, sound.soundVolume]).toEqual([1, 1])
+  Data.login.type = Data.login.MOBILE_PLATFORM
+  eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  expect([panel.btn_bind.visible, panel.frame.height < height]).toEqual([false, true])
+})
+
+it('a mini-game in one language puts a stored choice right', () => {
+  LanguageUtils.save(LanguageUtils.list[1])
+  LanguageUtils.language = LanguageUtils.CHINESE
+  Object.assign(config, { platform: 'wxgame' })
+  const panel = open<SettingPanel>('SettingPanel')
+  expect([panel.btn_language.visible, panel.btn_quit.visible]).toEqual([false, false])
+  expect([getLocal('local_saved_language'), done]).toEqual(['zh-CN', []])
+})
+
+it('quitting forgets who had signed in', () => {
+  Object.assign(Data.login, { type: 2, openid: 'a', nickName: 'b' })
+  Data.login.savelocal()
+  expect(tap(open<SettingPanel>('SettingPanel').btn_quit)).toEqual(['showLogin'])
+  Data.login.initlocal()
+  expect([Data.login.type, Data.login.openid, Data.login.nickName]).toEqual([0, '', ''])
+})
