@@ -1,5 +1,22 @@
 import { fadingRays } from './lights'
-import { at, circle, diamond, dice, each, ellipse, fade, glow, grad, hex, line, path, rect, star, stroke } from './svg'
+import {
+  at,
+  C,
+  circle,
+  diamond,
+  dice,
+  each,
+  ellipse,
+  fade,
+  glow,
+  grad,
+  hex,
+  line,
+  path,
+  rect,
+  star,
+  stroke,
+} from './svg'
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
 
