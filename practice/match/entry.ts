@@ -68,14 +68,15 @@ export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided
     timers: new Set(),
   }
   matches.running = match
-  if (isRanked(mode)) spendProps(account)
   return match
 }
 
-/** The deck props were for this match. */
-function spendProps(account: Account) {
-  for (const prop of account.deckProps) account.deckPropUses[prop - 1]++
-  account.deckProps.clear()
+/** A ranked match uses the deck props up, with those that were bought while heroes were picked. */
+function useProps({ deckProps, deckPropUses }: Account, { mode, own }: Match) {
+  if (!isRanked(mode)) return
+  own.props = new Set(deckProps)
+  for (const prop of deckProps) deckPropUses[prop - 1]++
+  deckProps.clear()
 }
 
 // The hero pick
@@ -140,6 +141,7 @@ export function finishPick(host: Host, match: Match) {
 export function startLoading(host: Host, match: Match) {
   const { plan } = host.matches
   goOn(match)
+  useProps(host.account, match)
   match.status = Status.loading
   host.push(3200, roomUpdate(match, sidesOf(match)))
   host.push(3130, { code: 1 })
