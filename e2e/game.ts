@@ -143,9 +143,11 @@ export async function openGame({
     },
     /** Carries a node to another, as a finger does. */
     async drag(from: string, to: string) {
-      const [start, end] = [await spotOf(from), await spotOf(to, false)]
+      const start = await spotOf(from)
       await page.mouse.move(start.x, start.y)
       await page.mouse.down()
+      // some targets appear when something is lifted
+      const end = await spotOf(to, false)
       await page.mouse.move(end.x, end.y, { steps: 8 })
       // a shorter press is a tap
       await page.waitForTimeout(DRAG_MS)

@@ -1,6 +1,7 @@
 import heroRows from '../../assets/tables/excel_hero.json'
 import { skillPower } from '../../src/rules/skillPower'
 import type { Cell } from './board'
+import type { Blow, Effect, Moment } from './Effect'
 import { ATTRIBUTE, type Skill, skillsOf } from './skills'
 
 const rows = new Map(heroRows.map(row => [row.heroID, row]))
@@ -15,7 +16,14 @@ export interface Entrant {
   /** What cards, equipment, runes and bonds add: amounts, and shares of the hero's own attributes. */
   bonus?: Attributes
   shares?: Attributes
+  /** What equipment, runes and bonds do besides, by the ids of their skills. */
+  effects?: readonly number[]
+  /** Its side has won the fight before. */
+  hasWon?: boolean
 }
+
+/** Shares of the damage itself, and of no attribute. */
+const OF_DAMAGE: readonly number[] = [ATTRIBUTE.damageUp, ATTRIBUTE.damageDown]
 
 const MAGICAL = 2
 
@@ -24,6 +32,14 @@ export class Fighter {
   cell: Cell
   hp: number
   shield = 0
+  /** From whom it is, and from which skill. */
+  shieldFrom?: { by: Fighter; id: number }
+  effects: Effect[] = []
+  /** Shares of magical damage and of the time of a stun that it is spared. */
+  magicGuard = 0
+  steadiness = 0
+  /** Wards off a skill, when it is charged. */
+  ward?: Effect
   /** Busy walking or striking until this frame. */
   busy = 0
   /** Frames, own attacks or hits that the skill still needs. */
@@ -58,8 +74,9 @@ export class Fighter {
       [ATTRIBUTE.criticalDamage]: row.crt,
     }
     const { shares = {}, bonus = {} } = entrant
-    for (const id of Object.keys(shares).map(Number)) this.#raise(id, shares[id] * (this.attributes[id] ?? 0))
-    for (const id of Object.keys(bonus).map(Number)) this.#raise(id, bonus[id])
+    for (const id of Object.keys(shares).map(Number))
+      this.raise(id, shares[id] * (OF_DAMAGE.includes(id) ? 1 : (this.attributes[id] ?? 0)))
+    for (const id of Object.keys(bonus).map(Number)) this.raise(id, bonus[id])
     const { attack, skill } = skillsOf(row.skill)
     this.attack = { ...attack, magical: row.atkType === MAGICAL }
     this.skill = skill
@@ -68,8 +85,14 @@ export class Fighter {
     this.readyAt = skill.atStart
   }
 
-  #raise(id: number, amount: number) {
+  raise(id: number, amount: number) {
     this.attributes[id] = (this.attributes[id] ?? 0) + amount
+  }
+
+  /** Lets its effects take place; the last one is its own fall. */
+  tell(moment: Moment, blow: Blow = { by: this, target: this, value: 0 }) {
+    if (!this.alive && moment !== 'fall') return
+    for (const effect of this.effects) effect.on(moment, blow)
   }
 
   get maxHp() {

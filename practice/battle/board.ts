@@ -17,6 +17,13 @@ export function distance(from: Cell, to: Cell): number {
   return across + Math.max(0, (along - across) / 2)
 }
 
+/** Frames of a projectile from one row to the next. */
+const FLIGHT = 4
+
+/** Frames that a projectile needs from one cell to another. */
+export const flightTime = (from: Cell, to: Cell) =>
+  Math.round(Math.hypot(column(from) - column(to), from.y - to.y) * FLIGHT)
+
 export function neighbours({ x, y }: Cell): Cell[] {
   const left = y % 2 ? x - 1 : x
   return [

@@ -1,42 +1,91 @@
-import { expect, test } from 'vitest'
+import { describe, expect, it, test } from 'vitest'
 import constants from '../../assets/constants.json'
+import equipment from '../../assets/tables/excel_equipment.json'
+import bonds from '../../assets/tables/excel_heroLvBuff.json'
+import runes from '../../assets/tables/excel_rune.json'
+import type { SkillEntry } from '../../src/fight/record'
 import { randomFrom } from '../random'
 import { heroes } from '../world'
+import { passives } from './passives'
 import type { Side } from './simulate'
 import { simulate } from './simulate'
 
 const places = constants.fight_position_xy
 const lines = [...heroes.keys()]
+const PLACES = [1, 2, 3, 4, 5] as const
 
 const side = (uid: number, cells: typeof places.up, from: number, level = 3): Side => ({
   uid,
-  heroes: ([1, 2, 3, 4, 5] as const).map(position => ({
+  heroes: PLACES.map(position => ({
     heroId: lines[(from + position) % lines.length] - 1 + level,
     cell: cells[position],
   })),
 })
 
-test('a battle ends, and its record adds up to what is left of everybody', () => {
-  for (let from = 0; from < lines.length; from += 5) {
-    const { record, fighters, winner, frames } = simulate(
-      side(1, places.up, from),
-      side(2, places.down, from + 5),
-      7,
-      randomFrom(from),
-    )
-    const left = new Map(fighters.map(({ id, maxHp }) => [id, maxHp]))
-    const lose = (unit: number, amount = 0) => left.set(unit, (left.get(unit) ?? 0) - amount)
-    for (const entry of record.totalFrame.flatMap(({ s }) => s)) {
-      if (entry.s !== 'skill') continue
-      const { hs } = entry
-      if (Array.isArray(hs)) for (const [index, unit] of (entry.es ?? []).entries()) lose(unit, hs[index])
-      else lose(entry.f, hs)
+/** Every effect belongs to one of the ten heroes. */
+const equipped = (lineup: Side, first: number): Side => ({
+  ...lineup,
+  heroes: lineup.heroes.map((hero, place) => ({
+    ...hero,
+    hasWon: true,
+    effects: [...passives.keys()].filter((_, i) => i % 10 === (first + place) % 10),
+  })),
+})
+
+describe('a battle', () => {
+  const STATE_WITH_SHIELD = 6
+  const battles = Array.from({ length: lines.length }, (_, i) => {
+    const [up, down] = [side(1, places.up, i), side(2, places.down, i + 5)]
+    return i % 2
+      ? simulate(up, down, 7, randomFrom(i))
+      : simulate(equipped(up, i), equipped(down, i + 5), 7, randomFrom(i))
+  })
+  const skillsOf = ({ record }: (typeof battles)[0]) =>
+    record.totalFrame.flatMap(({ s }) => s).filter((entry): entry is SkillEntry => entry.s === 'skill')
+
+  it('ends, and its record adds up to what is left of everybody and of their shields', () => {
+    for (const battle of battles) {
+      const { fighters, winner, frames } = battle
+      const left = new Map(fighters.map(({ id, maxHp }) => [id, { hp: maxHp, shield: 0 }]))
+      const lose = (unit: number, value = 0, lost = 0) => {
+        const state = left.get(unit) ?? expect.fail()
+        state.hp -= lost
+        state.shield -= value - lost
+      }
+      // blows stand where they begin, and count where they land
+      const entries = skillsOf(battle).map(entry => ({ entry, frame: entry.hf ?? entry.sf }))
+      for (const { entry } of entries.sort((a, b) => a.frame - b.frame)) {
+        const { f, t, es = [], vs, hs, shp = 0 } = entry
+        if (t === STATE_WITH_SHIELD) Object.assign(left.get(f) ?? {}, { shield: shp })
+        else if (Array.isArray(vs) && Array.isArray(hs)) for (const [i, unit] of es.entries()) lose(unit, vs[i], hs[i])
+        else lose(f, vs as number, hs as number)
+      }
+      expect(fighters.map(({ id }) => left.get(id)?.hp)).toEqual(fighters.map(({ hp }) => hp))
+      expect(fighters.some(({ uid, alive }) => uid === winner && alive)).toBe(true)
+      expect(frames).toBeGreaterThan(300)
+      expect(frames).toBeLessThan(3000)
     }
-    expect(fighters.map(({ id }) => left.get(id))).toEqual(fighters.map(({ hp }) => hp))
-    expect(fighters.some(({ uid, alive }) => uid === winner && alive)).toBe(true)
-    expect(frames).toBeGreaterThan(300)
-    expect(frames).toBeLessThan(3000)
-  }
+  })
+
+  it('counts no blow whose hero has fallen before', () => {
+    for (const battle of battles) {
+      const falls = battle.record.totalFrame.flatMap(({ s }) => s).filter(({ s }) => s === 'dead')
+      const fallOf = new Map(falls.map(entry => ['f' in entry ? entry.f : 0, entry.sf]))
+      const late = skillsOf(battle).filter(({ f, hf = 0, es = [] }) => es.length && hf > (fallOf.get(f) ?? hf))
+      expect(late).toEqual([])
+    }
+  })
+
+  it('lets every kind of effect be seen that the texts of equipment, runes and bonds explain', () => {
+    const seen = new Set(battles.flatMap(skillsOf).map(({ id }) => passives.get(Number(id))))
+    expect([...passives].filter(([, passive]) => !seen.has(passive))).toEqual([])
+    const told = [
+      ...equipment.map(({ equipBuff }) => equipBuff),
+      ...runes.map(({ runeEffect }) => runeEffect),
+      ...bonds.map(({ effect3 }) => effect3),
+    ]
+    expect(told.filter(id => id && !passives.has(Number(id)))).toEqual([])
+  })
 })
 
 test('the same seed gives the same battle, and higher heroes win it', () => {

@@ -1,6 +1,9 @@
 import type { FightRecord, SkillEntry, StateEntry } from '../../src/fight/record'
+import { bulletEffectData } from '../../src/rules/skillEffects/hits'
 import type { Random } from '../random'
-import { distance, neighbours, same } from './board'
+import { Arena, Damage, SECOND } from './Arena'
+import { distance, flightTime, neighbours, same } from './board'
+import { type Blow, Effect } from './Effect'
 import { type Entrant, Fighter } from './Fighter'
 import { ATTRIBUTE, type Skill } from './skills'
 
@@ -18,96 +21,58 @@ export interface Battle {
 }
 
 /** Everybody stands and can be seen before the first step. */
-const OPENING = 60
-const LONGEST = 45 * 60
-const RANGED = 2
-/** Frames that a projectile needs for one step of the board. */
-const FLIGHT = 5
-const SHIELD_FRAMES = 4 * 60
-const PULSE = 60
-const PULSE_SHARE = 0.2
+const OPENING = SECOND
+const LONGEST = 45 * SECOND
+const BURN_SHARE = 0.2
+/** Attacks in a second, and speed, of somebody who is slowed as far as can be. */
+const SLOWEST = { attacks: 0.2, speed: 10 }
 
 const ATTACK = 1
 const CAST = 5
 const CAST_WITHOUT_DAMAGE = 2
-const SHIELD_STARTS = 6
-const SHIELD_ENDS = 7
-const PULSES = 8
 const CHARGED_BY_HITS = 17
 
 /** Works out one fight phase: the heroes walk to the nearest enemy, strike, cast and fall. */
 export function simulate(up: Side, down: Side, fuid: number, random: Random): Battle {
-  const entries: StateEntry[] = []
-  /** What happens later, by frame. */
-  const due = new Map<number, (() => void)[]>()
-  let frame = 0
-
   const fighters = [up, down].flatMap(({ uid, heroes }, side) =>
     heroes.map((hero, index) => new Fighter(side * 10 + index + 1, uid, hero)),
   )
-  const living = () => fighters.filter(fighter => fighter.alive)
-  const at = (when: number, action: () => void) => {
-    const actions = due.get(when)
-    if (actions) actions.push(action)
-    else due.set(when, [action])
-  }
+  const arena = new Arena(fighters, random)
+  const { entries } = arena
 
   for (const fighter of fighters) {
-    const { id: f, uid: u, cell, maxHp: hp, attributes: attri, entrant } = fighter
+    const { id: f, uid: u, cell, maxHp: hp, entrant, skill, readyAt } = fighter
     entries.push({ s: 'standby', f, u, h: entrant.heroId, hp, sf: 0, sx: cell.x, sy: cell.y })
-    entries.push({ s: 'attri', f, sf: 0, attri })
-    if (fighter.skill.charge === 'time') {
-      entries.push({ s: 'action_cd', f, sf: 0, id: fighter.skill.id, skillcd: fighter.readyAt })
-    }
-  }
-
-  /** A blow or, below 0, a cure; gives what hit points lost of it. */
-  function land(by: Fighter, target: Fighter, amount: number): { value: number; lost: number } {
-    if (!target.alive) return { value: 0, lost: 0 }
-    if (amount < 0) {
-      const cured = Math.min(-amount, target.maxHp - target.hp)
-      target.hp += cured
-      return { value: -cured, lost: -cured }
-    }
-    const lost = Math.min(target.hp, Math.max(0, amount - target.shield))
-    const kept = Math.min(target.shield, amount)
-    target.shield -= kept
-    target.hp -= lost
-    by.hurt += lost + kept
-    if (!target.alive) entries.push({ s: 'dead', f: target.id, sf: frame })
-    else countHit(target)
-    return { value: lost + kept, lost }
+    arena.tellAttributes(fighter)
+    if (skill.charge === 'time') entries.push({ s: 'action_cd', f, sf: 0, id: skill.id, skillcd: readyAt })
   }
 
   function countHit(target: Fighter) {
     const { charge, id, needed } = target.skill
-    if (charge !== 'hits') return
-    target.charged++
-    if (target.charged > needed) return
-    entries.push({ s: 'skill', t: CHARGED_BY_HITS, f: target.id, id, sf: frame, sc: target.charged, ec: needed })
+    if (charge !== 'hits' || !target.alive || ++target.charged > needed) return
+    entries.push({ s: 'skill', t: CHARGED_BY_HITS, f: target.id, id, sf: arena.frame, sc: target.charged, ec: needed })
   }
 
-  /** What reaches the target of a blow: armour, luck and a little chance. */
+  /** What reaches the target of a blow: luck, a little chance, and armour. */
   function blow(by: Fighter, target: Fighter, skill: Skill, critical: boolean): number {
-    const armour = target.attributes[skill.magical ? ATTRIBUTE.resistance : ATTRIBUTE.armour]
     const luck = (critical ? by.attributes[ATTRIBUTE.criticalDamage] : 1) * (0.95 + random() * 0.1)
-    return Math.max(1, Math.round((by.power(skill) * luck * 100) / (100 + Math.max(0, armour))))
+    return arena.soften(by, target, by.power(skill) * luck, skill.magical ? Damage.magical : Damage.physical)
   }
 
   function strike(by: Fighter, skill: Skill, targets: Fighter[]) {
+    const { frame } = arena
     const common = skill.id === by.attack.id
     const cures = skill.aim.on !== 'enemies'
-    const speed = common ? by.attributes[ATTRIBUTE.attackSpeed] : 1
-    const before = Math.round(skill.before / speed)
+    const speed = common ? Math.max(by.attributes[ATTRIBUTE.attackSpeed], SLOWEST.attacks) : 1
     const end = frame + Math.round((skill.before + skill.after) / speed)
-    const flies = !cures && by.attributes[ATTRIBUTE.range] >= RANGED
-    const hit = frame + before + (flies ? Math.round(distance(by.cell, targets[0].cell) * FLIGHT) : 0)
+    const release = frame + Math.round(skill.before / speed)
+    const flies = bulletEffectData.has(skill.id)
     const critical = !cures && random() < by.attributes[ATTRIBUTE.critical]
     const dodged = common && random() < targets[0].attributes[ATTRIBUTE.dodge]
 
     by.busy = end
     entries.push({ s: 'action', f: by.id, sf: frame, ef: end, id: skill.id })
-    const entry: SkillEntry & { vs: number[]; hs: number[] } = {
+    const entry: SkillEntry & { es: number[]; vs: number[]; hs: number[] } = {
       s: 'skill',
       t: common ? ATTACK : cures && skill.aim.shield ? CAST_WITHOUT_DAMAGE : CAST,
       f: by.id,
@@ -115,66 +80,71 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
       id: skill.id,
       sf: frame,
       ef: end,
-      hf: hit,
-      es: targets.map(({ id }) => id),
+      hf: release,
+      es: [],
       vs: [],
       hs: [],
       b: critical ? 1 : 0,
       m: dodged ? 1 : 0,
-      ht: skill.magical ? 2 : 1,
+      ht: skill.magical ? Damage.magical : Damage.physical,
       c: 1,
     }
     entries.push(entry)
-    at(hit, () => {
-      for (const target of targets) {
-        const amount = dodged ? 0 : cures ? -Math.round(by.power(skill)) : blow(by, target, skill, critical)
-        const { value, lost } = land(by, target, amount)
-        entry.vs.push(value)
-        entry.hs.push(lost)
-        if (skill.aim.shield && target.alive) giveShield(by, target, skill)
-        if (skill.aim.lasting && target.alive) burn(by, target, skill, skill.aim.lasting)
-      }
+
+    const hit = (target: Fighter) => {
+      const isWarded = !common && !cures && target.ward?.isCharged
+      const { value, lost } = cures
+        ? arena.cure(target, Math.round(by.power(skill)))
+        : arena.hurt(by, target, dodged || isWarded ? 0 : blow(by, target, skill, critical))
+      entry.es.push(target.id)
+      entry.vs.push(value)
+      entry.hs.push(lost)
+      if (isWarded) target.ward?.wardOff()
+      if (skill.aim.shield && target.alive) arena.giveShield(by, target, skill.id, Math.round(by.power(skill)))
+      if (skill.aim.lasting && target.alive) burn(by, target, skill, skill.aim.lasting)
+      if (skill.aim.stuns && !isWarded) arena.stun(by, target, skill.id, skill.aim.stuns)
+      if (dodged) target.tell('dodge')
+      else if (value > 0) tellOf({ by, target, value }, common, critical)
+    }
+    // who falls before has not struck, and nothing of it is to be seen
+    arena.at(release, () => {
+      if (!by.alive) return
+      if (!common) by.tell('cast')
+      const flight = flies ? flightTime(by.cell, targets[0].cell) : 0
+      arena.at(release + flight, () => targets.forEach(hit))
     })
     if (common) by.charged += by.skill.charge === 'attacks' ? 1 : 0
     else restart(by)
   }
 
+  function tellOf(blow: Blow, common: boolean, critical: boolean) {
+    const { by, target } = blow
+    countHit(target)
+    by.tell(common ? 'attack' : 'skill', blow)
+    if (common && critical) by.tell('critical', blow)
+    target.tell('struck', blow)
+  }
+
   function restart(by: Fighter) {
     by.charged = 0
     if (by.skill.charge !== 'time') return
-    by.readyAt = frame + by.skill.needed
-    entries.push({ s: 'action_cd', f: by.id, sf: frame, id: by.skill.id, skillcd: by.readyAt })
-  }
-
-  function giveShield(by: Fighter, target: Fighter, { id }: Skill) {
-    target.shield = Math.round(by.power(by.skill))
-    const given = { s: 'skill', f: target.id, bf: by.id, id } as const
-    const end = frame + SHIELD_FRAMES
-    entries.push({ ...given, t: SHIELD_STARTS, sf: frame, ef: end, shp: target.shield })
-    at(end, () => {
-      if (!target.alive) return
-      target.shield = 0
-      entries.push({ ...given, t: SHIELD_ENDS, sf: end })
-    })
+    by.readyAt = arena.frame + by.skill.needed
+    entries.push({ s: 'action_cd', f: by.id, sf: arena.frame, id: by.skill.id, skillcd: by.readyAt })
   }
 
   function burn(by: Fighter, target: Fighter, skill: Skill, seconds: number) {
+    const amount = Math.max(1, Math.round(by.power(skill) * BURN_SHARE))
     for (let pulse = 1; pulse <= seconds; pulse++) {
-      at(frame + pulse * PULSE, () => {
-        if (!target.alive) return
-        const { value, lost } = land(by, target, Math.max(1, Math.round(by.power(skill) * PULSE_SHARE)))
-        const hurt = { f: target.id, bf: by.id, id: skill.id, vs: value, hs: lost, ht: 2 }
-        entries.push({ s: 'skill', t: PULSES, sf: frame, ...hurt })
-      })
+      arena.at(arena.frame + pulse * SECOND, () => arena.pulse(by, target, skill.id, amount))
     }
   }
 
   function act(fighter: Fighter) {
-    const enemies = living().filter(({ uid }) => uid !== fighter.uid)
+    const enemies = arena.enemiesOf(fighter)
     if (!enemies.length) return
     const near = nearest(fighter, enemies)
     const inReach = distance(fighter.cell, near.cell) <= fighter.attributes[ATTRIBUTE.range]
-    if (fighter.isReady(frame)) {
+    if (fighter.isReady(arena.frame)) {
       const targets = aimAt(fighter, near, enemies)
       if (targets.length && (inReach || fighter.skill.aim.on !== 'enemies'))
         return strike(fighter, fighter.skill, targets)
@@ -190,38 +160,40 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
       const reached = enemies.filter(enemy => distance(enemy.cell, near.cell) <= around)
       return [near, ...reached.filter(enemy => enemy !== near)].slice(0, count)
     }
-    return living()
-      .filter(({ uid, hp, maxHp, cell }) => uid === by.uid && hp < maxHp && distance(cell, by.cell) <= around)
+    return arena
+      .friendsOf(by)
+      .filter(({ hp, maxHp, cell }) => hp < maxHp && distance(cell, by.cell) <= around)
       .sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp)
       .slice(0, count)
   }
 
   function walk(fighter: Fighter, to: Fighter) {
-    const free = neighbours(fighter.cell).filter(cell => !living().some(other => same(other.cell, cell)))
+    const { frame, living } = arena
+    const free = neighbours(fighter.cell).filter(cell => !living.some(other => same(other.cell, cell)))
     const [next] = free.sort((a, b) => distance(a, to.cell) - distance(b, to.cell))
-    const steps = Math.round((60 * 45) / fighter.attributes[ATTRIBUTE.speed])
+    const steps = Math.round((SECOND * 45) / Math.max(fighter.attributes[ATTRIBUTE.speed], SLOWEST.speed))
     fighter.busy = frame + steps
     if (!next || distance(next, to.cell) >= distance(fighter.cell, to.cell)) return
     fighter.cell = next
     entries.push({ s: 'move', f: fighter.id, sf: frame, ef: frame + steps, ex: next.x, ey: next.y })
   }
 
-  const standing = (uid: number) => living().some(fighter => fighter.uid === uid)
-  for (frame = OPENING; frame < LONGEST && standing(up.uid) && standing(down.uid); frame++) {
-    for (const action of due.get(frame) ?? []) action()
-    for (const fighter of fighters) if (fighter.alive && frame >= fighter.busy) act(fighter)
+  for (const fighter of fighters) {
+    fighter.effects = (fighter.entrant.effects ?? []).map(id => new Effect(id, fighter, arena))
   }
-  // Blows on their way when the last hero falls still belong to the record, and land on nobody.
-  const rest = [...due.keys()].filter(when => when >= frame).sort((a, b) => a - b)
-  for (frame of rest) for (const action of due.get(frame) ?? []) action()
+  // what is still on its way when the last hero falls lands on nobody
+  for (arena.frame = OPENING; arena.frame < LONGEST && arena.isOpen; arena.frame++) {
+    if (arena.frame === OPENING) for (const fighter of fighters) fighter.tell('start')
+    arena.catchUp()
+    for (const fighter of fighters) if (fighter.alive && arena.frame >= fighter.busy) act(fighter)
+  }
 
   const strength = (uid: number) =>
-    living().reduce((sum, { hp, maxHp, uid: own }) => sum + (own === uid ? hp / maxHp : 0), 0)
+    arena.living.reduce((sum, { hp, maxHp, uid: own }) => sum + (own === uid ? hp / maxHp : 0), 0)
   const winner = strength(up.uid) > strength(down.uid) ? up.uid : down.uid
-  const frames = frame
   return {
     winner,
-    frames,
+    frames: arena.frame,
     fighters,
     record: toRecord(entries, fighters, { up: up.uid, down: down.uid, wid: winner, fuid }),
   }

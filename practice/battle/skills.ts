@@ -14,6 +14,10 @@ export const ATTRIBUTE = {
   dodge: 10,
   critical: 11,
   criticalDamage: 12,
+  damageUp: 14,
+  damageDown: 15,
+  armourPenetration: 16,
+  magicPenetration: 17,
 } as const
 
 /** What a skill does on the board, as its text tells. */
@@ -44,6 +48,8 @@ interface Aim {
   shield?: true
   /** Goes on for so many seconds at a fifth of the blow. */
   lasting?: number
+  /** Keeps its targets from doing anything for so many seconds. */
+  stuns?: number
 }
 
 const FRAMES = 60
@@ -59,13 +65,15 @@ const AIMS: Record<number, Aim> = {
   106: { ...one, lasting: 3 },
   107: { on: 'friends', count: 3, around: 1 },
   108: area,
-  109: area,
+  109: { ...area, stuns: 1 },
+  201: { ...one, stuns: 1 },
   203: area,
   204: area,
   205: { ...heal(1), shield: true },
   206: { on: 'self', count: 1, around: 0, shield: true },
   207: area,
   208: area,
+  302: { ...one, stuns: 1 },
   303: { on: 'enemies', count: 3, around: 3 },
   304: { ...one, lasting: 3 },
   307: area,
@@ -79,6 +87,7 @@ const AIMS: Record<number, Aim> = {
   502: { on: 'self', count: 1, around: 0 },
   504: heal(3),
   505: area,
+  506: { ...one, stuns: 1 },
 }
 
 const CHARGES: Record<number, Skill['charge']> = { 1: 'time', 2: 'attacks', 3: 'never', 8: 'hits' }
@@ -106,6 +115,9 @@ const skills = new Map(
     ]
   }),
 )
+
+/** The number in the text of an effect. */
+export const amountOf = (id: number) => skills.get(id)?.base ?? 0
 
 /** The common attack and the skill of a hero, from the cell of the table that names both. */
 export function skillsOf(cell: string): { attack: Skill; skill: Skill } {

@@ -46,6 +46,8 @@ export interface CardNews {
   /** Cards that went from one pile to the other. */
   toDraw: number
   toDiscard: number
+  /** Cards of the draw pile that the player may look at, to take one of them. */
+  toOffer: number
   /** Heroes who exchanged their experience, the one who had less first. */
   swapped: [number, number][]
   /** There was nothing to choose from in the discard pile. */

@@ -13,8 +13,8 @@ import { endPlay, startRound } from './rules/rounds'
 import { tellAll, tellCards, tellRound, tellSupplies, towersOf } from './tell'
 import { after, goOn } from './timers'
 
-/** The start of the replay, the shot of the winner's tower at its end, and a moment for slow devices. */
-const AROUND_REPLAY = 4500
+/** The opponent's side is shown before a replay, the winner's tower shoots after it, and slow displays lag behind. */
+const AROUND_REPLAY = 1000 + 2000 + 2000
 const FRAMES = 60
 
 /** The server plays the other side. */

@@ -56,7 +56,6 @@ export function judgeDeck({ account }: Host): number | undefined {
 export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {
   const { account, random } = host
   const match = seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random), guided)
-  if (isRanked(mode)) spendProps(account)
   return match
 }
 
@@ -82,10 +81,12 @@ export function seat({ random, matches }: Host, mode: number, own: Side, other: 
   return match
 }
 
-/** The deck props were for this match. */
-function spendProps(account: Account) {
-  for (const prop of account.deckProps) account.deckPropUses[prop - 1]++
-  account.deckProps.clear()
+/** A ranked match uses the deck props up, with those that were bought while heroes were picked. */
+function useProps({ deckProps, deckPropUses }: Account, { mode, own }: Match) {
+  if (!isRanked(mode)) return
+  own.props = new Set(deckProps)
+  for (const prop of deckProps) deckPropUses[prop - 1]++
+  deckProps.clear()
 }
 
 // The hero pick
@@ -150,6 +151,7 @@ export function finishPick(host: Host, match: Match) {
 export function startLoading(host: Host, match: Match) {
   const { plan } = host.matches
   goOn(match)
+  useProps(host.account, match)
   match.status = Status.loading
   tellAll(host, match, 3200, roomUpdate(match, sidesOf(match)))
   tellAll(host, match, 3130, { code: 1 })

@@ -87,6 +87,8 @@ describe('a whole match', () => {
 
     await table.queue(PICK)
     await peer.next(3170)
+    // also what is bought while heroes are picked helps in this match
+    account.deckProps.add(1)
     const matched = peer.messages.length
     const picks = [...account.heroes.keys()].slice(0, 5)
     while (picks.length) {
@@ -99,6 +101,7 @@ describe('a whole match', () => {
     const { own, other } = table.match
     expect(players.map(({ uid, heroes }) => [uid, heroes.length])).toEqual([own, other].map(({ uid }) => [uid, 5]))
     await table.load(PICK)
+    expect([[...own.props], account.deckProps.size]).toEqual([[4, 1], 0])
     await peer.ask(4025, { cards: [], mode: PICK })
 
     for (const [round, towers] of [

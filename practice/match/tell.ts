@@ -64,8 +64,9 @@ function tellCardsTo(push: Host['push'], match: Match, cause: Side) {
   if (toDraw) push(4322, { mode, cards: toDraw })
   if (toDiscard) push(4323, { mode, cards: toDiscard })
   if (nothingDiscarded) push(4324, { mode })
-  push(4306, { mode, own: recordOf(own), opponent: recordOf(other), triggerUid: cause.uid })
+  // the record may ask for a choice out of the piles
   push(4114, { mode, ...pilesOf(own) })
+  push(4306, { mode, own: recordOf(own), opponent: recordOf(other), triggerUid: cause.uid })
   if (dealt.length) push(4001, { mode, cards: dealt })
   if (other.news.dealt.length || cause === other) push(4009, { mode, cards: other.record.handCardArray.length })
 }

@@ -90,6 +90,26 @@ describe('the card phase', () => {
     expect(await choose(card)).toEqual({ mode, code: -4 })
   })
 
+  it('offers for a choice what is left when the hand has been filled up', async () => {
+    await table.enterPlay()
+    const { own, peer } = table
+    own.drawPile = [20101, 20102, 20103, 20104]
+    own.discardPile = []
+    hold(40206)
+    const from = peer.messages.length
+    await table.use(40206)
+    expect([own.drawPile, own.record.cardArray_selectXTakeCard_selectACard]).toEqual([[20101], [20101]])
+    const told = peer.messages.slice(from).map(({ id }) => id)
+    expect(told.filter(id => id === 4114 || id === 4306)).toEqual([4114, 4306])
+
+    // nothing has to be chosen out of an empty pile
+    own.drawPile = [20101]
+    hold(30606)
+    own.record.addCardNum = 1
+    await table.use(30606)
+    expect([own.drawPile, own.record.status_fromTakeSelectXCardToThrow]).toEqual([[], 0])
+  })
+
   it('moves heroes as a whole lineup', async () => {
     await table.enterPlay()
     const { uid, record } = table.own

@@ -44,7 +44,8 @@ const testHook = {
     const place = `${middle.x} ${middle.y}`
     const isStill = seen.get(path) === place
     seen.set(path, place)
-    if (!isStill || (isTapped && !isWithin(nodeAt(middle), node))) return
+    const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
+    if (!isStill || !isInside || (isTapped && !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }
   },

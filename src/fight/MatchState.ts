@@ -78,6 +78,8 @@ export class MatchState {
   supplylist: SupplyOffer[] = []
   supplyMoney = 0
   supplyRefreshTime = 1
+  /** 1: equipment is chosen, where the server offers that. */
+  equipChooseEnd = 0
   /** What a tap on quick buying may still buy. */
   queryTime = 0
   /** How often the opening hand may be drawn again. */

@@ -1,10 +1,10 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { Component, type DisplayNode, timers, tweens } from '../engine'
+import { Component, type DisplayNode, stage, timers, tweens } from '../engine'
 import type { BaseScene } from '../framework/BaseScene'
 import { EventName } from '../framework/EventName'
-import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
+import { Hearing } from '../script/Hearing'
 
 /** Ten frames. */
 const SLIDE_MS = (1000 / 60) * 10
@@ -15,61 +15,97 @@ const PANELS = ['FightBag', 'FightSupply', 'FightStatisticalPanel']
 interface SidePanel extends BaseScene {
   /** What slides. */
   c: DisplayNode
+  /** What heroes wear can be put here. */
+  takesWorn?: boolean
 }
 
-/** Folds and unfolds the bag, the supplies and the statistics. */
+/** Folds and unfolds the bag, the supplies and the statistics. They give way to whatever is carried past them. */
 export class SideFold extends Component {
   declare owner: SidePanel
   /** 1 unfolded, 0 folded. */
   state = 0
+  #isAside = false
+  #arrived?: () => void
 
   override onAwake() {
     this.owner.mouseThrough = true
+    // the hand grows with its first cards
+    this.owner.attach(Hearing).to({ [EventName.GIVE_HAND_CARD]: () => timers.atFrameEnd(this, this.#rise) })
   }
 
   override onEnable() {
     this.#reset()
-    eventUtils.on(EventName.GIVE_HAND_CARD, this, this.#makeRoom)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.GIVE_HAND_CARD, this, this.#makeRoom)
     this.#reset()
+  }
+
+  override onUpdate() {
+    const isAside = this.state === 1 && this.#isInTheWay()
+    if (isAside === this.#isAside) return
+    this.#isAside = isAside
+    if (isAside) this.#sink()
+    else this.#rise()
   }
 
   /** Folds the others, gets its content, and slides in. */
   unfold(fill: () => void, arrived?: () => void) {
     Control.clearLinked()
-    this.owner.mouseEnabled = true
     fill()
     this.state = 1
-    this.#rise(arrived)
+    this.#arrived = arrived
+    this.#rise()
   }
 
   /** False: it was folded already. */
   fold(): boolean {
-    this.owner.mouseEnabled = false
     if (!this.state) return false
     this.state = 0
-    this.#slide({ y: this.owner.height, alpha: 0 })
+    this.#sink()
     return true
   }
 
-  /** The hand grows with its first cards. */
-  #makeRoom() {
-    timers.atFrameEnd(this, this.#rise)
+  isUnderFinger(): boolean {
+    const { c } = this.owner
+    const { x, y } = c.pointer()
+    return this.state === 1 && x >= 0 && y >= 0 && x <= c.width && y <= c.height
   }
 
-  #rise(arrived?: () => void) {
-    if (!this.state) return
-    const hand = Data.temporary.fightScene?.getCardLayer().selfHand.fy ?? 0
-    this.#slide({ y: -hand, alpha: 1 }, arrived)
+  /** The player holds a card, or looks at one, or carries something that is not for this panel. */
+  #isInTheWay(): boolean {
+    const { dragged, equipDragView, supplyDragView } = Data.temporary
+    const hand = this.#hand
+    if (hand?.someCardIsDrag() || hand?.blursView.parent) return true
+    if (!supplyDragView && (!equipDragView || (dragged.wear && this.owner.takesWorn))) return false
+    return this.#isAside || (stage.pressed && !this.isUnderFinger())
+  }
+
+  get #hand() {
+    return Data.temporary.fightScene?.getCardLayer().selfHand
+  }
+
+  #rise() {
+    if (!this.state || this.#isAside) return
+    this.owner.mouseEnabled = true
+    const hand = this.#hand?.fy ?? 0
+    const done = () => {
+      this.#arrived?.()
+      this.#arrived = undefined
+    }
+    this.#slide({ y: -hand, alpha: 1 }, done)
+  }
+
+  #sink() {
+    this.owner.mouseEnabled = false
+    this.#slide({ y: this.owner.height, alpha: 0 })
   }
 
   #reset() {
     const { owner } = this
     owner.mouseEnabled = false
     this.state = 0
+    this.#isAside = false
     tweens.clear(owner.c)
     Object.assign(owner.c, { y: owner.height, alpha: 0 })
   }
@@ -82,9 +118,4 @@ export class SideFold extends Component {
 
 /** The finger is on an unfolded side panel, and not on what lies beneath it. */
 export const isOnSidePanel = () =>
-  PANELS.some(name => {
-    const panel = sceneLayer.get<SidePanel>(name)
-    if (!panel?.component(SideFold)?.state) return false
-    const { x, y } = panel.c.pointer()
-    return x >= 0 && y >= 0 && x <= panel.c.width && y <= panel.c.height
-  })
+  PANELS.some(name => sceneLayer.get<SidePanel>(name)?.component(SideFold)?.isUnderFinger())

@@ -1,8 +1,16 @@
 import { type DisplayNode, type Point, stage } from '../engine'
 import { game } from '../framework/game'
 
-/** Keeps the copy of something in a panel under the finger, above everything, held where the original was gripped. */
-export function followFinger(copy: DisplayNode, grip: Point) {
+/** Where each copy is held. */
+const grips = new WeakMap<DisplayNode, Point>()
+
+/**
+ * Keeps the copy of something in a panel under the finger, above everything, held where the original was gripped: the
+ * first call tells where.
+ */
+export function followFinger(copy: DisplayNode, grip = grips.get(copy)) {
+  if (!grip) return
+  grips.set(copy, grip)
   const { x, y } = stage.pointer()
   stage.add(copy)
   copy.scaleX = copy.scaleY = game.scale

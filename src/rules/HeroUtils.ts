@@ -28,6 +28,8 @@ export class HeroUtils extends HeroTables {
   static readonly TYPECLASS_SC = 2
   static readonly TYPECLASS_FZ = 3
 
+  /** The player may drag the own heroes on the board. */
+  heroDrag = true
   override idToHero = heroFiles
   /** The heroes in the order in which the hero information turns its pages. */
   sortArr: number[] = []

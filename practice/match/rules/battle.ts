@@ -8,6 +8,7 @@ import { constants } from '../../world'
 import { lineupOf, type Match, opponentOf, type Side, sideOf } from '../Match'
 import type { MatchPlan } from '../plan'
 import { bonusesOf, heroAtLevel } from './bonuses'
+import { effectsOf } from './effects'
 
 const LAST_ROUND = 5
 
@@ -19,11 +20,13 @@ const places = constants.fight_position_xy
 
 function army(match: Match, side: Side, help: number) {
   const cells = side === match.up ? places.up : places.down
+  const hasWon = match.lastFight?.wid === side.uid
   const heroes = lineupOf(side).map(({ heroID, position }) => {
     const { bonus, shares } = bonusesOf(side, heroID)
     const { health, attack, spellPower } = ATTRIBUTE
     for (const id of help ? [health, attack, spellPower] : []) shares[id] = (shares[id] ?? 0) + help
-    return { heroId: heroAtLevel(side, heroID), cell: cells[String(position) as '1'], bonus, shares }
+    const cell = cells[String(position) as '1']
+    return { heroId: heroAtLevel(side, heroID), cell, bonus, shares, effects: effectsOf(side, heroID), hasWon }
   })
   return { uid: side.uid, heroes }
 }

@@ -61,7 +61,8 @@ function bondGains(side: Side, heroId: number): Gain[] {
   })
 }
 
-function classesOf({ record }: Side, heroId: number) {
+/** Its race and its profession, with those that it has from badges. */
+export function classesOf({ record }: Side, heroId: number) {
   const hero = heroLevels.get(heroId)
   return [hero?.race, hero?.duty, ...(record.hashHeroExtraHaveRaceOrDuty[heroId] ?? [])].map(String)
 }

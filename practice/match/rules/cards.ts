@@ -9,6 +9,8 @@ import {
 } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
 import { type Match, Mode, opponentOf, Phase, type Side } from '../Match'
+
+import { offerChoices } from './choices'
 import { carryOut, type PlayedCard } from './operations'
 import { countPiles, leaveHand, refill } from './piles'
 import { cardTable } from './tables'
@@ -58,6 +60,7 @@ function takeEffect(match: Match, side: Side, row: CardRow, type: number) {
   putAway(side, card, type)
   crCardEffectBuriedPoint.bp_nextBuffToThisBuff(side.record)
   refill(side)
+  offerChoices(side)
   countPiles(side)
 }
 
@@ -96,5 +99,6 @@ export function bless(match: Match, side: Side, row: CardRow) {
   const { calBfs } = crCalOutCardEffect(optionsOf(match, side, row, playCard))
   carryOut(match, Object.values(calBfs), { cardId: row.cardID, killed: false })
   refill(side)
+  offerChoices(side)
   countPiles(side)
 }

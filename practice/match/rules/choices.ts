@@ -1,4 +1,5 @@
 import type { CardPlayerVO } from '../../../src/rules/cards'
+import { draw } from '../../random'
 import { type Match, Phase, type Side } from '../Match'
 import { countPiles, move, takeInHand } from './piles'
 
@@ -35,6 +36,17 @@ export function choose(match: Match, side: Side, id: keyof typeof choices, cards
   record.cardArray_selectXTakeCard_selectACard = []
   countPiles(side)
   return 1
+}
+
+/** After the hand has been filled up: what is offered lies in the piles now, and nobody has to choose more than that. */
+export function offerChoices(side: Side) {
+  const { record, news, random } = side
+  if (news.toOffer) record.cardArray_selectXTakeCard_selectACard = draw(side.drawPile, news.toOffer, random)
+  for (const { pending, from } of Object.values(choices)) {
+    if (record[pending] <= side[from].length) continue
+    record[pending] = side[from].length
+    news.nothingDiscarded ||= from === 'discardPile' && !record[pending]
+  }
 }
 
 export const isChoosing = ({ record }: Side) => Object.values(choices).some(({ pending }) => record[pending] > 0)

@@ -110,9 +110,9 @@ const carriers: Record<number, Carrier> = {
   [fn.fromTakeSelectXCardToHand]({ record, drawPile }) {
     record.status_fromTakeSelectXCardToHand = Math.min(1, drawPile.length)
   },
-  [fn.selectXTakeCard_selectACard]({ record, drawPile, random }, count) {
-    record.cardArray_selectXTakeCard_selectACard = draw(drawPile, count, random)
-    record.status_selectXTakeCard_selectACard = Math.min(1, drawPile.length)
+  [fn.selectXTakeCard_selectACard]({ record, news }, count) {
+    record.status_selectXTakeCard_selectACard = 1
+    news.toOffer = count
   },
 }
 

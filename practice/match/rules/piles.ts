@@ -11,6 +11,7 @@ export const noNews = (): CardNews => ({
   shuffled: false,
   toDraw: 0,
   toDiscard: 0,
+  toOffer: 0,
   swapped: [],
   nothingDiscarded: false,
 })

@@ -6,6 +6,7 @@ import type { Requests } from '../../messages'
 import type { Random } from '../../random'
 import { constants } from '../../world'
 import { EVERYBODY, gainsOf, sumOf } from './bonuses'
+import { effectsOfGear } from './effects'
 import { equipment, runeTable } from './tables'
 
 const OPPONENT = 1
@@ -22,9 +23,12 @@ export function testFight(ask: Requests[5000], uid: number, random: Random): Fig
       .slice(0, 5)
       .map((hero, index) => {
         const heroId = Number.parseInt(hero, 10)
-        const { bonus, shares } = sumOf(gains, [Math.floor(heroId / 10) * 10 + 1])
+        const line = Math.floor(heroId / 10) * 10 + 1
+        const { bonus, shares } = sumOf(gains, [line])
         const cell = cells[String(index + 1) as '1']
-        return { heroId, cell, bonus: { ...bonus, ...(adjusts[index] as Attributes) }, shares }
+        const own = listOf(runes).filter(id => runeTable.get(id)?.runeBelong === line)
+        const effects = effectsOfGear(listOf(items).map(Number), own)
+        return { heroId, cell, bonus: { ...bonus, ...(adjusts[index] as Attributes) }, shares, effects }
       })
   }
   const own = army(ask.ownHeroes, ask.ownAdjusts, ask.ownEquip, ask.ownRunes, places.up)

@@ -25,6 +25,7 @@ const TOP = 50
 export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: true }) {
   readonly #fold = this.attach(SideFold)
   readonly #mask = this.#makeMask()
+  readonly takesWorn = true
   /** There is something in it. */
   have = false
 
@@ -95,10 +96,11 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
   #fit(places: number) {
     const { list, c, btn_hide } = this
     list.repeatY = Math.max(Math.ceil(places / (list.repeatX ?? 1)), LEAST_ROWS)
-    c.height = Math.max(sceneLayer.registe('FightStatisticalPanel').height, list.height + SPACE)
+    const height = list.height * list.scaleY
+    c.height = Math.max(sceneLayer.registe('FightStatisticalPanel').height, height + SPACE)
     btn_hide.height = c.height
     this.height = c.height
-    list.y = (c.height - TOP - list.height) / 2 + TOP
+    list.y = (c.height - TOP - height) / 2 + TOP
     this.relocation()
     if (!this.state) c.y = this.height
   }

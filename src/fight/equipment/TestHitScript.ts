@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
 import { Hearing } from '../../script/Hearing'
+import { followFinger } from '../followFinger'
 import { pointDistance } from '../geometry'
 import type { FightMap } from '../replay/FightMap'
 import { isOnSidePanel } from '../SideFold'
@@ -40,7 +41,21 @@ export class TestHitScript extends Component {
 
   override onUpdate() {
     // a copy that has been dropped stays on display until the end of the frame, or until the server has answered
-    if (!stage.pressed) return
+    if (stage.pressed) this.look()
+  }
+
+  override onStageMouseUp() {
+    // the finger may have moved on since the last frame
+    this.look()
+    const { usedEquipHid, usedSupplyHid } = this
+    const unit = this.#lit
+    this.#reset()
+    if (unit && usedEquipHid) dropItem(unit)
+    else if (unit && usedSupplyHid && !CommonDrag.isTap) dropSupply(unit)
+  }
+
+  /** Which hero is under what is being dragged. */
+  look() {
     const { equipDragView, isWearEquipWaiting, supplyDragView } = Data.temporary
     if (equipDragView && !isWearEquipWaiting) {
       this.usedSupplyHid = 0
@@ -49,14 +64,6 @@ export class TestHitScript extends Component {
       this.usedEquipHid = 0
       this.usedSupplyHid = this.#hover(supplyDragView)
     }
-  }
-
-  override onStageMouseUp() {
-    const { usedEquipHid, usedSupplyHid } = this
-    const unit = this.#lit
-    this.#reset()
-    if (unit && usedEquipHid) dropItem(unit)
-    else if (unit && usedSupplyHid) dropSupply(unit)
   }
 
   get #units() {
@@ -78,6 +85,7 @@ export class TestHitScript extends Component {
   }
 
   #hover(copy: DisplayNode): Id {
+    followFinger(copy)
     if (!Data.temporary.dragged.wear) Data.temporary.fightScene?.removeHeroInfoPanel()
     const unit = isOnSidePanel() ? undefined : this.#unitUnder(copy)
     if (unit !== this.#lit) {
@@ -102,7 +110,6 @@ export class TestHitScript extends Component {
     return this.#units.filter(isNear).sort((a, b) => a.position - b.position)[0]
   }
 
-  /** The fight begins: nothing can be given to a hero any more. */
   /** The fight begins: whatever is being dragged goes back. */
   endDrag() {
     endEquipDrag()

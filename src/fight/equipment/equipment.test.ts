@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { bagList } from '../../data/proxy/equipment'
+import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
@@ -128,6 +129,36 @@ describe('an item that is dragged', () => {
     expect(match.sent).toHaveLength(2)
   })
 
+  it('reaches every own hero from every place of a full bag, with one request', () => {
+    eventUtils.event(EventName.GIVE_HAND_CARD, [['20703', '20703', '20703']])
+    give([], Object.fromEntries(Array.from({ length: 30 }, (_, place) => [place, DISMANTLER])))
+    for (const place of Array(30).keys()) {
+      for (const hero of HEROES) {
+        match.drag(cell(place), match.unit(hero))
+        expect(match.sent.splice(0)).toEqual([[7303, RANKED, String(hero), place]])
+        match.receive(7303, { code: -1 })
+      }
+    }
+  })
+
+  it('is carried past the bag, which gives way to it until it is dropped', () => {
+    give([], { 0: KNIFE })
+    const { c } = bag
+    const shown = c.y
+    const carry = ({ x, y }: Point) => {
+      match.hand.move(x, y)
+      match.hand.run(200)
+      return c.y === shown
+    }
+    const [start, neighbour] = [cell(0), cell(1)].map(place => place.toStage({ x: 80, y: 80 }))
+    match.hand.press(start.x, start.y)
+    match.hand.run(200)
+    expect([carry(neighbour), carry({ x: 540, y: 900 }), carry(start)]).toEqual([true, false, false])
+    match.hand.release()
+    match.hand.run(200)
+    expect([c.y, match.sent]).toEqual([shown, []])
+  })
+
   it.each([
     [
       'is composed with the first thing that fits',
@@ -239,12 +270,12 @@ describe('an item that is dragged', () => {
 describe('the bag', () => {
   it('is as high as its last item needs it to be when it unfolds, and folds for the other panels', () => {
     give([], { 0: KNIFE })
-    const rows = () => Math.ceil(bag.list.cells.length / 5)
+    const rows = () => Math.ceil(bag.list.cells.length / 10)
     expect([rows(), bag.state]).toEqual([2, 1])
     match.unfold('supplies')
     expect([bag.state, Control.supplyState]).toEqual([0, 1])
     give([], { 29: KNIFE })
-    expect([rows(), bag.state, Control.supplyState]).toEqual([6, 1, 0])
+    expect([rows(), bag.state, Control.supplyState]).toEqual([3, 1, 0])
   })
 })
 

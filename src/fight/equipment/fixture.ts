@@ -1,4 +1,5 @@
 import { vi } from 'vitest'
+import constants from '../../../assets/constants.json'
 import type { Replies } from '../../../practice/messages'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
@@ -41,7 +42,7 @@ export function openMatch(model = RANKED) {
   Data.fightHero[0] = lineup(HEROES)
   Data.adventureUtils.adventureFightHero = lineup(HEROES)
   Data.fightEnemyHero = lineup(ENEMIES)
-  room.selfPosArr = HEROES.map((_, x) => ({ x, y: 7 + (x % 2) }))
+  room.selfPosArr = [1, 2, 3, 4, 5].map(place => constants.fight_position_xy.down[`${place as 1}`])
   room.enemyPosArr = ENEMIES.map((_, x) => ({ x, y: 1 }))
   fdUtils.isComplete = true
   temporary.scene = 'main'
@@ -70,8 +71,9 @@ export function openMatch(model = RANKED) {
       hand.run(300)
     },
 
-    /** The finger takes something by its middle and lets it go over something else. */
+    /** The finger takes something by its middle and lets it go over something else, once the panels stand still. */
     drag(from: DisplayNode, to: DisplayNode | DragonHero, ms = 300) {
+      hand.run(200)
       const [start, end] = [point(from), point(to)]
       hand.press(start.x, start.y)
       hand.step()

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { sameId } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { equipmentList } from '../../data/proxy/equipment'
 import { getRunes, getUsedRunes } from '../../data/proxy/runes'
@@ -10,6 +10,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { EquipUtils } from '../../rules/EquipUtils'
 import { tellToWait } from '../playTime'
+import { buySupply } from '../supplies/buySupply'
 import { refusesSupply } from '../supplies/refusesSupply'
 import { SupplyTypes } from '../supplies/SupplyTypes'
 import type { DragonHero } from '../units/DragonHero'
@@ -26,10 +27,10 @@ function equip(id: number, ...args: unknown[]) {
 }
 
 /** The picture of the offer stays away until the answer. */
-function buy(...args: unknown[]) {
-  const { room, temporary } = Data
+function buy(...target: [hero: Id, other?: Id, rune?: Id]) {
+  const { temporary } = Data
   temporary.useSupplyDoSomething = true
-  game.server.send(4309, room.model, temporary.dragged.index, ...args)
+  buySupply(temporary.dragged.index, ...target)
 }
 
 /** An item out of the bag is dropped on an own hero. */

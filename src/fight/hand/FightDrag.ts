@@ -134,6 +134,7 @@ export class FightDrag extends Component {
     hand.clearRuleAni()
     if (hand.isPlay || hand.someCardIsDrag() || Data.temporary.isOutCarding || this.#isChosen) return
     Data.temporary.fightScene?.hidePlayGuide()
+    Data.temporary.fightScene?.removeHeroInfoPanel()
     hand.corners.show()
     tweens.clear(owner)
     hand.dragView.add(owner)

@@ -44,6 +44,7 @@ export function openTable() {
     showGrayMark: () => scene.add(cover),
     clearGrayMark: () => cover.detach(),
     hidePlayGuide() {},
+    removeHeroInfoPanel() {},
     showPlayGuide: note('showPlayGuide'),
     growCombatPrompt: note('growCombatPrompt'),
   }) as unknown as FightScene

@@ -17,7 +17,6 @@ import { CommonDrag } from '../supplies/CommonDrag'
 import { SupplyDragOver } from '../supplies/SupplyDragOver'
 
 const MARGIN = 10
-const SPACE = 104
 
 const GLOW = 'effect_fight_bag'
 const FLYING = 'fight_bag_prop'
@@ -54,10 +53,12 @@ export class FightIcon extends row('icon/FightIcon') {
     })
   }
 
+  /** At the edges of the screen: the bag between the towers and the hand. */
   override adapterUI() {
-    const right = (this.width + UIAdapter.getw()) / 2
-    this.btn_show.x = right - MARGIN - this.btn_show.width / 2
-    this.btn_bag.x = this.btn_show.x - SPACE
+    const { width, btn_bag, btn_show } = this
+    const beyond = (UIAdapter.getw() - width) / 2
+    btn_bag.x = MARGIN + btn_bag.width / 2 - beyond
+    btn_show.x = width + beyond - btn_show.width / 2 - MARGIN
   }
 
   override onEnable() {

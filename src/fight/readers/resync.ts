@@ -108,6 +108,8 @@ function closeQuestions() {
   sceneLayer.remove('FightCardChoose')
   Control.removeFightChoiceCardPanel()
   Control.removeFightTakeCardPanel()
+  Control.removeSupplyExchangeMenu()
+  Control.removeSupplySelectRuneMenu()
 }
 
 /** Towers, cards played, and heaps. */

@@ -81,6 +81,7 @@ export const rounds: ReaderGroup = {
     temporary.canUseBag = true
     room.round++
     room.roundStart = true
+    if (room.round > 1 && room.round % 2) room.equipChooseEnd = 0
     room.selfTowerHp = readTowers(this)
     room.enemyTowerHp = readTowers(this)
     eventUtils.event(EventName.FIGHT_START_ROUND)

@@ -16,11 +16,7 @@ const BAR_HEIGHT = 18
 const MOVE_MS = 100
 
 /** Physical, magic and true damage. Each bar also covers the ones before it. */
-const KINDS = [
-  { field: 'hurt1', color: '#df5552' },
-  { field: 'hurt2', color: '#5f8cf4' },
-  { field: 'hurt3', color: '#f5f5f5' },
-] as const
+const COLORS = ['#df5552', '#5f8cf4', '#f5f5f5']
 
 const toCents = (value: number) => Math.round(value * 100) / 100
 
@@ -60,7 +56,8 @@ export class FightStatisticalPanel extends scene('fight/FightStatisticalPanel', 
 
 /** A hero with the damage that it has done, by kind. */
 export class ItemStatistical extends row('fight/item/ItemStatistical') {
-  readonly #bars = KINDS.map(({ color }) => this.#makeBar(color))
+  readonly #bars = COLORS.map(color => this.#makeBar(color))
+  #hero?: HeroStatistics
 
   override onEnable() {
     for (const { clip } of this.#bars) clip.width = 0
@@ -68,8 +65,9 @@ export class ItemStatistical extends row('fight/item/ItemStatistical') {
 
   override set dataSource(hero: HeroStatistics | undefined) {
     if (!hero) return
-    const parts = KINDS.map(({ field }) => hero[field] || 0)
-    const total = parts.reduce((sum, part) => sum + part, 0)
+    this.#hero = hero
+    const { physics, magic, real, all: total } = this.detailed
+    const parts = [physics, magic, real]
     const { maxHurt } = Data.temporary
     const length = maxHurt ? toCents((total / maxHurt) * this.container.width) : 0
     setRes(this.head, `hero_head/img_${hero.hid}.png`)
@@ -81,9 +79,15 @@ export class ItemStatistical extends row('fight/item/ItemStatistical') {
       const share = total ? toCents(parts[i] / total) : 0
       end += share * length
       tweens.clear(clip)
-      if (share) tweens.to(clip, { width: Math.floor(end) }, MOVE_MS)
-      else clip.width = 0
+      if (!share) clip.width = 0
+      tweens.to(clip, { width: Math.floor(end) }, MOVE_MS)
     }
+  }
+
+  /** The damage by kind, and all of it. */
+  get detailed() {
+    const { hurt1: physics = 0, hurt2: magic = 0, hurt3: real = 0 } = this.#hero ?? {}
+    return { physics, magic, real, all: physics + magic + real }
   }
 
   #makeBar(color: string) {

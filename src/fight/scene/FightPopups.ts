@@ -35,6 +35,8 @@ const COVERING: Popup[] = [...INFORMATION, 'LookRecordCardPanel', 'OutCardHeapPa
 /** Distance of the upper popups from the top of the design area, and height of the prompt among the free space. */
 const TOP = 50
 const PROMPT_HEIGHT = 0.45
+/** With the bag open, the hero's panel stands so much higher: items go from one to the other. */
+const ABOVE_BAG = 200
 
 /** The fight scene's popups, bubbles and prompts. */
 export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bottom' }) {
@@ -85,6 +87,7 @@ export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bo
     const panel = this.popup('FightHeroInfoPanel')
     panel.init(onlyId, hero, level, uid, exp)
     this.showCentred(panel)
+    if (Control.bagState) panel.y -= ABOVE_BAG
   }
 
   removeHeroInfoPanel() {

@@ -2,6 +2,7 @@ import LZString from 'lz-string'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import constants from '../../../assets/constants.json'
 import words from '../../../assets/i18n/cn.json'
+import { passives } from '../../../practice/battle/passives'
 import { type Battle, simulate } from '../../../practice/battle/simulate'
 import { openTable, type Table } from '../../../practice/match/fixture'
 import { Mode, type Side } from '../../../practice/match/Match'
@@ -83,12 +84,19 @@ beforeEach(openClient)
 
 const towers = { ownSmall1: 10, ownSmall2: 10, ownBig: 20, enemySmall1: 10, enemySmall2: 10, enemyBig: 20 }
 
-/** A fight of both lineups; the player stands above on the server's board or below. */
+/**
+ * A fight of both lineups with every effect of equipment, runes and bonds; the player stands above on the server's board
+ * or below.
+ */
 function battleOf(seed: number, isAbove: boolean): Battle {
   const places = constants.fight_position_xy
   const side = (uid: number, cells: typeof places.up) => ({
     uid,
-    heroes: ([1, 2, 3, 4, 5] as const).map(place => ({ heroId: LINEUPS[uid][place - 1] + 2, cell: cells[place] })),
+    heroes: ([1, 2, 3, 4, 5] as const).map(place => ({
+      heroId: LINEUPS[uid][place - 1] + 2,
+      cell: cells[place],
+      effects: [...passives.keys()].filter((_, i) => i % 10 === (place + seed + (uid === OWN ? 5 : 0)) % 10),
+    })),
   })
   const [up, down] = isAbove ? [OWN, ENEMY] : [ENEMY, OWN]
   return simulate(side(up, places.up), side(down, places.down), seed, randomFrom(seed))

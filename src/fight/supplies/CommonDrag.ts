@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { Component, clock, type Point, Sprite, type StageEvent, stage, type Texture } from '../../engine'
+import { Component, clock, Sprite, type StageEvent, stage, type Texture } from '../../engine'
 import { followFinger } from '../followFinger'
 
 /** A shorter press is a tap. */
@@ -16,9 +16,15 @@ interface Callbacks {
 export class CommonDrag extends Component {
   static readonly COMMONDRAGDOWN = 'common_drag_down'
   static readonly COMMONDRAGUP = 'common_drag_up'
+  static #since = 0
+
+  /** The latest press is still too short for a drag, however far the finger has come. */
+  static get isTap() {
+    return clock.wall - CommonDrag.#since < TAP_MS
+  }
 
   #callbacks?: Callbacks
-  #press?: { time: number; grip: Point; copy: Sprite; picture: Texture }
+  #press?: { copy: Sprite; picture: Texture }
 
   init(callbacks: Callbacks) {
     this.#callbacks = callbacks
@@ -31,14 +37,15 @@ export class CommonDrag extends Component {
     const { width, height } = this.owner
     const picture = this.owner.snapshot(width, height)
     const copy = Object.assign(new Sprite(), { texture: picture, width, height, mouseEnabled: false })
-    this.#press = { time: clock.wall, grip: this.owner.pointer(), copy, picture }
+    this.#press = { copy, picture }
+    CommonDrag.#since = clock.wall
     Data.temporary.supplyDragView = copy
-    followFinger(copy, this.#press.grip)
+    followFinger(copy, this.owner.pointer())
   }
 
   override onUpdate() {
     if (!this.#press) return
-    followFinger(this.#press.copy, this.#press.grip)
+    followFinger(this.#press.copy)
     if (!stage.pressed) this.#release()
   }
 
@@ -53,7 +60,7 @@ export class CommonDrag extends Component {
 
   #release() {
     if (!this.#press) return
-    if (clock.wall - this.#press.time < TAP_MS) this.#callbacks?.click()
+    if (CommonDrag.isTap) this.#callbacks?.click()
     else this.#callbacks?.up()
     this.#end()
   }

@@ -7,10 +7,10 @@ import type { Point } from '../../engine'
 import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
 import { getMaxExp } from '../../rules/bonusSources'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { buySupply } from './buySupply'
 import { placeMenu } from './placeMenu'
 import { refusesSupply } from './refusesSupply'
 
@@ -76,7 +76,7 @@ export class ItemExchangeMenuHero extends row('fight/item/ItemExchangeMenuHero')
   #choose() {
     if (!this.#exchange || refusesSupply()) return
     const { id, useId } = this.#exchange
-    game.server.send(4309, Data.room.model, Data.temporary.dragged.index, useId, id)
+    buySupply(Data.temporary.dragged.index, useId, id)
   }
 }
 

@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { JsonUtils } from '../../data/JsonUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
+import type { Point } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -10,14 +11,18 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { StageDownScript } from '../../script/StageDownScript'
+import type { SupplyOffer } from '../MatchState'
 import { SideFold } from '../SideFold'
-import type { ItemSupply } from './ItemSupply'
+import { type ItemSupply, isAffordable, isBought } from './ItemSupply'
 import { SupplyGuide } from './SupplyGuide'
 
 const ROWS = 2
 const LEAST_COLUMNS = 4
 
 const COLORS = { enough: '#ffffff', lacking: '#ff0000' }
+
+/** For whom the offers of the first match are. */
+const TARGETS: Record<string, number> = { 10002: 120701, 10006: 120701, prop_uplvRune: 120201, 35301: 120301 }
 
 const refreshPrice = () => Number(JsonUtils.getValue('universalCoupon_refreshSupplyPackage_cost') ?? 0)
 
@@ -99,6 +104,39 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
 
   initBag() {
     this.list.array = Data.room.supplylist
+  }
+
+  // What the tutorial points at
+
+  /** The player can pay for something that is left. */
+  enoughMoney(): boolean {
+    return Data.room.supplylist.some(offer => !isBought(offer) && isAffordable(offer))
+  }
+
+  /** The first offer that is left. */
+  getCellValue(): SupplyOffer | undefined {
+    return this.#firstCell()?.value
+  }
+
+  getCellPoint({ x, y }: Point = { x: 0, y: 0 }): Point | undefined {
+    const icon = this.#firstCell()?.icon
+    return icon?.toStage({ x: icon.width / 2 + x, y: icon.height / 2 + y })
+  }
+
+  /** The middle of the hero for whom it is. */
+  getHeroPoint(): Point | undefined {
+    const hero = TARGETS[this.getCellValue()?.id ?? '']
+    const unit = hero && Data.temporary.fightScene?.getMapLayer().selfHeroArr[hero]
+    return unit ? unit.toStage({ x: 0, y: -unit.heroSize / 2 }) : undefined
+  }
+
+  getClosePoint(): Point | undefined {
+    const { parent, x, y } = this.btn_hide
+    return parent?.toStage({ x, y })
+  }
+
+  #firstCell() {
+    return this.list.cellAt<ItemSupply>(Data.room.supplylist.findIndex(offer => !isBought(offer)))
   }
 
   /** Once for an account. */

@@ -2,8 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { currentDeck } from '../../data/proxy/decks'
-import { game } from '../../framework/game'
 import type { BondRow } from '../../rules/FettersUtils'
+import { buySupply } from './buySupply'
 import { choosePurchase } from './choosePurchase'
 
 /** Silver for which a tap buys one item more. */
@@ -22,10 +22,17 @@ export const QuickBuyUtils = {
     QuickBuyUtils.supply()
   },
 
+  /** Something has been bought: what comes next depends on what the heroes wear now. */
+  hold() {
+    if (Data.room.queryTime) Control.wait()
+  },
+
   /** The last purchase is in the bag, or on its hero. */
   goOn() {
     const { room } = Data
-    if (room.queryTime && --room.queryTime) QuickBuyUtils.supply()
+    if (!room.queryTime) return
+    Control.removeWait()
+    if (--room.queryTime) QuickBuyUtils.supply()
   },
 
   /** A refused purchase is the last one. */
@@ -38,7 +45,7 @@ export const QuickBuyUtils = {
     const purchase = choosePurchase(currentDeck(), room.supplylist, bonds)
     if (purchase) {
       const { index, heroId, runeId } = purchase
-      game.server.send(4309, room.model, index, heroId, ...(runeId ? [0, runeId] : []))
+      buySupply(index, heroId, ...(runeId ? ([0, runeId] as const) : []))
       return
     }
     QuickBuyUtils.stop()

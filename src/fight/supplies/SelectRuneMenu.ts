@@ -13,6 +13,7 @@ import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { HandAni } from '../../script/HandAni'
 import { UIAdapter } from '../../script/UIAdapter'
+import { buySupply } from './buySupply'
 import { placeMenu } from './placeMenu'
 import { refusesSupply } from './refusesSupply'
 
@@ -91,6 +92,6 @@ export class ItemSelectRuneMenu extends row('fight/item/ItemSelectRuneMenu') {
     const { room, temporary } = Data
     const { hid, id } = this.#choice
     if (room.model === ADVENTURE_MODEL) game.server.send(7318, room.model, temporary.dragged.position, id)
-    else game.server.send(4309, room.model, temporary.dragged.index, hid, 0, id)
+    else buySupply(temporary.dragged.index, hid, 0, id)
   }
 }

@@ -1,23 +1,13 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type Id, sameId } from '../../data/ids'
-import { Component, type Point, timers } from '../../engine'
+import { Component, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { FightSupply } from './FightSupply'
-import { type ItemSupply, isAffordable, isBought } from './ItemSupply'
 
 /** The step in which the player is free to buy, and how long it waits for that. */
 const FREE_STEP = 'talk-k1k2k3k4k5'
 const PATIENCE_MS = 2000
-
-/** For whom the offers of the first match are: [offer, hero]. */
-const TARGETS: [offer: Id, hero: Id][] = [
-  [10002, 120701],
-  [10006, 120701],
-  ['prop_uplvRune', 120201],
-  [35301, 120301],
-]
 
 /** Screens that the finger would point through. */
 const COVERING = ['FightChatPanel', 'CardHeapPanel', 'DiscardHeapPanel', 'ExchangeMenu', 'SelectRuneMenu']
@@ -47,17 +37,9 @@ export class SupplyGuide extends Component {
   #point() {
     const { owner } = this
     if (owner.status !== 1 || Data.temporary.fightAnimation || this.#isCovered()) return
-    const offers = Data.room.supplylist
-    if (!offers.some(offer => !isBought(offer) && isAffordable(offer))) {
-      const { btn_hide } = owner
-      const button = btn_hide.parent?.toStage({ x: btn_hide.x, y: btn_hide.y })
-      if (button) Control.showFingerPanel(button, undefined, true)
-      return
-    }
-    const cell = owner.list.cellAt<ItemSupply>(offers.findIndex(offer => !isBought(offer)))
-    if (!cell?.value) return
-    const { width, height } = cell.icon
-    Control.showFingerPanel(cell.icon.toStage({ x: width / 2, y: height / 2 }), heroFor(cell.value.id))
+    const canBuy = owner.enoughMoney()
+    const point = canBuy ? owner.getCellPoint() : owner.getClosePoint()
+    if (point) Control.showFingerPanel(point, canBuy ? owner.getHeroPoint() : undefined, !canBuy)
   }
 
   #isCovered(): boolean {
@@ -66,11 +48,4 @@ export class SupplyGuide extends Component {
     const tooltip = etd?.e.onDisplay || eftd?.e.onDisplay
     return !!(bagState || statisticalState || popup || tooltip) || COVERING.some(Control.sceneIsShow)
   }
-}
-
-/** The middle of the hero. */
-function heroFor(offer: Id): Point | undefined {
-  const [, hero = 0] = TARGETS.find(([id]) => id === offer || sameId(id, offer)) ?? []
-  const unit = Data.temporary.fightScene?.getMapLayer().selfHeroArr[hero]
-  return unit?.toStage({ x: 0, y: -unit.heroSize / 2 })
 }

@@ -28,10 +28,11 @@ export function isBase(item: Id): boolean {
   return row?.equipType === 1 && !row.equipBelong
 }
 
-const wornBy = ({ equipArr = [] }: LineupHero) => equipArr
-const hasFreeSlot = (hero: LineupHero) => wornBy(hero).length < SLOTS
-/** An ingredient leaves room for what completes it. */
-const canBeEquipped = (hero: LineupHero) => hasFreeSlot(hero) || wornBy(hero).some(isBase)
+/** No place is left for an item. An ingredient leaves room for what completes it, unless only the places count. */
+const fullEquips = ({ equipArr: worn = [] }: LineupHero, byCount = false) =>
+  worn.length >= SLOTS && (byCount || !worn.some(isBase))
+
+const hasFreePlace = (hero: LineupHero) => !fullEquips(hero, true)
 
 /** The first thing wanted that is on offer; what adds to a bond is also found by the id of its race or profession. */
 function getShopExistEquips(wanted: Id[], shop: SupplyOffer[]): number {
@@ -98,25 +99,42 @@ function getListByType(lineup: LineupHero[], kind: number): LineupHero[] {
   return heroes.sort((a, b) => experience(b) - experience(a))
 }
 
+/** Parts of what is recommended to the heroes. */
+const getBuyEquips = (heroes: LineupHero[], shop: SupplyOffer[]) =>
+  firstPurchase(
+    heroes.filter(hero => !fullEquips(hero)),
+    shop,
+    getCanWearEquips,
+  )
+
+/** What strengthens a bond of the hero who gets it. */
+const getBuyFetter = (heroes: LineupHero[], shop: SupplyOffer[]) =>
+  firstPurchase(heroes.filter(hasFreePlace), shop, ({ id }) => {
+    const hero = Data.heroUtils.heroAll[id]
+    return hero ? [hero.profession, hero.kind] : []
+  })
+
+const getBuyFetterHeroId = (heroes: LineupHero[]) => heroes.find(hasFreePlace)?.id ?? 0
+
+/** What strengthens the first bond, for whoever has a place. */
+function getBuyStrongest(heroes: LineupHero[], shop: SupplyOffer[], [bond]: BondRow[]): Purchase | undefined {
+  const index = getShopExistEquips([bond.data.raceDute], shop)
+  const heroId = getBuyFetterHeroId(heroes)
+  return index >= 0 && heroId ? { index, heroId } : undefined
+}
+
+/** Healers and the like get equipment when all others are served. */
+const getAllowAssistantState = (fighters: LineupHero[]) =>
+  fighters.every(({ equipArr = [] }) => equipArr.filter(item => !isBase(item)).length >= FIRST_SERVED)
+
 /** What to buy next: equipment for who deals and takes damage, then what makes bonds stronger, then runes. */
 export function choosePurchase(lineup: LineupHero[], shop: SupplyOffer[], bonds: BondRow[]): Purchase | undefined {
   const fighters = [...getListByType(lineup, HeroUtils.TYPECLASS_SC), ...getListByType(lineup, HeroUtils.TYPECLASS_TK)]
-  const supporters = getListByType(lineup, HeroUtils.TYPECLASS_FZ)
-  const isServed = (hero: LineupHero) => wornBy(hero).filter(item => !isBase(item)).length >= FIRST_SERVED
-  const buyers = fighters.every(isServed) ? [...fighters, ...supporters] : fighters
-
-  const classesOf = ({ id }: LineupHero) => {
-    const hero = Data.heroUtils.heroAll[id]
-    return hero ? [hero.profession, hero.kind] : []
-  }
-  const strongestBond = () => {
-    const index = getShopExistEquips([bonds[0].data.raceDute], shop)
-    const hero = buyers.find(hasFreeSlot)
-    return index >= 0 && hero ? { index, heroId: hero.id } : undefined
-  }
+  const all = [...fighters, ...getListByType(lineup, HeroUtils.TYPECLASS_FZ)]
+  const buyers = getAllowAssistantState(fighters) ? all : fighters
   return (
-    firstPurchase(buyers.filter(canBeEquipped), shop, getCanWearEquips) ??
-    (bonds.length ? (strongestBond() ?? firstPurchase(buyers.filter(hasFreeSlot), shop, classesOf)) : undefined) ??
-    getBuyRune([...fighters, ...supporters], shop)
+    getBuyEquips(buyers, shop) ??
+    (bonds.length ? (getBuyStrongest(buyers, shop, bonds) ?? getBuyFetter(buyers, shop)) : undefined) ??
+    getBuyRune(all, shop)
   )
 }

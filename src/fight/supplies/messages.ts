@@ -100,6 +100,7 @@ export const supplies: ReaderGroup = {
       Control.removeSupplySelectRuneMenu()
       eventUtils.event(EventName.FIGHT_SUPPLY_CHOICE_EQUIP_COMPLETE)
       game.server.send(7301, room.model)
+      QuickBuyUtils.hold()
     } else {
       QuickBuyUtils.stop()
       codeTip(code, BUY_TIPS)
@@ -126,9 +127,11 @@ export const supplies: ReaderGroup = {
     const { room, temporary } = Data
     room.operationTime = 0
     temporary.fightScene?.startFightHideSomething()
+    room.equipChooseEnd = 0
   },
   read_4312() {
     if (!accepted(this)) return
+    Data.room.equipChooseEnd = 1
     eventUtils.event(EventName.FIGHT_EQUIP_DECIDE_CHOOSE, [this.readString()])
     game.server.send(7301, Data.room.model)
   },

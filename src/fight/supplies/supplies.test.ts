@@ -98,6 +98,12 @@ describe('an offer', () => {
     expect([match.sent, match.tips(), cell(place).icon.visible]).toEqual([[], [tip], true])
   })
 
+  it('is not bought by a flick, however far it goes', () => {
+    match.drag(cell(0).icon, match.unit(QIN), 100)
+    match.drag(cell(0).icon, match.scene.icon.buyView, 100)
+    expect([match.sent, !!Control.etd, cell(0).icon.visible]).toEqual([[], true, true])
+  })
+
   it('comes back when the server refuses it', () => {
     match.drag(cell(0).icon, match.unit(QIN))
     match.receive(4309, { mode: RANKED, code: -8 })

@@ -1,11 +1,12 @@
 import type { DisplayNode, Label } from '../../../engine'
+import { eventUtils } from '../../../framework/events'
 import { clearScript } from '../../../framework/utils/nodes'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 
 const LEAST_HEIGHT = 80
 
-/** The one that is open: another one closes it. */
-let shown: IconTip | undefined
+/** Another tip opens: only one can be read at a time. */
+const CLEAR = 'clear_item_buff_text'
 
 /** A text beside an icon, until the next press. */
 export class IconTip {
@@ -23,6 +24,7 @@ export class IconTip {
     this.#pointer = pointer
     this.#top = text.y
     frame.detach()
+    eventUtils.on(CLEAR, this, this.close)
   }
 
   get isOpen() {
@@ -33,8 +35,7 @@ export class IconTip {
     const icon = this.#icon
     const frame = this.#frame
     const text = this.#text
-    shown?.close()
-    shown = this
+    eventUtils.event(CLEAR)
     icon.parent?.add(icon)
     text.text = content
     frame.height = Math.max(text.height + 2 * this.#top, LEAST_HEIGHT)

@@ -39,7 +39,7 @@ export class HeroMapDrag extends Component {
   }
 
   override onMouseDown() {
-    const canDrag = !Data.fdUtils.isComplete && !Data.temporary.fightAnimation
+    const canDrag = Data.heroUtils.heroDrag && !Data.fdUtils.isComplete && !Data.temporary.fightAnimation
     this.#press = {
       time: clock.wall,
       hold: canDrag ? this.owner.pointer() : undefined,
@@ -61,7 +61,9 @@ export class HeroMapDrag extends Component {
     owner.parent?.add(owner)
     owner.x = x - press.hold.x
     owner.y = y - press.hold.y
-    if (Math.abs(x - press.start.x) > DISTANCE || Math.abs(y - press.start.y) > DISTANCE) press.isMove = true
+    if (press.isMove || Math.max(Math.abs(x - press.start.x), Math.abs(y - press.start.y)) <= DISTANCE) return
+    press.isMove = true
+    Data.temporary.fightScene?.removeHeroInfoPanel()
   }
 
   override onMouseUp() {

@@ -61,7 +61,7 @@ export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
     select.visible = isBought
     setRes(btn_buy, `adventure_map/bt_buy2${isBought ? 'b' : 'a'}.png`)
     res.visible = !isBought && !this.#isLocked && !this.#isFree
-    if (isBought) txt_price.text = ''
+    if (isBought) txt_price.text = Words.TIPUTILS_PROP_BOUGHT
     else if (this.#isLocked) txt_price.text = Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK
     else txt_price.text = this.#isFree ? Words.TIPUTILS_PROP_FREE : cost.price
     setRes(res, getButtonResSkin(cost.type))

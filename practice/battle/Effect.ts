@@ -1,0 +1,177 @@
+import { type Arena, Damage, SECOND } from './Arena'
+import { distance, neighbours, same } from './board'
+import type { Fighter } from './Fighter'
+import { type Passive, passives } from './passives'
+import { amountOf } from './skills'
+
+/** Kinds of entries in a fight record. */
+const [LEAPS, SHOWS, STRIKES, THROWS_BACK] = [2, 3, 5, 11]
+
+/** Friends within so many steps stand beside each other. */
+const BESIDE = 2
+const MOST_LAYERS = 10
+
+/** When effects take place. */
+export type Moment =
+  | 'start'
+  | 'pulse'
+  | 'attack' // a common attack of the hero has hit
+  | 'critical' // so well
+  | 'cast'
+  | 'skill' // has hurt somebody
+  | 'struck' // by somebody
+  | 'stunned'
+  | 'dodge'
+  | 'health' // is less or more than before
+  | 'kill'
+  | 'fall'
+
+/** What a hero has done to another. */
+export interface Blow {
+  by: Fighter
+  target: Fighter
+  /** What hit points and shield have lost. */
+  value: number
+}
+
+/** An effect of equipment, of a rune or of a bond on the hero who has it. */
+export class Effect {
+  /** The number in its text, and the same as a share. */
+  readonly amount: number
+  readonly share: number
+  /** It waits for its next use. */
+  isCharged = false
+  readonly #passive?: Passive
+  readonly #layers = new Map<Fighter, number>()
+  #count = 0
+  #end?: () => void
+
+  constructor(
+    readonly id: number,
+    readonly own: Fighter,
+    readonly arena: Arena,
+  ) {
+    this.amount = amountOf(id)
+    this.share = this.amount / 100
+    this.#passive = passives.get(id)
+    if (this.#passive?.every) this.#beat(this.#passive.every * SECOND)
+  }
+
+  on(moment: Moment, blow: Blow) {
+    this.#passive?.[moment]?.(this, blow)
+  }
+
+  #beat(frames: number) {
+    const { arena, own } = this
+    arena.at(arena.frame + frames, () => {
+      if (!own.alive || !arena.isOpen) return
+      this.on('pulse', { by: own, target: own, value: 0 })
+      this.#beat(frames)
+    })
+  }
+
+  // Conditions
+
+  chance = (share: number) => this.arena.random() < share
+  /** Every so many times. */
+  nth = (count: number) => ++this.#count % count === 0
+  isBelow = (share: number) => this.own.alive && this.own.hp < this.own.maxHp * share
+  /** The first time that something is so. */
+  first = (isSo: boolean) => isSo && ++this.#count === 1
+
+  /** Of those who share the effect, its owner comes first. */
+  get isFirst() {
+    return this.friends.find(({ effects }) => effects.some(({ id }) => id === this.id)) === this.own
+  }
+  get friends() {
+    return this.arena.friendsOf(this.own)
+  }
+  get beside() {
+    const { own } = this
+    return this.friends.filter(friend => friend !== own && distance(friend.cell, own.cell) <= BESIDE)
+  }
+
+  // What it does
+
+  show(target = this.own) {
+    this.arena.note(target, this.own, this.id, { t: SHOWS })
+  }
+
+  /** Gives what the targets have lost. */
+  strike(targets: readonly Fighter[], type: number = Damage.physical, amount = this.amount): number {
+    const { arena, own, id } = this
+    const hit = targets.filter(({ alive }) => alive)
+    if (!hit.length) return 0
+    const losses = hit.map(target => arena.hurt(own, target, arena.soften(own, target, amount, type)))
+    const [es, vs, hs] = [hit.map(({ id }) => id), losses.map(({ value }) => value), losses.map(({ lost }) => lost)]
+    arena.note(own, own, id, { t: STRIKES, ef: arena.frame + 1, hf: arena.frame, es, vs, hs, ht: type, c: 1 })
+    return vs.reduce((sum, value) => sum + value, 0)
+  }
+
+  burnAround() {
+    const { arena, own, id, amount } = this
+    for (const enemy of arena.enemiesNear(own)) {
+      arena.pulse(own, enemy, id, arena.soften(own, enemy, amount, Damage.magical))
+    }
+  }
+
+  heal(amount = this.amount, target = this.own) {
+    this.arena.pulse(this.own, target, this.id, -Math.round(amount))
+  }
+
+  /** On top of the one that is there. */
+  shield() {
+    const { arena, own, id, amount } = this
+    arena.giveShield(own, own, id, own.shield + amount)
+  }
+
+  /** Has kept a skill off. */
+  wardOff() {
+    this.isCharged = false
+    this.heal()
+  }
+
+  throwBack({ by, value }: Blow) {
+    const { arena, own, id, share } = this
+    if (!by.alive) return
+    const { value: vs, lost: hs } = arena.hurt(own, by, Math.max(1, Math.round(value * share)))
+    arena.note(by, own, id, { t: THROWS_BACK, vs, hs, hp: hs, ht: Damage.true })
+  }
+
+  raise(attribute: number, amount: number, target = this.own, seconds?: number) {
+    this.#end = this.arena.change(this.own, target, this.id, attribute, amount, seconds)
+  }
+  /** By a share of what the target has. */
+  raiseBy(attribute: number, share: number, target = this.own, seconds?: number) {
+    this.raise(attribute, share * (target.attributes[attribute] ?? 0), target, seconds)
+  }
+  /** As long as something is so. */
+  raiseWhilst(isSo: boolean, attribute: number, share: number) {
+    if (isSo && !this.#end) this.raiseBy(attribute, share)
+    if (isSo) return
+    this.#end?.()
+    this.#end = undefined
+  }
+  /** Once more each time. */
+  pile(attribute: number, amount: number, target = this.own) {
+    const { arena, own, id } = this
+    const layers = Math.min((this.#layers.get(target) ?? 0) + 1, MOST_LAYERS)
+    this.#layers.set(target, layers)
+    this.raise(attribute, amount * layers, target)
+    arena.entries.push({ s: 'cengshu', heroid: own.id, buffid: id, cengshu: layers, sf: arena.frame })
+  }
+
+  /** Behind the opponent who stands furthest away. */
+  leap() {
+    const { arena, own, id } = this
+    const far = (cell: Fighter['cell']) => distance(cell, own.cell)
+    const [victim] = arena.enemiesOf(own).sort((a, b) => far(b.cell) - far(a.cell))
+    const free = victim
+      ? neighbours(victim.cell).filter(cell => !arena.living.some(other => same(other.cell, cell)))
+      : []
+    const [cell] = free.sort((a, b) => far(b) - far(a))
+    if (!cell) return
+    own.cell = cell
+    arena.note(own, own, id, { t: LEAPS, es: [], ex: cell.x, ey: cell.y })
+  }
+}
