@@ -19,5 +19,6 @@ export class ItemActiveFetters extends row('item/ItemActiveFetters') {
   set iconNumber(value: number | undefined) {
     this.#count = value ?? 0
     this.txt_number.text = this.#count || ''
+    setRes(this.bg, this.#count > 1 ? 'comp/row_on.png' : 'comp/row.png')
   }
 }

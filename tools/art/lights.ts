@@ -63,6 +63,17 @@ export const beams = (r: number, colour: string, count = 12, angle = 0) =>
   ) +
   glow(0, 0, r * 0.55, r * 0.55, '#FFFFFF', 0.55)
 
+/** Clear rays on the night: violet haze, pale wedges that fade outwards, a warm core. */
+export const rays = (r: number, count = 16) =>
+  glow(0, 0, r, r, '#8F7BFF', 0.6) +
+  each(count, i =>
+    turn(
+      (i * 360) / count + 6,
+      path(`M0 0 L${-r * 0.085} ${-r} L${r * 0.085} ${-r} Z`, rise('#FFF6D8'), 'fill-opacity=".42"'),
+    ),
+  ) +
+  glow(0, 0, r * 0.6, r * 0.6, '#FFE7A8', 0.9)
+
 /** Light running round a square place, `time` from 0 to 1 for one turn. */
 export function running(d: number, time: number, colour: string = C.gold): string {
   const side = d - 24

@@ -18,7 +18,7 @@ import {
   well,
 } from '../blocks'
 import { type IconName, icon } from '../icons'
-import { beams, burst } from '../lights'
+import { beams, burst, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { meadow, nightSea, openSea, quietNight } from '../scenery'
 import { at, C, clip, glow, INK, line, path, QUALITY, rect, stroke } from '../svg'
@@ -73,6 +73,11 @@ export const common: Drawings = {
     30,
   ),
   'comp/glow.png': picture(256, 256, glow(128, 128, 128, 128, '#FFE9A0', 0.9)),
+  'comp/point.png': picture(
+    64,
+    34,
+    path('M4 34 L32 4 L60 34', C.paper, stroke(INK, 4)) + line('M8 33 L32 7 L56 33', C.paperEdge, 3),
+  ),
   'comp/ic_{icon}.png': name => sign(name as IconName),
 
   'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
@@ -106,6 +111,7 @@ export const common: Drawings = {
   'title/img_gxsj.png': words('恭喜升级', 72),
 
   'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
+  'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
   'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
   'bigImg/bg_pp2.png': picture(1080, 1920, camps),

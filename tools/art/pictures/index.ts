@@ -1,6 +1,7 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
+import { blessings } from './blessings'
 import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
@@ -14,6 +15,7 @@ import { heroes } from './heroes'
 import { items } from './items'
 import { lobby } from './lobby'
 import { match } from './match'
+import { merchants } from './merchants'
 import { panels } from './panels'
 import { rewards } from './rewards'
 import { sharing } from './share'
@@ -38,6 +40,8 @@ export const drawings: Drawings = {
   ...match,
   ...fight,
   ...adventure,
+  ...merchants,
+  ...blessings,
   ...guide,
   ...sharing,
 }
