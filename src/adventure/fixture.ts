@@ -18,6 +18,9 @@ import { ADVENTURE_MODEL } from '../data/roomModes'
 import { type GameServer, game } from '../framework/game'
 import { Net } from '../net'
 
+// takes longer than any test
+await openRooms()
+
 /** What a fight waits for is shorter; longer are only the players' clocks. */
 const PATIENCE = 10_000
 
@@ -26,8 +29,7 @@ const PATIENCE = 10_000
  * them are answered before `settle` comes back. What readers open is only noted; a test shows the screens that it needs.
  */
 export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
-  await openRooms()
-  openClient()
+  const hand = openClient()
   JsonUtils.config = constants
   /** Operations of the screens, in order. */
   const opened: string[] = []
@@ -101,6 +103,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
 
   const play = {
     host,
+    hand,
     /** Brings the adventure to where a test needs it. */
     adventure: new AdventureScript(host),
     opened,

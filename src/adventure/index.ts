@@ -4,6 +4,8 @@ import { readers as map } from './map'
 import { readers as merchants } from './merchants'
 import { readers as run } from './run'
 import { readers as temple } from './temple'
+import './blessings'
+import './records'
 
 /** What the adventure understands of the server, field by field. */
 export const readers: ReaderGroup[] = [...events, ...map, ...merchants, ...run, ...temple]

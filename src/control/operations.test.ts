@@ -18,6 +18,20 @@ import { Control } from './Control'
 await openRooms()
 const views = viewNames()
 
+/** For each panel that an event of the adventure opens: its kind, and what it holds. */
+const eventOf = (card: unknown): Record<string, [type: number, info: object]> => ({
+  AdventureEventBox: [4, { talentCardArray: [card] }],
+  AdventureEventLuckBox: [21, { cardOrRuneArray: [card], changeNum: 1 }],
+  AdventureEquipMall: [17, { equipIDArray: [10001], hasBuyNum: 0 }],
+  AdventureWiseMall: [19, { talentCardArray: [card], hasBuyNum: 0 }],
+  AdventureWarriorMall: [20, { runeArray: ['101011'], hasBuyNum: 0 }],
+  AdventureTrain: [11, { train: [{ trainID: 1, hasTrainNum: 0 }], freeTrainNum: 1 }],
+  AdventureExchange: [14, { surplusExchangeNum: 2 }],
+  AdventureDiscard: [10, { hasDeleteCardNum: 0 }],
+  AdventureChoiceBless: [8, { itemList: [{ blessOrDemonID: 71001 }] }],
+  AdventureChoiceDemonBless: [12, { itemList: [{ blessOrDemonID: 72001 }] }],
+})
+
 /** What operations are called with, and views are given, when they cannot do without. */
 function sample(name: string): unknown[] {
   const card = Data.cardDataArr[Data.cardlist[0]]
@@ -26,7 +40,12 @@ function sample(name: string): unknown[] {
   const result = [{ winner: OWN }]
   const thing = [{ id: 100301, num: 2 }]
   const deck = [{ uid: OWN, index: 1 }]
+  const record = [{ list: [{ id: 110601, position: 1, talentArr: [card?.cid] }], blessArr: [71001], demonArr: [] }]
+  const [type, info] = eventOf(card?.cid)[name.replace('Panel', '')] ?? []
+  if (type) return [{ id: 'event', type, info }]
   const samples: Record<string, unknown[]> = {
+    AdventureCrossRecordInfo: record,
+    AdventureCrossRecordInfoPanel: record,
     SceneBack: [() => {}],
     AppSinglePrompt: ['text', 'button'],
     BagSellPanel: thing,
@@ -78,6 +97,9 @@ const ASKING = [
   'NewsScene',
   'Rank',
   'RankPanel',
+  'AdventureCrossRecord',
+  'AdventureCrossRecordPanel',
+  'AdventureRookiePanel',
 ]
 
 let match: Match

@@ -162,6 +162,11 @@ export const scenes = {
       return
     }
     const show = unlessLeft(() => {
+      // asked for twice, it opens once
+      if (isIn(scene)) {
+        shown?.()
+        return
+      }
       Data.room.clear()
       sound.play('main')
       const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']

@@ -12,6 +12,7 @@ const curves = {
   expoOut: Easing.Exponential.Out,
   expoInOut: Easing.Exponential.InOut,
   circIn: Easing.Circular.In,
+  sineInOut: Easing.Sinusoidal.InOut,
   /** Overshoots, then settles. */
   backOut: Easing.Back.Out,
 }

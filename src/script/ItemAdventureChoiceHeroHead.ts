@@ -14,14 +14,17 @@ import { Hearing } from './Hearing'
 /** The hero information without levels to turn to and without cards. */
 const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
 
+/** Tells about a hero above the panel in which he was tapped. */
+export function lookAt(hero: HeroData) {
+  eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+  Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
+}
+
 /** Heads of a lineup that somebody suggests: those that the player lacks are grey, and a tap tells about the hero. */
 export function offerHeads(list: List) {
   list.onRender = (head: ItemAdventureChoiceHeroHead) => {
     head.checkout = true
-    head.response = hero => {
-      eventUtils.event(EventName.STAGE_CLICK_PAUSE)
-      Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
-    }
+    head.response = lookAt
   }
 }
 

@@ -109,7 +109,10 @@ export const board: ReaderGroup = {
     const events = readEvents(this)
     const changed = events.filter(event => isChanged(event, eventArr[event.position]))
     for (const event of events) {
-      eventArr[event.position] = { ...event, ani: fades(event, eventArr[event.position]) }
+      const before = eventArr[event.position]
+      // an open panel holds on to what it shows
+      const info = before?.id === event.id && !changed.includes(event) ? before.info : event.info
+      eventArr[event.position] = { ...event, info, ani: fades(event, before) }
     }
     const isGate = this.readByte() !== 0
     for (const event of onBoard()) {

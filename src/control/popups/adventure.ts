@@ -29,11 +29,16 @@ export const adventure = {
 
   // Events
 
-  showAdventureChoiceBless: waits<[info: EventInfo]>('AdventureChoiceBlessPanel', 'adventureBlessOrDemonPanelRes'),
+  showAdventureChoiceBless: waits<[info: EventInfo]>(
+    'AdventureChoiceBlessPanel',
+    'adventureBlessOrDemonPanelRes',
+    'adventureChoiceRes',
+  ),
   closeAdventureChoiceBless: closes('AdventureChoiceBlessPanel'),
   showAdventureChoiceDemonBless: waits<[info: EventInfo]>(
     'AdventureChoiceDemonBlessPanel',
     'adventureBlessOrDemonPanelRes',
+    'adventureChoiceRes',
   ),
   closeAdventureChoiceDemonBless: closes('AdventureChoiceDemonBlessPanel'),
   showAdventureEventBox: waits<[info: EventInfo, done?: Callback]>('AdventureEventBoxPanel', 'adventureCardRes'),
@@ -43,19 +48,35 @@ export const adventure = {
     'adventureCardRes',
   ),
   closeAdventureEventLuckBox: closes('AdventureEventLuckBoxPanel'),
-  showAdventureWiseMall: waits<[info: EventInfo, done?: Callback]>('AdventureWiseMallPanel', 'adventureCardRes'),
+  showAdventureWiseMall: waits<[info: EventInfo, done?: Callback]>(
+    'AdventureWiseMallPanel',
+    'adventureCardRes',
+    'adventureStallRes',
+  ),
   closeAdventureWiseMall: closes('AdventureWiseMallPanel'),
-  showAdventureWarriorMall: waits<[info: EventInfo, done?: Callback]>('AdventureWarriorMallPanel', 'adventureCardRes'),
-  showAdventureEquipMall: waits<[info: EventInfo]>('AdventureEquipMall', 'adventureEquipRes'),
-  showAdventureExchange: waits<[info: EventInfo]>('AdventureExchangePanel', 'adventureExchangeRes'),
-  showAdventureDiscardPanel: waits<[info: EventInfo, done?: Callback]>('AdventureDiscardPanel', 'adventureCardRes'),
+  showAdventureWarriorMall: waits<[info: EventInfo, done?: Callback]>(
+    'AdventureWarriorMallPanel',
+    'adventureCardRes',
+    'adventureStallRes',
+  ),
+  showAdventureEquipMall: waits<[info: EventInfo]>('AdventureEquipMall', 'adventureEquipRes', 'adventureStallRes'),
+  showAdventureExchange: waits<[info: EventInfo]>(
+    'AdventureExchangePanel',
+    'adventureExchangeRes',
+    'adventureStallRes',
+  ),
+  showAdventureDiscardPanel: waits<[info: EventInfo, done?: Callback]>(
+    'AdventureDiscardPanel',
+    'adventureCardRes',
+    'adventureStallRes',
+  ),
   closeAdventureDiscardPanel: closes('AdventureDiscardPanel'),
-  showAdventureTrain: waits<[info: EventInfo]>('AdventureTrainPanel', 'adventureTrainRes'),
+  showAdventureTrain: waits<[info: EventInfo]>('AdventureTrainPanel', 'adventureTrainRes', 'adventureStallRes'),
   showTrainRecordPanel: waits('AdventureTrainRecordPanel', 'adventureTrainRes'),
 
   // The run: blessings, cards, runes, heroes
 
-  showAdventureBlessPanel: waits('AdventureBlessPanel', 'adventureBlessOrDemonPanelRes'),
+  showAdventureBlessPanel: waits('AdventureBlessPanel', 'adventureBlessOrDemonPanelRes', 'adventureChoiceRes'),
   showAdventureCardPanel: waits<[select?: Callback, title?: string]>('AdventureCardPanel', 'adventureCardRes'),
   removeAdventureCardPanel: closes('AdventureCardPanel'),
   showCardOperationPanel: shows<[cardId: Cell, operation: Cell, select: Callback]>('CardOperationPanel'),

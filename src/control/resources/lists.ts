@@ -66,6 +66,24 @@ export const resourceLists = {
     atlases: 'btnRes comp headFrame hero_head adventure_event_icon race_class_icon',
     lists: 'guideRes matchRes runeRes',
   },
+  /** Merchants of the run, each at his stall; traders and the forget water. */
+  adventureStallRes: {
+    images: `
+      adventure_stall/wall_card adventure_stall/wall_equipment adventure_stall/wall_rune adventure_stall/wall_training
+      adventure_stall/keeper_card adventure_stall/keeper_equipment adventure_stall/keeper_rune
+      adventure_stall/keeper_training adventure_stall/counter_card adventure_stall/counter_equipment
+      adventure_stall/counter_rune adventure_stall/counter_training adventure_stall/awning_card
+      adventure_stall/awning_equipment adventure_stall/awning_rune adventure_stall/awning_training
+      adventure_stall/awning_trade adventure_stall/awning_water adventure_stall/img_water adventure_stall/img_lantern
+      adventure_stall/img_shelf adventure_stall/img_medal`,
+  },
+  /** Who grants wishes and makes pacts. */
+  adventureChoiceRes: {
+    images: `
+      adventure_choice/bless.jpg adventure_choice/demon.jpg adventure_choice/img_bless adventure_choice/img_demon
+      adventure_choice/img_eye_bless adventure_choice/img_eye_demon adventure_choice/img_claw adventure_choice/img_cord
+      adventure_choice/box_bless adventure_choice/box_demon adventure_choice/on_bless adventure_choice/on_demon`,
+  },
   adventureBlessRes: { atlases: 'adventure_bless_icon' },
   adventureTrainRes: { atlases: 'card' },
   adventureTempleRes: {

@@ -1,9 +1,9 @@
 import { fill, flag, panel, paper, row, slot, track } from '../blocks'
 import { keywordPlate } from '../cards'
 import { type IconName, icon } from '../icons'
-import { beams } from '../lights'
+import { beams, rays } from '../lights'
 import { type Drawings, picture, words } from '../picture'
-import { at, C, circle, clip, ellipse, glow, grad, INK, rect, shade, stroke, text } from '../svg'
+import { at, C, circle, clip, dice, each, ellipse, glow, grad, INK, path, rect, shade, stroke, text } from '../svg'
 import { dialog, emblem, plate } from './shared'
 
 /** What waits at a place of the adventure: a small island under its sign. */
@@ -27,6 +27,28 @@ const event = (name: IconName, light = '#8FD4FF', above?: IconName) =>
       (above ? icon(above, 120, 52, 72) : ''),
   )
 const lineup = (from: string, to: string, edge?: string) => picture(984, 180, row(984, 180, 30, from, to, edge), 44)
+/** Row of a run that was won; its light stands in the night at the left. */
+function cleared(height: number) {
+  const roll = dice(height)
+  const night =
+    rect(0, 0, 214, height, 0, grad('#1B1F5E', '#4F58C8'), '') +
+    each(16, () =>
+      circle(Math.round(roll() * 210), Math.round(roll() * height * 0.6), 2, '#FFFFFF', 'fill-opacity=".6"'),
+    ) +
+    clip(0, 0, 214, height, 0, at(107, height * 0.42, rays(150, 14))) +
+    path(
+      `M0 ${height - 54} C60 ${height - 78} 150 ${height - 78} 214 ${height - 50} V${height} H0 Z`,
+      C.ground,
+      'fill-opacity=".75"',
+    )
+  return picture(
+    992,
+    height,
+    rect(4, 4, 984, height - 8, 30, INK, '') +
+      clip(9, 9, 974, height - 18, 26, rect(0, 0, 992, height, 0, grad('#27347C', C.raised), '') + night) +
+      rect(12, 12, 968, height - 24, 24, 'none', `${stroke('#7C93F2', 3)} stroke-opacity=".6"`),
+  )
+}
 const outcome = (label: string, name: IconName, from: string, to: string) =>
   picture(
     760,
@@ -88,8 +110,8 @@ export const adventure: Drawings = {
   'adventure_scene/img_zbbox6.png': picture(128, 128, slot(128, '#6F86EE'), 34),
   'adventure_scene/img_yxzr2.png': lineup('#3A4AA0', '#29377F'),
   'adventure_scene/img_yxzr2a.png': lineup('#FFB648', '#A8500F', C.goldLight),
-  'adventure_scene/img_yxzr2b.png': lineup('#5A6FD6', '#2F3F9C', C.gold),
-  'adventure_scene/img_yxzr2c.png': lineup('#4FB38A', '#1D5F62', '#BFF0D0'),
+  'adventure_scene/img_yxzr2b.png': cleared(284),
+  'adventure_scene/img_yxzr2c.png': cleared(364),
   'adventure_scene/img_yxzr2d.png': lineup('#8A5BD0', '#3B2270', C.violet),
   'adventure_scene/img_tgxq.png': dialog,
   'adventure_scene/img_sellbox.png': picture(

@@ -18,7 +18,7 @@ import {
   well,
 } from '../blocks'
 import { type IconName, icon } from '../icons'
-import { beams, burst, confetti, fadingRays } from '../lights'
+import { beams, burst, confetti, fadingRays, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { lanternHall, meadow, nightSea, openSea, quietNight, wildNight } from '../scenery'
 import { at, C, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
@@ -87,6 +87,11 @@ export const common: Drawings = {
     48,
   ),
   'comp/band.png': picture(120, 64, row(120, 64, 20, '#3D4EA8', '#27347C'), '28,32,28,32'),
+  'comp/point.png': picture(
+    64,
+    34,
+    path('M4 34 L32 4 L60 34', C.paper, stroke(INK, 4)) + line('M8 33 L32 7 L56 33', C.paperEdge, 3),
+  ),
   'comp/ic_{icon}.png': name => sign(name as IconName),
 
   'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
@@ -125,6 +130,7 @@ export const common: Drawings = {
   'title/img_gxsj.png': words('恭喜升级', 72),
 
   'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
+  'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
   'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
   'bigImg/bg_hall.png': picture(1080, 1920, lanternHall()),

@@ -1,6 +1,7 @@
 import type { Drawings } from '../picture'
 import { adventure } from './adventure'
 import { bag } from './bag'
+import { blessings } from './blessings'
 import { bounty } from './bounty'
 import { boxes } from './boxes'
 import { cards } from './cards'
@@ -19,6 +20,7 @@ import { letters } from './letters'
 import { lobby } from './lobby'
 import { map } from './map'
 import { match } from './match'
+import { merchants } from './merchants'
 import { panels } from './panels'
 import { rewards } from './rewards'
 import { rooms } from './rooms'
@@ -52,6 +54,8 @@ export const drawings: Drawings = {
   ...adventure,
   ...map,
   ...temple,
+  ...merchants,
+  ...blessings,
   ...guide,
   ...sharing,
 }

@@ -1,5 +1,4 @@
 import { Control } from '../../../control/Control'
-import { CompareUtils } from '../../../data/CompareUtils'
 import { Data } from '../../../data/Data'
 import type { SuggestedLineup } from '../../../data/HeroGroupData'
 import { Words } from '../../../data/LanguageUtils'
@@ -29,7 +28,7 @@ export class ItemHeroGroupSuggest extends row('lineups/ItemHeroGroupSuggest') {
       eventUtils.event(EventName.STAGE_CLICK_PAUSE)
       Control.showHeroGroup(this.#deck)
     })
-    this.btn_use.attach(BtnCrossScript).do(() => this.#ask())
+    this.btn_use.attach(BtnCrossScript).do(() => Confirm.lineup(this.#deck?.list ?? [], () => this.#use()))
     this.attach(Hearing).to({
       [EventName.HERO_GROUP_SUGGEST_UPDATE_LINEUP]: (uid, index, heroes) => {
         if (this.#deck?.uid !== uid || this.#deck.index !== index) return
@@ -53,16 +52,6 @@ export class ItemHeroGroupSuggest extends row('lineups/ItemHeroGroupSuggest') {
     const heroes = this.#deck?.list
     this.list.array = heroes ?? NO_HEROES
     this.tg_list.array = heroes ? getTalentGroup(heroes) : UNKNOWN_KINDS
-  }
-
-  /** The player may lack cards or runes of the deck. */
-  #ask() {
-    const heroes = this.#deck?.list ?? []
-    const isComplete =
-      CompareUtils.card(heroes.flatMap(({ talentArr = [] }) => talentArr)) &&
-      CompareUtils.rune(heroes.flatMap(({ runeArr = [] }) => runeArr))
-    if (isComplete) this.#use()
-    else Confirm.warn(Words.TIPUTILS_ROOKIE_USE, () => this.#use())
   }
 
   #use() {

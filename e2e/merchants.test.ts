@@ -1,0 +1,162 @@
+import { afterEach, expect, test } from 'vitest'
+import type { KindName } from '../src/adventure/events/kinds'
+import type { Control } from '../src/control/Control'
+import type { Data } from '../src/data/Data'
+import { type Game, KNOWN_PLAYER, openGame } from './game'
+
+declare global {
+  interface Window {
+    SceneControl: typeof Control
+    winData: typeof Data
+  }
+}
+
+let game: Game
+
+afterEach(async () => {
+  await game.close()
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
+})
+
+type Operation = keyof typeof Control
+
+/** Puts an event of this kind on the board, and opens its panel as the board does. Gives what the event holds. */
+async function meet(kind: KindName, operation: Operation) {
+  const { adventure } = game.practice
+  adventure.next(kind)
+  const [{ id, info }] = [...adventure.run.board.values()].filter(event => event.kind === kind).slice(-1)
+  const open = ([id, operation]: readonly [string, Operation]) => {
+    const event = window.winData.adventureUtils.eventArr.find(event => event?.id === id)
+    if (event) (window.SceneControl[operation] as (event: object) => void)(event)
+    return event !== undefined
+  }
+  await game.page.waitForFunction(open, [id, operation] as const)
+  return info
+}
+
+/** What a run has: silver, cards, runes, equipment, trainings, blessings and pacts. */
+function holdings() {
+  const { blessings, cards, gear, pacts, runes, silver, trainings } = game.practice.adventure.run
+  const items = [...gear.bag.values()].filter(Boolean).length
+  return [silver, cards.length, runes.size, items, trainings.length, blessings.length, pacts.length]
+}
+
+/** Runs that the player has won with the heroes of this one, and shares. */
+function winOften(count: number) {
+  const { account, adventure } = game.practice
+  const { cards, lineup } = adventure.run
+  for (let number = 0; number < count; number++) {
+    const recordId = `clear ${number}`
+    const won = { uid: account.uid, author: account.nickName, heroes: lineup, cards, blessings: [71001], demons: [] }
+    account.adventure.clears.push({
+      ...won,
+      recordId,
+      time: number,
+      equips: [],
+      runes: [],
+      hot: 0,
+      sign: 1,
+      levelId: 5,
+    })
+    account.adventure.shared.add(recordId)
+  }
+}
+
+test('all that an event opens is used, refused, and survives a lost line', async () => {
+  game = await openGame({ stored: KNOWN_PLAYER, prepare: ({ adventure }) => adventure.start() })
+  const { adventure, script } = game.practice
+  const { run } = adventure
+  run.silver = 1000
+  await game.tap('NoticePanel/btn_close')
+  await game.tap('MainScene/btn_adventure')
+  await game.sees('AdventureChallengeScene')
+
+  /** Taps through an event; tells what it has changed. */
+  async function use(kind: KindName, operation: Operation, ...taps: string[]) {
+    const before = holdings()
+    const cards = run.cards.join()
+    await meet(kind, operation)
+    for (const path of taps) await game.tap(path)
+    await game.until(() => holdings().join() !== before.join() || run.cards.join() !== cards, `${kind} to be used`)
+    return holdings().map((count, i) => count - before[i])
+  }
+
+  const stall = async (view: string) => {
+    await game.tap(`${view}/btn_close`)
+    await game.misses(view)
+  }
+  expect(await use('equipment', 'showAdventureEquipMall', 'AdventureEquipMall/list/0/btn_buy')).toEqual([
+    -40, 0, 0, 1, 0, 0, 0,
+  ])
+  await game.misses('AdventureEquipMall/list/5')
+
+  // without silver nothing is sold; a purchase whose answer is lost is made once
+  run.silver = 0
+  await game.tap('AdventureEquipMall/list/0/btn_buy')
+  await game.sees('ShortTips')
+  run.silver = 1000
+  script.dropAt = 20008
+  await game.tap('AdventureEquipMall/list/0/btn_buy')
+  await game.until(() => run.silver === 960, 'the purchase')
+  await game.until(
+    () => game.page.evaluate(() => window.winData.adventureUtils.money === 960),
+    'the client to hear of it',
+  )
+  await game.misses('AdventureEquipMall/list/4')
+  await stall('AdventureEquipMall')
+
+  await use(
+    'wiseShop',
+    'showAdventureWiseMall',
+    'AdventureWiseMallPanel/btn_refresh',
+    'AdventureWiseMallPanel/list/0/btn_buy',
+  )
+  await stall('AdventureWiseMallPanel')
+  await use('warriorShop', 'showAdventureWarriorMall', 'AdventureWarriorMallPanel/list/0/btn_buy')
+  await stall('AdventureWarriorMallPanel')
+  await use('train', 'showAdventureTrain', 'AdventureTrainPanel/list/0/btn_buy')
+  await stall('AdventureTrainPanel')
+
+  const box = 'AdventureEventBoxPanel/list/0'
+  await use('boxMid', 'showAdventureEventBox', `${box}/btn_refresh`, `${box}/btn`)
+  await game.misses('AdventureEventBoxPanel')
+  await use('boxLuck', 'showAdventureEventLuckBox', 'AdventureEventLuckBoxPanel/list/0/btn')
+  await game.misses('AdventureEventLuckBoxPanel')
+  await use('trade', 'showAdventureExchange', 'AdventureExchangePanel/list/0', `${box}/btn`)
+  await game.tap(`${box}/btn_sure`)
+  await stall('AdventureExchangePanel')
+  await use('forgetWater', 'showAdventureDiscardPanel', 'AdventureDiscardPanel/list/1', `${box}/btn`)
+  await stall('AdventureDiscardPanel')
+
+  for (const [kind, operation, view] of [
+    ['bless', 'showAdventureChoiceBless', 'AdventureChoiceBlessPanel'],
+    ['demon', 'showAdventureChoiceDemonBless', 'AdventureChoiceDemonBlessPanel'],
+  ] as const) {
+    const { itemList = [] } = await meet(kind, operation)
+    const simple = itemList.findIndex(offer => !offer.deleteCardNum && !offer.talentCardArray?.length)
+    if (simple > 0) await game.tap(`${view}/list/${simple}`)
+    await game.tap(`${view}/btn_choice`)
+    await game.misses(view)
+  }
+  expect([run.blessings.length, run.pacts.length]).toEqual([1, 1])
+
+  // what was won before, and how others did it
+  winOften(6)
+  const show = (operation: Operation) =>
+    game.page.evaluate(operation => (window.SceneControl[operation] as () => void)(), operation)
+  await show('showAdventureCrossRecord')
+  await game.tap('AdventureCrossRecordPanel/list/0/blessList/0')
+  await game.sees('BlessBubble')
+  await game.tap('AdventureCrossRecordPanel/list/0/btn_info')
+  await game.tap('AdventureCrossRecordInfoPanel/btn_close')
+  await stall('AdventureCrossRecordPanel')
+
+  await show('showAdventureRookiePanel')
+  await game.drag('AdventureRookiePanel/list/2', 'AdventureRookiePanel/title')
+  await game.until(() => game.practice.received.some(({ id, fields }) => id === 20051 && fields.page === 1), 'a page')
+  await game.tap('AdventureRookiePanel/btn_reset')
+  await game.tap('AdventureRookiePanel/list/1/btn_use')
+  await game.until(() => run.strategyId, 'a strategy to be followed')
+  await game.tap('AdventureRookiePanel/list/1/btn_cancel')
+  await game.until(() => !run.strategyId, 'it to be left')
+})

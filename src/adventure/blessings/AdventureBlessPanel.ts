@@ -1,0 +1,50 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
+import { row, scene } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { autoFontSize } from '../../framework/utils/shapes'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import type { PanelFrame } from '../../script/PanelFrame'
+import { blessingOf } from '../run/blessingOf'
+
+/** The blessings and pacts of the run, like lamps on one cord. */
+export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', { layer: 'panel_dark', ani: 2 }) {
+  declare readonly frame: PanelFrame
+
+  override onAwake() {
+    this.attach(ClickStageRemove)
+  }
+
+  override onEnable() {
+    const { blessArr, demonArr } = Data.adventureUtils
+    const held = [...blessArr, ...demonArr]
+    this.frame.title.label = Words.TIPUTILS_TITLE_ZF
+    this.txt_count.text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_SDZF)} : ${held.length}`
+    this.list.scroll.value = 0
+    this.list.array = held
+    Control.hideCommonGuidePanel()
+  }
+
+  override onDisable() {
+    eventUtils.event(EventName.DO_GUIDE)
+  }
+}
+
+const FONT_SIZE = 40
+
+/** A blessing or pact with what it does. */
+export class ItemAdventureBless extends row('blessings/ItemAdventureBless') {
+  override set dataSource(id: Id | undefined) {
+    if (!id) return
+    const { icon, name, what } = blessingOf(id)
+    setRes(this.icon, icon)
+    this.txt_name.text = name
+    autoFontSize(this.txt_des, what, FONT_SIZE)
+    this.txt_id.text = config.online ? '' : id
+  }
+}

@@ -1,0 +1,138 @@
+import { Control } from '../../control/Control'
+import type { Id } from '../../data/ids'
+import { type WordKey, Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { viewGray } from '../../framework/utils/nodes'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CloseScript, close } from '../../script/CloseScript'
+import { Hearing } from '../../script/Hearing'
+import { UIAdapter } from '../../script/UIAdapter'
+import type { ActionResult, PanelEvent } from '../events/EventInfo'
+import { kindNumber } from '../events/kinds'
+import { OpenEvent } from '../merchants/OpenEvent'
+import { TicketRefresh } from '../run/TicketRefresh'
+import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
+
+/** Cards that come with a choice: they go, or are taken. */
+const [REMOVE, TAKE] = [1, 2]
+/** More offers than these are smaller. */
+const [MOST, SMALL] = [3, 0.75]
+
+interface Mood {
+  name: 'bless' | 'demon'
+  title: WordKey
+  /** Asks for a choice. */
+  ask: WordKey
+  /** Where the eyes or the halo are. */
+  eyes: number
+}
+
+/** Somebody looks at the player while he chooses one of a few blessings or pacts. */
+export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer: 'panel_dark' }) {
+  protected abstract readonly mood: Mood
+  readonly #open = this.attach(OpenEvent)
+  protected event!: PanelEvent
+
+  override onAwake() {
+    this.attach(TicketRefresh)
+    this.attach(ClickStageRemove).pauseEvent()
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_refresh.attach(BtnScript).do(() => this.#open.renew())
+    this.btn_choice.attach(BtnScript).do(() => this.#confirm())
+    this.list.onRender = (cell: ItemAdventureChoiceBless) => {
+      cell.mood = this.mood.name
+      cell.clickHandler = marked => this.mark(marked)
+    }
+    this.attach(Hearing).to({ [EventName.ADVENTURE_BLESS_OR_DEMON]: result => this.#finish(result) })
+  }
+
+  override onEnable() {
+    const { eyes, name, title } = this.mood
+    setRes(this.ground, `adventure_choice/${name}.jpg`)
+    setRes(this.figure, `adventure_choice/img_${name}.png`)
+    setRes(this.eye, `adventure_choice/img_eye_${name}.png`)
+    this.eye.y = eyes
+    this.claws.visible = name === 'demon'
+    this.title.label = Words[title]
+    if (name === 'bless') this.floatAni.play(0, true)
+  }
+
+  override onDisable() {
+    this.floatAni.stop(0)
+  }
+
+  /** The sky covers screens of all shapes. */
+  override adapterUI() {
+    this.ground.width = Math.max(UIAdapter.getw(), this.width)
+  }
+
+  override addParam(event: PanelEvent) {
+    this.event = event
+    this.#open.follow(event, () => this.#draw())
+  }
+
+  /** An offer was marked, or lost its mark. */
+  protected mark(cell: ItemAdventureChoiceBless) {
+    this.txt_des.text = cell.isChoice ? cell.blessing.what : ''
+  }
+
+  /** Lays the offers out, none of them marked. */
+  protected fill() {
+    const { list } = this
+    const offers = this.event.info.itemList ?? []
+    list.repeatX = offers.length
+    list.scaleX = list.scaleY = offers.length > MOST ? SMALL : 1
+    list.x = (this.width - list.width * list.scaleX) / 2
+    list.array = offers
+  }
+
+  #draw() {
+    // what came with the choice before belongs to another offer
+    Control.closeAdventureDiscardPanel()
+    Control.closeAdventureWiseMall()
+    this.txt_des.text = ''
+    this.refresh.visible = !this.event.info.youSelectID
+    this.btn_choice.label = Words.TIPUTILS_BTN_QD
+    viewGray(this.btn_choice, false)
+    this.fill()
+    this.#cells[0]?.choiceHandler()
+  }
+
+  get #cells() {
+    return this.list.cells as ItemAdventureChoiceBless[]
+  }
+
+  #confirm() {
+    const marked = this.#cells.find(({ isChoice }) => isChoice)
+    if (marked) this.#choose(marked)
+    else Control.sTips(Words[this.mood.ask])
+  }
+
+  /** The server hears of the choice each time; what comes with it is decided card by card. */
+  #choose({ blessing, value }: ItemAdventureChoiceBless) {
+    const { blessOrDemonID, deleteCardNum = 0, talentCardArray = [] } = value
+    const title = blessing.name
+    const act = (actionType: number) => (card: Id) => this.#open.act({ blessOrDemonID, actionType, talentCardID: card })
+    this.#open.act({ blessOrDemonID })
+    if (deleteCardNum > 0) {
+      const water = { title, type: kindNumber('forgetWater'), info: { hasDeleteCardNum: 0, deleteCardNum } }
+      Control.showAdventureDiscardPanel(water, act(REMOVE))
+    } else if (talentCardArray.length) {
+      const shop = { title, type: kindNumber('cardShop'), info: { hasBuyNum: 0, talentCardArray } }
+      Control.showAdventureWiseMall(shop, act(TAKE))
+    }
+  }
+
+  /** The choice is over when no card is left that comes or goes with it. */
+  #finish({ blessOrDemonID, deleteTalentCardID, newAddTalentCardID }: ActionResult) {
+    const cell = this.#cells.find(({ value }) => value.blessOrDemonID === blessOrDemonID)
+    if (!cell) return
+    const { deleteCardNum, talentCardArray } = cell.value
+    if (deleteTalentCardID ? deleteCardNum : newAddTalentCardID && talentCardArray?.length) return
+    cell.toBottomBless()
+    close(this)
+  }
+}

@@ -1,0 +1,43 @@
+import { setRes } from '../../data/utils/pictures'
+import type { DisplayNode } from '../../engine'
+import { BaseScene, ROW } from '../../framework/BaseScene'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { AdventureSuggest } from '../run/AdventureSuggest'
+import { type Offer, priceText } from './offers'
+
+/** Something that a merchant sells, with its price. Each trade shows it in its own way. */
+export abstract class ItemOffer extends BaseScene {
+  /** What flies away when it is bought. */
+  declare readonly goods: DisplayNode
+  declare readonly btn_buy: DisplayNode
+
+  offer!: Offer
+  buy?: (offer: Offer) => void
+
+  constructor(layout: string) {
+    super({ url: layout, ...ROW })
+  }
+
+  override onAwake() {
+    this.btn_buy.attach(BtnScript).do(() => this.buy?.(this.offer))
+  }
+
+  override set dataSource(offer: Offer | undefined) {
+    if (!offer) return
+    this.offer = offer
+    this.draw(offer)
+    AdventureSuggest.mark(this.goods, offer.id)
+    this.#writePrice(offer.price)
+  }
+
+  protected abstract draw(offer: Offer): void
+
+  /** Who sells what the tables lack asks nothing for it. */
+  #writePrice(price?: number) {
+    const { btn_buy } = this
+    setRes(btn_buy, price ? 'comp/bt_gold.png' : 'comp/bt_green.png')
+    if (price) ButtonUtils.common(btn_buy, priceText(price), 'comp/ic_silver.png')
+    else ButtonUtils.content(btn_buy, price === undefined ? '' : priceText(price))
+  }
+}

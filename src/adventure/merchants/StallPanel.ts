@@ -1,0 +1,99 @@
+import { type WordKey, Words } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
+import { scene } from '../../framework/BaseScene'
+import { BtnScript } from '../../script/BtnScript'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { CloseScript, close } from '../../script/CloseScript'
+import { sendToBar } from '../../script/flight'
+import type { PanelEvent } from '../events/EventInfo'
+import { TicketRefresh } from '../run/TicketRefresh'
+import type { ItemOffer } from './ItemOffer'
+import { OpenEvent } from './OpenEvent'
+import { type Offer, offersOf } from './offers'
+
+const COLUMNS = 3
+
+type Chosen = (id: Offer['id']) => void
+
+/** How a merchant's stall looks, and how he shows what he sells. */
+interface Trade {
+  /** Of the pictures of the stall. */
+  name: 'card' | 'equipment' | 'rune' | 'training'
+  title: WordKey
+  /** Layout of an offer. */
+  cell: string
+}
+
+/** A merchant of the run behind his counter. He sells for silver, which only the server counts. */
+export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 'panel_dark' }) {
+  protected abstract readonly trade: Trade
+  protected readonly open = this.attach(OpenEvent)
+  protected event!: PanelEvent
+  /** Hears what was chosen, in place of the server. */
+  #chosen?: Chosen
+
+  override onAwake() {
+    this.attach(TicketRefresh)
+    this.attach(ClickStageRemove).pauseEvent()
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_refresh.attach(BtnScript).do(() => this.open.renew())
+    this.list.onRender = (cell: ItemOffer, place: number) => {
+      cell.buy = offer => this.buy(offer, place)
+    }
+  }
+
+  override onEnable() {
+    const { name } = this.trade
+    for (const part of ['wall', 'keeper', 'counter', 'awning'] as const) {
+      setRes(this[part], `adventure_stall/${part}_${name}.png`)
+    }
+    this.idleAni.play(0, true)
+  }
+
+  override onDisable() {
+    this.idleAni.stop(0)
+  }
+
+  override addParam(event: PanelEvent, chosen?: Chosen) {
+    this.event = event
+    this.#chosen = chosen
+    this.title.label = event.title || Words[this.trade.title]
+    this.list.cell = this.trade.cell
+    this.list.scroll.value = 0
+    this.open.follow(event, () => this.draw())
+  }
+
+  protected abstract buy(offer: Offer, place: number): void
+
+  /** Orders something by the field in which the server looks for it. */
+  protected order({ id }: Offer, field: 'talentCardID' | 'runeID' | 'equipID' | 'trainID') {
+    if (this.#chosen) this.#chosen(id)
+    else this.open.act({ [field]: id })
+  }
+
+  /** Who has tried the goods can't exchange them any more. */
+  protected get canRefresh() {
+    return this.event.info.hasBuyNum !== undefined && this.event.info.hasBuyNum <= 0
+  }
+
+  /** Who has sold everything closes. */
+  protected draw() {
+    const offers = offersOf(this.event)
+    const { counter, list } = this
+    list.repeatX = Math.min(offers.length, COLUMNS)
+    list.x = counter.x + (counter.width - list.width) / 2
+    list.array = offers
+    this.refresh.visible = this.canRefresh
+    if (!offers.length) close(this)
+  }
+
+  /** What was bought flies to the player's other things, and is no longer on offer. */
+  protected sell(aim: 'card' | 'rune' | 'hero', isSold: (offer: Offer, place: number) => boolean) {
+    for (const [place, offer] of (this.list.array as Offer[]).entries()) {
+      const cell = this.list.cellAt<ItemOffer>(place)
+      if (cell && isSold(offer, place)) sendToBar(cell.goods, aim)
+    }
+    this.nodAni.play()
+    this.draw()
+  }
+}

@@ -1,0 +1,130 @@
+import { Data } from '../../../data/Data'
+import { type Id, sameId } from '../../../data/ids'
+import { type WordKey, Words } from '../../../data/LanguageUtils'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { CloseScript, close } from '../../../script/CloseScript'
+import { Hearing } from '../../../script/Hearing'
+import type { ActionResult, PanelEvent } from '../../events/EventInfo'
+import type { KindName } from '../../events/kinds'
+import { OpenEvent } from '../OpenEvent'
+import { offersOf, removalPrice } from '../offers'
+import type { ItemAdventureEventBox } from './ItemAdventureEventBox'
+
+/** What becomes of the one that is chosen. */
+const ACTIONS: Partial<Record<KindName, WordKey>> = {
+  boxLow: 'TIPUTILS_BTN_LJSHOUXIA',
+  boxMid: 'TIPUTILS_BTN_LJSHOUXIA',
+  boxHig: 'TIPUTILS_BTN_LJSHOUXIA',
+  boxLuck: 'TIPUTILS_BTN_LJSHOUXIA',
+  trade: 'TIPUTILS_BTN_JH',
+  forgetWater: 'TIPUTILS_BTN_YC',
+}
+
+/** Of more than two, each is smaller; of more than three, the row scrolls. */
+const [FEW, MOST, SMALL] = [2, 3, 0.81]
+const MARGIN = 30
+
+/** Cards and runes against the light: one of them is taken, traded or removed. */
+export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPanel', { layer: 'panel_dark' }) {
+  readonly #open = this.attach(OpenEvent)
+  #event!: PanelEvent
+  /** Hears what was chosen, in place of the server. */
+  #chosen?: (id: Id) => void
+  /** Nothing is left to be decided. */
+  #isDone = false
+
+  override onAwake() {
+    this.btn_txt.attach(CloseScript).initClose(this)
+    this.list.onRender = (cell: ItemAdventureEventBox) => {
+      cell.choiceResponse = id => this.#choose(id)
+      cell.refreshResponse = () => this.#open.act({ isChange: 1 })
+      cell.closeResponse = () => close(this)
+      cell.present(this.#isDone, this.#action, this.#price, !!this.#event.info.changeNum)
+    }
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_REFRESH_BOX_CARD]: () => this.#draw(),
+      [EventName.ADVENTURE_GET_BOX_CARD]: id => {
+        this.#send(id)
+        close(this)
+      },
+      [EventName.ADVENTURE_GET_TL_BOX_CARD]: id => {
+        this.#send(id)
+        this.#draw()
+      },
+      [EventName.ADVENTURE_EXCHANGE_CARD]: result => this.#turn(result),
+    })
+  }
+
+  override onEnable() {
+    this.lightAni.play(0, true)
+  }
+
+  override onDisable() {
+    this.lightAni.stop(0)
+  }
+
+  override addParam(event: PanelEvent, chosen?: (id: Id) => void) {
+    this.#event = event
+    this.#chosen = chosen
+    // the player has still to see what he got for his last card
+    this.#open.outlives = this.#kind === 'trade'
+    this.#open.follow(event, () => this.#draw())
+  }
+
+  get #kind() {
+    return Data.adventureUtils.eventTypeToName(this.#event.type)
+  }
+
+  get #action() {
+    const word = ACTIONS[this.#kind ?? 'gate']
+    return word ? Words[word] : ''
+  }
+
+  get #price() {
+    return this.#kind === 'forgetWater' ? `${Words.TIPUTILS_TEXT_XHYB}：${removalPrice(this.#event)}` : ''
+  }
+
+  #draw(isDone = this.#event.info.surplusExchangeNum === 0) {
+    const { btn_txt, list } = this
+    const offers = offersOf(this.#event)
+    if (!offers.length) {
+      close(this)
+      return
+    }
+    this.#isDone = isDone
+    btn_txt.visible = !isDone
+    btn_txt.label = this.#action && Words.TIPUTILS_BTN_SHZS
+    const scrolls = offers.length > MOST
+    list.scaleX = list.scaleY = offers.length > FEW ? SMALL : 1
+    list.scrolls = scrolls ? 'horizontal' : 'none'
+    list.repeatX = scrolls ? undefined : offers.length
+    list.width = scrolls ? (this.width - 2 * MARGIN) / SMALL : undefined
+    list.x = (this.width - list.width * list.scaleX) / 2
+    list.array = offers
+  }
+
+  #choose(id: Id) {
+    if (this.#chosen) {
+      this.#chosen(id)
+      close(this)
+    } else this.#open.act(this.#action ? { talentCardID: id } : {})
+  }
+
+  /** What was taken flies to the player's other things. */
+  #send(id: Id) {
+    const cells = this.list.cells as ItemAdventureEventBox[]
+    cells.find(cell => sameId(cell.offer.id, id))?.getToBag()
+  }
+
+  /** The card that the player gets takes the place of the one that he gave. */
+  #turn({ newAddTalentCardID, surplusExchangeNum }: ActionResult) {
+    if (!newAddTalentCardID) return
+    Object.assign(this.#event.info, { surplusExchangeNum, talentCardArray: [newAddTalentCardID] })
+    this.#draw(true)
+    this.list.cellAt<ItemAdventureEventBox>(0)?.turn()
+  }
+}
+
+/** The luck box has runes, too. */
+export class AdventureEventLuckBoxPanel extends AdventureEventBoxPanel {}

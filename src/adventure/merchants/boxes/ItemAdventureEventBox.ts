@@ -1,0 +1,101 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
+import type { CardData } from '../../../data/rows'
+import { tweens } from '../../../engine'
+import { row } from '../../../framework/BaseScene'
+import { AppInterface } from '../../../platform/AppInterface'
+import { BtnScript } from '../../../script/BtnScript'
+import { sendToBar } from '../../../script/flight'
+import { AdventureSuggest } from '../../run/AdventureSuggest'
+import type { ItemAdventureCard } from '../deck/ItemAdventureCard'
+import type { Offer } from '../offers'
+import type { ItemAdventureBoxRune } from '../runes'
+import { takeRune } from '../takeRune'
+
+const BELOW = { goods: 616, price: 668, buttons: 144 }
+const WIDTH = { alone: 384, beside: 268 }
+const PADDING = 44
+const TURN_MS = 300
+
+/** One of the things on offer, with what its words mean. */
+export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox') {
+  declare readonly card: ItemAdventureCard
+  declare readonly rune: ItemAdventureBoxRune
+
+  offer!: Offer
+  /** Hear of the buttons: it is chosen, another one is wanted, it was seen. */
+  choiceResponse?: (id: Id) => void
+  refreshResponse?: () => void
+  closeResponse?: () => void
+
+  override onAwake() {
+    this.btn_sure.label = Words.TIPUTILS_BTN_QD
+    this.btn.attach(BtnScript).do(() => this.#take())
+    this.btn_refresh.attach(BtnScript).do(() => this.refreshResponse?.())
+    this.btn_sure.attach(BtnScript).do(() => this.closeResponse?.())
+  }
+
+  override set dataSource(offer: Offer | undefined) {
+    if (!offer) return
+    const { card, goods, rune } = this
+    const row = Data.cardDataArr[offer.id]
+    this.offer = offer
+    card.visible = !!row
+    rune.visible = !row && !!Data.runeData.excal_data[offer.id]
+    if (row) card.dataSource = offer.id
+    else rune.dataSource = offer
+    AdventureSuggest.mark(goods, offer.id)
+    this.#explain(row ? explanations(row) : Data.runeData.getMaxRuneDes(offer.id))
+  }
+
+  /** Writes on the buttons what can be done; when all is done it can only be put aside. */
+  present(isDone: boolean, action: string, price: string, canRefresh: boolean) {
+    const { btn, btn_refresh, btn_sure, buttons, paper, txt_remove } = this
+    btn.visible = !isDone
+    btn_sure.visible = isDone
+    btn_refresh.visible = canRefresh && !isDone
+    btn.width = btn_refresh.visible ? WIDTH.beside : WIDTH.alone
+    // its pivot is its middle
+    btn.x = btn.width / 2
+    btn.label = action
+    txt_remove.text = isDone ? '' : price
+    buttons.y = txt_remove.text ? BELOW.price : BELOW.goods
+    paper.y = buttons.y + BELOW.buttons
+  }
+
+  /** It is the player's now. */
+  getToBag() {
+    sendToBar(this.goods, this.offer.kind === 'rune' ? 'rune' : 'card')
+  }
+
+  /** Shows its face as if it had just been turned over. */
+  turn() {
+    this.goods.scaleX = 0
+    tweens.to(this.goods, { scaleX: 1 }, TURN_MS, { ease: 'backOut' })
+  }
+
+  #take() {
+    const { id } = this.offer
+    const choose = () => this.choiceResponse?.(id)
+    if (this.rune.visible) takeRune(id, choose)
+    else choose()
+  }
+
+  #explain(text: string) {
+    this.paper.visible = text !== ''
+    this.txt_des.text = text
+    this.paper.height = this.txt_des.height + PADDING
+  }
+}
+
+/** What the terms of a card's text mean. */
+function explanations(card: CardData): string {
+  try {
+    const terms = Data.cardUtils.change(card.baseDes).specialDesArr
+    return terms.map(({ explain }) => explain).join('\n')
+  } catch {
+    AppInterface.warn(`卡牌数据错误：id->${card.id} 数据：${JSON.stringify(card)}`)
+    return ''
+  }
+}

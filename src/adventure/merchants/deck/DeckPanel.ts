@@ -1,0 +1,60 @@
+import { Data } from '../../../data/Data'
+import type { Id } from '../../../data/ids'
+import { getTalentGroup } from '../../../data/proxy/cards'
+import type { CardData } from '../../../data/rows'
+import { setRes } from '../../../data/utils/pictures'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { CloseScript } from '../../../script/CloseScript'
+import { Hearing } from '../../../script/Hearing'
+import { ItemAdventureHeroCardInfo } from '../../run/runes/ItemAdventureHeroInfo'
+import type { ItemAdventureCard } from './ItemAdventureCard'
+
+/** Where things lie below a sign, and without one; the cards end at the same height. */
+const UNDER_SIGN = { title: 200, close: 60, deck: 430 }
+const PLAIN = { title: 84, close: 84, deck: 220 }
+const END = 1630
+
+/** The cards of the run's heroes. What hangs above them says what becomes of a card that is tapped. */
+export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark' }) {
+  /** Picture of the sign, if there is one. */
+  protected readonly roof?: string
+
+  override onAwake() {
+    this.attach(ClickStageRemove).pauseEvent()
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.heroList.cellClass = ItemAdventureHeroCardInfo
+    this.list.onRender = (cell: ItemAdventureCard) => {
+      cell.response = card => this.choose(card)
+    }
+    this.attach(Hearing).to({ [EventName.ADVENTURE_LOOK_HERO_CARD]: (hero: number) => this.#show(hero) })
+  }
+
+  override onEnable() {
+    const { btn_close, deck, list, sign, title } = this
+    const places = this.roof ? UNDER_SIGN : PLAIN
+    sign.visible = !!this.roof
+    setRes(this.awning, this.roof)
+    title.y = places.title
+    btn_close.y = places.close
+    deck.y = places.deck
+    list.height = (END - deck.y - list.y) / list.scaleY
+  }
+
+  protected abstract choose(card: CardData): void
+
+  /** All cards, and how many each hero has. */
+  protected drawDeck() {
+    this.heroList.array = Data.adventureUtils.heroTalentInfo()
+    this.list.scroll.value = 0
+    this.#show(0)
+  }
+
+  /** Those of one hero; 0: of all. */
+  #show(hero: Id) {
+    const { adventureUtils } = Data
+    this.list.array = adventureUtils.heroTalentList(undefined, hero)
+    this.tg_list.array = getTalentGroup(adventureUtils.adventureFightHero, hero)
+  }
+}

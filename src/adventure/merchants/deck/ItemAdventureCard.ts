@@ -1,0 +1,33 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { setNewCardDes, setNewCardRes, setNewCardTime } from '../../../data/faces/cards'
+import type { Id } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
+import type { CardData } from '../../../data/rows'
+import { row } from '../../../framework/BaseScene'
+import { BtnCrossScript } from '../../../script/BtnScript'
+
+/** A card of the run, in its decks and wherever one is on offer. */
+export class ItemAdventureCard extends row('merchants/ItemAdventureCard') {
+  /** Hears of taps. */
+  response?: (card: CardData) => void
+  #card?: CardData
+
+  override onAwake() {
+    // a press may begin a drag of the list around it
+    this.card.attach(BtnCrossScript).do(() => this.#card && this.response?.(this.#card))
+  }
+
+  override set dataSource(value: Id | { cardID?: Id; cid?: Id } | undefined) {
+    const id = typeof value === 'object' ? (value.cardID ?? value.cid) : value
+    if (!id) return
+    this.#card = Data.cardDataArr[id]
+    if (!this.#card) {
+      Control.warnTips(`${Words.TIPUTILS_UNKOWNCARDID}：${id}`, '#ff0000')
+      return
+    }
+    setNewCardRes(this.card, this.#card)
+    setNewCardDes(this.card, this.#card.baseDes)
+    setNewCardTime(this.card, this.#card, Data.cardUtils.useTime(id))
+  }
+}

@@ -1,0 +1,207 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { DisplayNode, Label, List } from '../../engine'
+import { sceneLayer } from '../../framework/sceneLayer'
+import type { KindName } from '../events/kinds'
+import { openAdventure, type Play } from '../fixture'
+import type { AdventureEventBoxPanel } from './boxes/AdventureEventBoxPanel'
+import type { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
+import type { DeckPanel } from './deck/DeckPanel'
+import type { ItemOffer } from './ItemOffer'
+import type { StallPanel } from './StallPanel'
+
+let play: Play
+
+const run = () => Data.adventureUtils
+const deck = () => [...run().heroTalentList()]
+const isOpen = (view: string) => !!sceneLayer.get(view)?.onDisplay
+
+/** A run whose first event is of this kind, and its panel. */
+function meet<View>(kind: KindName, view: string, silver = 500) {
+  play.adventure.start(kind).silver = silver
+  run().queryRoom()
+  play.settle()
+  const event = run().eventArr.find(event => event && run().eventTypeToName(event.type) === kind)
+  const panel = sceneLayer.add(view, [event]) as View
+  play.hand.run(400)
+  return { panel, event, info: play.adventure.run.board.get(event?.position ?? 0)?.info }
+}
+
+function tap(node?: DisplayNode) {
+  if (!node) throw new Error('nothing there to be tapped')
+  play.hand.tap(node)
+  play.settle()
+  play.hand.run(400)
+}
+
+const cells = <Cell>(list: List) => list.cells as Cell[]
+
+/** What this operation of the screens is called with next. */
+function next(operation: string): Promise<unknown[]> {
+  return new Promise(done => {
+    Object.assign(Control, {
+      [operation](...args: unknown[]) {
+        Reflect.deleteProperty(Control, operation)
+        done(args)
+      },
+    })
+  })
+}
+
+beforeEach(async () => {
+  // there are no pictures here
+  vi.spyOn(console, 'warn').mockReturnValue()
+  play = await openAdventure()
+})
+
+describe('a stall', () => {
+  it.each<[KindName, string, number, string[]]>([
+    ['equipment', 'AdventureEquipMall', 40, ['40', '40']],
+    ['godEquipment', 'AdventureEquipMall', 60, ['60', '60']],
+    ['wiseShop', 'AdventureWiseMallPanel', 0, ['免费', '15']],
+    ['warriorShop', 'AdventureWarriorMallPanel', 40, ['40', '60']],
+    ['train', 'AdventureTrainPanel', 0, ['免费', '20']],
+  ])('sells what the %s offers, and asks more for the next', (kind, view, cost, prices) => {
+    const { panel } = meet<StallPanel>(kind, view)
+    const price = () => cells<ItemOffer>(panel.list)[0].btn_buy.child<Label>('txt')?.text
+    const told = [price()]
+    const offered = panel.list.array.length
+    expect(panel.refresh.visible).toBe(true)
+    tap(cells<ItemOffer>(panel.list)[1].btn_buy)
+    told.push(price())
+    expect([told, run().money, panel.refresh.visible]).toEqual([prices, 500 - cost, false])
+    expect(panel.list.array).toHaveLength(kind === 'train' ? offered : offered - 1)
+  })
+
+  it('keeps everything when there is no silver', () => {
+    const { panel } = meet<StallPanel>('equipment', 'AdventureEquipMall', 39)
+    const before = panel.list.array
+    play.opened.length = 0
+    tap(cells<ItemOffer>(panel.list)[0].btn_buy)
+    expect([panel.list.array, play.adventure.run.silver, play.opened]).toEqual([before, 39, ['removeWait', 'sTips']])
+  })
+
+  it('closes with its last piece, also when nobody hears of the purchase', () => {
+    const { event, info, panel } = meet<StallPanel>('equipment', 'AdventureEquipMall')
+    const [first, last] = info?.equipIDArray ?? []
+    if (info) info.equipIDArray = [first, last]
+    run().queryRoom()
+    play.settle()
+    expect(panel.list.array.map(({ id }) => id)).toEqual([first, last])
+
+    const buy = (equipID: number) => play.lose(20008, event?.id, JSON.stringify({ equipID }))
+    for (const [id, left] of [
+      [first, 1],
+      [last, 0],
+    ]) {
+      buy(id)
+      run().queryRoom()
+      play.settle()
+      expect([isOpen('AdventureEquipMall'), run().money]).toEqual([left > 0, 460 - 40 * (1 - left)])
+    }
+  })
+
+  it('takes two quick taps for one', () => {
+    const { panel } = meet<StallPanel>('train', 'AdventureTrainPanel')
+    const [{ btn_buy }] = cells<ItemOffer>(panel.list)
+    play.hand.tap(btn_buy)
+    tap(btn_buy)
+    expect(run().trainArr).toHaveLength(1)
+    tap(btn_buy)
+    expect(run().trainArr).toHaveLength(2)
+  })
+
+  it('has other goods for tickets, but not because of another event', () => {
+    const { event, panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
+    const before = panel.list.array
+    play.ask(20024, run().eventArr.find(other => other && other !== event)?.id)
+    expect(panel.list.array).toBe(before)
+    tap(panel.btn_refresh)
+    expect(panel.list.array).not.toEqual(before)
+    expect(run().refresh_time).toBe(2)
+  })
+})
+
+describe('a box', () => {
+  const offers = (panel: AdventureEventBoxPanel) => cells<ItemAdventureEventBox>(panel.list)
+
+  it.each<[KindName, string]>([
+    ['boxMid', 'AdventureEventBoxPanel'],
+    ['boxLuck', 'AdventureEventLuckBoxPanel'],
+  ])('%s changes an offer once, and gives one', (kind, view) => {
+    const { panel } = meet<AdventureEventBoxPanel>(kind, view)
+    const before = panel.list.array.map(({ id }) => id)
+    tap(offers(panel)[0].btn_refresh)
+    const after = panel.list.array.map(({ id }) => id)
+    expect(after.filter((id, place) => id !== before[place])).toHaveLength(1)
+    expect(offers(panel).map(({ btn_refresh }) => btn_refresh.visible)).toEqual([false, false, false])
+
+    const cards = deck()
+    const card = offers(panel).find(({ offer }) => offer.kind === 'card')
+    tap(card?.btn)
+    expect([isOpen(view), deck().length]).toEqual([false, cards.length + 1])
+  })
+
+  it('with several cards stays open until they are taken', () => {
+    const { panel } = meet<AdventureEventBoxPanel>('boxHig', 'AdventureEventBoxPanel')
+    const cards = deck().length
+    const count = panel.list.array.length
+    for (let taken = 1; taken <= count; taken++) {
+      tap(offers(panel)[0].btn)
+      expect([isOpen('AdventureEventBoxPanel'), deck().length]).toEqual([taken < count, cards + taken])
+    }
+  })
+})
+
+describe('the deck', () => {
+  it('is traded card by card, and shows what came for it', async () => {
+    const { event, panel } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
+    const cards = deck()
+    const asked = next('showAdventureEventBox')
+    tap(panel.list.cellAt(0))
+    const question = await asked
+    expect(question).toEqual([{ ...event, info: { surplusExchangeNum: 2, talentCardArray: [cards[0]] } }])
+    const box = sceneLayer.add('AdventureEventBoxPanel', question) as AdventureEventBoxPanel
+    play.hand.run(400)
+    const [cell] = cells<ItemAdventureEventBox>(box.list)
+    expect(cell.offer.id).toBe(cards[0])
+    tap(cell.btn)
+    expect([cell.btn.visible, cell.btn_sure.visible, box.btn_txt.visible]).toEqual([false, true, false])
+    expect([deck().length, deck()]).toEqual([cards.length, expect.arrayContaining([cell.offer.id])])
+    expect(panel.txt_explain.text).toContain('剩余1次')
+    tap(cell.btn_sure)
+    expect([isOpen('AdventureEventBoxPanel'), isOpen('AdventureExchangePanel')]).toEqual([false, true])
+  })
+
+  it('loses a card after a second look, for more and more silver', async () => {
+    const { panel } = meet<DeckPanel>('forgetWater', 'AdventureDiscardPanel')
+    const cards = deck()
+    const asked = next('showAdventureEventBox')
+    expect(panel.txt_explain.text).toBe('消耗银币移除一张现有卡牌（免费）')
+    tap(panel.list.cellAt(1))
+    const [question, confirm] = (await asked) as [{ info: object }, (card: number) => void]
+    expect(question.info).toEqual({ hasDeleteCardNum: 0, talentCardArray: [cards[1]] })
+    confirm(cards[1])
+    play.settle()
+    expect([deck().length, panel.txt_explain.text]).toEqual([cards.length - 1, '消耗银币移除一张现有卡牌（15）'])
+  })
+
+  it('is filtered by hero', () => {
+    run().adventureFightHero = [
+      { id: 120701, position: 1, talentArr: [20701, 20702] },
+      { id: 120301, position: 2, talentArr: [] },
+    ]
+    const panel = sceneLayer.add('AdventureCardPanel') as DeckPanel
+    const counts = () => [panel.list.array.length, panel.tg_list.array.reduce((sum, { num }) => sum + num, 0) > 0]
+    const seen = [0, 2, 1].map(place => {
+      tap(panel.heroList.cellAt(place)?.child('btn') as DisplayNode)
+      return counts()
+    })
+    expect(seen).toEqual([
+      [2, true],
+      [0, false],
+      [2, true],
+    ])
+  })
+})

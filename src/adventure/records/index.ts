@@ -1,0 +1,24 @@
+import { registerRows, registerViews } from '../../framework/views'
+import { AdventureCrossRecordInfoPanel } from './AdventureCrossRecordInfoPanel'
+import { AdventureCrossRecordPanel } from './AdventureCrossRecordPanel'
+import { AdventureRookieComponent } from './AdventureRookieComponent'
+import { AdventureRookiePanel } from './AdventureRookiePanel'
+import { ItemAdventureCross } from './ItemAdventureCross'
+import { ItemAdventureCrossRecordBless } from './ItemAdventureCrossRecordBless'
+import { ItemAdventureCrossRecordHeroCard, ItemCircleCard, ItemCrossEquip } from './ItemAdventureCrossRecordHeroCard'
+import { ItemAdventureCrossRecordInfo } from './ItemAdventureCrossRecordInfo'
+import { ItemAdventureRookie } from './ItemAdventureRookie'
+import { ItemAdventureRookieComponent } from './ItemAdventureRookieComponent'
+
+registerViews({ AdventureCrossRecordInfoPanel, AdventureCrossRecordPanel, AdventureRookiePanel })
+registerRows(
+  AdventureRookieComponent,
+  ItemAdventureCross,
+  ItemAdventureCrossRecordBless,
+  ItemAdventureCrossRecordHeroCard,
+  ItemAdventureCrossRecordInfo,
+  ItemAdventureRookie,
+  ItemAdventureRookieComponent,
+  ItemCircleCard,
+  ItemCrossEquip,
+)

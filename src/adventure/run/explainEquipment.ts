@@ -1,0 +1,14 @@
+import { Control } from '../../control/Control'
+import type { Id } from '../../data/ids'
+import { bagList, lineupEquipList } from '../../data/proxy/equipment'
+import { localToLayer } from '../../data/proxy/rects'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import type { DisplayNode } from '../../engine'
+import { sound } from '../../framework/sound'
+
+/** Tells about a piece of equipment above its picture, with what the run's bag and heroes could make of it. */
+export function explainEquipment(id: Id, picture: DisplayNode, layer: string, height = picture.height) {
+  sound.button()
+  const tip = { id, bag: bagList(ADVENTURE_MODEL), useList: lineupEquipList(ADVENTURE_MODEL) }
+  Control.showEquipTips(tip, localToLayer(picture, layer, { x: 0, y: -height / 2 }), layer)
+}
