@@ -20,6 +20,8 @@ export async function serveClient(mode: 'production' | 'development', { versionP
         if (!file) return next()
         const config = JSON.parse(readFileSync(join(folder(mode), file), 'utf8'))
         config.socket_version = `ws://127.0.0.1:${versionPort}/socket`
+        // a build under review has no advertisements: their rewards come at once
+        config.appVideoExamine = true
         config.updateNoticeUrl = `http://127.0.0.1:${httpPort}/getMaintainstatus`
         response.end(JSON.stringify(config))
       })

@@ -165,6 +165,8 @@ export interface Account {
   invited: { uid: number; head: string }[]
   inviteClaims: Set<number>
   giftCodes: Set<string>
+  /** Purchases in the phone's store whose goods were given. */
+  payments: Set<string>
 
   /** The day that the following counts are of. */
   day: string

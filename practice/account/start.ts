@@ -95,6 +95,7 @@ function freshAccount(now: number): Account {
     invited: [],
     inviteClaims: new Set(),
     giftCodes: new Set(),
+    payments: new Set(),
     day: dayOf(now),
     today: freshCounts(),
     offers: { limited: [105101, 106003, 107005], emotes: [200005, 200006, 200007] },

@@ -94,12 +94,14 @@ export const shop: Field = {
     return { code: 1, runeId }
   },
   7700: (ask, host) =>
-    deliver(host, ask.productId)
+    deliver(host, ask.productId, ask.transactionId)
       ? { code: 1, transactionId: ask.transactionId, productId: ask.productId }
       : { code: -1 },
   7701: (ask, host) => {
     const { productId, purchaseToken } = ask.purchase as { productId: string; purchaseToken: string }
-    return deliver(host, Number(productId)) ? { code: 1, productId: Number(productId), purchaseToken } : { code: -1 }
+    return deliver(host, Number(productId), purchaseToken)
+      ? { code: 1, productId: Number(productId), purchaseToken }
+      : { code: -1 }
   },
 }
 
@@ -140,8 +142,11 @@ function refresh(
   return { code: 1 }
 }
 
-function deliver({ account }: Host, productId: number) {
+/** A payment brings its goods once. Shown again it is only granted while they lie unused: its verdict was lost. */
+function deliver({ account }: Host, productId: number, payment: string) {
   if (!items.has(productId)) return false
+  if (account.payments.has(payment)) return account.bag.has(productId)
+  account.payments.add(payment)
   // The client uses it at once, like any other item of the bag.
   putInBag(account, { id: productId, count: 1 })
   return true

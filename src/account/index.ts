@@ -1,11 +1,24 @@
 import { registerRows, registerViews } from '../framework/views'
+import type { ReaderGroup } from '../net'
 import { AgreementExplainPanel } from './agreement/AgreementExplainPanel'
 import { AppAgreementPanel } from './agreement/AppAgreementPanel'
+import { AppBindPhone } from './binding/AppBindPhone'
+import { BindAccountPanel } from './binding/BindAccountPanel'
+import { AppLogout } from './deletion/AppLogout'
+import { AppLogoutSubmit } from './deletion/AppLogoutSubmit'
+import { AppIdentity } from './identity/AppIdentity'
+import { AppIndulgePrompt } from './identity/AppIndulgePrompt'
 import { AppLogin } from './login/AppLogin'
 import { AppPhoneLogin } from './login/AppPhoneLogin'
 import { ItemLogin } from './login/ItemLogin'
+import { account } from './messages'
+import { AppChangeName } from './panels/AppChangeName'
+import { AppExchangeCode } from './panels/AppExchangeCode'
+import { AppRenameRepeatConfirm } from './panels/AppRenameRepeatConfirm'
+import { AppShare } from './panels/AppShare'
 import { AppSinglePrompt } from './panels/AppSinglePrompt'
 import { AppVersionUpdate } from './panels/AppVersionUpdate'
+import { AuthPanel } from './panels/AuthPanel'
 import { AgeIcon, LoadingBottom, Logo } from './start/backdrops'
 import { HealthNotice } from './start/HealthNotice'
 import { Loading } from './start/Loading'
@@ -19,5 +32,11 @@ registerViews({ Logo, LoadingBottom, Loading, Login, VersionIcon, AgeIcon, Notic
 // documents and sign-in
 registerViews({ AppAgreementPanel, AgreementExplainPanel, AppSinglePrompt, AppLogin, AppPhoneLogin })
 
+// the player's account
+registerViews({ AppIdentity, AppIndulgePrompt, AppLogoutSubmit, AppLogout, BindAccountPanel, AppBindPhone })
+registerViews({ AppChangeName, AppRenameRepeatConfirm, AppExchangeCode, AppShare, AuthPanel })
+
 // embedded by layouts
 registerRows(HealthNotice, ItemLogin)
+
+export const readers: ReaderGroup[] = [account]

@@ -1,7 +1,7 @@
 import { addReaders, type ReaderGroup } from '../net'
 // what the player sees until the lobby opens is part of the first script
 import '../script'
-import '../account'
+import { readers as accountReaders } from '../account'
 
 /** Opening a room makes its screens, rows and behaviours known by name; its readers are joined here. */
 interface Room {
@@ -20,6 +20,7 @@ const ROOMS: (() => Promise<Room>)[] = [
 let opened: Promise<void> | undefined
 
 async function open() {
+  addReaders(...accountReaders)
   for (const { readers = [] } of await Promise.all(ROOMS.map(room => room()))) addReaders(...readers)
 }
 

@@ -31,8 +31,22 @@ export const deployment = {
   tapClientId: '',
   tapClientToken: '',
   tapServerUrl: '',
-  /** The event by which the attribution service learns that a player has begun the tutorial. */
+  /** The events by which the attribution service learns of the tutorial's beginning and of a purchase. */
   tutorialStartEvent: '',
+  purchaseEvent: '',
+
+  // Advertisements
+
+  /** TapTap: the account with the network, and the place of the rewarded video. */
+  tapAd: { mediaId: 0, mediaName: '', mediaKey: '', spaceId: 0 },
+  /** Tencent: the app, its banners and its rewarded video. */
+  tencentAd: { iosApp: '', androidApp: '', iosBanner: '', androidBanner: '', iosVideo: '', androidVideo: '' },
+
+  // Mini-games: the key of the statistics, and the advertisements of each host
+
+  miniGameStatistics: { wx: '', qq: '' },
+  miniGameAds: { wx: { video: '', banner: '' }, qq: { video: '', banner: '' } },
+
   /** Share pictures that the mini-game host has approved: the id it issued and the picture's address, by picture. */
   shareTemplates: {} as Record<string, { id: string; wx: string } | undefined>,
 }

@@ -20,7 +20,8 @@ const SOUND_KEY = 'vesk_rider_sound'
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
-const isOn = (key: string) => (getLocal(key) ?? 'open') === 'open'
+// hosts give an empty text for what was never stored
+const isOn = (key: string) => (getLocal(key) || 'open') === 'open'
 const store = (key: string, volume: number) => saveLocal(key, volume === 1 ? 'open' : 'close')
 
 /** Background music, one track in a loop, and short effects. Nothing that fails here reaches the caller. */

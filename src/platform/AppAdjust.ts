@@ -1,5 +1,5 @@
-import { log } from '../framework/config'
-import { type Answer, shell } from './shell'
+import { config, log } from '../framework/config'
+import { type Answer, Platform, shell, systemType } from './shell'
 
 /** Asks the attribution service. The log tells what was asked and whether it worked; an answer may hold an identity. */
 function ask(operation: string, param: object = {}, pass: Answer = () => {}) {
@@ -19,4 +19,20 @@ export const AppAdjust = {
     ask('trackEvent', { eventToken, currency, revenue }),
   /** `GoogleAdId` of the answer is the advertising id. */
   getGoogleAdId: (answer: Answer) => ask('getGoogleAdId', {}, answer),
+}
+
+function attribute(send: () => void) {
+  if (!config.os || systemType() !== Platform.ANDROID) return
+  try {
+    send()
+  } catch {
+    // whoever raises an event of the game must not suffer from it
+  }
+}
+
+/** Events of the game for the attribution service, which only the overseas edition on Android has. */
+export const attribution = {
+  adjustEvent: (token: string) => attribute(() => AppAdjust.trackEvent(token)),
+  adjustPurchaseEvent: (token: string, code: string, value: number | string) =>
+    attribute(() => AppAdjust.trackPurchaseEvent(token, code, value)),
 }

@@ -1,45 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createStore } from '../boot/store'
-import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { storage } from '../engine'
-import { type Hand, startHeadless } from '../engine/headless'
+import type { Hand } from '../engine/headless'
 import { AppConfig, config } from '../framework/config'
 import { eventUtils } from '../framework/events'
-import { game } from '../framework/game'
 import { AppInterface } from './AppInterface'
-
-type Call = [what: string, ...params: unknown[]]
+import { calls, openPlatform, phone } from './fixture'
 
 let hand: Hand
-let calls: Call[]
-
-/** A phone whose native modules answer from a table: "module.operation" → result, or nothing. */
-function phone(systemType: 'android' | 'ios', answers: Record<string, unknown> = {}) {
-  const record = (what: string) => (param?: unknown, answer?: (result?: unknown, error?: unknown) => void) => {
-    calls.push(param === undefined ? [what] : [what, param])
-    const result = answers[what]
-    if (result instanceof Error) answer?.(undefined, { code: Number(result.message), msg: '对不起' })
-    else if (what in answers) answer?.(result)
-  }
-  vi.stubGlobal('appShell', {
-    ...{ systemType, systemVersion: '17.2', deviceId: 'device', safeArea: { top: 40 } },
-    ...{ openApp: record('openApp'), appInstalled: record('appInstalled'), closeWidget: record('closeWidget') },
-    ...{ rebootApp: record('rebootApp'), addEventListener: (event: string) => calls.push(['listen', event]) },
-    require: (id: string) => new Proxy({}, { get: (_, operation: string) => record(`${id}.${operation}`) }),
-  })
-}
 
 beforeEach(() => {
-  hand = startHeadless()
-  createStore()
-  calls = []
-  vi.unstubAllGlobals()
-  config.os = false
-  for (const name of ['wait', 'removeWait', 'sTips', 'showAgreementExplainPanel', 'showAppIdentity'] as const) {
-    Control[name] = (...args: unknown[]) => calls.push([name, ...args]) as never
-  }
-  game.server = { send: (...args: unknown[]) => calls.push(['send', ...args]), ing: true } as never
+  hand = openPlatform()
 })
 
 test.each<[what: string, system: 'android' | 'ios', answers: Record<string, unknown>, asked: string[]]>([

@@ -1,8 +1,8 @@
 import type { TextInput } from '../engine'
 import { safeArea } from '../framework/BaseScene'
-import { config } from '../framework/config'
-import { AppAdjust } from './AppAdjust'
+import { attribution } from './AppAdjust'
 import { AppModules } from './AppModules'
+import { AppVideo } from './AppVideo'
 import { isAgreed } from './agreement'
 import { lifeCycle } from './lifeCycle'
 import { links } from './links'
@@ -60,11 +60,14 @@ export const AppInterface = {
   /** Error reports to the operator. */
   ...report,
 
-  /** Statistics, and attribution, which only the overseas edition on Android has. */
+  /** Statistics and attribution. */
   umEvent: AppModules.umEvent,
-  adjustEvent: (token: string) => attribute(() => AppAdjust.trackEvent(token)),
-  adjustPurchaseEvent: (token: string, code: string, value: number | string) =>
-    attribute(() => AppAdjust.trackPurchaseEvent(token, code, value)),
+  ...attribution,
+
+  /** Advertisements. */
+  appVideo: AppVideo.video,
+  appShowBannerAd: AppVideo.banner,
+  appRemoveBannerAd: AppVideo.closeBanner,
 
   /** Sign-ins, bindings and the age of the player. */
   tapLogin: AppModules.tapLogin,
@@ -77,13 +80,4 @@ export const AppInterface = {
   bindGoogle: AppModules.bindGoogle,
   antiAddiction: AppModules.antiAddiction,
   getUserAge: AppModules.getUserAge,
-}
-
-function attribute(send: () => void) {
-  if (!config.os || systemType() !== Platform.ANDROID) return
-  try {
-    send()
-  } catch {
-    // whoever raises an event of the game must not suffer from it
-  }
 }

@@ -3,6 +3,7 @@ import { config, ReleasePlatform } from '../framework/config'
 import { eventUtils } from '../framework/events'
 import { sound } from '../framework/sound'
 import { AppAdjust } from './AppAdjust'
+import { AppVideo, tapAd } from './AppVideo'
 import { antiAddiction } from './ageCheck'
 import { isAgreed } from './agreement'
 import { purchases } from './purchases'
@@ -22,10 +23,13 @@ export const AppModules = Object.assign(signIns, {
   init(isReady: boolean) {
     if (!inited && config.platform === ReleasePlatform.APP && isAgreed()) {
       inited = true
-      if (config.os) startAttribution()
+      if (config.os) startOverseas()
       else startStatistics()
     }
-    if (isReady) listen()
+    if (!isReady) return
+    listen()
+    // the first time the table of goods may not be there yet
+    purchases.initMallItems()
   },
 
   antiAddiction,
@@ -42,7 +46,12 @@ function startStatistics() {
   const system = systemType()
   const start = () => askModule('umAnalytics', 'init', { debugMode: false }, expect(`${system}友盟模块初始化失败.`))
   if (system === Platform.IOS) start()
-  else askModule('umAnalytics', 'config', {}, expect('友盟配置以及初始化失败.', start))
+  else {
+    askModule('readId', 'readOaId', {}, result => {
+      if (result?.status) tapAd.oaid = result.data
+    })
+    askModule('umAnalytics', 'config', {}, expect('友盟配置以及初始化失败.', start))
+  }
 }
 
 const expect =
@@ -52,19 +61,20 @@ const expect =
     else next?.()
   }
 
-function startAttribution() {
-  if (systemType() !== Platform.ANDROID) return
+function startOverseas() {
   try {
-    AppAdjust.addEvent()
+    if (systemType() === Platform.ANDROID) AppAdjust.addEvent()
   } catch (error) {
     report.error({ error })
   }
+  AppVideo.init()
 }
 
-/** The app goes to the background and comes back. */
+/** The app goes to the background and comes back; the store reports payments. */
 function listen() {
   if (isListening) return
   isListening = true
+  purchases.initMallListener()
   const tellStatistics = (operation: string) => {
     if (hasStatistics && systemType() === Platform.ANDROID) askModule('umAnalytics', operation)
   }

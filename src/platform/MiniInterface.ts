@@ -5,11 +5,11 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { getWebParams } from '../framework/utils/page'
-import { askHost, callHost, type HostButton, type ShareData } from './miniHost'
-import { video, videoSuccess } from './rewardedVideo'
+import { AppVideo } from './AppVideo'
+import { askHost, callHost, type HostButton, isMiniGame, type ShareData } from './miniHost'
+import { rewardedVideos } from './rewardedVideo'
 
-/** The client runs in a mini-game host. */
-export const isMiniGame = () => config.platform === ReleasePlatform.WX || config.platform === ReleasePlatform.QQ
+export { isMiniGame }
 
 /** Size of the authorization button in design units. */
 const BUTTON = { width: 373, height: 80 }
@@ -99,10 +99,7 @@ export const MiniInterface = {
     MiniInterface.callBack?.(false)
   },
 
-  // Rewarded videos
-
-  video,
-  videoSuccess,
+  ...rewardedVideos,
 
   // Banner of the result screens
 
@@ -116,8 +113,12 @@ export const MiniInterface = {
     }
   },
   hideResultBanner() {
+    if (!isMiniGame()) {
+      AppVideo.closeBanner()
+      return
+    }
     const banner = MiniInterface.resultBannerAd
-    if (!isMiniGame() || !banner) return
+    if (!banner) return
     banner.hide()
     if (!config.bannerAdCloseDestroy) return
     banner.destroy()

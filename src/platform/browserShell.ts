@@ -1,6 +1,12 @@
 import { Words } from '../data/LanguageUtils'
 import { page, storage } from '../engine'
-import type { Answer, Shell, ShellModule } from './shell'
+import type { Answer, Shell, ShellError, ShellModule } from './shell'
+
+/** The code of an answer that no module has given: there is none. */
+export const ABSENT = -1
+
+/** Tells the player what is not to be had here. */
+export const absence = (): ShellError => ({ code: ABSENT, msg: Words.TIPUTILS_ONLY_IN_APP })
 
 const DEVICE_KEY = 'vesk_rider_device'
 
@@ -19,7 +25,7 @@ const standIn = (id: string): ShellModule =>
     get: (_, operation: string) => (param?: object, answer?: Answer) => {
       browserShell.calls.push([id, operation, param])
       if (AGREEING.includes(id)) answer?.({ status: true })
-      else answer?.(undefined, { code: -1, msg: Words.TIPUTILS_SQQQSB })
+      else answer?.(undefined, absence())
     },
   })
 
@@ -35,6 +41,13 @@ export const browserShell: Shell & { calls: [module: string, operation: string, 
     return storage.get(DEVICE_KEY) ?? newDeviceId()
   },
   safeArea: { top: 0 },
+  frameName: '',
+  get winWidth() {
+    return page.width
+  },
+  get winHeight() {
+    return page.height
+  },
   /** A window is as it is. */
   setScreenOrientation() {},
   closeLaunchView: () => document.getElementById('launch')?.remove(),

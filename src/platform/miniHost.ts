@@ -1,4 +1,7 @@
-import { log } from '../framework/config'
+import { config, log, ReleasePlatform } from '../framework/config'
+
+/** The client runs in a mini-game host. */
+export const isMiniGame = () => config.platform === ReleasePlatform.WX || config.platform === ReleasePlatform.QQ
 
 /** What the adapter of a mini-game host offers the client: its own doings, and operations of the host itself. */
 export interface MiniHost {
@@ -14,6 +17,8 @@ export interface MiniHost {
   uploadWxOpenArea(rank: unknown): void
   /** The atlas that this view draws with. */
   shareAtlas(url: string): void
+  /** Makes the rewarded video. */
+  initVideo(): void
   /** Makes the banner of the result screens. */
   initResultBanner(): void
   /** The host's own button to the game's community; its frame is told in fractions of the screen. */
@@ -39,13 +44,26 @@ export interface ShareData {
   location?: string
 }
 
+/** The rewarded video of a host; its adapter hears how it went. */
+export interface HostVideo {
+  show(): Promise<void>
+  load(): Promise<void>
+}
+
 /** A button that the host draws over the game and that asks for the player's profile. */
 export interface HostButton {
   show(): void
   hide(): void
   destroy(): void
-  onTap(hear: (result: unknown) => void): void
+  onTap(hear: (result: ProfileResult) => void): void
 }
+
+/** What the player answers when the host asks for the profile. */
+export interface ProfileResult {
+  errMsg: string
+  userInfo?: { nickName: string; avatarUrl: string; gender: number }
+}
+export const Permission = { GRANTED: 'getUserInfo:ok', DENIED: 'getUserInfo:fail auth deny' } as const
 
 /** Filled by the adapter; empty outside a mini-game. */
 export const miniHost: Partial<MiniHost> = {}

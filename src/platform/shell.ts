@@ -1,5 +1,4 @@
-import { Words } from '../data/LanguageUtils'
-import { browserShell } from './browserShell'
+import { ABSENT, absence, browserShell } from './browserShell'
 import { report } from './reports'
 
 /** The phone's system, as the shell names it. */
@@ -26,6 +25,10 @@ export interface Shell {
   deviceId: string
   /** What the device keeps clear of the screen's edges. */
   safeArea: { top: number }
+  /** The window, and the name of the frame that the client lives in. */
+  winWidth: number
+  winHeight: number
+  frameName: string
   /** How the screen may be held. */
   setScreenOrientation(param: { orientation: 'sensor_portrait' }): void
   /** Takes away the picture that the player sees until the client draws. */
@@ -40,8 +43,26 @@ export interface Shell {
   require(id: string): ShellModule
 }
 
+const appShell = () => (globalThis as { appShell?: Shell }).appShell
+
 /** The phone app puts its shell into the page; a browser has a stand-in. */
-export const shell = (): Shell => (globalThis as { appShell?: Shell }).appShell ?? browserShell
+export const shell = (): Shell => appShell() ?? browserShell
+
+/** The client runs in the phone app. In a browser there are no stores and no advertisements. */
+export const hasShell = () => appShell() !== undefined
+
+/** No module has answered: there is none. */
+export const isAbsent = (error?: ShellError) => error?.code === ABSENT
+
+/** Reads a text of a module. One that is damaged gives nothing, and no error whose message would quote it. */
+// biome-ignore lint/suspicious/noExplicitAny: every provider has a form of its own
+export function jsonOf(text: string): any {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
 
 /** The phone's system; empty where nobody can tell. */
 export function systemType(): string {
@@ -58,6 +79,21 @@ export function askModule(id: string, operation: string, param: object = {}, ans
     shell().require(id)[operation](param, answer)
   } catch (error) {
     report.error({ error })
-    answer(undefined, { code: -1, msg: Words.TIPUTILS_SQQQSB })
+    answer(undefined, absence())
   }
+}
+
+/** For the operations that answer at once; nothing where there is no such module. */
+export function askAtOnce(id: string, operation: string) {
+  try {
+    return shell().require(id)[operation]({})
+  } catch {
+    return undefined
+  }
+}
+
+/** Whether a module can work now. Some say it in a word, some in a record. */
+export function isModuleReady(id: string): boolean {
+  const answer = askAtOnce(id, 'isReady')
+  return answer === true || Boolean(answer?.status)
 }

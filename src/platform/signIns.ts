@@ -4,7 +4,7 @@ import { type WordKey, Words } from '../data/LanguageUtils'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { MiniInterface } from './MiniInterface'
-import { type Answer, askModule, Platform, type ShellError, shell, systemType } from './shell'
+import { type Answer, askModule, isAbsent, jsonOf, Platform, type ShellError, shell, systemType } from './shell'
 import { tapSdkInit } from './tapTap'
 
 /** What a sign-in is for: the login, or binding the provider's account to the one in use. */
@@ -93,7 +93,8 @@ function askTapTap(signedIn: (player: TapTapPlayer) => void) {
   const failed = refuse(TAPTAP_TIPS)
   tapSdkInit(() => {
     askModule('taptap', 'loginWithTapTap', {}, (result, error) => {
-      if (result?.status) signedIn(JSON.parse(result.user.serverData).authData.taptap)
+      const player = result?.status && jsonOf(result.user.serverData)?.authData?.taptap
+      if (player) signedIn(player)
       else failed(result, error)
     })
   }, failed)
@@ -122,13 +123,15 @@ function askFacebook(signedIn: (userId: string) => void) {
   askModule('facebook', 'login', { permissions: ['public_profile'] }, (result, error) => {
     if (result?.isCancelled) Control.sTips(Words[CANCELLED])
     else if (result?.status) signedIn(result.userId)
+    else if (isAbsent(error)) refuse({})(result, error)
     else Control.sTips(`login failed ${result?.code ?? error?.code}`)
   })
 }
 
 function askGoogle(purpose: Purpose) {
   askModule('GoogleSignIn', 'signOut')
-  askModule('GoogleSignIn', 'signIn', {}, result => {
+  askModule('GoogleSignIn', 'signIn', {}, (result, error) => {
+    if (isAbsent(error)) refuse({})(result, error)
     if (result?.eventType !== 'onSignIn') return
     const { idToken, clientID } = result.userInfo.authentication
     signIns.authticationPass = purpose

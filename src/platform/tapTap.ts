@@ -2,7 +2,7 @@ import { Data } from '../data/Data'
 import { config } from '../framework/config'
 import { deployment } from '../framework/deployment'
 import { game } from '../framework/game'
-import { type Answer, askModule, shell } from './shell'
+import { type Answer, askAtOnce, askModule } from './shell'
 
 /** Answers of the compliance check that end it. */
 const Compliance = { PASSED: 500, MINOR_MUST_LEAVE: 1030 }
@@ -22,12 +22,7 @@ export function sendAge(age: number) {
 
 /** The range in which the compliance check has put the player; 0: not known. */
 export function getUserAge(): number {
-  if (config.os) return 0
-  try {
-    return Math.max(shell().require('taptap').currentUserAgeLimit({})?.ageRange, 0) || 0
-  } catch {
-    return 0
-  }
+  return config.os ? 0 : Math.max(askAtOnce('taptap', 'currentUserAgeLimit')?.ageRange, 0) || 0
 }
 
 function complianceListener(code: number) {

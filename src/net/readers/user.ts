@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
+import { verifyAgain } from '../../platform/verdicts'
 import type { ReaderGroup } from '../MsgRead'
 
 const ADVENTURE = 6
@@ -165,6 +166,7 @@ export const userRecord: ReaderGroup = {
     eventUtils.event(EventName.DO_GUIDE)
 
     for (const query of QUERIES) game.server.send(...query)
+    verifyAgain()
     Data.task.lookComplayer()
   },
 }

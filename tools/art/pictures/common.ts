@@ -21,7 +21,7 @@ import { type IconName, icon } from '../icons'
 import { beams, burst, confetti, fadingRays, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { lanternHall, meadow, nightSea, openSea, quietNight, wildNight } from '../scenery'
-import { at, C, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
+import { at, C, circle, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
 import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
@@ -59,6 +59,13 @@ export const common: Drawings = {
   'comp/bar_{bar}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
   'comp/slot.png': picture(112, 112, slot(112), 30),
   'comp/slot_{1-6}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
+  'comp/sign.png': picture(
+    220,
+    220,
+    glow(110, 110, 110, 110, '#8FB4FF', 0.55) +
+      circle(110, 110, 68, grad('#7D92F0', '#3B4DB4'), stroke(INK, 8)) +
+      circle(110, 110, 59, 'none', stroke(C.gold, 5)),
+  ),
   'comp/disc.png': picture(56, 56, badge(56)),
   'comp/hex.png': picture(80, 84, at(40, 42, hexPlate(38, '#1B2456', '#1B2456', C.line))),
   'comp/hex_on.png': picture(80, 84, at(40, 42, hexPlate(38, '#4E63CC', '#27347C', C.gold))),

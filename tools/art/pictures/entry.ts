@@ -1,10 +1,11 @@
 import { tower } from '../../figures/towers'
 import { buttonFace, caption, fill, row, track } from '../blocks'
 import { consent, documentPage } from '../documents'
-import type { IconName } from '../icons'
+import { ICON, type IconName } from '../icons'
 import { button, type Drawings, lettering, picture, sign, words } from '../picture'
 import { nightSea } from '../scenery'
 import { at, C, glow, INK, path, rect, rise, stroke, text, turn } from '../svg'
+import { field } from './rewards'
 
 const logo = (x: number, y: number, size: number) => lettering(x, y, 'VESKHOLD', size)
 /** Light that fades with the distance, straight up from 0, 0. */
@@ -77,6 +78,11 @@ export const entry: Drawings = {
   'login/ic_google.png': way('letterG'),
   'login/bt_dlfs.png': picture(128, 128, row(128, 128, 34, '#5A6FD6', '#2F3F9C'), 40),
   'login/img_name.png': picture(160, 88, rect(3, 3, 154, 82, 22, C.well, stroke(C.line, 4)), 30),
+  'login/img_gift.png': picture(
+    800,
+    440,
+    field(800, 440, '#FFD25E', C.raised, '#1B2359', C.line) + at(400, 222, ICON.gift, 4.6),
+  ),
   'login/tt_title.png': words('登录', 60),
 
   'agreement/img_yhxy.png': consent(),

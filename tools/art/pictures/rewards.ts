@@ -9,7 +9,7 @@ import { emblem, listRow } from './shared'
 // ---- surfaces
 
 /** Rays of light behind the one thing that a panel is about. */
-const field = (w: number, h: number, rays: string, from: string, to: string, edge: string) =>
+export const field = (w: number, h: number, rays: string, from: string, to: string, edge: string) =>
   rect(2, 2, w - 4, h - 4, 36, INK, '') +
   clip(
     8,

@@ -1,0 +1,91 @@
+import { afterEach, expect, test } from 'vitest'
+import type { Control } from '../src/control/Control'
+import { type Game, KNOWN_PLAYER, openGame } from './game'
+
+let game: Game
+
+afterEach(async () => {
+  await game.close()
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
+})
+
+type Panel = 'showAppChangeName' | 'showAppExchangeCode' | 'showAppLogoutSubmit' | 'showBindAccount'
+
+/** Opens a panel as the profile and the settings do. */
+const open = (panel: Panel) =>
+  game.page.evaluate(panel => (window as unknown as { SceneControl: typeof Control }).SceneControl[panel](), panel)
+
+const says = (text: string) => game.reads('ShortTips/txt_tips', text)
+
+async function signIn() {
+  await game.tap('Login/btn_app')
+  await game.tap('AppLogin/btn_choice')
+  await game.tap('AppLogin/list/0')
+}
+
+test('name, binding, gift code and the end of an account', async () => {
+  game = await openGame({
+    stored: KNOWN_PLAYER,
+    build: { androidLoginType: [1, 2] },
+    prepare: ({ account }) => {
+      account.nameChanges = 0
+      account.platform = 3
+    },
+  })
+  const { account } = game.practice
+  await game.tap('NoticePanel/btn_close')
+
+  // a name that was typed in two ways is no name yet
+  await open('showAppChangeName')
+  await game.type('AppChangeName/txt_name', 'A')
+  const name = (await game.text('AppChangeName/txt_name')) as string
+  for (const [typed, done] of [
+    ['B', false],
+    [name, true],
+  ] as const) {
+    await game.tap('AppChangeName/btn_common')
+    await game.type('AppRenameRepeatConfirm/txt_name', typed)
+    await game.tap('AppRenameRepeatConfirm/btn_sure')
+    if (done) await game.misses('AppChangeName')
+    else await says('2次输入的昵称不相同')
+  }
+  expect([account.nickName, account.nameChanges]).toEqual([name, 1])
+
+  await open('showBindAccount')
+  await game.tap('BindAccountPanel/list/1/login')
+  await says('这里无法使用此功能，请在手机应用中操作')
+  await game.tap('BindAccountPanel/list/0/login')
+  await game.type('AppBindPhone/txt_phone', '13800138000')
+  await game.tap('AppBindPhone/btn_code')
+  await game.asked(1010)
+  await game.type('AppBindPhone/txt_code', '1234')
+  await game.tap('AppBindPhone/btn_bind')
+  await says('绑定成功')
+  await game.misses('BindAccountPanel')
+  expect(account.platform).toBe(2)
+
+  for (const answer of ['已发送至邮箱', '您已兑换过该礼包']) {
+    await open('showAppExchangeCode')
+    await game.sees('AppExchangeCode')
+    if (!(await game.text('AppExchangeCode/txt_code'))) await game.type('AppExchangeCode/txt_code', 'LIGHTHOUSE')
+    await game.tap('AppExchangeCode/btn_submit')
+    await says(answer)
+  }
+  expect(account.mails.filter(({ title }) => title === '礼包')).toHaveLength(1)
+  await game.tap('AppExchangeCode/frame/btn_close')
+
+  // who signs in while the account is being deleted finds the way back
+  await open('showAppLogoutSubmit')
+  await game.tap('AppLogoutSubmit/btn_submit')
+  await says('请先勾选注销须知')
+  await game.tap('AppLogoutSubmit/btn_read')
+  await game.tap('AppLogoutSubmit/btn_submit')
+  await game.tap('AppLogout/btn_close')
+  expect(account.deleting).toBe(true)
+  await signIn()
+  await game.tap('AppLogout/btn_cancel')
+  await says('撤销成功')
+  await signIn()
+  await game.sees('MainScene')
+  expect(account.deleting).toBe(false)
+})

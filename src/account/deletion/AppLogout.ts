@@ -1,0 +1,35 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { scene } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { CloseScript } from '../../script/CloseScript'
+
+/** The account is to be deleted; until then the player can think better of it. */
+export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' }) {
+  override onAwake() {
+    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_cancel.attach(BtnScript).do(() => this.#withdraw())
+  }
+
+  override onEnable() {
+    this.title.label = Words.TIPUTILS_TITLE_ZXZH
+    this.txt_state.text = Words.TIPUTILS_TEXT_ZXZSM
+    this.txt_explain.text = Words.TIPUTILS_TEXT_ZXZNRSM
+    this.btn_close.label = Words.TIPUTILS_BTN_GB
+    this.btn_cancel.text = Words.TIPUTILS_BTN_CXSQ
+  }
+
+  /** The player signs in anew. */
+  override onDisable() {
+    Data.login.init()
+    Data.login.clearlocal()
+  }
+
+  #withdraw() {
+    const { headUrl, mobile, nickName, openid, sex, type } = Data.login
+    Control.wait()
+    game.server.send(1031, type, openid, nickName, headUrl, sex, mobile)
+  }
+}

@@ -1,0 +1,60 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { getVideoSkin } from '../../data/proxy/currencyFaces'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { VideoScript } from '../../script/VideoScript'
+
+/** The panel changes names only in this way. */
+const BY_PLAYER = 1
+
+/** Changes the player's name: once for nothing, later for a video. */
+export class AppChangeName extends scene('account/AppChangeName', { layer: 'app' }) {
+  override onAwake() {
+    this.attach(ClickStageRemove)
+    this.btn_common.attach(BtnScript).do(() => this.#askAgain())
+    this.btn_submit.attach(VideoScript).video(
+      () => this.#askAgain(),
+      () => this.#isNamed(),
+    )
+  }
+
+  override onEnable() {
+    const { btn_common, btn_submit } = this
+    const isFirst = Data.user.nameChangeTime === 0
+    this.frame.title.label = Words.TIPUTILS_TITLE_XGNC
+    this.txt_name.text = Data.user.nickName
+    btn_common.label = Words.TIPUTILS_BTN_XG
+    ButtonUtils.common(btn_submit, Words.TIPUTILS_BTN_XG, getVideoSkin())
+    btn_common.visible = isFirst
+    btn_submit.visible = !isFirst
+  }
+
+  #isNamed(): boolean {
+    if (this.txt_name.text) return true
+    Control.sTips(Words.TIPUTILS_QSRMC)
+    return false
+  }
+
+  /** The player types the new name once more, over the panels beneath. */
+  #askAgain() {
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    Control.showAppRenameRepeatConfirm((name: string) => this.#rename(name))
+  }
+
+  #rename(repeated: string) {
+    if (repeated !== this.txt_name.text) {
+      Control.sTips(Words.TIPUTILS_SRDNCBPP)
+      return
+    }
+    Control.wait()
+    Data.temporary.useTempName = repeated
+    game.server.send(6502, BY_PLAYER, repeated)
+  }
+}

@@ -1,0 +1,65 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { MiniInterface } from '../MiniInterface'
+import { callHost, type MiniHost, Permission } from '../miniHost'
+import type { HostKind, Profile } from './api'
+
+/** Logs in under the name that the player has in the host; the picture stays the game's own. */
+function logIn({ gender, nickName }: Profile) {
+  Control.removeWait()
+  Object.assign(Data.login, { isAuth: true, headUrl: 0, sex: gender, nickName })
+  eventUtils.event('auth_login')
+}
+
+/** A button without a picture, as large as the screen: the player's next tap lets the host ask for the profile. */
+function showAuthButton({ api }: HostKind) {
+  if (!MiniInterface.btnUserInfo) {
+    const { screenHeight: height, screenWidth: width } = api.getSystemInfoSync()
+    const button = api.createUserInfoButton({
+      type: 'image',
+      text: '',
+      image: '',
+      style: { left: 0, top: 0, width, height },
+    })
+    button.onTap(({ errMsg, userInfo }) => {
+      if (errMsg === Permission.GRANTED && userInfo) {
+        logIn(userInfo)
+        button.hide()
+      } else if (errMsg === Permission.DENIED) {
+        Control.removeWait()
+        Data.login.isAuth = false
+      }
+    })
+    MiniInterface.btnUserInfo = button
+  }
+  MiniInterface.btnUserInfo.show()
+}
+
+/** The way from the host's sign-in code to the login. */
+export const signInOf = (kind: HostKind): Pick<MiniHost, 'wxGameLogin' | 'wxGameAuth'> => ({
+  wxGameLogin() {
+    Control.loadingTips('正在获取用户信息')
+    kind.api.login({
+      success: ({ code }) => game.server.send(kind.loginMessage, code),
+      fail() {
+        Control.removeWait()
+        callHost('wxAlert', '', '登录失败3', MiniInterface.getUserID)
+      },
+    })
+  },
+
+  wxGameAuth() {
+    kind.api.getUserInfo({
+      success: ({ userInfo }) => logIn(userInfo),
+      fail() {
+        Control.removeWait()
+        MiniInterface.createPlayer()
+        Control.showLogin()
+        showAuthButton(kind)
+        Data.login.isAuth = false
+      },
+    })
+  },
+})
