@@ -74,6 +74,8 @@ export function createStore(): Store {
     loginReward: [],
     oldloginReward: [],
 
+    invitePlayer: 0,
+
     newHeroArr: [],
     newTalentArr: [],
 

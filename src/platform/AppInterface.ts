@@ -8,6 +8,7 @@ import { lifeCycle } from './lifeCycle'
 import { links } from './links'
 import { noticeMessage } from './notice'
 import { report } from './reports'
+import { video } from './rewardedVideo'
 import { askModule, Platform, shell, systemType } from './shell'
 import { versions } from './versions'
 
@@ -56,6 +57,11 @@ export const AppInterface = {
     })
   },
   appShareImage(_data: unknown, _type: 'wx' | 'friend' | 'qq' | 'qqSpace') {},
+
+  /** Rewarded videos. The shell has no banners. */
+  appVideo: video,
+  appShowBannerAd() {},
+  appRemoveBannerAd() {},
 
   /** Error reports to the operator. */
   ...report,

@@ -18,6 +18,9 @@ const COUNTERS: Record<Currency, { event: string; tips: new () => Component }> =
 }
 const CURRENCIES = Object.keys(COUNTERS) as Currency[]
 
+/** What the server has told of the amounts: these alone, or with the player's record after a login. */
+const AMOUNTS = [EventName.SYNC_RES, EventName.UPDATE_PLAYER_INFO] as const
+
 /**
  * The counters of gold, dust and medals on a bar. Every animated change ends with asking the server for the true
  * amounts, and its answer is shown as it is.
@@ -33,13 +36,13 @@ export class ResCounters extends Component {
 
   override onEnable() {
     this.#draw()
-    eventUtils.on(EventName.SYNC_RES, this, this.#draw)
+    for (const event of AMOUNTS) eventUtils.on(event, this, this.#draw)
     eventUtils.on(EventName.UPDATE_RES, this, this.#change)
     for (const currency of CURRENCIES) eventUtils.on(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   override onDisable() {
-    eventUtils.off(EventName.SYNC_RES, this, this.#draw)
+    for (const event of AMOUNTS) eventUtils.off(event, this, this.#draw)
     eventUtils.off(EventName.UPDATE_RES, this, this.#change)
     for (const currency of CURRENCIES) eventUtils.off(COUNTERS[currency].event, this, this.#gains[currency])
   }

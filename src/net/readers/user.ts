@@ -6,6 +6,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
+import { forgetPlayer } from '../forgetPlayer'
 import type { ReaderGroup } from '../MsgRead'
 
 const ADVENTURE = 6
@@ -68,20 +69,6 @@ const QUERIES: [id: number, ...args: number[]][] = [
 /** Whose record came last in this run: 0 before the first. */
 let lastUid = 0
 
-/** Another account on this device must not inherit what the store knows of the one before. */
-function forgetPlayer() {
-  const { email, gloryRoad, heroUtils, runeData } = Data
-  Object.assign(email, { list: {}, allPage: 0, newEmail: 0 })
-  for (const row of gloryRoad.gloryRoadRewardList) {
-    Object.assign(row, { state: 0, get_time: 0, extra_state: 0, get_extra_time: 0 })
-  }
-  for (const hero of heroUtils.heroActual) hero.have = false
-  runeData.have_list = []
-  Data.illUsedArr = []
-  Data.newHeroArr = []
-  Data.newTalentArr = []
-}
-
 /** Asks whether a match is running; the answer leads back into it, or to the lobby. */
 function checkRoom() {
   const { guide, temporary, user } = Data
@@ -90,7 +77,7 @@ function checkRoom() {
     game.server.send(2400, mode)
   }
   if (temporary.fightEnd && !user.isGuide) {
-    if (temporary.scene === 'login') ask()
+    if (['', 'login'].includes(temporary.scene)) ask()
   } else if (guide.includes('rankFight')) ask()
   else if (guide.includes('fight')) ask(ADVENTURE)
   else if (!temporary.fightEnd) {
@@ -106,14 +93,15 @@ export const userRecord: ReaderGroup = {
     const readAmount = () => Number(this.readString()) || 0
 
     Control.removeWait()
-    user.uid = this.readInt()
-    if (user.uid <= 0) {
-      const refusal = REFUSALS[user.uid]
+    const uid = this.readInt()
+    if (uid > 0 && lastUid && lastUid !== uid) forgetPlayer()
+    user.uid = uid
+    if (uid <= 0) {
+      const refusal = REFUSALS[uid]
       if (refusal) Control.tips(Words[refusal])
       return
     }
-    if (lastUid && lastUid !== user.uid) forgetPlayer()
-    lastUid = user.uid
+    lastUid = uid
 
     game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
     login.savelocal()
@@ -130,7 +118,7 @@ export const userRecord: ReaderGroup = {
     user.bag_open = this.readByte()
     user.battleIndex = this.readInt()
     const step = this.readInt()
-    this.readInt() // who invited the player
+    Data.invitePlayer = this.readInt()
     user.openGold = this.readInt()
     user.keepWinNumber = this.readInt()
     user.keepMinNumber = Number(JsonUtils.getValue('fight_alwaysWinHowCountHaveSign')) || 0

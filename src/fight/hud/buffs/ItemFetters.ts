@@ -33,7 +33,6 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     const { data, trigger_data } = bond
     this.txt_num.text = trigger_data.number
     setRes(this.icon, `race_class_icon/${data.icon}.png`)
-    viewGray(this.icon, trigger_data.listIndex < 0, true)
     this.#showTiers(bond)
     this.#activation()
   }
@@ -78,7 +77,11 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     htmlCustomTxt(this.#tiers, style as Parameters<typeof htmlCustomTxt>[1], ...segments)
   }
 
+  /** Not in force: the picture is grey, or all of it. Kept as one picture, the grey is worked out once. */
   #activation() {
-    viewGray(this.c, this.#greysOut && (this.#bond?.trigger_data.listIndex ?? -1) < 0, true)
+    const isIdle = (this.#bond?.trigger_data.listIndex ?? -1) < 0
+    viewGray(this.c, isIdle && this.#greysOut, true)
+    viewGray(this.icon, isIdle && !this.#greysOut, true)
+    this.cached = isIdle
   }
 }
