@@ -1,10 +1,42 @@
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { PORTS } from './tools/ports.mjs'
+
+/** What the shipped page may do. Where the servers stand is a matter of the deployment. */
+const POLICY = [
+  "default-src 'self'",
+  "connect-src 'self' http: https: ws: wss:",
+  "img-src 'self' data:",
+  "media-src 'self' data:",
+  "style-src 'unsafe-inline'",
+  "object-src 'none'",
+  "base-uri 'none'",
+].join('; ')
+
+/** Adds the policy to the page that is built, and announces the script that draws, which is needed at once. */
+const shippedPage: Plugin = {
+  name: 'shipped-page',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle = {} }) => [
+      { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content: POLICY }, injectTo: 'head-prepend' },
+      ...Object.values(bundle)
+        .filter(({ name }) => name === 'painter')
+        .map(({ fileName }) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', fetchpriority: 'low', href: `/${fileName}` },
+        })),
+    ],
+  },
+}
 
 export default defineConfig({
   publicDir: 'build/public',
+  plugins: [shippedPage],
   build: { outDir: 'dist', emptyOutDir: true, chunkSizeWarningLimit: 1000 },
-  server: { host: '127.0.0.1', port: 8080 },
-  preview: { host: '127.0.0.1', port: 8080 },
+  server: { host: '127.0.0.1', port: PORTS.page },
+  preview: { host: '127.0.0.1', port: PORTS.page },
   test: {
     projects: [
       {

@@ -4,11 +4,11 @@ import { JsonUtils } from '../src/data/JsonUtils'
 import { type AdvBuff, type CardBuff, CardPlayerVO, crOutSideConfig } from '../src/rules/cards'
 import { openFight } from './fightScene'
 import { quick, runFrame, timed, wait } from './held'
-import { measure } from './measure'
 
 const FRAMES = 300
 const HAND = 10
-const TIMES = 1000
+/** Hands drawn between two frames. */
+const TIMES = 20
 
 /** A player deep in an adventure: dozens of buffs, every hero grown, a long memory of cards. */
 function lateGame(): CardPlayerVO {
@@ -35,21 +35,23 @@ function drawHand(hand: number[]) {
 
 async function benchCards(): Promise<number> {
   await openFight()
-  const frames: number[] = []
-  for (let i = 0; i < FRAMES; i++) {
-    await wait()
-    frames.push(timed(runFrame))
-  }
-
   Object.assign(crOutSideConfig, JsonUtils.initExcel())
   Data.cardUtils.desExplainArr = glossary.group
   Data.buffData.self_obj = lateGame()
   Data.buffData.self_temp_obj = Data.buffData.self_obj
   const hand = Data.cardlist.filter((_, index) => index % 30 === 0).slice(0, HAND)
-  const time = measure(() => {
-    for (let i = 0; i < TIMES; i++) drawHand(hand)
-  })
-  return time / TIMES / quick(frames)
+  // in turns, so that whatever else the machine does slows both down
+  const [frames, hands]: number[][] = [[], []]
+  for (let i = 0; i < FRAMES; i++) {
+    await wait()
+    frames.push(timed(runFrame))
+    hands.push(
+      timed(() => {
+        for (let j = 0; j < TIMES; j++) drawHand(hand)
+      }),
+    )
+  }
+  return quick(hands) / TIMES / quick(frames)
 }
 
 Object.assign(window, { benchCards })

@@ -1,16 +1,21 @@
-import { Container, Sprite, Texture, WebGLRenderer } from 'pixi.js'
+import { ColorMatrixFilter, Container, Graphics, Sprite, Text, Texture, WebGLRenderer } from 'pixi.js'
 import { Data } from '../src/data/Data'
-import { loader, Picture, stage } from '../src/engine'
+import { grayFilter, Label, loader, Picture, stage } from '../src/engine'
 import { UseSkill } from '../src/fight/units/effects/UseSkill'
 import { openBattle, strike } from '../src/fight/units/fixture'
 import { Figure } from './figure'
-import { quick, runFrame, startHeld, timed, wait } from './held'
+import { quick, runFrame, slow, startHeld, timed, wait } from './held'
 
 const FRAMES = 500
 const WARM_UP = 100
 const EFFECTS = 60
 /** Strips of which the bars of the heroes are made. */
 const BARS = 60
+/** What the screen shows around the board: bonds in grey, towers' bars that drain, numbers that run. */
+const GREYS = 5
+const CLIPS = 6
+const TEXTS = 10
+const SIDE = 60
 
 const own = [120801, 130501, 150601, 110501, 120701]
 const enemies = [150101, 130401, 140301, 140601, 130101]
@@ -56,9 +61,62 @@ export async function openFight() {
   return Array.from({ length: 10 }, (_, i) => unit(i + 1))
 }
 
-/** A frame of the fight, by one that draws as many of the same figures directly. */
+const place = (row: number, i: number) => ({ x: 20 + i * (SIDE + 20), y: 100 + row * (SIDE + 20) })
+/** How much shows of a bar, and what a number says, at a moment. */
+const levelAt = (time: number) => 5 + (time % (SIDE - 5))
+const numberAt = (time: number, i: number) => String(Math.floor(time / 6) * 7 + i)
+
+/** The surroundings as the game draws them; gives what moves them. */
+function surround() {
+  const picture = (row: number, i: number) =>
+    stage.add(
+      Object.assign(new Picture(), { skin: 'common/comp/disc.png', width: SIDE, height: SIDE, ...place(row, i) }),
+    )
+  for (let i = 0; i < GREYS; i++) picture(0, i).filters = [grayFilter]
+  const clips = Array.from({ length: CLIPS }, (_, i) => {
+    const clip = { x: 0, y: 0, width: SIDE, height: SIDE }
+    picture(1, i).clip = clip
+    return clip
+  })
+  const texts = Array.from({ length: TEXTS }, (_, i) =>
+    stage.add(Object.assign(new Label(), { fontSize: 30, color: '#ffffff', ...place(2, i) })),
+  )
+  return (time: number) => {
+    for (const clip of clips) clip.height = levelAt(time)
+    for (const [i, text] of texts.entries()) text.text = numberAt(time, i)
+  }
+}
+
+/** The same, written directly on the drawing library. */
+function surroundBare(world: Container) {
+  const sprite = (row: number, i: number) =>
+    world.addChild(Object.assign(new Sprite(Texture.WHITE), { width: SIDE, height: SIDE, ...place(row, i) }))
+  for (let i = 0; i < GREYS; i++) {
+    const grey = new ColorMatrixFilter()
+    grey.greyscale(0.5, false)
+    sprite(0, i).filters = [grey]
+  }
+  const masks = Array.from({ length: CLIPS }, (_, i) => {
+    const mask = world.addChild(new Graphics().rect(0, 0, SIDE, SIDE).fill(0xffffff))
+    mask.position.copyFrom(place(1, i))
+    sprite(1, i).mask = mask
+    return mask
+  })
+  const texts = Array.from({ length: TEXTS }, (_, i) => {
+    const text = world.addChild(new Text({ style: { fontSize: 30, fill: '#ffffff' } }))
+    text.position.copyFrom(place(2, i))
+    return text
+  })
+  return (time: number) => {
+    for (const mask of masks) mask.scale.y = levelAt(time) / SIDE
+    for (const [i, text] of texts.entries()) text.text = numberAt(time, i)
+  }
+}
+
+/** A frame of the fight, by one that draws as many of the same figures directly: the usual ones, or the long ones. */
 async function benchFight(): Promise<number> {
   const heroes = await openFight()
+  const move = surround()
   const renderer = new WebGLRenderer()
   await renderer.init({ width: 1080, height: 1920, skipExtensionImports: true })
   document.body.append(renderer.canvas)
@@ -76,22 +134,30 @@ async function benchFight(): Promise<number> {
     world.addChild(Object.assign(new Sprite(Texture.WHITE), strip))
   }
 
+  const moveBare = surroundBare(world)
+
   const draw = (i: number) => {
+    moveBare(i)
     figures.forEach((figure, j) => {
       figure.position.set(100 + (j % 10) * 90, 300 + (j % 7) * 200)
       figure.show(2, i * 17 + j * 50)
     })
     renderer.render(world)
   }
+  const drawWhole = (i: number) => {
+    move(i)
+    runFrame()
+  }
   const [whole, bare]: number[][] = [[], []]
   for (let i = 0; i < FRAMES; i++) {
     await wait()
     // taking turns at going first, since the second finds the caches warm
-    if (i % 2) whole.push(timed(runFrame))
+    if (i % 2) whole.push(timed(() => drawWhole(i)))
     bare.push(timed(() => draw(i)))
-    if (i % 2 === 0) whole.push(timed(runFrame))
+    if (i % 2 === 0) whole.push(timed(() => drawWhole(i)))
   }
-  return quick(whole.slice(WARM_UP)) / quick(bare.slice(WARM_UP))
+  const [own, other] = [whole.slice(WARM_UP), bare.slice(WARM_UP)]
+  return Math.max(quick(own) / quick(other), slow(own) / slow(other))
 }
 
 Object.assign(window, { benchFight })

@@ -33,5 +33,10 @@ export function timed(run: () => void): number {
   return performance.now() - start
 }
 
+const at = (times: number[], share: number) => [...times].sort((a, b) => a - b)[Math.floor(times.length * share)]
+
 /** What a frame takes when nothing else disturbs it. */
-export const quick = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 5)]
+export const quick = (times: number[]) => at(times, 0.2)
+
+/** What the long frames take, but for the few that are long because of something else. */
+export const slow = (times: number[]) => at(times, 0.9)

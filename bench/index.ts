@@ -1,12 +1,25 @@
 import { benchCards } from './cards'
+import { benchDrawing } from './drawing'
 import { benchList, benchPictures, benchTimers } from './engine'
 import { benchFight } from './fight'
 import { benchMatches } from './matches'
 import { benchMessages } from './net'
-import { benchScript, benchStart } from './start'
+import { benchScript, benchStart, benchTransfer } from './start'
 import { benchTables } from './tables'
 
-/** What must stay fast, as ratios within one run, so that they mean the same on every machine. */
+/** For figures that are counted together. */
+function once<T>(run: () => Promise<T>): () => Promise<T> {
+  let result: Promise<T> | undefined
+  return () => {
+    result ??= run()
+    return result
+  }
+}
+
+const transfer = once(benchTransfer)
+const drawing = once(benchDrawing)
+
+/** What must stay fast, as counts and as ratios within one run, so that they mean the same on every machine. */
 const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
@@ -16,6 +29,11 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['costs and texts of ten cards late in a match, by a frame of the fight', 0.1, benchCards],
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],
   ['from the navigation to the lobby, by the first frame of a blank page', 6, benchStart],
+  ['megabytes until a returning player stands in the lobby', 4, async () => (await transfer()).megabytes],
+  ['files until then', 250, async () => (await transfer()).files],
+  ['the time until then over 1.6 Mbit/s, by the bare transfer', 2, async () => (await transfer()).patience],
+  ['draw calls of a frame while a player thinks about the hand', 60, async () => (await drawing()).draws],
+  ['changes of their target in that frame', 2, async () => (await drawing()).targets],
   ['compressed script before the loading screen stands, by 450 kB', 1, benchScript],
   ['tables of 100 times the size, by 100 tables', 3, benchTables],
 ]

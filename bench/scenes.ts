@@ -4,6 +4,9 @@ import { runFrame, startHeld, timed, wait } from './held'
 
 const ROUNDS = 150
 const PASSES = 5
+/** The longest frames are looked at again, so often, before they count. */
+const SUSPECTS = 30
+const AGAIN = 10
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -111,21 +114,35 @@ class Row extends DisplayNode {
   }
 }
 
+const STEP = 100
+
 async function benchList() {
   const list = Object.assign(stage.add(new List()), { cellClass: Row, repeatX: 2, height: 1600, scrolls: 'vertical' })
   list.array = Array.from({ length: 1000 }, (_, i) => i)
   const times: number[] = []
-  for (let pass = 0; pass <= PASSES; pass++) {
-    list.scroll.value = 0
+  const scrollTo = (place: number) => {
+    list.scroll.value = place * STEP
     runFrame()
-    for (let value = 0, i = 0; value <= list.scroll.max; value += 100, i++) {
-      await wait()
-      const time = timed(() => {
-        list.scroll.value = value
-        runFrame()
-      })
-      // the work at one place is the same in every pass; what delays a frame from outside is not
-      if (pass) times[i] = Math.min(times[i] ?? time, time)
+  }
+  // the work at one place is the same each time; what delays a frame from outside is not
+  const measure = async (place: number) => {
+    await wait()
+    times[place] = Math.min(
+      times[place] ?? Infinity,
+      timed(() => scrollTo(place)),
+    )
+  }
+  const places = Math.floor(list.scroll.max / STEP) + 1
+  for (let place = 0; place < places; place++) scrollTo(place)
+  for (let pass = 0; pass < PASSES; pass++) {
+    scrollTo(0)
+    for (let place = 0; place < places; place++) await measure(place)
+  }
+  const suspects = [...times.keys()].sort((a, b) => times[b] - times[a]).slice(0, SUSPECTS)
+  for (const place of suspects) {
+    for (let i = 0; i < AGAIN; i++) {
+      scrollTo(Math.max(place - 1, 0))
+      await measure(place)
     }
   }
   list.destroy()

@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib'
 import { build, preview } from 'vite'
 import { launchBrowser } from '../e2e/browser'
 import { buildClient } from '../e2e/client'
-import { KNOWN_PLAYER, openGame } from '../e2e/game'
+import { type GameOptions, KNOWN_PLAYER, openGame } from '../e2e/game'
 
 const RUNS = 3
 const MOST_SCRIPT = 450_000
@@ -14,14 +14,17 @@ const best = async (run: () => Promise<number>) => {
   return Math.min(...times)
 }
 
-/** Milliseconds from the navigation until a returning player stands in the lobby. */
-async function untilLobby() {
-  const { page, close } = await openGame({ release: true, stored: KNOWN_PLAYER })
-  const time = await page.waitForFunction(() => {
+/** What it takes a returning player to stand in the lobby. */
+async function enterLobby(line?: GameOptions['line']) {
+  const { page, requests, close } = await openGame({ release: true, stored: KNOWN_PLAYER, line })
+  const arrival = await page.waitForFunction(() => {
     const { winData } = window as unknown as { winData?: { temporary: { scene: string } } }
     return winData?.temporary.scene === 'main' && performance.now()
   })
-  const result = (await time.jsonValue()) as number
+  const files = [...requests]
+  const sizes = await Promise.all(files.map(async request => (await request.sizes()).responseBodySize))
+  const bytes = sizes.reduce((sum, size) => sum + size, 0)
+  const result = { ms: (await arrival.jsonValue()) as number, files: files.length, bytes }
   await close()
   return result
 }
@@ -46,8 +49,20 @@ async function blankPage() {
 /** From the navigation to the lobby, by the first frame of a blank page. */
 export async function benchStart(): Promise<number> {
   await buildClient('production')
-  return (await best(untilLobby)) / (await blankPage())
+  return (await best(async () => (await enterLobby()).ms)) / (await blankPage())
 }
+
+/** A phone on a slow line: 1.6 Mbit a second. */
+const SLOW = { speed: 200_000, delay: 150 }
+
+/** Bytes and files until the lobby, and the time that they take on a slow line, by their bare transfer. */
+export async function benchTransfer() {
+  await buildClient('production')
+  const { ms, files, bytes } = await enterLobby(SLOW)
+  return { megabytes: bytes / 2 ** 20, files, patience: ms / ((bytes / SLOW.speed) * 1000) }
+}
+
+if (process.argv[1] === import.meta.filename) console.log(await benchTransfer())
 
 /** Compressed script that has arrived when the loading screen stands, by what it may be. */
 export async function benchScript(): Promise<number> {

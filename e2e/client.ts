@@ -2,13 +2,17 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build, type Plugin, preview } from 'vite'
 import type { Practice } from '../practice'
+import { packPictures } from '../tools/art/packPictures'
 
 const folder = (mode: string) => join(import.meta.dirname, '../build/client', mode)
 
 /** Builds the client as players get it, or with what the browser tests need ("development"). */
-export const buildClient = (mode: 'production' | 'development') =>
+export async function buildClient(mode: 'production' | 'development') {
+  const isRelease = mode === 'production'
   // Older files stay: another run may be serving them.
-  build({ mode, logLevel: 'error', build: { outDir: folder(mode), emptyOutDir: false, minify: mode === 'production' } })
+  await build({ mode, logLevel: 'error', build: { outDir: folder(mode), emptyOutDir: false, minify: isRelease } })
+  if (isRelease) await packPictures(folder(mode))
+}
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */
 export async function serveClient(mode: 'production' | 'development', { versionPort, httpPort }: Practice) {

@@ -1,4 +1,5 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage } from './page'
 
@@ -18,6 +19,7 @@ const points: [what: string, x: number, y: number, color: string][] = [
   ['a clip hides the rest', 180, 180, night],
   ['a dim covers', 250, 130, blue],
   ['a dim has a hole', 340, 170, night],
+  ['one of many files', 305, 375, '#0014ff'],
   ['grey', 5, 245, '#4c4c4c'],
   ['silhouette', 80, 260, '#ff00ff'],
   ['a snapshot has the scale of its node, not its turn', 365, 245, red],
@@ -29,20 +31,37 @@ const points: [what: string, x: number, y: number, color: string][] = [
   ['a destroyed snapshot', 125, 305, night],
 ]
 
+/** The colours at these points of the page. */
+async function colours(page: Page, at: typeof points) {
+  const picture = await loadImage(await page.screenshot())
+  const context = createCanvas(picture.width, picture.height).getContext('2d')
+  context.drawImage(picture, 0, 0)
+  return at.map(([what, x, y]) => {
+    const [r, g, b] = context.getImageData(x, y, 1, 1).data
+    return [what, x, y, `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`]
+  })
+}
+
+/** What the system does to a game in the background. */
+const loseGraphicsMemory = () =>
+  new Promise<void>(done => {
+    const canvas = document.querySelector('canvas') as HTMLCanvasElement
+    const memory = canvas.getContext('webgl2')?.getExtension('WEBGL_lose_context')
+    canvas.addEventListener('webglcontextlost', () => setTimeout(() => memory?.restoreContext()))
+    canvas.addEventListener('webglcontextrestored', () => setTimeout(done, 100))
+    memory?.loseContext()
+  })
+
 test('the picture of the test page', async () => {
   const { page, errors, close } = await openPage('e2e/engine.ts')
   try {
     await page.waitForFunction(() => document.title === 'ready')
-    const picture = await loadImage(await page.screenshot())
-    const canvas = createCanvas(picture.width, picture.height)
-    const context = canvas.getContext('2d')
-    context.drawImage(picture, 0, 0)
-    const seen = points.map(([what, x, y]) => {
-      const [r, g, b] = context.getImageData(x, y, 1, 1).data
-      return [what, x, y, `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`]
-    })
-    expect([seen, errors]).toEqual([points, []])
+    expect([await colours(page, points), errors]).toEqual([points, []])
     await page.waitForFunction(() => document.body.dataset.failures === '2')
+
+    await page.evaluate(loseGraphicsMemory)
+    const lasting = points.filter(([what]) => !what.includes('snapshot'))
+    expect([await colours(page, lasting), errors]).toEqual([lasting, []])
   } finally {
     await close()
   }

@@ -14,12 +14,15 @@ import {
 } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
-/** A red picture of 40 x 40, green inside an edge of 10 if it is framed. */
-function paint(isFramed: boolean): string {
+/** More files than the graphics memory shows at once on some devices. */
+const SWATCHES = 30
+
+/** A picture of 40 x 40, red unless told otherwise, green inside an edge of 10 if it is framed. */
+function paint(isFramed: boolean, colour = '#ff0000'): string {
   const canvas = document.createElement('canvas')
   canvas.width = canvas.height = 40
   const context = canvas.getContext('2d') as CanvasRenderingContext2D
-  context.fillStyle = '#ff0000'
+  context.fillStyle = colour
   context.fillRect(0, 0, 40, 40)
   context.fillStyle = '#00ff00'
   if (isFramed) context.fillRect(10, 10, 20, 20)
@@ -62,6 +65,8 @@ function draw() {
   put(stage, new Sprite(), { x: 360, y: 240, texture: original.snapshot(80, 80) })
   put(stage, new Sprite(), { x: 460, y: 240, texture: original.snapshot(40, 40, -40, -40) })
 
+  for (let i = 0; i < SWATCHES; i++) picture(stage, i * 15, 360, { skin: `swatch${i}`, width: 15, height: 30 })
+
   // changes after all this has been drawn
   const traveller = picture(stage, 0, 300)
   const lost = picture(stage, 60, 300, { skin: 'plain' })
@@ -94,7 +99,8 @@ function loadMissing(time: number) {
 
 startEngine()
 loadMissing(1)
-const pictures = { framed: paint(true), plain: paint(false) }
+const pictures: Record<string, string> = { framed: paint(true), plain: paint(false) }
+for (let i = 0; i < SWATCHES; i++) pictures[`swatch${i}`] = paint(false, `rgb(0, ${i}, 255)`)
 loader.load(
   Object.values(pictures).map(url => ({ url, type: 'image' })),
   {

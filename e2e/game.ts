@@ -29,6 +29,10 @@ export interface GameOptions {
   stored?: Record<string, string>
   /** Another build: `{ os: true }` is the overseas edition. */
   build?: Partial<typeof config>
+  /** Files that the page cannot get. */
+  missing?: RegExp
+  /** The line by which it gets them: bytes for a second, and the ms that each request waits. */
+  line?: { speed: number; delay: number }
   /** The client as players get it. Nodes cannot be reached by their paths in it. */
   release?: boolean
 }
@@ -61,6 +65,8 @@ export async function openGame({
   userAgent = PHONE,
   stored = {},
   build = {},
+  missing,
+  line,
   release = false,
 }: GameOptions = {}) {
   const practice = beside ?? (await startPractice(practiceOptions))
@@ -72,6 +78,12 @@ export async function openGame({
   const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
+  if (missing) await page.route(missing, route => route.abort())
+  if (line) {
+    const session = await context.newCDPSession(page)
+    const conditions = { offline: false, latency: line.delay, downloadThroughput: line.speed, uploadThroughput: -1 }
+    await session.send('Network.emulateNetworkConditions', conditions)
+  }
 
   const errors: Error[] = []
   const requests: Request[] = []

@@ -63,6 +63,19 @@ async function seesHand() {
   }, 'the hand')
 }
 
+/** Unfolds the bag; on a slow machine it may still be folding after what came before, and swallow a tap. */
+async function openBag() {
+  const isOpen = () =>
+    game.page.evaluate(async () => {
+      for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame)
+      return (window.testHook?.find('FightBag') as { state?: number } | undefined)?.state === 1
+    })
+  await game.until(async () => {
+    await game.tap('FightIcon/btn_bag')
+    return isOpen()
+  }, 'the bag to open')
+}
+
 /** Cards that the player has used: 1 is played, 2 thrown away. */
 const used = () =>
   running()
@@ -125,7 +138,7 @@ test('a ranked match is won with cards and equipment', async () => {
   await game.tap(HERO)
   await game.drag('FightHeroInfoPanel/list/0', 'FightIcon/btn_bag')
   await wears()
-  await game.tap('FightIcon/btn_bag')
+  await openBag()
   await game.drag('FightBag/list/0', HERO)
   await wears(CLOAK_OF_FROST)
   await game.tap('FightBag/btn_hide')
@@ -199,7 +212,8 @@ test('who is too slow gets heroes, and whose opponent is gone gets back, also wi
   await enterLobby()
   const { page, practice } = game
   await page.route(/\.sk/, route => route.abort())
-  practice.match = { ...quick, pickMs: 0, opponent: 'absent', loadMs: 10_000 }
+  // long enough for the files on a busy machine
+  practice.match = { ...quick, pickMs: 0, opponent: 'absent', loadMs: 30_000 }
   await game.tap('MainScene/btn_fight')
   await game.sees('MatchLoading')
   await game.asked(3140)

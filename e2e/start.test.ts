@@ -62,6 +62,12 @@ test('a maintenance keeps the player out until it is over', async () => {
   practice.maintenance = undefined
   await page.reload()
   await game.sees('MainScene')
+
+  // who skips a mere announcement starts anew, too
+  const logins = count(1020)
+  await game.tap('NoticePanel/btn_close', 'right')
+  await game.until(() => count(1020) > logins)
+  await game.sees('MainScene')
 })
 
 test.each<[what: string, current: Partial<VersionEntry>, gamePort: 0 | undefined, buttons: string[]]>([
@@ -127,4 +133,14 @@ test('a login on another device sends the player off, who may come back', async 
   await game.misses('TipsPanel')
   expect([await game.isShown('Login'), count(1041)]).toEqual([false, 2])
   other.close()
+})
+
+test('without the script that draws, the page says so and offers a restart', async () => {
+  const missing = /painter/
+  const { page, errors } = await open({ missing })
+  await page.getByText('画面无法显示，请重新启动游戏').waitFor()
+  expect(errors.splice(0)).toHaveLength(1)
+  await page.unroute(missing)
+  await page.getByRole('button', { name: '重新启动' }).click()
+  await game.sees('MainScene')
 })

@@ -36,6 +36,8 @@ export class Script {
   delay = 0
   /** The line drops when this request has been carried out and before it is answered; once. */
   dropAt: RequestId | undefined
+  /** The same at the request of this number, counted from the start; or before it has been carried out. */
+  cutAt: { number: number; isDone: boolean } | undefined
 
   readonly #answers = new Map<number, Fields>()
   #nextShape: Shape | undefined
@@ -65,6 +67,12 @@ export class Script {
   takeDrop(id: RequestId) {
     if (this.dropAt !== id) return false
     this.dropAt = undefined
+    return true
+  }
+
+  takeCut(number: number, isDone: boolean) {
+    if (this.cutAt?.number !== number || this.cutAt.isDone !== isDone) return false
+    this.cutAt = undefined
     return true
   }
 

@@ -171,7 +171,8 @@ export class PracticeServer {
       const connection = new Connection(socket, script, {
         request: request => {
           this.received.push(request)
-          if (!script.silent) answer(connection, request)
+          if (script.takeCut(this.received.length, false)) connection.drop()
+          else if (!script.silent) answer(connection, request)
         },
         fault: text => this.#fault(text),
         closed: () => this.#connections.delete(connection),
@@ -241,7 +242,7 @@ export class PracticeServer {
     } finally {
       seat.held = undefined
     }
-    if (this.script.takeDrop(id)) {
+    if (this.script.takeDrop(id) || this.script.takeCut(this.received.length, true)) {
       connection.drop()
       return
     }

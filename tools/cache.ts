@@ -5,15 +5,21 @@ import { threadId } from 'node:worker_threads'
 
 const folder = join(import.meta.dirname, '../build/cache')
 
-/** What was made of the same input before, or is made of it now. The input must tell all that the result depends on. */
-export async function cached(input: string, make: () => Buffer | Promise<Buffer>): Promise<Buffer> {
+type Make = () => Uint8Array | Promise<Uint8Array>
+
+/** The file with what was made of the same input before, or is made of it now. */
+export async function cachedFile(input: string | Uint8Array, make: Make): Promise<string> {
   const file = join(folder, createHash('sha256').update(input).digest('hex'))
-  if (existsSync(file)) return readFileSync(file)
+  if (existsSync(file)) return file
   const made = await make()
   mkdirSync(folder, { recursive: true })
   // Another build may read it at any moment: it appears whole or not at all.
   const draft = `${file}.${process.pid}.${threadId}`
   writeFileSync(draft, made)
   renameSync(draft, file)
-  return made
+  return file
 }
+
+/** Its content. The input must tell all that the result depends on. */
+export const cached = async (input: string | Uint8Array, make: Make): Promise<Buffer> =>
+  readFileSync(await cachedFile(input, make))

@@ -1,24 +1,33 @@
 import words from '../assets/i18n/cn.json'
 import { heldMemory } from '../bench/memory'
+import type { Replies } from '../practice/messages'
 import { between, type Random, randomFrom } from '../practice/random'
 import { replies } from '../practice/wire/catalogue'
 import { openRooms } from '../src/boot/rooms'
 import { createStore } from '../src/boot/store'
 import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
+import { JsonUtils } from '../src/data/JsonUtils'
 import { LanguageUtils, setWords } from '../src/data/LanguageUtils'
 import { parseTables } from '../src/data/tables'
+import { setLayouts } from '../src/engine'
 import { startHeadless } from '../src/engine/headless'
+import { eventUtils } from '../src/framework/events'
 import { game } from '../src/framework/game'
+import { sceneLayer } from '../src/framework/sceneLayer'
+import { ofAccount } from '../src/net/forgetPlayer'
 import { type Frame, frameBytes } from '../src/net/frames'
 import { Net } from '../src/net/Net'
 import { Vesk_read } from '../src/net/Vesk_read'
 import { Vesk_send } from '../src/net/Vesk_send'
+import { readLayouts } from './layouts'
 import { sampleFields } from './samples'
 import { readTables } from './tables'
 
 await openRooms()
 const tables = readTables()
+
+const NEWCOMER = sampleFields(replies.layout(1001), () => 0.5) as Replies[1001]
 
 /** A line that the fuzzer holds at its other end. */
 class Line {
@@ -47,9 +56,21 @@ function damage(bytes: Uint8Array, random: Random): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(result)
 }
 
+/** Screens that hear of much; one after the other is on display. */
+const SCREENS = ['MainScene', 'MatchScene', 'HeadIcon', 'BottomIcon', 'FightPickScene']
+
+/** Messages between two logins. */
+const LOGIN = 1000
+
+/** No message may keep the client busy for longer. */
+const LONGEST_MS = 1000
+
+const knowledge = () => ofAccount().map(([name, value]) => [name, JSON.stringify(value)] as const)
+
 /**
  * Throws random and damaged messages at the receiving side, with every reader at work. After each of them a sound
- * message must still arrive, unless the reader has closed the line or the frame itself was broken.
+ * message must still arrive, unless the reader has closed the line or the frame itself was broken. Whatever they have
+ * left in the store, another account that signs in must find it as new.
  */
 export function fuzzMessages(count: number, seed = 1) {
   const random = randomFrom(seed)
@@ -61,10 +82,15 @@ export function fuzzMessages(count: number, seed = 1) {
 
   const receive = (bytes: Uint8Array) => Line.latest.onmessage?.({ data: Uint8Array.from(bytes).buffer })
 
-  /** What the messages have left in the store is thrown away from time to time. */
-  const renewStore = () => {
-    createStore()
-    parseTables(tables)
+  /** Another account signs in. */
+  let uid = 1e6
+  const signIn = () => {
+    start()
+    uid++
+    receive(frameBytes({ key, id: 1001, payload: replies.encode(1001, { ...NEWCOMER, uid }) }))
+    start()
+    Data.user.uid = 0
+    return knowledge()
   }
 
   const start = () => {
@@ -90,15 +116,35 @@ export function fuzzMessages(count: number, seed = 1) {
   globalThis.WebSocket = Line as unknown as typeof WebSocket
   globalThis.fetch = async () => new Response()
   const hand = startHeadless()
+  // an error of a screen is reported, and the next frame comes all the same
+  const step = () => {
+    try {
+      hand.step()
+    } catch {
+      tally.refused++
+    }
+  }
   setWords(words)
   LanguageUtils.language = LanguageUtils.CHINESE
   Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
   game.server = net
+  createStore()
+  JsonUtils.dataSource = tables
+  parseTables(tables)
+  setLayouts(readLayouts())
+  eventUtils.clear()
+  sceneLayer.init()
   try {
-    start()
+    signIn()
+    const fresh = signIn()
     for (let index = 0; index < count; index++) {
-      if (index % 1000 === 0) renewStore()
-      if (index % 10 === 0) hand.step()
+      if (index % LOGIN === 0) {
+        const left = signIn().filter(([, value], i) => value !== fresh[i][1])
+        if (left.length) throw new Error(`a new account inherits ${left} before message ${index}`)
+        sceneLayer.removeAll(true)
+        sceneLayer.add(SCREENS[(index / LOGIN) % SCREENS.length])
+      }
+      if (index % 10 === 0) step()
       const before = performance.now()
       if (random() < 0.05) {
         receive(damage(frameBytes(next()), random))
@@ -108,6 +154,7 @@ export function fuzzMessages(count: number, seed = 1) {
       const frame = next()
       receive(frameBytes(frame))
       tally.longestMs = Math.max(tally.longestMs, performance.now() - before)
+      if (tally.longestMs > LONGEST_MS) throw new Error(`message ${frame.id}, number ${index}, took too long`)
       tally.read++
       if (!net.socket) {
         start()

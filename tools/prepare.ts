@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildArt } from './art'
 import { buildSkeletons } from './figures'
@@ -7,10 +8,11 @@ import { buildTables } from './tables'
 
 /** Everything that the client loads beside its code. Each step keeps what has not changed since the last time. */
 export async function prepare(out = join(import.meta.dirname, '../build/public')) {
+  if (!existsSync(out)) console.log('Drawing the pictures and mixing the sounds of the game. This is done only once.')
+  // threads draw while this one goes on
+  const drawings = Promise.all([buildArt(out), buildSkeletons(out), buildSounds(out)])
   buildTables(out)
-  await buildSounds(out)
-  await buildSkeletons(out)
-  await buildArt(out)
+  await drawings
   buildLayouts(out)
 }
 

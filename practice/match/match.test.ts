@@ -155,6 +155,14 @@ describe('a whole match', () => {
     expect(practice.account.scores.crazy).toBe(crazy - 5)
   })
 
+  it('brings no box when the player gives up during the hero pick', async () => {
+    const { peer, practice } = table
+    await table.queue(PICK)
+    const boxes = practice.account.winBoxes.length
+    peer.send(4015, { mode: PICK })
+    expect([await peer.next(4010), practice.account.winBoxes.length]).toMatchObject([{ loseBox: 0 }, boxes])
+  })
+
   it('ends at once when the player gives up, also among friends', async () => {
     const { peer, practice } = table
     expect(await peer.ask(3100, { mode: FRIEND, isGuide: 0 })).toMatchObject({ code: practice.account.uid })

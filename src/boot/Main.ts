@@ -1,13 +1,13 @@
 import { Control } from '../control/Control'
 import { resManager } from '../control/resManager'
-import { dataFile } from '../data/configFile'
+import { configFile, dataFile } from '../data/configFile'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils, setWords, Words } from '../data/LanguageUtils'
-import { type FileEntry, type LayoutMap, loader, setLayouts, timers } from '../engine'
+import { ShowTimeUtils } from '../data/ShowTimeUtils'
+import { type LayoutMap, loader, setLayouts, stage, timers } from '../engine'
 import { config } from '../framework/config'
 import { eventUtils } from '../framework/events'
-import { loadUtils } from '../framework/loadUtils'
 import { sound } from '../framework/sound'
 import { startGame } from '../framework/startGame'
 import { getWebParams } from '../framework/utils/page'
@@ -15,10 +15,11 @@ import { SocketEventStateUtils } from '../net'
 import { AppInterface } from '../platform/AppInterface'
 import { AppModules } from '../platform/AppModules'
 import { isMiniGame, umaSendEvent } from '../platform/MiniInterface'
+import { askPlainly } from './askPlainly'
 import { GameConnection } from './GameConnection'
+import { loadStart } from './loadStart'
+import { openRooms } from './rooms'
 import { transformUI } from './transformUI'
-
-const load = (list: FileEntry[], done: () => void) => loadUtils.load(list, done, null, true)
 
 /**
  * The start-up, from the page's load event to the version check. Each step begins when the load, the request or the
@@ -26,7 +27,16 @@ const load = (list: FileEntry[], done: () => void) => loadUtils.load(list, done,
  */
 export class Main {
   constructor() {
-    startGame(() => load(resManager.configRes, () => this.start()))
+    stage.on('undrawable', () => {
+      askPlainly('TIPUTILS_PICTURE_LOSE', 'TIPUTILS_BTN_CXQD', AppInterface.reStart)
+    })
+    startGame(() => {
+      loadStart(
+        resManager.configRes,
+        () => this.start(),
+        () => !configFile(),
+      )
+    })
   }
 
   start() {
@@ -65,16 +75,19 @@ export class Main {
   // Texts, layouts and tables
 
   enter() {
-    load(resManager.i18nRes, () => {
-      this.initLanguage()
-      load(resManager.logoRes, () => this.logoComplete())
-    })
+    loadStart(
+      resManager.i18nRes,
+      () => loadStart(resManager.logoRes, () => this.logoComplete()),
+      () => !this.initLanguage(),
+    )
   }
 
-  initLanguage() {
+  /** False: the dictionary of the language is missing. */
+  initLanguage(): boolean {
     if (isMiniGame() && !config.miniGameAllowLanguage) LanguageUtils.language = LanguageUtils.CHINESE
     const dictionary = loader.get<typeof Words>(dataFile(`json/i18n/${LanguageUtils.separator.slice(0, -1)}.json`))
     if (dictionary) setWords(dictionary)
+    return Boolean(dictionary)
   }
 
   logoComplete() {
@@ -87,13 +100,17 @@ export class Main {
   /** The layouts are rewritten in place, so each time they are read afresh. */
   preload() {
     loader.drop(resManager.uiUrl)
-    load(resManager.preRes, () => this.preloadComplete())
+    loadStart(
+      resManager.preRes,
+      () => this.preloadComplete(),
+      () => !loader.has(resManager.uiUrl) || !JsonUtils.init(),
+    )
   }
 
   preloadComplete() {
     umaSendEvent('begin2')
     JsonUtils.initConfig()
-    JsonUtils.init()
+    ShowTimeUtils.init()
     Data.cardUtils.init()
     if (!config.online) this.setTestSocketAddress()
     this.uiRelationLanguage()
@@ -105,11 +122,7 @@ export class Main {
   }
 
   uiRelationLanguage() {
-    const layouts = loader.get<LayoutMap>(resManager.uiUrl)
-    if (!layouts) {
-      this.preload()
-      return
-    }
+    const layouts = loader.get<LayoutMap>(resManager.uiUrl) as LayoutMap
     transformUI(layouts, LanguageUtils.separator, LanguageUtils.othersKeyword)
     setLayouts(layouts)
     this.loading()
@@ -118,7 +131,9 @@ export class Main {
   // With the loading screen
 
   loading() {
-    load(resManager.loadRes, () => {
+    // the rooms' scripts come along; who needs them hears of a failure
+    openRooms().catch(() => {})
+    loadStart(resManager.loadRes, () => {
       umaSendEvent('begin3')
       Control.removeLogo()
       this.testAuthorization()

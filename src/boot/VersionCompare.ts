@@ -44,6 +44,7 @@ export const VersionCompare = {
       return
     }
     Control.removeSockeTips()
+    VersionCompare.vSocket?.close()
     VersionCompare.vSocket?.connect(config.socketAddress)
   },
 

@@ -1,6 +1,7 @@
 import words from '../../assets/i18n/cn.json'
 import { readLayouts } from '../../tools/layouts'
 import { readTables } from '../../tools/tables'
+import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils, setWords } from '../data/LanguageUtils'
 import { parseTables } from '../data/tables'
 import { page, setLayouts } from '../engine'
@@ -18,7 +19,8 @@ export function openClient(options?: Parameters<typeof startHeadless>[0]) {
   createStore()
   setWords(words)
   LanguageUtils.language = LanguageUtils.CHINESE
-  parseTables(readTables())
+  JsonUtils.dataSource = readTables()
+  parseTables(JsonUtils.dataSource)
   setLayouts(readLayouts())
   fitScreen()
   sceneLayer.init()

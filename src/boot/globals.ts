@@ -2,11 +2,18 @@ import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { safeArea } from '../framework/BaseScene'
 import { config, log } from '../framework/config'
+import { coreUtils } from '../framework/coreUtils'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { loadUtils } from '../framework/loadUtils'
 import { miniGame } from '../framework/miniGame'
+import { sceneLayer } from '../framework/sceneLayer'
 import { sound } from '../framework/sound'
-import { SocketEventStateUtils } from '../net'
+import { GuideController } from '../guide/GuideController'
+import { HeartBeat, SocketEventStateUtils } from '../net'
 import { AppInterface } from '../platform/AppInterface'
 import { isMiniGame, MiniInterface, umaSendEvent } from '../platform/MiniInterface'
+import { Text_Scroll } from '../script/Text_Scroll'
 import { Main } from './Main'
 import { VersionCompare } from './VersionCompare'
 
@@ -18,10 +25,20 @@ export function publish() {
     SocketEventStateUtils,
     SceneControl: Control,
     winConfig: config,
+    Data,
     winData: Data,
     winMiniInter: MiniInterface,
     appMiniInter: AppInterface,
     sound,
+    Sound: sound,
+    frameCore: game,
+    sceneLayer,
+    loadUtils,
+    eventUtils,
+    coreUtils,
+    HeartBeat,
+    GuideController,
+    Text_Scroll,
 
     /** The shell calls it when it is ready. */
     apiready: () => AppInterface.apiReady(),

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import words from '../../assets/i18n/cn.json'
 import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
+import { readTables } from '../../tools/tables'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
@@ -12,6 +13,7 @@ import { AppConfig, config } from '../framework/config'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { type GameServer, game } from '../framework/game'
+import { ofAccount } from '../net/forgetPlayer'
 import { Net } from '../net/Net'
 import { SocketEvent } from '../net/SocketEvent'
 import { SocketEventStateUtils } from '../net/SocketEventStateUtils'
@@ -119,7 +121,7 @@ describe('readers', () => {
     [4324, { mode: MODE }, ['sTips 弃牌堆无卡牌']],
     [7407, { uid: OWN, heroId: 120101 }, [`send 7402 ${OWN} ${MODE} 120101`]],
     [7002, { uid: 1, blocked: 1 }, ['<chat_auth>']],
-    [3003, {}, ['showMatchPanel']],
+    [3003, {}, ['removeWait', 'showMatchPanel']],
     [3587, { code: 1 }, ['removeWait', 'wait', 'send 3500']],
     // adventure
     [20020, { code: -1 }, ['removeWait']],
@@ -326,17 +328,26 @@ describe('the user record', () => {
     expect(Data.temporary.reConnect).toBe(scene === 'fight')
   })
 
-  it('of another player finds nothing of the one before', () => {
+  it('of another player finds the store as the first one did', () => {
+    JsonUtils.dataSource = readTables()
+    JsonUtils.config = { universalCoupon_randomCard_cost: '7|150' }
+    const store = () => JSON.stringify([Data.temporary.copyGroup, ofAccount()])
+    const other = { ...record, uid: OWN + 1 }
     read(1001, record)
-    const fill = () => {
-      Data.illUsedArr = [1]
-      Data.newHeroArr = [120101]
-      Data.email.list = { 0: [] }
-    }
-    fill()
+    read(1001, other)
+    const fresh = store()
+
     read(1001, record)
-    expect(Data.illUsedArr).toEqual([1])
-    read(1001, { ...record, uid: OWN + 1 })
-    expect([Data.illUsedArr, Data.newHeroArr, Data.email.list]).toEqual([[], [], {}])
+    Object.assign(Data.user, { pvpBestLevel: 30, silverStar: 9 })
+    Data.skinUsedList[120101] = [{ group: 0, skinIndex: '1' }]
+    Data.temporary.copyGroup = [{ id: 120101, position: 1 }]
+    Data.story.unlockChapter(1, 2)
+    Data.gloryRoad.gloryRoadRewardList[0].state = -1
+    for (const hero of Data.heroUtils.heroActual) hero.have = true
+    const filled = store()
+    read(1001, record)
+    expect(store()).toBe(filled)
+    read(1001, other)
+    expect(store()).toBe(fresh)
   })
 })

@@ -77,6 +77,8 @@ export function createStore(): Store {
     loginReward: [],
     oldloginReward: [],
 
+    invitePlayer: 0,
+
     newHeroArr: [],
     newTalentArr: [],
 

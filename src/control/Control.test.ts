@@ -122,6 +122,14 @@ describe('scenes', () => {
     expect([shown(), scene()]).toEqual([expected, there])
   })
 
+  it('are followed by the one that was asked for last, whatever loads first', () => {
+    build(...names('MatchScene FightPickScene FightPickGiveupMenu FightPickExplainMenu'))
+    Control.showMatchScene()
+    Control.showPickScene()
+    hand.run(100)
+    expect(scene()).toBe('banpick')
+  })
+
   it('go back by the newest return action, and to the lobby when there is none', () => {
     const back: string[] = []
     Control.savePreScene(() => back.push('older'))
@@ -400,9 +408,9 @@ describe('popups', () => {
     expect(shown()).toEqual([])
   })
 
-  it('name themselves in a toast while they are not built, and leave no wait mark', () => {
+  it('are announced by a toast while they are not built, and leave no wait mark', () => {
     Control.showInvitePanel()
     hand.run(100)
-    expect([shown(), given('ShortTips')[0]]).toEqual([['ShortTips'], 'InvitePanel 尚未开放'])
+    expect([shown(), given('ShortTips')[0]]).toEqual([['ShortTips'], '尚未开放'])
   })
 })

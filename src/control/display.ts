@@ -12,24 +12,25 @@ export interface Shown {
 export const given = (view: string, ...args: unknown[]): Shown => ({ view, args })
 
 interface DisplayOptions {
-  /** The scene's name in `Data.temporary.scene`. */
+  /** The scene's name in `Data.temporary.scene`; without one the player is in none. */
   scene?: string
   /** Clears dialogs, toasts and the tutorial, too. */
   all?: boolean
 }
 
-/** How often the player has left the lobby for a fight, for matching or for the login. */
-let departures = 0
+/** Counts the scenes that were asked for, and the times that the player has left the lobby for something else. */
+let latest = 0
 
+/** For a fight, for matching or for the login. */
 export const leaveLobby = () => {
-  departures++
+  latest++
 }
 
-/** For a scene that has to load first: when the player has left the lobby meanwhile, it comes too late and is dropped. */
+/** For a scene that has to load first: when another one was asked for meanwhile, or the lobby left, it is dropped. */
 export function unlessLeft(open: () => void) {
-  const asked = departures
+  const asked = ++latest
   return () => {
-    if (asked === departures) open()
+    if (asked === latest) open()
   }
 }
 
@@ -39,11 +40,11 @@ export function nameScene(scene: string) {
 }
 
 /** Clears the display and puts a scene's views on it, from the ground up. */
-export function display(views: (string | Shown)[], { scene, all }: DisplayOptions = {}) {
+export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {
   const shown = views.map(view => (typeof view === 'string' ? { view } : view) as Shown)
   // a view that cannot be made fails here, while the old scene still stands
   for (const { view } of shown) sceneLayer.registe(view)
-  if (scene) nameScene(scene)
+  nameScene(scene)
   sceneLayer.removeAll(all)
   for (const { view, args, still } of shown) {
     const added = sceneLayer.add(view, args)

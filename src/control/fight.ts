@@ -152,6 +152,9 @@ export const fight = {
   removeFightChoiceCardPanel: closes('FightChoiceCardPanel'),
   showFightTakeCardPanel: shows<[prompt: CardPrompt, chosen: Callback]>('FightTakeCardPanel'),
   removeFightTakeCardPanel: closes('FightTakeCardPanel'),
+  /** Equipment is chosen in the bag; these have nothing to show. */
+  showFightEquipChoose() {},
+  removeFightEquipChoose() {},
   showFightChatPanel: shows('FightChatPanel'),
   removeFightChatPanel: closes('FightChatPanel'),
   /** Menus beside a hero on the board. */

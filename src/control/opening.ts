@@ -16,7 +16,7 @@ function open(action: () => void) {
   } catch (error) {
     if (!(error instanceof UnknownView) || !hasView(TOAST)) throw error
     console.warn(error.message)
-    Control.sTips(`${error.view} 尚未开放`)
+    Control.sTips('尚未开放')
   }
 }
 

@@ -129,14 +129,15 @@ const standIn = (name: string) =>
 // it joins the login screen, which stands by then
 if (!hasView('AppLogout')) standIn('AppLogout')
 
-/** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. */
+/** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. Others show nothing. */
 const APART = ['showLogo', 'showEquipTips', 'showFuseEquipTips']
+const EMPTY = ['showFightEquipChoose', 'showNewsChangePanel', 'showNewsFailPanel']
 const operations = Object.keys(Control)
 const withoutVerb = (operation: string) => operation.replace(/^[a-z]+/, '')
 
 /** Runs an operation; gives the name of the view that is still missing for it. */
 function attempt(operation: string): string | undefined {
-  const told = match.tips().length
+  const warn = vi.spyOn(console, 'warn').mockReturnValue().mockClear()
   try {
     const open = (Control as unknown as Record<string, (...args: unknown[]) => void>)[operation]
     open(...sample(withoutVerb(operation)))
@@ -145,10 +146,10 @@ function attempt(operation: string): string | undefined {
     if (error instanceof UnknownView) return error.view
     throw error
   }
-  return /^(\w+) 尚未开放$/.exec(match.tips()[told])?.[1]
+  return /no view is registered as "(\w+)"/.exec(warn.mock.calls.join())?.[1]
 }
 
-it.each(operations.filter(name => name.startsWith('show') && !APART.includes(name)))('%s', operation => {
+it.each(operations.filter(name => name.startsWith('show') && ![...APART, ...EMPTY].includes(name)))('%s', operation => {
   const missing: string[] = []
   for (let view = attempt(operation); view; view = attempt(operation)) {
     // a screen that is not built is named, and nothing has changed

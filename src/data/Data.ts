@@ -115,6 +115,9 @@ export interface Store {
   loginReward: DayLoginData[]
   oldloginReward: DayLoginData[]
 
+  /** Who invited the player; 0 for nobody. */
+  invitePlayer: number
+
   // Marks of this run
 
   /** Heroes that are new, and heroes with new cards. */

@@ -32,9 +32,10 @@ export class HeroGroupData {
   /** Suggested lineups by page. */
   suggestlist: Keyed<SuggestedLineup[]> = {}
 
+  /** A price that the server has not told stays as it is. */
   setCreateInfo(type: number, price: number) {
     const entry = this.createInfo.find(info => info.type === type)
-    if (entry) entry.price = price
+    if (entry && price >= 0) entry.price = price
   }
 
   /** Adds the heroes to a suggested lineup. */

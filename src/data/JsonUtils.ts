@@ -8,8 +8,15 @@ import { LanguageUtils } from './LanguageUtils'
 import type { BondRow, Cell } from './rows'
 import { parseTables, type TableFile } from './tables'
 
-/** The files without which the client cannot go on: the connection prompt offers another try. */
-const fail = () => eventUtils.event('socketFail')
+/** The tips shown while matching; a match can do without them. */
+function readTips(): string[] {
+  try {
+    return JSON.parse(loader.get(dataFile(`json/${LanguageUtils.separator}matchTips.json`)) ?? '').matchTips ?? []
+  } catch (error) {
+    console.error(error)
+    return []
+  }
+}
 
 /** The game's design data: its tables, the server's constants and the deployment's settings. */
 export const JsonUtils = {
@@ -18,16 +25,17 @@ export const JsonUtils = {
   /** The server's constants; absent until they arrive after login, and replaced as a whole. */
   config: undefined as Record<string, unknown> | undefined,
 
-  /** Reads the game tables into the store. */
-  init() {
+  /** Reads the game tables into the store. False: they are missing or damaged, and have to be loaded anew. */
+  init(): boolean {
+    const file = dataFile(`json/${config.excelDir}${LanguageUtils.separator}excel_json.json`)
     try {
-      const text = loader.get<string>(dataFile(`json/${config.excelDir}${LanguageUtils.separator}excel_json.json`))
-      if (!text) throw new Error('the game tables are not loaded')
-      JsonUtils.dataSource = JSON.parse(LZString.decompressFromEncodedURIComponent(text))
+      JsonUtils.dataSource = JSON.parse(LZString.decompressFromEncodedURIComponent(loader.get<string>(file) ?? ''))
       parseTables(JsonUtils.dataSource)
+      return true
     } catch (error) {
       console.error(error)
-      fail()
+      loader.drop(file)
+      return false
     }
   },
 
@@ -53,7 +61,10 @@ export const JsonUtils = {
   /** Reads the configuration file and the tips shown while matching. */
   initConfig() {
     const file = configFile()
-    if (!file) return fail()
+    if (!file) {
+      eventUtils.event('socketFail')
+      return
+    }
     LanguageUtils.defaultLanguageCode = file.defaultLanguageCode
     config.socketReleaseAddress = config.online ? JsonUtils.socketValue(file, 'socket') : file.localSocket
     config.socketExamineAddress = config.online ? JsonUtils.socketValue(file, 'socketExamine') : file.localSocket
@@ -67,14 +78,17 @@ export const JsonUtils = {
     AppConfig.healthyAbility = file.healthyAbility
     AppConfig.xyAbility = file.xyAbility
     AppConfig.giftCodeAbility = file.giftCodeAbility
-    const tips = loader.get<string>(dataFile(`json/${LanguageUtils.separator}matchTips.json`))
-    if (tips) Data.matchTipsArr = JSON.parse(tips).matchTips
+    Data.matchTipsArr = readTips()
   },
 
   /** Game server of released packages or of those under store review. */
   socketValue(file: ConfigFile, type: 'socket' | 'socketExamine'): string {
     if (type === 'socketExamine') return file.socket_examine_app
     return config.platform === ReleasePlatform.APP ? file.socket_app : file.socket
+  },
+
+  get defaultLanguageCode(): number | undefined {
+    return configFile()?.defaultLanguageCode
   },
 
   get mainNoticeUrl(): string | undefined {

@@ -13,6 +13,9 @@ export const setWords = (dictionary: Dictionary) => {
   Object.assign(Words, dictionary)
 }
 
+/** Translations for a language that has no dictionary of its own, by key; there is none. */
+export const WordsFy: Record<string, string> = {}
+
 /** The text of a key that is put together at run time, if there is one. */
 export const wordOf = (key: string): string | undefined => Words[key as WordKey]
 
@@ -50,6 +53,10 @@ export const LanguageUtils = {
 
   init() {
     LanguageUtils.defaultLanguageCode = -1
+    LanguageUtils.read()
+  },
+
+  read() {
     LanguageUtils.language = LanguageUtils.getSystemLanguage().value
   },
 
@@ -90,10 +97,27 @@ export const LanguageUtils = {
     return others.map(({ value }) => `${LanguageUtils.toResLang(value)}/`)
   },
 
-  /** The text to show: a text itself, or the value of a labelled record. */
-  fylabels(label: string | { key: string; value: string }): string {
-    return typeof label === 'string' ? label : label.value
+  /** The names of the choices, and the place of the language in use. */
+  get labels(): string {
+    return LanguageUtils.list.map(({ name }) => name).join(',')
   },
+  get selectedIndex(): number {
+    return Math.max(
+      LanguageUtils.list.findIndex(({ value }) => value === LanguageUtils.language),
+      0,
+    )
+  },
+
+  fylabels,
+}
+
+/** The text to show: a text itself, or that of a labelled record. Anything else has none. */
+function fylabels(label: string | { key: string; value: string }): string
+function fylabels(label: unknown): string | undefined
+function fylabels(label: unknown): string | undefined {
+  if (typeof label === 'string') return label
+  const { key = '', value } = (label ?? {}) as { key?: string; value?: string }
+  return WordsFy[key] ?? value
 }
 
 function fallback() {

@@ -40,6 +40,8 @@ export class LoginData {
   isAuth = false
   /** Mini-games: the host's login code was exchanged for the open id. */
   isGeted = false
+  /** A test build has taken the identity from the page address. */
+  isUsed = false
   /** The lobby has been loaded once; only from then on a wait shows its mark. */
   mainResComplete = false
   /** Logged in on the current connection. */

@@ -106,8 +106,17 @@ const NAMES: Record<number, GainType> = {
 
 /** Holds gains back while the player is where they cannot be shown, and lets them go in the lobby. */
 export class MainDelayUtils {
+  /** Counts the logins of this run, since each of them brings the true amounts. */
+  logins = 0
   /** At most one entry of each type, oldest first. */
   #event: { type: GainType; number: number }[] = []
+
+  /** Panels that wait for a change of the scene. */
+  readonly panel: { type: string; params: unknown }[] = []
+
+  inPanel(type: string, params: unknown) {
+    this.panel.push({ type, params })
+  }
 
   inEvent(type: GainType | '', number: Id) {
     if (!type) return
@@ -136,6 +145,7 @@ export class MainDelayUtils {
 
   /** A new login drops what was waiting. */
   clearEvent() {
+    this.logins++
     this.#event = []
   }
 }

@@ -93,6 +93,11 @@ export const ShowTimeUtils = {
     return tiers
   },
 
+  /** Makes the tiers, with what was shown today. */
+  init() {
+    for (const tier of ShowTimeUtils.level) tier.do = Boolean(getRecordState(tier.name, true))
+  },
+
   /** Id of the tier that a star count has just reached, if it is to be shown: each once a day, and once in a run. */
   fitLevel(star: number): number | undefined {
     if (star < Data.gc.fitRankOpenLevel) return undefined

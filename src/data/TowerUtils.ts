@@ -20,6 +20,11 @@ const entriesOf = (skin: number) => FILES.map((file, i) => ({ url: `tower/${file
 export class TowerUtils {
   readonly defaultId = DEFAULT_ID
 
+  /** Every skin that can be asked for, by its number. */
+  get list() {
+    return Array.from({ length: LAST_SKIN + 1 }, (_, skin) => entriesOf(skin))
+  }
+
   /** The skeletons of both sides without their file endings; once only when both wear the same. */
   getList(own?: number, enemy?: number) {
     return [...new Set([skinOf(own), skinOf(enemy)])].flatMap(entriesOf)

@@ -103,6 +103,16 @@ export class WinBoxData {
     this.list = emptySlots()
   }
 
+  /** Forgets the server's settings. */
+  config() {
+    Object.assign(this, {
+      boxUnlockAllTime: {},
+      boxUnlockIntervalCost: {},
+      boxUnlockMoneyType: 0,
+      boxCountIntervalTime: 0,
+    })
+  }
+
   /** Whole hours that a box of this type takes. */
   getUnlockTimeByType(type: number): number {
     return Math.floor((this.boxUnlockAllTime[type] || 3 * HOUR) / HOUR)

@@ -1,5 +1,6 @@
 import { Howl } from 'howler'
 import { runFrame } from './engine'
+import { report } from './errors'
 import { type FileContents, type Host, type Playing, useHost } from './host'
 import type { TextInput } from './input'
 import type { PixiPainter } from './paint/painter'
@@ -10,7 +11,10 @@ const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsof
 /** More pixels for a design unit than this cost time and show nothing. */
 const MOST_DETAIL = 1.5
 
-/** Starts the engine on a canvas. It returns at once; drawing begins when the renderer is ready. */
+/**
+ * Starts the engine on a canvas. It returns at once; drawing begins when the renderer is ready. Where it cannot, the
+ * stage says so: "undrawable".
+ */
 export function startEngine(canvas = document.body.appendChild(document.createElement('canvas'))) {
   canvas.style.cssText = 'position:fixed;touch-action:none;user-select:none;-webkit-user-select:none'
   useHost(browserHost())
@@ -24,9 +28,14 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
   const finger = listen(canvas)
 
   let painter: PixiPainter | undefined
-  import('./paint/painter').then(async ({ startPainter }) => {
-    painter = await startPainter(canvas)
-  })
+  import('./paint/painter')
+    .then(async ({ startPainter }) => {
+      painter = await startPainter(canvas)
+    })
+    .catch(error => {
+      report(error)
+      stage.emit('undrawable')
+    })
 
   let next = 0
   const loop = (time: number) => {

@@ -170,4 +170,5 @@ const describePage = (width: number, height: number, calls: [string, ...string[]
   reload: () => calls.push(['reload']),
   open: url => calls.push(['open', url]),
   alert: text => calls.push(['alert', text]),
+  ask: (text, answer) => calls.push(['ask', text, answer]),
 })

@@ -1,7 +1,7 @@
 import { Emitter } from './emitter'
 import { attempt } from './errors'
 import { type FileContents, host } from './host'
-import { Texture } from './texture'
+import { type Bitmap, Texture } from './texture'
 
 export interface FileEntry {
   url: string
@@ -10,9 +10,8 @@ export interface FileEntry {
   jsonUrl?: string
 }
 
-/** Cuts of a larger picture: short path → x, y, width, height. */
+/** Cuts of the picture that lies beside them under the same name: short path → x, y, width, height. */
 interface Atlas {
-  image: string
   frames: Record<string, [x: number, y: number, width: number, height: number]>
 }
 
@@ -42,8 +41,6 @@ interface Job {
   held: boolean
   contents: Map<string, unknown> | undefined
 }
-
-const sibling = (url: string, name: string) => url.replace(/[^/?]*(\?.*)?$/, (_, query = '') => name + query)
 
 class Loader extends Emitter {
   /** Loads at once. */
@@ -160,25 +157,36 @@ class Loader extends Emitter {
 
   /** Gives what the file is to be held under, or nothing if it or a part of it cannot be read. */
   #read({ url, type, jsonUrl }: FileEntry, done: (contents?: Map<string, unknown>) => void) {
-    const read = <K extends keyof FileContents>(kind: K, address: string, use: (content: FileContents[K]) => void) =>
-      host.read(kind, this.formatUrl(address), content => (content === undefined ? done() : use(content)))
+    const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) =>
+      host.read(kind, this.formatUrl(address), use)
 
-    if (type === 'image') read('image', url, bitmap => done(new Map([[url, new Texture(bitmap)]])))
-    else if (type !== 'atlas') read(type, url, content => done(new Map([[url, content]])))
-    else {
+    if (type === 'image') read('image', url, bitmap => done(bitmap && new Map([[url, new Texture(bitmap)]])))
+    else if (type !== 'atlas') {
+      read(type, url, content => done(content === undefined ? undefined : new Map([[url, content]])))
+    } else {
       const address = jsonUrl ?? url
+      const imageUrl = jsonUrl ? url : url.replace('.atlas', '.png')
+      // both are asked for at once: on a slow line a question takes as long as a small picture
+      let missing = 2
+      let atlas: Atlas | undefined
+      let bitmap: Bitmap | undefined
+      const join = () => {
+        if (--missing) return
+        if (!atlas?.frames || !bitmap) return done()
+        const contents = new Map<string, unknown>([
+          [address, atlas],
+          [imageUrl, new Texture(bitmap)],
+        ])
+        for (const [name, cut] of Object.entries(atlas.frames)) contents.set(name, new Texture(bitmap, ...cut))
+        done(contents)
+      }
       read('json', address, content => {
-        const atlas = content as Atlas | null
-        if (!atlas?.frames) return done()
-        const imageUrl = jsonUrl ? url : sibling(url, atlas.image)
-        read('image', imageUrl, bitmap => {
-          const contents = new Map<string, unknown>([
-            [address, atlas],
-            [imageUrl, new Texture(bitmap)],
-          ])
-          for (const [name, cut] of Object.entries(atlas.frames)) contents.set(name, new Texture(bitmap, ...cut))
-          done(contents)
-        })
+        atlas = content as Atlas | undefined
+        join()
+      })
+      read('image', imageUrl, content => {
+        bitmap = content
+        join()
       })
     }
   }

@@ -13,9 +13,33 @@ export interface Page {
   /** The opened page gets no access to this one. */
   open(url: string): void
   alert(text: string): void
+  /** A question with one answer, for when the stage can show nothing. It lies over everything. */
+  ask(text: string, answer: string, answered: () => void): void
 }
 
 const isIPad = () => navigator.userAgent.includes('Macintosh') && navigator.maxTouchPoints > 1
+
+const style = (element: HTMLElement, look: Partial<CSSStyleDeclaration>) => Object.assign(element.style, look)
+
+function ask(text: string, answer: string, answered: () => void) {
+  const dialog = document.createElement('dialog')
+  const button = document.createElement('button')
+  button.textContent = answer
+  button.addEventListener('click', () => {
+    dialog.remove()
+    answered()
+  })
+  dialog.append(text, button)
+  // it has no other way out
+  dialog.addEventListener('cancel', event => event.preventDefault())
+  const font = 'bold min(5vw, 22px) sans-serif'
+  style(dialog, { background: '#273580', color: '#f7f5ff', border: '2px solid #ffc23d', borderRadius: '16px' })
+  style(dialog, { font, width: 'min(76vw, 340px)', padding: '8vmin 6vmin', textAlign: 'center', lineHeight: '1.6' })
+  style(button, { font, color: '#4a2406', background: '#ffc23d', border: 'none', borderRadius: '12px' })
+  style(button, { display: 'block', margin: '6vmin auto 0', padding: '0.6em 1.6em' })
+  document.body.append(dialog)
+  dialog.showModal()
+}
 
 const browserPage: Page = {
   get userAgent() {
@@ -42,6 +66,7 @@ const browserPage: Page = {
   reload: () => location.reload(),
   open: url => void window.open(url, '_blank', 'noopener'),
   alert: text => window.alert(text),
+  ask,
 }
 
 export let page: Page = browserPage

@@ -166,6 +166,9 @@ export class Skeleton extends DisplayNode {
   get animationCount() {
     return this.#template.clips.length
   }
+  nameOf(animation: number) {
+    return this.#template.clips[animation]?.name ?? ''
+  }
 
   /** Length in ms of the current animation at rate 1. */
   get duration() {

@@ -12,7 +12,11 @@ const store = (): Storage | undefined => {
 /** Texts that outlive the run. */
 export const storage = {
   get(key: string): string | null {
-    return kept.get(key) ?? store()?.getItem(key) ?? null
+    try {
+      return kept.get(key) ?? store()?.getItem(key) ?? null
+    } catch {
+      return null
+    }
   },
 
   /** Stores the value as text, at once. */

@@ -19,6 +19,11 @@ export class Texture {
     readonly height = bitmap.height,
   ) {}
 
+  /** A part of it, which lives on when this one goes. */
+  cut(x: number, y: number, width: number, height: number) {
+    return new Texture(this.bitmap, this.x + x, this.y + y, width, height)
+  }
+
   get destroyed() {
     return this.#gone
   }

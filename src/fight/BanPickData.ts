@@ -1,5 +1,5 @@
 import { Data } from '../data/Data'
-import { type Id, int } from '../data/ids'
+import { type Id, int, sameId } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils } from '../data/LanguageUtils'
 import type { EventName } from '../framework/EventName'
@@ -48,6 +48,11 @@ export const BanPickData = {
   /** The suggested lineup in use; -1 for none. */
   get suggestUseIndex(): string {
     return getLocal(suggestionKey()) ?? '1'
+  },
+
+  /** The suggested lineup at a place; one without heroes if there is none. */
+  getSuggestListByIndex(index: Id): Pick<SuggestedLineup, 'originlist'> & Partial<SuggestedLineup> {
+    return this.suggestList.find(lineup => sameId(lineup.index, index)) ?? { originlist: [] }
   },
 
   /** A pick begins. */

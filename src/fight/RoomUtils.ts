@@ -51,6 +51,11 @@ export class RoomUtils extends MatchState {
   /** Universal tickets for drawing the opening hand again, and for other choices at an adventure level-up. */
   refreshCost = 0
   adventureLevelUpRefreshCost = 1
+  /** Price of a further reward at the end of an adventure fight, and how many can be chosen. */
+  multipleCost = 3
+  multipleNumber = 2
+  /** Supply packs to choose from. */
+  supplySelectMaxNumber = 3
   /** Bought equipment that its hero has yet to put on, at this place. */
   supplyWear?: { hid: Cell; index: number }
 

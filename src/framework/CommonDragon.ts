@@ -1,5 +1,6 @@
 import { DisplayNode, pool, type Skeleton, timers } from '../engine'
 import { log } from './config'
+import { showNextAnimation } from './showNextAnimation'
 import { TempletFactory } from './TempletFactory'
 
 const RETRY_MS = 200
@@ -27,7 +28,7 @@ export class CommonDragon extends DisplayNode {
   }
 
   init(skin: string, dir: number, callBack: (() => void) | undefined, recoverStr: string, loop = false) {
-    this.#dropSkeleton()
+    this.destroySelf()
     this.#callBack = callBack
     this.#recoverStr = recoverStr
     this.#loop = loop
@@ -66,8 +67,16 @@ export class CommonDragon extends DisplayNode {
     this.#c.scaleY = factor
   }
 
+  direction(factor: number) {
+    this.#c.scaleX = factor
+  }
+
+  ani() {
+    showNextAnimation(this, this.#skeleton)
+  }
+
   override onDisable() {
-    this.#dropSkeleton()
+    this.destroySelf()
   }
 
   #playComplete() {
@@ -77,11 +86,11 @@ export class CommonDragon extends DisplayNode {
     timers.clear(this, this.play)
     pool.give(this.#recoverStr, this)
     this.detach()
-    this.#dropSkeleton()
+    this.destroySelf()
     done?.()
   }
 
-  #dropSkeleton() {
+  destroySelf() {
     this.#skeleton?.destroy()
     this.#skeleton = undefined
   }

@@ -1,5 +1,6 @@
 import { DisplayNode, type Skeleton, timers } from '../engine'
 import { allUrl } from './addresses'
+import { showNextAnimation } from './showNextAnimation'
 import { TempletFactory } from './TempletFactory'
 
 /** The base of long-lived figures: heroes, towers, fog, emotes. Their art faces left. */
@@ -50,6 +51,10 @@ export class DragonBase extends DisplayNode {
 
   resMissing() {
     this.isMissing = true
+  }
+
+  ani() {
+    showNextAnimation(this, this.skeleton)
   }
 
   /** Each kind of figure plays an animation of its own. */

@@ -102,6 +102,8 @@ export const AppConfig = {
   skipAntiAddictionAbility: false,
   madAbility: false,
   everydayMedalAbility: false,
+  /** The season privilege spares advertisements, too. */
+  seasonVipMadAbility: false,
   /** The season privilege is bought with 1: currency, 2: money. */
   seasonVipOpenType: 1,
   mallSellMedal: 0,

@@ -36,7 +36,7 @@ const find = (list: Subscription[], caller: unknown, func: Handler) =>
  * The event bus: the one way in which parts of the client learn of changes. Handlers run inside the call that raises
  * the event; at equal depth the latest subscriber runs first.
  */
-export const eventUtils = {
+const bus = {
   /** A pair of caller and handler counts once per event; subscribing it again only changes its depth. */
   on<Name extends string>(type: Name, caller: unknown, func: Heard<Name>, depth = DEFAULT_DEPTH) {
     if (!func) throw new Error('事件回调callback null')
@@ -69,8 +69,18 @@ export const eventUtils = {
     return true
   },
 
+  /** Place of a subscription in the order of its event, or -1. */
+  getIndex: (type: string, caller: unknown, func: Handler) => find(subscriptions.get(type) ?? [], caller, func),
+
   /** Forgets every subscription: a fresh start between tests. */
   clear() {
     subscriptions.clear()
   },
 }
+
+/** Each operation has two names. */
+export const eventUtils = Object.assign(bus, {
+  addEvent: bus.on,
+  removeEvent: bus.off,
+  dispatchEvent: bus.event,
+})

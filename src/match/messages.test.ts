@@ -25,7 +25,7 @@ describe('the match that was asked for', () => {
   const opponent = { opponent: ENEMY, nickName: '渔夫', headUrl: '110101' }
 
   it('opens half a second after both have loaded it', () => {
-    expect(read(3001, opponent)).toEqual([`2837 ${ENEMY}`, `7310 7 ${ENEMY}`, `7311 7 ${ENEMY}`])
+    expect(read(3001, opponent)).toEqual(['removeWait', `2837 ${ENEMY}`, `7310 7 ${ENEMY}`, `7311 7 ${ENEMY}`])
     forget()
     hand.run(400)
     expect(done).toEqual([])
@@ -36,17 +36,18 @@ describe('the match that was asked for', () => {
 
   it('is found again by the room check when the client is still loading', () => {
     Data.temporary.isMatchLoadingComplete = false
-    expect(read(3001, opponent)[0]).toBe('2400 7')
+    expect(read(3001, opponent)).toContain('2400 7')
   })
 
   it.each<[mode: number, code: number, leads: string[]]>([
     [RANKED, -1, ['sTips 匹配超时', 'savePreScene', 'showMatchScene']],
+    [RANKED, -4, ['sTips 已有房间']],
     [CRAZY, -5, ['sTips 已经在匹配列表内']],
     [CRAZY, -6, ['savePreScene', 'showMatchScene']],
     [BOUNTY, -10, ['sTips 赏金已达失败最大次数', 'showBountyScene']],
   ])('in mode %i is refused with %i', (mode, code, leads) => {
     Data.room.model = mode
-    expect(read(3001, { opponent: code })).toEqual(leads)
+    expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])
   })
 })
 

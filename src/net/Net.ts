@@ -5,12 +5,16 @@ import { type Frame, frameBytes } from './frames'
 import { HeartBeat } from './HeartBeat'
 import type { MsgRead } from './MsgRead'
 import type { MsgSend } from './MsgSend'
+import { Patience } from './Patience'
 import { Socket } from './Socket'
 import { SocketEvent } from './SocketEvent'
 
 const ACKNOWLEDGE = 99
 const HEARTBEAT = 998
 const SIGNED_IN_ELSEWHERE = 88
+
+/** Key and id are part of a frame's length. */
+const HEADER = 8
 
 /** On their way all the time: neither logged nor kept for sending again. */
 const ROUTINE = [ACKNOWLEDGE, HEARTBEAT]
@@ -41,6 +45,7 @@ export class Net implements GameServer {
   #readMsgKey = 1
   /** Frames that the server has not acknowledged, by key. */
   readonly #reSendList = new Map<number, Uint8Array<ArrayBuffer>>()
+  readonly #patience = new Patience()
 
   /** Constructing a writer or reader class registers what it knows; each id once until the next `clear`. */
   registeSendList(...classes: (new (net: Net) => MsgSend)[]) {
@@ -58,6 +63,7 @@ export class Net implements GameServer {
 
   close() {
     this.#reSendList.clear()
+    this.#patience.end()
     this.ing = false
     this.#sendMsgKey = this.#readMsgKey = 1
     this.socket?.close()
@@ -74,8 +80,8 @@ export class Net implements GameServer {
     this.readList.clear()
   }
 
-  /** Writes and sends a message; the arguments are those of its writer. */
-  send(id: number, ...args: unknown[]) {
+  /** Writes and sends a message; the arguments are those of its writer. True: it is on its way. */
+  send(id: number, ...args: unknown[]): true | undefined {
     if (!this.ing) {
       console.warn('SOCKET 未实例化... or 未连接...')
       eventUtils.event(SocketEvent.NONE)
@@ -90,10 +96,12 @@ export class Net implements GameServer {
     const key = id === ACKNOWLEDGE ? 0 : this.#sendMsgKey++
     const frame = frameBytes({ key, id, payload })
     this.socket?.send(frame)
-    if (ROUTINE.includes(id)) return
+    if (ROUTINE.includes(id)) return true
     this.#reSendList.set(key, frame)
+    this.#patience.asked(id)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
+    return true
   }
 
   /** The server has the message of this key. */
@@ -108,9 +116,10 @@ export class Net implements GameServer {
 
   receive({ key, id, payload }: Frame) {
     const isRoutine = ROUTINE.includes(id)
-    if (!isRoutine) log(`接受<<<-ID-${id}-length-${payload.length}-readMsgKey-${key}`)
+    if (!isRoutine) log(`接受<<<-ID-${id}-length-${HEADER + payload.length}-readMsgKey-${key}`)
     const outOfOrder = id === ACKNOWLEDGE || id === SIGNED_IN_ELSEWHERE
     if (!outOfOrder && !this.#isNext(key)) return
+    this.#patience.answered(id)
     const read = this.readList.get(id)
     if (!read) {
       if (!isRoutine) log(`msg read ${id} 不存在`)

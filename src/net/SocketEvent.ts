@@ -9,6 +9,6 @@ export const SocketEvent = {
   FAIL: 'socketFail',
   /** Closed by the client, or a message that found no connection. */
   NONE: 'no_socket',
-  /** A heartbeat had no answer for ten seconds. */
+  /** The line stands open, but the server has left a heartbeat or the player without an answer for too long. */
   SILENT: 'heart_beat_stop',
 } as const

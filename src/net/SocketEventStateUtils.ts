@@ -35,11 +35,10 @@ export const SocketEventStateUtils = {
 
   onEvent() {
     eventUtils.on(SocketEvent.CONNECT, SocketEventStateUtils, connected)
-    for (const event of [SocketEvent.CLOSE, SocketEvent.ERROR, SocketEvent.TIME_OUT]) {
+    for (const event of [SocketEvent.CLOSE, SocketEvent.ERROR, SocketEvent.TIME_OUT, SocketEvent.SILENT]) {
       eventUtils.on(event, SocketEventStateUtils, lost)
     }
     eventUtils.on(SocketEvent.FAIL, SocketEventStateUtils, SocketEventStateUtils.socketFailHandler)
-    eventUtils.on(SocketEvent.SILENT, SocketEventStateUtils, () => log('心跳停止'))
   },
 
   /** No attempt is left: the player may try again, or leave it for the login screen. */

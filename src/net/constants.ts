@@ -3,6 +3,7 @@ import { JsonUtils } from '../data/JsonUtils'
 import { type Keyed, valuesOf } from '../data/keyed'
 import type { BoardCell } from '../data/received'
 import { AppConfig, config } from '../framework/config'
+import { crOutSideConfig } from '../rules/cards'
 
 const value = JsonUtils.getValue
 
@@ -27,14 +28,21 @@ function set<T extends object>(record: T, values: Partial<T>) {
   }
 }
 
-/** Spreads the server's constants over the records that use them. */
-export function applyConstants() {
+/** Gives the server's constants to all who use them. */
+export function takeConstants() {
+  applyConstants()
+  Object.assign(crOutSideConfig, JsonUtils.initExcel())
+}
+
+/** Spreads them over the records. */
+function applyConstants() {
   const edition = config.os ? 'tc' : 'cn'
 
   set(AppConfig, {
     skipAntiAddictionAbility: flag('allow_login_realName'),
     madAbility: flag('allow_freeAd_open'),
     everydayMedalAbility: flag('allow_freeAd_haveEmailReward'),
+    seasonVipMadAbility: flag('allow_season_specialRight_carry_freeAd'),
     seasonVipOpenType: whole('allow_season_buy_specialRight_way'),
     mallSellMedal: whole('allow_shop_buy_medal'),
     registTimeLimitReward: whole('allow_show_limitReward'),
@@ -53,6 +61,9 @@ export function applyConstants() {
   set(Data.room, {
     refreshCost: whole('universalCoupon_refreshSelectCard_cost'),
     refreshTime: whole('universalCoupon_refreshSelectCard_num'),
+    multipleCost: whole('universalCoupon_refreshCost_advSettle'),
+    multipleNumber: whole('adventrue_maxSelectRewardNum'),
+    supplySelectMaxNumber: whole('cardRoom_supplyPackageSelectNum'),
     adventureLevelUpRefreshCost: whole('universalCoupon_refreshAdvEventCost_baseNum'),
     selfPosArr: cells && valuesOf(cells.down),
     enemyPosArr: cells && valuesOf(cells.up),

@@ -57,6 +57,16 @@ test('an error report waits for nobody, and leaves the device only when the play
   )
 })
 
+test('an error that comes with every frame is reported once, and a run has so many reports', () => {
+  const post = vi.fn(() => Promise.resolve())
+  vi.stubGlobal('fetch', post)
+  storage.set('vesk_rider_agreement', 'true')
+  for (let frame = 0; frame < 100; frame++) AppInterface.warn('the same')
+  expect(post).toHaveBeenCalledOnce()
+  for (let frame = 0; frame < 100; frame++) AppInterface.warn(`another ${frame}`)
+  expect(post.mock.calls.length).toBeLessThan(40)
+})
+
 test('documents open in the browser of the phone, and without a shell in the game', () => {
   AppInterface.toWeb(AppConfig.agreementWebUrl, 'agreement')
   AppInterface.toWeb(AppConfig.tapCommunityWebUrl, '', 'web')

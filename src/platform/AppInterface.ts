@@ -64,6 +64,8 @@ export const AppInterface = {
   umEvent: AppModules.umEvent,
   ...attribution,
 
+  /** Rewarded videos. The shell has no banners. */
+
   /** Advertisements. */
   appVideo: AppVideo.video,
   appShowBannerAd: AppVideo.banner,

@@ -55,7 +55,7 @@ export const MiniInterface = {
       return
     }
     const { login } = Data
-    login.isAuth = true
+    login.isAuth = login.isUsed = true
     login.type = config.platform === ReleasePlatform.QQ ? login.QQ_PLATFORM : login.WX_PLATFORM
     login.openid = uid
     MiniInterface.createPlayer()

@@ -2,6 +2,10 @@ import { Data } from '../data/Data'
 import { config } from '../framework/config'
 import { isAgreed } from './agreement'
 
+/** An error may come with every frame: each text goes out once, and no more than these in one run. */
+const MOST = 30
+const told = new Set<string>()
+
 /**
  * What went wrong on players' devices: online builds send it to the operator. A report that cannot be sent is lost, and
  * so is one of a player who has not agreed to anything yet.
@@ -18,7 +22,8 @@ export const report = {
   },
 
   httpMessage(errorMsg: string) {
-    if (!isAgreed()) return
+    if (!isAgreed() || told.has(errorMsg) || told.size === MOST) return
+    told.add(errorMsg)
     const headers = { 'Content-Type': 'application/json' }
     fetch(config.errorInterface, { method: 'POST', headers, body: JSON.stringify({ errorMsg }) }).catch(() => {})
   },

@@ -51,6 +51,14 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     return this
   }
 
+  /** 1 while the list is open, with its views. */
+  get status() {
+    return Number(this.#frame.parent !== undefined)
+  }
+  get itemArr() {
+    return [...this.#frame.children]
+  }
+
   get options() {
     return this.#list
   }

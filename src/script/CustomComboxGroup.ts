@@ -64,6 +64,10 @@ export const CustomComboxGroup = {
     ]
   },
 
+  get Language() {
+    return CustomComboxGroup.Zy
+  },
+
   /** Difficulties of the adventure, by rank. The list is kept: who marks its options copies it first. */
   get AdventureMapLevel() {
     return Data.rankStar.adventureMapLevelList

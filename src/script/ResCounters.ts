@@ -18,6 +18,9 @@ const COUNTERS: Record<Currency, { event: string; tips: new () => Component }> =
 /** Those that change together, in the order in which the event tells them. */
 const TOLD: Currency[] = ['gold', 'dust', 'medal']
 
+/** What the server has told of the amounts: these alone, or with the player's record after a login. */
+const AMOUNTS = [EventName.SYNC_RES, EventName.UPDATE_PLAYER_INFO] as const
+
 /**
  * The counters of currencies on a bar. Every animated change ends with asking the server for the true amounts, and its
  * answer is shown as it is.
@@ -36,14 +39,14 @@ export class ResCounters extends Component {
 
   override onEnable() {
     this.#draw()
-    eventUtils.on(EventName.SYNC_RES, this, this.#draw)
+    for (const event of AMOUNTS) eventUtils.on(event, this, this.#draw)
     eventUtils.on(EventName.UPDATE_RES, this, this.#change)
     if (this.currencies.includes('us')) eventUtils.on(EventName.UPDATE_US_INFO, this, this.#draw)
     for (const currency of this.currencies) eventUtils.on(COUNTERS[currency].event, this, this.#gains[currency])
   }
 
   override onDisable() {
-    eventUtils.off(EventName.SYNC_RES, this, this.#draw)
+    for (const event of AMOUNTS) eventUtils.off(event, this, this.#draw)
     eventUtils.off(EventName.UPDATE_RES, this, this.#change)
     eventUtils.off(EventName.UPDATE_US_INFO, this, this.#draw)
     for (const currency of this.currencies) eventUtils.off(COUNTERS[currency].event, this, this.#gains[currency])

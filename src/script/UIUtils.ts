@@ -32,4 +32,7 @@ export const UIUtils = {
   showRouteMark(alpha: number) {
     sceneLayer.get<RoutePanel>('RoutePanel')?.showRouteMark(alpha)
   },
+  clearRouteMark() {
+    UIUtils.showRouteMark(0)
+  },
 }

@@ -83,6 +83,15 @@ export class Unlock extends Component {
     loadUtils.load(resManager.unlockRes, () => this.#closed || this.destroyed || this.#open())
   }
 
+  /** Instead of a badge: the owner is not there before its time. */
+  hideIcon() {
+    this.owner.visible = this.progress >= this.threshold
+  }
+  hide() {
+    this.owner.visible = false
+    this.#closed = true
+  }
+
   /** Fits the badge to its text and puts it in the middle of the owner. */
   adapterPrompt() {
     const { owner } = this

@@ -50,6 +50,12 @@ describe('the counters', () => {
     expect((['gold', 'dust', 'medal'] as const).map(shown)).toEqual(texts)
   })
 
+  it.each([EventName.SYNC_RES, EventName.UPDATE_PLAYER_INFO])('show what the server tells: %s', event => {
+    Data.user.dust = 77
+    raise(event)
+    expect(shown('dust')).toBe('77')
+  })
+
   it('ask the server once after a burst of changes, and not after its answer', () => {
     for (const gold of [200, 300, 400]) {
       raise(EventName.UPDATE_RES, gold)

@@ -2,7 +2,7 @@ import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pack } from './atlas'
 import { catalogue, type Entry } from './catalogue'
-import { Renderer } from './render'
+import { draw } from './render'
 import { page } from './svg'
 
 /** Where only pictures lie. */
@@ -10,7 +10,6 @@ const FOLDERS = ['common', 'cn', 'tw', 'res']
 
 /** Draws every picture and atlas of the game, and writes where each is found. Files that stay the same are not touched. */
 export async function buildArt(out: string): Promise<void> {
-  const renderer = new Renderer()
   const addresses: Record<string, string> = {}
 
   const written = new Set<string>()
@@ -32,7 +31,7 @@ export async function buildArt(out: string): Promise<void> {
 
   async function single({ path, picture: { width, height, body }, script }: Entry) {
     addresses[path] = path
-    await put(path, await renderer.draw(page(width, height, body, script), path.endsWith('.jpg')))
+    await put(path, await draw(page(width, height, body, script), { jpeg: path.endsWith('.jpg'), letters }))
   }
 
   async function atlas(name: string, members: Entry[]) {
@@ -45,17 +44,17 @@ export async function buildArt(out: string): Promise<void> {
     for (const { path } of members) addresses[path] = `res/atlas/${name}.atlas`
     const cuts = Object.fromEntries(members.map(({ path }, i) => [path, frames[i]]))
     await putJson(`res/atlas/${name}.atlas`, { image: `${name.split('/')[1]}.png`, frames: cuts })
-    await put(`res/atlas/${name}.png`, await renderer.draw(page(width, height, pieces.join(''), members[0].script)))
+    await put(`res/atlas/${name}.png`, await draw(page(width, height, pieces.join(''), members[0].script), { letters }))
   }
 
   const entries = catalogue()
+  const letters = [...new Set(entries.map(({ picture }) => picture.body).join(''))].sort().join('')
   const atlases = new Map<string, Entry[]>()
   for (const entry of entries) if (entry.atlas) atlases.set(entry.atlas, [...(atlases.get(entry.atlas) ?? []), entry])
   await Promise.all([
     ...Array.from(atlases, ([name, members]) => atlas(name, members)),
     ...entries.filter(entry => !entry.atlas).map(single),
   ])
-  await renderer.close()
   await putJson('fileconfig.json', addresses)
   for (const folder of FOLDERS) {
     const files = await readdir(join(out, folder), { recursive: true, withFileTypes: true })

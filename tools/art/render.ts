@@ -1,50 +1,39 @@
-import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
-import { Worker } from 'node:worker_threads'
-import { cached } from '../cache'
+import { cached, cachedFile } from '../cache'
+import { work } from '../crew'
 import { FONT } from './svg'
 
-const fonts = join(import.meta.dirname, '../../node_modules/@embedpdf')
-const FILES = {
-  [FONT.cn]: ['Bold', 'Regular'].map(weight => join(fonts, `fonts-sc/fonts/NotoSansHans-${weight}.otf`)),
-  [FONT.tw]: ['Bold', 'Regular'].map(weight => join(fonts, `fonts-tc/fonts/NotoSansHant-${weight}.otf`)),
+const folder = join(import.meta.dirname, '../../node_modules/@embedpdf')
+const FILES = { cn: 'fonts-sc/fonts/NotoSansHans-', tw: 'fonts-tc/fonts/NotoSansHant-' }
+
+/** Weight of a task that takes as long as a large picture. */
+const LONG = 1e6
+
+const fonts = new Map<string, Promise<string>>()
+
+/** A font with these letters alone. Reading a whole one takes longer than drawing most pictures. */
+function fontFile(name: string, letters: string): Promise<string> {
+  const key = `font ${name} ${letters}`
+  const make = () => work('subset', { fontFile: join(folder, `${name}.otf`), letters }, LONG)
+  const file = fonts.get(key) ?? cachedFile(key, make)
+  fonts.set(key, file)
+  return file
 }
 
-/** Draws pages with all processors. Threads start with the first page that wasn't drawn before. */
-export class Renderer {
-  #idle: Worker[] = []
-  #started = 0
-  #waiting: ((worker: Worker) => void)[] = []
-
-  draw(svg: string, jpeg = false): Promise<Buffer> {
-    return cached(`picture ${jpeg} ${svg}`, () => this.#render(svg, jpeg))
-  }
-
-  async close() {
-    await Promise.all(this.#idle.map(worker => worker.terminate()))
-  }
-
-  async #render(svg: string, jpeg: boolean): Promise<Buffer> {
-    const worker = await this.#take()
-    const fontFiles = svg.includes('<text') ? FILES[svg.includes(FONT.tw) ? FONT.tw : FONT.cn] : []
-    try {
-      return await new Promise<Buffer>((done, fail) => {
-        worker.once('message', bytes => done(Buffer.from(bytes))).once('error', fail)
-        worker.postMessage({ svg, fontFiles, jpeg })
-      })
-    } finally {
-      worker.removeAllListeners('message').removeAllListeners('error')
-      const next = this.#waiting.shift()
-      if (next) next(worker)
-      else this.#idle.push(worker)
-    }
-  }
-
-  #take(): Worker | Promise<Worker> {
-    const idle = this.#idle.pop()
-    if (idle) return idle
-    if (this.#started === availableParallelism()) return new Promise(ready => this.#waiting.push(ready))
-    this.#started++
-    return new Worker(new URL('./worker.mjs', import.meta.url), { execArgv: [] })
-  }
+function fontsOf(svg: string, letters: string): Promise<string[]> {
+  const family = svg.includes(FONT.tw) ? FILES.tw : FILES.cn
+  const weights = svg.includes('<text') ? ['Bold', 'Regular'] : []
+  return Promise.all(weights.map(weight => fontFile(family + weight, letters)))
 }
+
+interface DrawOptions {
+  jpeg?: boolean
+  /** All letters of the pages that are drawn together, since they share their fonts. */
+  letters?: string
+}
+
+/** Draws a page, unless it was drawn before. */
+export const draw = (svg: string, { jpeg = false, letters = svg }: DrawOptions = {}): Promise<Buffer> =>
+  cached(`picture ${jpeg} ${svg}`, async () =>
+    work('draw', { svg, fontFiles: await fontsOf(svg, letters), jpeg }, svg.length),
+  )

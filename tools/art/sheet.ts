@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { catalogue } from './catalogue'
-import { Renderer } from './render'
+import { draw } from './render'
 import { at, C, line, page, rect, text } from './svg'
 
 /**
@@ -50,9 +50,7 @@ const cells = entries.map(({ path, picture: { width, height, grid, body } }) => 
   return cell
 })
 const height = Math.max(60, Math.ceil(y + shelf))
-const renderer = new Renderer()
-const sheet = await renderer.draw(page(WIDTH, height, rect(0, 0, WIDTH, height, 0, C.panel, '') + cells.join('')))
-await renderer.close()
+const sheet = await draw(page(WIDTH, height, rect(0, 0, WIDTH, height, 0, C.panel, '') + cells.join('')))
 const out = join(import.meta.dirname, '../../build')
 mkdirSync(out, { recursive: true })
 writeFileSync(join(out, 'sheet.png'), sheet)

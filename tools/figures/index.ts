@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path'
 import items from '../../assets/tables/excel_props.json'
 import { unitTraits } from '../../src/fight/units/unitTraits'
 import { heroFiles } from '../../src/rules/heroSkeletons'
-import { Renderer } from '../art/render'
+import { draw } from '../art/render'
 import { body } from './body'
 import { effects } from './effects'
 import { faceModel } from './faces'
@@ -42,14 +42,12 @@ export function skeletons(): Record<string, Model> {
 
 /** Writes the skeletons with their pictures. */
 export async function buildSkeletons(out: string): Promise<void> {
-  const renderer = new Renderer()
   await Promise.all(
     Object.entries(skeletons()).map(async ([path, model]) => {
-      const { sk, png } = await pack(model, svg => renderer.draw(svg))
+      const { sk, png } = await pack(model, draw)
       const file = join(out, path)
       await mkdir(dirname(file), { recursive: true })
       await Promise.all([writeFile(`${file}.sk`, sk), writeFile(`${file}.png`, png)])
     }),
   )
-  await renderer.close()
 }

@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { createCanvas, type Image, loadImage, type SKRSContext2D } from '@napi-rs/canvas'
 import type { SkeletonData } from '../../src/engine'
-import { Renderer } from '../art/render'
+import { draw as drawPage } from '../art/render'
 import { skeletons } from '.'
 import type { Pose } from './model'
 import { pack } from './pack'
@@ -56,15 +56,13 @@ function draw(pen: SKRSContext2D, file: SkeletonData, image: Image, { bones = {}
 const words = process.argv.slice(2)
 const chosen = Object.entries(skeletons()).filter(([path]) => words.some(word => path.includes(word)))
 if (!chosen.length) throw new Error(`No skeleton is named ${words.join(' or ')}`)
-const renderer = new Renderer()
 const rows = await Promise.all(
   chosen.map(async ([path, model]) => {
-    const { sk, png } = await pack(model, svg => renderer.draw(svg))
+    const { sk, png } = await pack(model, drawPage)
     const file: SkeletonData = JSON.parse(sk)
     return { path, file, image: await loadImage(png) }
   }),
 )
-await renderer.close()
 
 const strips = rows.flatMap(row => row.file.animations.map(animation => ({ ...row, animation })))
 const columns = strips.length > 9 ? 2 : 1

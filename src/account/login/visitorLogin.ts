@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { config, log } from '../../framework/config'
+import { config } from '../../framework/config'
 import { eventUtils } from '../../framework/events'
 import { getWebParams } from '../../framework/utils/page'
 import { SocketEventStateUtils } from '../../net'
@@ -14,15 +14,17 @@ function logIn(openid: string) {
   eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
 }
 
-/** Logs in as the device: by its advertising id overseas on Android, else by the id that the shell gives it. */
+/**
+ * Logs in as the device: by its advertising id overseas on Android, else by the id that the shell gives it. In a test
+ * build outside the app, the page address may name somebody else.
+ */
 export function visitorLogin() {
-  try {
-    const { deviceId, systemType } = shell()
-    if (!config.os || systemType !== Platform.ANDROID) logIn(deviceId)
-    else AppAdjust.getGoogleAdId(answer => logIn((answer?.status && answer.GoogleAdId) || deviceId))
-  } catch {
-    const uid = getWebParams('uid')
-    if (!config.online && uid) logIn(uid)
-    else log('请在地址中加入参数 uid')
+  const uid = config.online || 'appShell' in globalThis ? '' : getWebParams('uid')
+  if (uid) {
+    logIn(uid)
+    return
   }
+  const { deviceId, systemType } = shell()
+  if (!config.os || systemType !== Platform.ANDROID) logIn(deviceId)
+  else AppAdjust.getGoogleAdId(answer => logIn((answer?.status && answer.GoogleAdId) || deviceId))
 }

@@ -20,6 +20,10 @@ export const lobby = {
   showNewSeasonExtendsPanel: waits('NewSeasonExtendsPanel', 'seasonRes'),
   showNews: waits('NewsScene', 'newsRes'),
   showNewsExplainPanel: shows('NewsExplainPanel'),
+  /** The challenge of a headline has no panels any more. */
+  showNewsChangePanel() {},
+  removeNewsChangePanel() {},
+  showNewsFailPanel() {},
   showNoticePanel: shows<[mustStay?: boolean]>('NoticePanel'),
   showEmailPanel: waits('EmailPanel', 'emailRes'),
   showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes'),

@@ -84,7 +84,7 @@ export function battleHero(
     addOnce(classes.allArr, hero.kind)
     addOnce(classes.allArr, hero.profession)
   }
-  const first = preferred ? row(preferred) : undefined
+  const first = preferred && heroes.length ? row(preferred) : undefined
   if (first) classes.allArr = [...new Set([first.profession, first.kind, ...classes.allArr])]
   return classes
 }

@@ -452,6 +452,7 @@ describe('decks', () => {
     })
     expect(gain(0, true)).toEqual({ all: [900, 920, 950], kind: [900], profession: [920, 950] })
     expect(gain(0)).toEqual({ all: [], kind: [], profession: [] })
+    expect(gain(0, false, undefined, 110101)).toEqual({ all: [], kind: [], profession: [] })
   })
 })
 

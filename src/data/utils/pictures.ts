@@ -39,11 +39,9 @@ const clipHeadList = new Map<number, Texture>()
 export function clipHead(heroId: number): Texture | string {
   const known = clipHeadList.get(heroId)
   if (known) return known
-  const image = new Sprite()
-  if (heroId > 0) setRes(image, `hero_head/img_${heroId}.png`)
-  if (!image.texture) return resolve(AVATAR)
-  const head = image.snapshot(100, 100, -20, -20)
-  image.destroy()
+  const picture = heroId > 0 && loader.picture(resolve(`hero_head/img_${heroId}.png`), () => {})
+  if (!picture) return resolve(AVATAR)
+  const head = picture.cut(20, 20, 100, 100)
   clipHeadList.set(heroId, head)
   return head
 }

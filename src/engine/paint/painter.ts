@@ -1,4 +1,16 @@
-import { Container, extensions, FilterPipe, FilterSystem, Graphics, NineSliceSprite, WebGLRenderer } from 'pixi.js'
+import 'pixi.js/unsafe-eval'
+import {
+  Container,
+  extensions,
+  FilterPipe,
+  FilterSystem,
+  Graphics,
+  NineSliceSprite,
+  Texture as PixiTexture,
+  Rectangle,
+  WebGLRenderer,
+} from 'pixi.js'
+import type { Rect } from '../geometry'
 import {
   CHILDREN,
   type Command,
@@ -20,6 +32,9 @@ import { effectOf } from './effects'
 import { Lettering } from './lettering'
 import { drawnTexture, pixiTexture } from './textures'
 
+/** A phone may take the graphics memory away, and gives it back at once or, after these ten seconds, never. */
+const MOST_BLIND_FRAMES = 600
+
 /** What the library draws for one node: a box with a plain picture or a text of its own, and the rest beneath. */
 class NodeView extends Box {
   readonly node: DisplayNode
@@ -30,7 +45,11 @@ class NodeView extends Box {
   ink: Graphics | undefined
   caption: Box | undefined
   parts: Piece[] = []
+  /** All that the node shows is this picture. */
+  plain: { texture: PixiTexture; width: number; height: number } | undefined
+  /** How the clip shows: by a window over everything, or by a cut of the plain picture. */
   window: Graphics | undefined
+  cut: PixiTexture | undefined
 
   constructor(node: DisplayNode) {
     super()
@@ -53,14 +72,14 @@ export class PixiPainter implements Painter {
   readonly #cached = new Set<DisplayNode>()
   /** Pixels for a unit. */
   #detail = 0
+  /** Frames since the graphics memory was lost. */
+  #blindFrames = 0
   #changed = true
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
     this.#world.addChild(viewOf(stage))
-    renderer.canvas.addEventListener('webglcontextrestored', () => {
-      this.#changed = true
-    })
+    renderer.canvas.addEventListener('webglcontextrestored', () => this.#restore())
   }
 
   touch(node: DisplayNode) {
@@ -82,12 +101,17 @@ export class PixiPainter implements Painter {
     this.#clipped.delete(node)
     this.#cached.delete(node)
     view.lettering?.destroy()
+    view.cut?.destroy()
     view.beneath?.destroy({ children: true })
     view.destroy()
   }
 
   /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a unit. */
   draw(detail: number) {
+    if (this.#renderer.context.isLost) {
+      if (++this.#blindFrames === MOST_BLIND_FRAMES) stage.emit('undrawable')
+      return
+    }
     const { width, height } = this.#renderer.screen
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
     const queue = this.#queue
@@ -124,6 +148,14 @@ export class PixiPainter implements Painter {
     this.#form(view, node)
     holder.destroy()
     return texture
+  }
+
+  /** The graphics memory has come back empty. The library fills it again, but for what it has drawn there itself. */
+  #restore() {
+    this.#renderer.texture.resetState()
+    for (const node of this.#cached) viewOf(node).updateCacheTexture()
+    this.#blindFrames = 0
+    this.#changed = true
   }
 
   #resize(detail: number) {
@@ -164,27 +196,30 @@ export class PixiPainter implements Painter {
     else this.#cached.delete(node)
     if (node._window) this.#clipped.add(node)
     else if (this.#clipped.delete(node)) {
-      view.mask = null
-      view.window?.destroy()
-      view.window = undefined
+      closeWindow(view)
+      view.renderable = true
+      if (view.plain) view.show(view.plain.texture, 0, 0, view.plain.width, view.plain.height)
     }
   }
 
-  /** The window's numbers may have changed without a word. */
+  /**
+   * The window's numbers may have changed without a word. A mask takes draw calls of its own, so nothing is drawn
+   * through an empty window, and a bar is cut to what shows of it.
+   */
   #clip(node: DisplayNode) {
     const window = node._window
     if (!window) return
     const view = viewOf(node)
-    if (!view.window) {
-      view.window = view.under(new Graphics().rect(0, 0, 1, 1).fill(0xffffff))
-      view.mask = view.window
+    const isOpen = window.width > 0 && window.height > 0
+    if (isOpen !== view.renderable) {
+      view.renderable = isOpen
+      this.#changed = true
     }
-    const { position, scale } = view.window
-    const [x, y] = [window.x + node._scrollX, window.y + node._scrollY]
-    if (position.x === x && position.y === y && scale.x === window.width && scale.y === window.height) return
-    position.set(x, y)
-    scale.set(window.width, window.height)
-    this.#changed = true
+    if (!isOpen) return
+    if (view.plain && !node.children.length) {
+      closeWindow(view)
+      if (cutOut(view, view.plain, window)) this.#changed = true
+    } else if (openWindow(view, window.x + node._scrollX, window.y + node._scrollY, window)) this.#changed = true
   }
 
   #look(view: NodeView, look: Look | undefined) {
@@ -192,6 +227,7 @@ export class PixiPainter implements Painter {
     const texture = picture && pixiTexture(picture.texture)
     const plain = texture && !picture.grid
     if (plain) view.show(texture, 0, 0, picture.width, picture.height)
+    view.plain = plain && !drawing?.length && !text && !parts ? { ...picture, texture } : undefined
 
     if (texture && picture.grid) {
       const [topHeight, rightWidth, bottomHeight, leftWidth] = picture.grid
@@ -244,6 +280,49 @@ function viewOf(node: DisplayNode): NodeView {
   view.angle = node.rotation
   node._place = view
   return view
+}
+
+/** Masks a view by a rectangle; false: it is masked so already. */
+function openWindow(view: NodeView, x: number, y: number, { width, height }: Rect): boolean {
+  if (!view.window) {
+    view.window = view.under(new Graphics().rect(0, 0, 1, 1).fill(0xffffff))
+    view.mask = view.window
+  }
+  const { position, scale } = view.window
+  if (position.x === x && position.y === y && scale.x === width && scale.y === height) return false
+  position.set(x, y)
+  scale.set(width, height)
+  return true
+}
+
+function closeWindow(view: NodeView) {
+  if (!view.window) return
+  view.mask = null
+  view.window.destroy()
+  view.window = undefined
+}
+
+/** Shows of a plain picture what lies in the window; false: it shows that already. */
+function cutOut(view: NodeView, { texture, width, height }: NonNullable<NodeView['plain']>, window: Rect): boolean {
+  const left = Math.max(window.x, 0)
+  const top = Math.max(window.y, 0)
+  const shownWidth = Math.max(Math.min(window.x + window.width, width) - left, 0)
+  const shownHeight = Math.max(Math.min(window.y + window.height, height) - top, 0)
+  const { minX, minY, maxX, maxY } = view.visualBounds
+  const isSame = minX === left && minY === top && maxX === left + shownWidth && maxY === top + shownHeight
+  if (isSame && view.texture === view.cut) return false
+  const [across, down] = [texture.frame.width / width, texture.frame.height / height]
+  view.cut ??= new PixiTexture({ source: texture.source, frame: new Rectangle() })
+  view.cut.source = texture.source
+  Object.assign(view.cut.frame, {
+    x: texture.frame.x + left * across,
+    y: texture.frame.y + top * down,
+    width: shownWidth * across,
+    height: shownHeight * down,
+  })
+  view.cut.updateUvs()
+  view.show(view.cut, left, top, shownWidth, shownHeight)
+  return true
 }
 
 /** A node off the display is not held on to; it is looked at anew when it comes back. */

@@ -296,11 +296,11 @@ describe('coming back', () => {
 
   it('to no room begins a match once for each wish, and only with a full lineup', () => {
     Data.temporary.doMatchIng = true
-    expect(noRoom()).toEqual(['removeWait', 'send 3001 7'])
+    expect(noRoom()).toEqual(['send 3001 7'])
     expect(noRoom()).toEqual(['removeWait', 'showMain'])
     Data.fightHero[0]?.pop()
     Data.temporary.doMatchIng = true
-    expect(noRoom()).toEqual(['removeWait', 'send 3001 7'])
+    expect(noRoom()).toEqual(['send 3001 7'])
     Data.room.model = FREE
     Data.temporary.doMatchIng = true
     expect(noRoom()).toEqual(['removeWait', 'sTips 上阵英雄不足', 'showMain'])

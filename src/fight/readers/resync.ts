@@ -40,20 +40,24 @@ export const resync: ReaderGroup = {
   },
 }
 
-/** A match is looked for once for each time that the player has asked for it; a refusal is an answer, too. */
+/**
+ * A match is looked for once for each time that the player has asked for it; a refusal is an answer, too. The wait goes
+ * on until the queue has spoken, so that nobody can ask twice.
+ */
 function startMatching() {
   const { room, temporary } = Data
   const isWanted = temporary.doMatchIng
   temporary.doMatchIng = false
-  Control.removeWait()
   const { allow, question = '' } = fightPremise()
-  if (!allow && room.model !== BOUNTY_MODEL && room.model !== RANK_MODEL) {
-    Control.sTips(question)
-    Control.showMain()
-  } else if (isWanted) {
+  const isAllowed = allow || room.model === BOUNTY_MODEL || room.model === RANK_MODEL
+  if (isAllowed && isWanted) {
     game.server.send(3001, room.model)
     if (isRanked(room.model)) umaSendEvent('other2')
-  } else Control.showMain()
+    return
+  }
+  Control.removeWait()
+  if (!isAllowed) Control.sTips(question)
+  Control.showMain()
 }
 
 /** Brings the whole match to where the server has it, whether its scene stands already or not. */

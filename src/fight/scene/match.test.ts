@@ -23,7 +23,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { applyConstants } from '../../net/constants'
+import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
 import { readers } from '..'
@@ -60,7 +60,7 @@ function openClient() {
   parseTables(tables)
   setLayouts(layouts)
   JsonUtils.config = constants
-  applyConstants()
+  takeConstants()
   results = 0
   const screens: Partial<typeof Control> = {
     showFightScene() {

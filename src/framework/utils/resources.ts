@@ -5,6 +5,12 @@ import { miniGame } from '../miniGame'
 /** Data files and sounds have no pictures to name. */
 const isData = (url: string) => /json|\.mp3|\.wav/.test(url)
 
+/** Parts of addresses, what stands in their place, and whether it does. */
+type Replacement = [parts?: readonly string[], others?: readonly string[], isOn?: boolean]
+
+const replaced = (url: string, parts: readonly string[] = [], others: readonly string[] = [], isOn = false) =>
+  isOn ? parts.reduce((address, part, i) => address.replace(part, () => others[i] ?? part), url) : url
+
 /** Descriptions of the atlases that were found complete once in this run. */
 const confirmed = new Set<string>()
 
@@ -12,8 +18,9 @@ const confirmed = new Set<string>()
  * Makes the pictures of a loaded list known by their short paths ("common/main_scene/avatar.png"). Those of an atlas
  * already are, so there only its files are looked after.
  */
-export function cacheAtlasAndImage(list: readonly FileEntry[]) {
-  for (const { url, jsonUrl } of list) {
+export function cacheAtlasAndImage(list: readonly FileEntry[], ...replacement: Replacement) {
+  for (const { url: address, jsonUrl } of list) {
+    const url = replaced(address, ...replacement)
     if (isData(url)) continue
     const path = url.replace(config.headUrl, '')
     if (path.includes('atlas')) cacheAtlas(url, jsonUrl)
@@ -31,8 +38,8 @@ export function cacheAtlas(url: string, jsonUrl = url.replace('.png', '.atlas'))
 }
 
 /** Frees the pictures of a list, which are then unknown until they are loaded again. */
-export function clearCache(list: readonly FileEntry[]) {
-  for (const { url } of list) if (!isData(url)) loader.drop(url)
+export function clearCache(list: readonly FileEntry[], ...replacement: Replacement) {
+  for (const { url } of list) if (!isData(url)) loader.drop(replaced(url, ...replacement))
 }
 
 export function updateImage(image: Picture, path: string) {

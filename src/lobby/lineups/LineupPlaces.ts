@@ -26,7 +26,9 @@ export class LineupPlaces {
   draw() {
     this.clear()
     for (const place of this.#targets) place.alpha = 1
-    for (const { id, position } of currentDeck()) {
+    // one hero for each place, whatever the server has sent
+    const heroes = new Map(currentDeck().map(hero => [hero.position, hero]))
+    for (const { id, position } of heroes.values()) {
       const hero = Data.heroUtils.heroAll[id]
       const place = this.#places.child(`c_slot_${position}`)
       if (!hero || !place) continue

@@ -35,7 +35,10 @@ export class RankBadge {
   #mode?: Mode
   readonly #modes: CustomCombox
   readonly #light: FlyLight
-  readonly #changes = new GainQueue<StarChange>((change, credited) => this.#show(change, credited))
+  readonly #changes = new GainQueue<StarChange>(
+    (change, landed) => this.#show(change, landed),
+    change => this.#credit(change),
+  )
   readonly #badge: DisplayNode
   readonly #start: DisplayNode
 
@@ -73,19 +76,15 @@ export class RankBadge {
     this.#changes.add({ stars, mode })
   }
 
-  #show({ stars, mode }: StarChange, credited: () => void) {
+  #show({ stars, mode }: StarChange, landed: () => void) {
     this.choose(mode)
-    const land = () => {
-      this.#credit(stars, mode)
-      credited()
-    }
-    if (stars <= 0 || !this.#badge.onDisplay) return land()
+    if (stars <= 0 || !this.#badge.onDisplay) return landed()
     const { gc, guide, user } = Data
     if (mode === RANK_MODEL && user.star_number + stars >= gc.heroOpenLevel) guide.toStep(false, 'main')
-    this.#light.play(land, stars, sceneLayer.layerOf('transparent').c, getRankStar(this.#badge), this.#start)
+    this.#light.play(landed, stars, sceneLayer.layerOf('transparent').c, getRankStar(this.#badge), this.#start)
   }
 
-  #credit(stars: number, mode: Mode) {
+  #credit({ stars, mode }: StarChange) {
     const { user } = Data
     const field = STARS[mode]
     sound.playSound('collect')

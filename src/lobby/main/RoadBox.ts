@@ -10,7 +10,10 @@ import { lightUp } from './lightUp'
 /** How far the player is on the glory road. Cups that were won fly into it. */
 export class RoadBox {
   readonly #light: FlyLight
-  readonly #gains = new GainQueue<number>((cups, credited) => this.#show(cups, credited))
+  readonly #gains = new GainQueue<number>(
+    (cups, landed) => this.#show(cups, landed),
+    cups => this.draw(true, Data.gloryRoad.gainCups(cups)),
+  )
   readonly #view: Members<'scene/MainScene'>
 
   constructor(view: Members<'scene/MainScene'>) {
@@ -41,12 +44,8 @@ export class RoadBox {
     if (cups > 0) this.#gains.add(cups)
   }
 
-  #show(cups: number, credited: () => void) {
-    const land = () => {
-      this.draw(true, Data.gloryRoad.gainCups(cups))
-      credited()
-    }
-    if (!this.#view.btn_box.onDisplay) return land()
-    this.#light.play(land, cups, sceneLayer.layerOf('transparent').c, this.#view.box_cup, this.#view.shadow)
+  #show(cups: number, landed: () => void) {
+    if (!this.#view.btn_box.onDisplay) return landed()
+    this.#light.play(landed, cups, sceneLayer.layerOf('transparent').c, this.#view.box_cup, this.#view.shadow)
   }
 }

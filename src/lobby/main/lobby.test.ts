@@ -55,6 +55,15 @@ describe('stars that were won', () => {
     expect(Data.user.star_number).toBe(11)
   })
 
+  it('are not counted again when a login has brought them meanwhile', () => {
+    for (const stars of [5, 6]) win(stars, RANK_MODEL)
+    Data.delayUtils.clearEvent()
+    Data.user.star_number = 11
+    win(2, RANK_MODEL)
+    hand.run(3 * FLIGHT)
+    expect(Data.user.star_number).toBe(13)
+  })
+
   it('congratulate on a new tier, once', () => {
     Data.user.star_number = 340
     win(12, RANK_MODEL)

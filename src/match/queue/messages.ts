@@ -10,7 +10,8 @@ import { game } from '../../framework/game'
 import { type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
 const SUCCESS = 1
-const QUEUED_ALREADY = -5
+/** The player sits in a room already, or in the queue: what belongs to that is on display. */
+const GOING_ON = [-4, -5]
 
 const showLobby = () => Control.showMain()
 
@@ -19,7 +20,8 @@ export const queue: ReaderGroup = {
   /** The opponent of a match that both have loaded, or why there is none. */
   read_3001() {
     const opponent = this.readInt()
-    Data.enemy.uid = opponent
+    Control.removeWait()
+    if (!GOING_ON.includes(opponent)) Data.enemy.uid = opponent
     if (opponent > 0) startMatch(this)
     else if (opponent < 0) leaveQueue(opponent)
     eventUtils.event(EventName.MATCH_RIVAL)
@@ -43,6 +45,7 @@ export const queue: ReaderGroup = {
   read_3005() {}, // the device remembers itself whether only real players are wanted,
   /** The queue has taken the player in. The first match of the tutorial comes without a queue. */
   read_3003() {
+    Control.removeWait()
     if (Data.guide.step !== 0) Control.showMatchPanel()
   },
   /** The room was closed; 2: leave it. */
@@ -74,7 +77,7 @@ function openFight() {
 /** Back to where the match was asked for. */
 function leaveQueue(code: number) {
   refusalTip(3001, code)
-  if (code === QUEUED_ALREADY) return
+  if (GOING_ON.includes(code)) return
   if (Data.room.model === BOUNTY_MODEL) Control.showBountyScene()
   else {
     Control.savePreScene(showLobby)

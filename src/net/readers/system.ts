@@ -7,8 +7,7 @@ import { config, log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { crOutSideConfig } from '../../rules/cards'
-import { applyConstants } from '../constants'
+import { takeConstants } from '../constants'
 import { HeartBeat } from '../HeartBeat'
 import type { ReaderGroup } from '../MsgRead'
 import { SocketEvent } from '../SocketEvent'
@@ -92,8 +91,7 @@ export const system: ReaderGroup = {
   read_1050() {
     const text = this.readString()
     JsonUtils.config = text ? JSON.parse(text) : undefined
-    applyConstants()
-    Object.assign(crOutSideConfig, JsonUtils.initExcel())
+    takeConstants()
   },
 
   /** The currencies as the server has them. */

@@ -8,6 +8,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { verifyAgain } from '../../platform/verdicts'
+import { forgetPlayer } from '../forgetPlayer'
 import type { ReaderGroup } from '../MsgRead'
 
 const ADVENTURE = 6
@@ -70,23 +71,6 @@ const QUERIES: [id: number, ...args: number[]][] = [
 /** Whose record came last in this run: 0 before the first. */
 let lastUid = 0
 
-/** Another account on this device must not inherit what the store knows of the one before. */
-function forgetPlayer() {
-  const { email, gloryRoad, heroUtils, news, runeData, user } = Data
-  Object.assign(email, { list: {}, allPage: 0, newEmail: 0 })
-  Object.assign(news, { ownlist: [], newOwnNews: false })
-  Object.assign(user, { pvpBestLevel: 0, pveBestLevel: 0, crazyBestLevel: 0 })
-  for (const row of gloryRoad.gloryRoadRewardList) {
-    Object.assign(row, { state: 0, get_time: 0, extra_state: 0, get_extra_time: 0 })
-  }
-  for (const hero of heroUtils.heroActual) hero.have = false
-  runeData.have_list = []
-  Data.bountyRoom.isRead = false
-  Data.illUsedArr = []
-  Data.newHeroArr = []
-  Data.newTalentArr = []
-}
-
 /** Asks whether a match is running; the answer leads back into it, or to the lobby. */
 function checkRoom() {
   const { guide, temporary, user } = Data
@@ -96,7 +80,7 @@ function checkRoom() {
   }
   if (temporary.fightEnd && !user.isGuide) {
     // between the fights of an adventure, the last one stays marked as over
-    if (temporary.scene === 'login' || temporary.scene === 'adventure_challenge') ask()
+    if (['', 'login', 'adventure_challenge'].includes(temporary.scene)) ask()
   } else if (guide.includes('rankFight')) ask()
   else if (guide.includes('fight')) ask(ADVENTURE)
   else if (!temporary.fightEnd) {
@@ -112,14 +96,15 @@ export const userRecord: ReaderGroup = {
     const readAmount = () => Number(this.readString()) || 0
 
     Control.removeWait()
-    user.uid = this.readInt()
-    if (user.uid <= 0) {
-      const refusal = REFUSALS[user.uid]
+    const uid = this.readInt()
+    if (uid > 0 && lastUid && lastUid !== uid) forgetPlayer()
+    user.uid = uid
+    if (uid <= 0) {
+      const refusal = REFUSALS[uid]
       if (refusal) Control.tips(Words[refusal])
       return
     }
-    if (lastUid && lastUid !== user.uid) forgetPlayer()
-    lastUid = user.uid
+    lastUid = uid
 
     game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
     login.savelocal()
@@ -136,7 +121,7 @@ export const userRecord: ReaderGroup = {
     user.bag_open = this.readByte()
     user.battleIndex = this.readInt()
     const step = this.readInt()
-    this.readInt() // who invited the player
+    Data.invitePlayer = this.readInt()
     user.openGold = this.readInt()
     user.keepWinNumber = this.readInt()
     user.keepMinNumber = Number(JsonUtils.getValue('fight_alwaysWinHowCountHaveSign')) || 0

@@ -35,7 +35,6 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     this.txt_name.text = Data.heroUtils.valueToName(data.raceDute)
     this.txt_num.text = trigger_data.number
     setRes(this.icon, `race_class_icon/${data.icon}.png`)
-    viewGray(this.icon, trigger_data.listIndex < 0, true)
     this.#showTiers(bond)
     this.#activation()
   }
@@ -71,7 +70,11 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     htmlCustomTxt(this.#tiers, { align: 'center', valign: 'middle', fontSize, width, height: 'auto' }, ...segments)
   }
 
+  /** Not in force: the picture is grey, or all of it. Kept as one picture, the grey is worked out once. */
   #activation() {
-    viewGray(this.c, this.#greysOut && (this.#bond?.trigger_data.listIndex ?? -1) < 0, true)
+    const isIdle = (this.#bond?.trigger_data.listIndex ?? -1) < 0
+    viewGray(this.c, isIdle && this.#greysOut, true)
+    viewGray(this.icon, isIdle && !this.#greysOut, true)
+    this.cached = isIdle
   }
 }

@@ -1,0 +1,54 @@
+import { buildClient } from '../e2e/client'
+import { KNOWN_PLAYER, openGame } from '../e2e/game'
+import { quick } from '../practice'
+
+const FRAMES = 60
+
+const CALLS = [
+  ['drawElements', 'draws'],
+  ['drawArrays', 'draws'],
+  ['bindFramebuffer', 'targets'],
+] as const
+
+/** Counts in the page what each frame asks of the graphics card. */
+async function countCalls([frames, calls]: [frames: number, calls: typeof CALLS]) {
+  const counts = { draws: 0, targets: 0 }
+  // biome-ignore lint/suspicious/noExplicitAny: every call has arguments of its own
+  const context = WebGL2RenderingContext.prototype as any
+  for (const [name, kind] of calls) {
+    const original = context[name]
+    context[name] = function (...args: unknown[]) {
+      counts[kind]++
+      original.apply(this, args)
+    }
+  }
+  const seen: (typeof counts)[] = []
+  while (seen.length < frames) {
+    await new Promise(requestAnimationFrame)
+    // a frame in which nothing has moved is not drawn
+    if (counts.draws) seen.push({ ...counts })
+    Object.assign(counts, { draws: 0, targets: 0 })
+  }
+  return seen
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+/** Draw calls and changes of their target in a frame, while a player thinks about a full hand. */
+export async function benchDrawing() {
+  await buildClient('development')
+  const game = await openGame({
+    stored: KNOWN_PLAYER,
+    practice: { match: { ...quick, pickMs: 0, chooseMs: 0, turnMs: 600_000 } },
+  })
+  await game.tap('NoticePanel/btn_close')
+  await game.tap('MainScene/btn_fight')
+  await game.sees('SelfHand/view/2')
+  await game.page.waitForTimeout(2000)
+  const frames = await game.page.evaluate(countCalls, [FRAMES, CALLS] as [number, typeof CALLS])
+  if (process.env.SHOT) await game.page.screenshot({ path: process.env.SHOT })
+  await game.close()
+  return { draws: median(frames.map(({ draws }) => draws)), targets: median(frames.map(({ targets }) => targets)) }
+}
+
+if (process.argv[1] === import.meta.filename) console.log(await benchDrawing())

@@ -1,0 +1,25 @@
+import { Data } from '../data/Data'
+import { JsonUtils } from '../data/JsonUtils'
+import { parseTables } from '../data/tables'
+import { takeConstants } from './constants'
+
+/** Not the account's: its new identity, clocks, what is on display, what belongs to the device or to everybody. */
+const LASTING = ['login', 'temporary', 'timerUtils', 'delayUtils', 'horn', 'notice', 'matchTipsArr', 'proxy']
+
+/** What the store knows of an account, by the names of its members. */
+export const ofAccount = () => Object.entries(Data).filter(([name]) => !LASTING.includes(name))
+
+/** Another account on this device must inherit nothing: the store begins anew, with the tables and constants it had. */
+export function forgetPlayer() {
+  for (const [name, value] of ofAccount()) {
+    if (typeof value !== 'object') continue
+    if (Array.isArray(value)) Object.assign(Data, { [name]: [] })
+    else if (value.constructor === Object) Object.assign(Data, { [name]: {} })
+    // records are held elsewhere, too, and stay themselves
+    else Object.assign(value, new value.constructor())
+  }
+  Data.temporary.copyGroup = undefined
+  parseTables(JsonUtils.dataSource)
+  Data.cardUtils.init()
+  takeConstants()
+}

@@ -1,0 +1,19 @@
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { cached } from '../cache'
+import { work } from '../crew'
+
+const recipe = readFileSync(join(import.meta.dirname, 'pack.mjs'))
+
+async function pack(file: string) {
+  const png = readFileSync(file)
+  writeFileSync(file, await cached(Buffer.concat([png, recipe]), () => work('pack', { png }, png.length)))
+}
+
+/** Packs the pictures of a client that is built for players. It takes a while, so nobody else waits for it. */
+export async function packPictures(folder: string) {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.png'))
+  await Promise.all(files.map(file => pack(join(folder, file))))
+}
+
+if (process.argv[1] === import.meta.filename) await packPictures(process.argv[2])

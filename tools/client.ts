@@ -1,0 +1,72 @@
+import { WebSocket } from 'ws'
+import { startPractice } from '../practice'
+import type { Options } from '../practice/server'
+import { openClient as openFixture } from '../src/boot/fixture'
+import { GameConnection } from '../src/boot/GameConnection'
+import { Main } from '../src/boot/Main'
+import { openRooms } from '../src/boot/rooms'
+import '../src/control'
+import { Data } from '../src/data/Data'
+import { loader } from '../src/engine'
+import { FRAME_MS } from '../src/engine/clock'
+import { config } from '../src/framework/config'
+import { SocketEventStateUtils } from '../src/net'
+
+const PATIENCE = 30_000
+
+/** In a browser nobody has to hear the error of a line that is closed before it opens. */
+class BrowserSocket extends WebSocket {
+  constructor(address: string) {
+    super(address)
+    this.on('error', () => {})
+  }
+}
+
+/** The whole client without a window, on its way into a practice server. Its frames follow each other without a pause. */
+export async function openClient(options: Options) {
+  Object.assign(globalThis, { WebSocket: BrowserSocket })
+  await openRooms()
+  const hand = openFixture({ files: 'build/public' })
+  loader.useAtlasMap('fileconfig.json')
+  hand.step()
+
+  const practice = await startPractice(options)
+  Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
+  config.socketVersionAddress = `ws://127.0.0.1:${practice.versionPort}/socket`
+  config.socketReleaseAddress = 'ws://127.0.0.1'
+  SocketEventStateUtils.onEvent()
+  GameConnection.initSocket()
+  // the start-up behind its files
+  const main: Main = Object.create(Main.prototype)
+  main.onEvent()
+  main.checkVersionUpdate()
+
+  const frame = async () => {
+    hand.step()
+    // the server has its turn, too
+    await new Promise(next => setImmediate(next))
+  }
+
+  return {
+    hand,
+    practice,
+    /** Lets frames go by until something holds. */
+    async until(condition: () => unknown, what = String(condition)) {
+      const end = Date.now() + PATIENCE
+      while (!condition()) {
+        await frame()
+        if (Date.now() > end) throw new Error(`waited in vain for ${what}; ${practice.faults.join()}`)
+      }
+    },
+    /** The same for a time of the client's clock. */
+    async wait(ms: number) {
+      for (let time = 0; time < ms; time += FRAME_MS) await frame()
+    },
+    async close() {
+      GameConnection.initSocket()
+      await practice.stop()
+    },
+  }
+}
+
+export type Client = Awaited<ReturnType<typeof openClient>>

@@ -1,0 +1,31 @@
+// Where everything listens that `npm start` opens. Run by itself, it says whether the ports are free.
+import { createServer } from 'node:net'
+
+const HOST = '127.0.0.1'
+
+export const PORTS = {
+  /** The page. */
+  page: 8080,
+  /** The practice server: the game, its versions, the notices. */
+  game: 8001,
+  versions: 8005,
+  http: 8006,
+}
+
+const isFree = port =>
+  new Promise(answer => {
+    const server = createServer()
+    server.once('error', () => answer(false))
+    server.listen(port, HOST, () => server.close(() => answer(true)))
+  })
+
+if (process.argv[1] === import.meta.filename) {
+  for (const port of Object.values(PORTS)) {
+    if (await isFree(port)) continue
+    console.error(
+      `Port ${port} is taken. Most likely the game runs already: open http://${HOST}:${PORTS.page}/\n` +
+        'If it does not, end the program that holds the port, and start again.',
+    )
+    process.exit(1)
+  }
+}

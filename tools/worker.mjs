@@ -1,0 +1,47 @@
+import { readFile } from 'node:fs/promises'
+import { parentPort } from 'node:worker_threads'
+import { Mp3Encoder } from '@breezystack/lamejs'
+import { createCanvas, loadImage } from '@napi-rs/canvas'
+import { Resvg } from '@resvg/resvg-js'
+import { packPicture } from './art/pack.mjs'
+
+/** Samples that the encoder takes at once. */
+const BLOCK = 1152
+
+const tasks = {
+  /** A drawing as a picture file. */
+  async draw({ svg, fontFiles, jpeg }) {
+    const image = new Resvg(svg, { font: { loadSystemFonts: false, fontFiles } }).render()
+    const png = image.asPng()
+    if (!jpeg) return png
+    const canvas = createCanvas(image.width, image.height)
+    canvas.getContext('2d').drawImage(await loadImage(png), 0, 0)
+    return canvas.encode('jpeg', 88)
+  },
+
+  pack: ({ png }) => packPicture(Buffer.from(png)),
+
+  /** A font file with these letters alone, under its own names. */
+  async subset({ fontFile, letters }) {
+    const { default: subset } = await import('subset-font')
+    return subset(await readFile(fontFile), letters, { targetFormat: 'sfnt', preserveNameIds: [16, 17] })
+  },
+
+  /** Samples between -1 and 1 as a sound file. */
+  encode({ samples, rate, kilobits }) {
+    const encoder = new Mp3Encoder(1, rate, kilobits)
+    const whole = Int16Array.from(samples, value => Math.round(value * 32767))
+    const parts = []
+    for (let i = 0; i < whole.length; i += BLOCK)
+      parts.push(Buffer.from(encoder.encodeBuffer(whole.subarray(i, i + BLOCK))))
+    return Buffer.concat([...parts, Buffer.from(encoder.flush())])
+  },
+}
+
+parentPort.on('message', async ({ number, task, input }) => {
+  try {
+    parentPort.postMessage({ number, result: await tasks[task](input) })
+  } catch (error) {
+    parentPort.postMessage({ number, error })
+  }
+})
