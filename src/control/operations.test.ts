@@ -25,10 +25,13 @@ function sample(name: string): unknown[] {
   const menu = [HEROES[0], { x: 500, y: 900 }]
   const result = [{ winner: OWN }]
   const samples: Record<string, unknown[]> = {
+    AdventureResult: [{ success: 1, reward: [{ id: 1, number: 5 }] }],
     SceneBack: [() => {}],
     AppSinglePrompt: ['text', 'button'],
+    CardOperationPanel: [card?.cid, 'DELETE'],
     EquipExplainPanel: ['pve'],
     ExchangeMenu: menu,
+    FightAdventureResult: result,
     FightBountyResult: result,
     FightChoiceCardPanel: prompt,
     FightCommonResult: result,
@@ -161,6 +164,8 @@ function watchCalls() {
 const anything = () => true
 
 it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
+  // after the end of a run comes the lobby
+  vi.spyOn(Control, 'showMain').mockReturnValue()
   const calls = watchCalls()
   const onStage = stage.children.length
   for (const _ of ['shown', 'shown again']) {

@@ -162,13 +162,18 @@ export const scenes = {
       return
     }
     const show = unlessLeft(() => {
+      // asked for twice, it opens once
+      if (isIn(scene)) {
+        shown?.()
+        return
+      }
       Data.room.clear()
       sound.play('main')
       const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']
       display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
       shown?.()
     })
-    loadWaiting(['adventureMainRes'], () => {
+    loadWaiting(['adventureMainRes', 'adventureEventRes'], () => {
       Data.login.mainResComplete = true
       show()
     })

@@ -1,6 +1,6 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import type { LineupHero } from '../data/player'
+import type { FieldedHero } from '../data/player'
 import type { List } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -13,10 +13,10 @@ interface Bond {
   number: number
 }
 
-/** The races and professions of a lineup; a tap explains what they bring. */
-export function showBonds(list: List, lineup: LineupHero[]) {
+/** The races and professions of a lineup, with blessings and pacts; a tap explains what they bring. */
+export function showBonds(list: List, lineup: FieldedHero[], blessings?: number[], pacts?: number[]) {
   list.onRender = (cell, place) => drawBond(cell as ItemActiveFetters, list.array[place] as Bond)
-  list.array = Data.fetters.lineupActiveFettersNumber(lineup)
+  list.array = Data.fetters.lineupActiveFettersNumber(lineup, blessings, pacts)
 }
 
 function drawBond(badge: ItemActiveFetters, { id, number }: Bond) {

@@ -1,5 +1,9 @@
 import { setRes } from '../data/utils/pictures'
-import { type DisplayNode, Picture, type Point, pool, stage, tweens } from '../engine'
+import { type DisplayNode, Picture, type Point, pool, Sprite, stage, timers, tweens } from '../engine'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
+import { clearScript } from '../framework/utils/nodes'
+import { Enlarge } from './Enlarge'
 
 const SIGN = 'flying_icon'
 const POP_MS = 500
@@ -41,4 +45,40 @@ export function dropIcon(icon: Picture) {
   tweens.clear(icon)
   icon.detach()
   pool.give(SIGN, icon)
+}
+
+const COPY = 'bottom_res'
+const COPY_MS = 300
+const SWELL = 1.05
+
+/** Sends a copy of a picture into a button, by default to its middle; the button swells when it lands. */
+export function flyInto(button: DisplayNode, view: Picture | Sprite, from: Point, aim?: Point, landed?: () => void) {
+  const { texture, width, height, scaleX, scaleY } = view
+  const copy = pool.take(COPY, () => Object.assign(new Sprite(), { mouseEnabled: false }))
+  Object.assign(stage.add(copy), { texture, width, height, scaleX, scaleY, x: from.x, y: from.y })
+  const land = () => {
+    copy.detach()
+    pool.give(COPY, copy)
+    clearScript(button, Enlarge)
+    button.attach(Enlarge).singleEnlargeTween(SWELL)
+    landed?.()
+  }
+  const { x, y } = aim ?? button.toStage({ x: button.width / 2, y: button.height / 2 })
+  tweens.to(copy, { x, y, scaleX: 0.2, scaleY: 0.2 }, COPY_MS, { ease: 'quartIn', done: land })
+}
+
+/** A node as it looks and stands now, for a flight. Its picture lasts no longer than one. */
+export function photograph(node: DisplayNode): { view: Sprite; from: Point } {
+  const { width, height, scaleX, scaleY } = node
+  const texture = node.snapshot(width * scaleX, height * scaleY)
+  const from = node.toStage({ x: 0, y: 0 })
+  const end = node.toStage({ x: width, y: height })
+  timers.once(COPY_MS * 2, texture, () => texture.destroy())
+  return { view: Object.assign(new Sprite(), { texture, width: end.x - from.x, height: end.y - from.y }), from }
+}
+
+/** Sends a node as it looks now into the bar below. */
+export function sendToBar(node: DisplayNode, aim: 'card' | 'rune' | 'bless' | 'hero') {
+  const { view, from } = photograph(node)
+  eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [view, from, aim])
 }

@@ -13,6 +13,7 @@ import { ICON } from './icons'
 import type { Picture } from './picture'
 import { drawings } from './pictures'
 import { ROLE } from './pictures/heroes'
+import { skies } from './postcards'
 import type { Script } from './svg'
 import { say } from './words'
 
@@ -53,6 +54,7 @@ const VALUES: Record<string, () => string[]> = {
   equipment: () => distinct(equipment.map(row => row.equipIcon)),
   rune: () => distinct(runes.map(row => row.runeIcon)),
   blessing: () => distinct([...blessings.map(row => row.blessIcon), ...pacts.map(row => row.demonIcon)]),
+  sky: () => skies,
   item: () => itemIcons(type => type !== 10),
   frame: () => itemIcons(type => type === 7),
   button: () => Object.keys(BUTTON),

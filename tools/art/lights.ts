@@ -126,3 +126,14 @@ export function column(w: number, h: number, colour: string, front: boolean): st
     motes
   )
 }
+
+/** Clear rays on the night: violet haze, pale wedges that fade outwards, a warm core. */
+export const rays = (r: number, count = 16) =>
+  glow(0, 0, r, r, '#8F7BFF', 0.6) +
+  each(count, i =>
+    turn(
+      (i * 360) / count + 6,
+      path(`M0 0 L${-r * 0.085} ${-r} L${r * 0.085} ${-r} Z`, rise('#FFF6D8'), 'fill-opacity=".42"'),
+    ),
+  ) +
+  glow(0, 0, r * 0.6, r * 0.6, '#FFE7A8', 0.9)

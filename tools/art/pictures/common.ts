@@ -18,10 +18,10 @@ import {
   well,
 } from '../blocks'
 import { type IconName, icon } from '../icons'
-import { beams, burst } from '../lights'
+import { beams, burst, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
-import { meadow, nightSea, openSea, quietNight } from '../scenery'
-import { at, C, clip, glow, INK, line, path, QUALITY, rect, stroke } from '../svg'
+import { meadow, nightSea, quietNight } from '../scenery'
+import { at, C, clip, glow, INK, line, path, QUALITY, rect, rise, stroke } from '../svg'
 import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
@@ -73,6 +73,7 @@ export const common: Drawings = {
     30,
   ),
   'comp/glow.png': picture(256, 256, glow(128, 128, 128, 128, '#FFE9A0', 0.9)),
+  'comp/dusk.png': picture(16, 128, rect(0, 0, 16, 128, 0, rise(C.well), '')),
   'comp/ic_{icon}.png': name => sign(name as IconName),
 
   'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
@@ -106,7 +107,8 @@ export const common: Drawings = {
   'title/img_gxsj.png': words('恭喜升级', 72),
 
   'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
-  'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
+  'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
+  'bigImg/bg_mx.jpg': picture(1080, 1920, nightSea([830, 250, 110], 520)),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
   'bigImg/bg_pp2.png': picture(1080, 1920, camps),
   'bigImg/bg_pp3.png': picture(1080, 1920, nightSea([540, 820, 300], 1240)),

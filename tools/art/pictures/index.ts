@@ -4,6 +4,7 @@ import { cards } from './cards'
 import { collection } from './collection'
 import { common } from './common'
 import { entry } from './entry'
+import { events } from './events'
 import { fight } from './fight'
 import { gloryRoad } from './gloryRoad'
 import { guide } from './guide'
@@ -13,6 +14,7 @@ import { lobby } from './lobby'
 import { match } from './match'
 import { panels } from './panels'
 import { rewards } from './rewards'
+import { run } from './run'
 import { sharing } from './share'
 import { shop } from './shop'
 
@@ -32,6 +34,8 @@ export const drawings: Drawings = {
   ...match,
   ...fight,
   ...adventure,
+  ...events,
+  ...run,
   ...guide,
   ...sharing,
 }

@@ -1,0 +1,17 @@
+import { Control } from '../../control/Control'
+import { row } from '../../framework/BaseScene'
+import { BtnScript } from '../../script/BtnScript'
+import { UIAdapter } from '../../script/UIAdapter'
+
+/** The universal tickets that the player has, and a way to more when they don't suffice. */
+export class TicketLine extends row('run/TicketLine') {
+  override onAwake() {
+    this.btn_buy.attach(BtnScript).do(() => Control.showUsVideoGetPanel())
+  }
+
+  /** Stands in the middle of its parent when something costs tickets. */
+  show(cost: number) {
+    const { btn_buy, icon, parent, txt_explain, txt_us } = this
+    if (parent) UIAdapter.uiUs({ c_us: this, btn_buy, icon, txt_explain, txt_us }, parent, cost, 0)
+  }
+}

@@ -1,0 +1,28 @@
+import { Data } from '../../data/Data'
+import { Component, type DisplayNode } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { ButtonUtils } from '../../script/ButtonUtils'
+import type { TicketLine } from './TicketLine'
+
+/** Writes on the button that brings another offer what it costs, and beside it what the player has. */
+export class TicketRefresh extends Component {
+  declare owner: DisplayNode & { btn_refresh: DisplayNode; c_us: TicketLine }
+
+  override onEnable() {
+    this.#draw()
+    eventUtils.on(EventName.SYNC_RES, this, this.#draw)
+    eventUtils.on(EventName.UPDATE_US_INFO, this, this.#draw)
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.SYNC_RES, this, this.#draw)
+    eventUtils.off(EventName.UPDATE_US_INFO, this, this.#draw)
+  }
+
+  #draw() {
+    const { cost, skin, text } = Data.adventureUtils.getCost()
+    ButtonUtils.content(this.owner.btn_refresh, text, skin, cost)
+    this.owner.c_us.show(cost)
+  }
+}
