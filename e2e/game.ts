@@ -183,6 +183,13 @@ export async function openGame({
         await new Promise(next => setTimeout(next, 20))
       }
     },
+    /** By how much the lobby differs from the account: it shows the stars of one rank, and the cups of one level. */
+    async difference(mode: 'ranked' | 'adventure' = 'ranked') {
+      const paths = ['MainScene/rank/txt_pro', 'MainScene/btn_box/txt_cup_lv', 'HeadIcon/res_gold/txt_res']
+      const shown = await Promise.all(paths.map(async path => Number.parseInt((await game.text(path)) ?? '', 10)))
+      const { scores, cups, wallet } = practice.account
+      return [scores[mode], cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
+    },
     /** Waits for a request of the client and gives its fields; `from` skips older ones. */
     async asked(id: number, from = 0) {
       const find = () => practice.received.slice(from).find(request => request.id === id)

@@ -90,25 +90,17 @@ async function useCard(where = 'FightMap') {
   await game.until(() => used().length > length, 'the card to be used')
 }
 
-/** By how much the lobby differs from the account: it shows the stars of one rank, and the cups of one level. */
-async function difference() {
-  const paths = ['MainScene/rank/txt_pro', 'MainScene/btn_box/txt_cup_lv', 'HeadIcon/res_gold/txt_res']
-  const shown = await Promise.all(paths.map(async path => Number.parseInt((await game.text(path)) ?? '', 10)))
-  const { scores, cups, wallet } = game.practice.account
-  return [scores.ranked, cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
-}
-
 /** Leaves the result for the lobby, which comes to show what the match has brought. */
 async function returnsToLobby(before: string) {
   await game.tap('FightRankResult/btn_back')
   await game.sees('MainScene')
-  await game.until(async () => (await difference()) === before, 'the gains')
+  await game.until(async () => (await game.difference()) === before, 'the gains')
 }
 
 test('a ranked match is won with cards and equipment', async () => {
   await enterLobby()
   const { practice } = game
-  const before = await difference()
+  const before = await game.difference()
   practice.match = { ...patient, queueMs: 600_000 }
   await game.tap('MainScene/btn_fight')
   await game.tap('MatchPanel/btn_cancel')
@@ -160,7 +152,7 @@ test('a ranked match is won with cards and equipment', async () => {
 test('a match is lost and goes on wherever the line drops', async () => {
   await enterLobby()
   const { practice } = game
-  const before = await difference()
+  const before = await game.difference()
 
   /** The line drops at once, or before that request is answered; the client comes back by itself. */
   async function loseLine(request?: () => Promise<void>) {

@@ -114,10 +114,14 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
       game.server.send(id, ...args)
       settle()
     },
-    /** The line is cut when the server has the request: the client hears nothing of it, and signs in anew. */
+    /** The server has the request, but its answer is lost. */
     lose(id: RequestId, ...args: unknown[]) {
       game.server.send(id, ...args)
-      for (const request of asked.splice(0)) answer(...request)
+      play.cut()
+    },
+    /** The line is cut with the last requests, before the server has them or after. The client signs in anew. */
+    cut(isHeard = true) {
+      for (const request of asked.splice(0)) if (isHeard) answer(...request)
       while (wait());
       told.length = 0
       play.ask(1020, 3, 'visitor')

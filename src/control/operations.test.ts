@@ -50,8 +50,11 @@ function sample(name: string): unknown[] {
     AppSinglePrompt: ['text', 'button'],
     BagSellPanel: thing,
     BagUsePanel: thing,
+    AdventureResult: [{ success: 1, reward: [{ id: 1, number: 5 }] }],
+    CardOperationPanel: [card?.cid, 'DELETE'],
     EquipExplainPanel: ['pve'],
     ExchangeMenu: menu,
+    FightAdventureResult: result,
     FightBountyResult: result,
     FightChoiceCardPanel: prompt,
     FightCommonResult: result,
@@ -209,6 +212,8 @@ function watchCalls() {
 const anything = () => true
 
 it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
+  // after the end of a run comes the lobby
+  vi.spyOn(Control, 'showMain').mockReturnValue()
   const calls = watchCalls()
   const onStage = stage.children.length
   for (const _ of ['shown', 'shown again']) {

@@ -173,7 +173,7 @@ export const scenes = {
       display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
       shown?.()
     })
-    loadWaiting(['adventureMainRes'], () => {
+    loadWaiting(['adventureMainRes', 'adventureEventRes'], () => {
       Data.login.mainResComplete = true
       show()
     })

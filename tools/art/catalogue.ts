@@ -13,6 +13,7 @@ import { ICON } from './icons'
 import type { Picture } from './picture'
 import { drawings } from './pictures'
 import { ROLE } from './pictures/heroes'
+import { skies } from './postcards'
 import type { Script } from './svg'
 import { say } from './words'
 
@@ -56,6 +57,7 @@ const VALUES: Record<string, () => string[]> = {
   equipment: () => distinct(equipment.map(row => row.equipIcon)),
   rune: () => distinct(runes.map(row => row.runeIcon)),
   blessing: () => distinct([...blessings.map(row => row.blessIcon), ...pacts.map(row => row.demonIcon)]),
+  sky: () => skies,
   item: () => itemIcons(type => type !== 10),
   goods: () => [...itemIcons(type => ![3, 5, 8, 10].includes(type)), ...CURRENCIES],
   pack: () => [...itemIcons(type => type === 1), 'ic_kb1'],

@@ -193,7 +193,10 @@ export const actions: ReaderGroup = {
   read_20045() {
     const code = this.readInt()
     codeTip(code, REROLL_TIPS)
-    if (code !== OK) return
+    if (code !== OK) {
+      redraw()
+      return
+    }
     Data.adventureUtils.refresh_time++
     game.server.send(10001)
   },

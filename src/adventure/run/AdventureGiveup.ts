@@ -1,9 +1,27 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { giveUp } from './requests'
 
-/** Gives the run up. */
+/** Beside the back button. */
+const PLACE = { x: 150, y: 35 }
+
+/** Gives the run up, if the player really wants it. */
 export class AdventureGiveup extends scene('run/AdventureGiveup', {
   layer: 'icon',
   left: true,
   top: true,
+  offy: PLACE.y,
   safeArea: true,
-}) {}
+}) {
+  constructor() {
+    super()
+    this.params.offx = PLACE.x * game.scale
+    this.btn_giveup.attach(BtnScript).do(() => {
+      const { TIPUTILS_ADVENTURE_GIVE_UP: question, TIPUTILS_BTN_QD: yes, TIPUTILS_BTN_QX: no } = Words
+      Control.tips(question, giveUp, undefined, yes, no)
+    })
+  }
+}

@@ -65,7 +65,7 @@ function openRun() {
     game.server.send(7301, room.model)
   } else if (adventureUtils.status === UNDER_WAY) {
     Control.savePreScene(() => Control.showMain())
-    Control.showAdventureChallenge()
+    Control.showAdventureChallenge(redraw)
     eventUtils.event(EventName.DO_GUIDE)
     game.server.send(7301, ADVENTURE_MODEL)
   }
@@ -104,6 +104,7 @@ export const run: ReaderGroup = {
 
   /** A video has revived the lineup. */
   read_20020() {
+    Data.adventureUtils.isReviving = false
     if (accepted(this)) Data.adventureUtils.alive = this.readByte()
   },
 

@@ -84,6 +84,16 @@ export const resourceLists = {
       adventure_choice/img_eye_bless adventure_choice/img_eye_demon adventure_choice/img_claw adventure_choice/img_cord
       adventure_choice/box_bless adventure_choice/box_demon adventure_choice/on_bless adventure_choice/on_demon`,
   },
+  /** The board of a run, and what its fights and its end show. */
+  adventureEventRes: {
+    images: `
+      adventure_event/fight adventure_event/doom adventure_event/wish adventure_event/treasure adventure_event/shore
+      adventure_event/market adventure_result/night.jpg adventure_result/storm.jpg adventure_result/img_level
+      adventure_result/img_yb adventure_result/img_gou adventure_result/img_mvp adventure_result/tag_mvp
+      adventure_result/img_dt[1-2] adventure_result/img_huo adventure_scene/img_bag bigImg/img_rays`,
+    languageImages: 'adventure_result/img_yc adventure_result/img_bp',
+    atlases: 'rank_icon',
+  },
   adventureBlessRes: { atlases: 'adventure_bless_icon' },
   adventureTrainRes: { atlases: 'card' },
   adventureTempleRes: {

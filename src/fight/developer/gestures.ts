@@ -8,7 +8,7 @@ import { game } from '../../framework/game'
 const TAP_MS = 500
 
 /** Quick taps, or a right click, open a tool of the developers. Release builds know none of them. */
-abstract class HiddenGesture extends Component {
+export abstract class HiddenGesture extends Component {
   protected taps = 5
   #count = 0
 

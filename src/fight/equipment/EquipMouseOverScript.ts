@@ -28,7 +28,7 @@ export class EquipMouseOverScript extends Component {
 
   override onMouseUp() {
     const { temporary } = Data
-    if (!temporary.equipDragView || !Data.excal_equip[temporary.dragged.id]) return
+    if (this.owner.isPassive || !temporary.equipDragView || !Data.excal_equip[temporary.dragged.id]) return
     const request = this.#request()
     if (request && (!request.ofHero || isPlayTime())) {
       temporary.dragged.hasActed = true

@@ -35,6 +35,8 @@ export class ItemAdventureGridEquip extends BaseScene {
   index?: number
   slotHid?: Id
   wear = false
+  /** Whoever shows it decides what a drop on it means. */
+  isPassive = false
   /** Whose bag and lineup: a room mode. */
   model = 0
   #isDraggable = false

@@ -5,6 +5,7 @@ import { Words } from '../../data/LanguageUtils'
 import { equipmentList } from '../../data/proxy/equipment'
 import { getRunes, getUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
+import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -16,12 +17,12 @@ import { SupplyTypes } from '../supplies/SupplyTypes'
 import type { DragonHero } from '../units/DragonHero'
 
 /** Takes items apart, and makes them anew: messages by the kind of the item. */
-const TOOLS: Record<number, number> = { 3: 7303, 4: 7304 }
+export const TOOLS: Record<number, number> = { 3: 7303, 4: 7304 }
 
-const ONTO_WORN = 2
+export const ONTO_WORN = 2
 
 /** Tells the drag to wait for the answer. */
-function equip(id: number, ...args: unknown[]) {
+export function equip(id: number, ...args: unknown[]) {
   Data.temporary.dragged.hasActed = true
   game.server.send(id, ...args)
 }
@@ -78,17 +79,17 @@ function useOn(unit: DragonHero) {
   if (item === EquipUtils.LHMZ_ALIAS) {
     temporary.useSupplyDoSomething = true
     Control.showSupplyExchangeMenu(unit.heroID, headOf(unit))
-  } else if (Data.eu.isFWYJ(item)) raiseRune(unit)
+  } else if (Data.eu.isFWYJ(item)) raiseRune(unit.heroID, headOf(unit))
 }
 
-function raiseRune(unit: DragonHero) {
+/** The seal that is dragged raises the rune of a hero; one without any is asked at this point of the stage. */
+export function raiseRune(heroID: Id, head: Point) {
   const { temporary, room, user, runeData } = Data
-  const { heroID } = unit
   const inAdventure = room.model === ADVENTURE_MODEL
   const [rune] = (inAdventure ? getUsedRunes : getRunes)(room.model, user.uid, heroID)
   if (!rune) {
     temporary.useSupplyDoSomething = true
-    Control.showSupplySelectRuneMenu(heroID, headOf(unit))
+    Control.showSupplySelectRuneMenu(heroID, head)
   } else if (sameId(runeData._getNextRuneId(rune), rune)) Control.sTips(Words.TIPUTILS_4309_12)
   else {
     const lowest = runeData._getLowRuneId(rune)

@@ -37,7 +37,10 @@ export class Outcome extends Component {
   override onDisable() {
     eventUtils.off(EventName.UPDATE_PLAYER_INFO, this, this.#stay)
     const { lightAni, winAni, btnAni } = this.owner
-    for (const animation of [lightAni, winAni, btnAni]) animation.stop(0)
+    lightAni.stop(0)
+    btnAni.stop(0)
+    // it begins with a larger emblem, which the next defeat must not show
+    winAni.stop(winAni.frames)
     MiniInterface.hideResultBanner()
   }
 

@@ -73,10 +73,10 @@ describe('after a match', () => {
   it('shows each result afresh', () => {
     const look = (winner: number) => {
       const { result, light, water } = end<FightCommonResult>(FREE, { winner }, 'FightCommonResult')
-      return [result.skin, light.visible, water.visible]
+      return [result.skin, result.scaleX, light.visible, water.visible]
     }
-    expect(look(OWN)).toEqual(['cn/fight_result/ic_sl.png', true, true])
-    expect(look(ENEMY)).toEqual(['cn/fight_result/ic_sb.png', false, false])
+    expect(look(OWN)).toEqual(['cn/fight_result/ic_sl.png', 1, true, true])
+    expect(look(ENEMY)).toEqual(['cn/fight_result/ic_sb.png', 1, false, false])
   })
 
   it('of the tutorial shows the heroes of the account, and ends that part of the tutorial', () => {

@@ -1,17 +1,14 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { getNewHero, getNewTalent } from '../../data/proxy/marks'
-import { type Picture, type Point, pool, Sprite, stage, timers, tweens } from '../../engine'
+import { type Picture, type Point, type Sprite, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
 import { ButtonGroup } from '../../script/ButtonGroup'
-import { Enlarge } from '../../script/Enlarge'
+import { flyInto } from '../../script/flight'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
-
-const FLYING = 'bottom_res'
-const FLIGHT_MS = 300
 
 /** The tabs in their order, and what they open. */
 const TABS = [
@@ -64,18 +61,7 @@ export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom
   #fly(view: Sprite | Picture, from: Point, aim: string = 'bag') {
     const tab = aim === 'bag' ? this.btn_bag : aim === 'card' ? this.btn_card : undefined
     if (!tab) return
-    const { texture, width, height, scaleX, scaleY } = view
-    const copy = pool.take(FLYING, () => new Sprite())
-    Object.assign(copy, { texture, width, height, scaleX, scaleY, x: from.x, y: from.y, mouseEnabled: false })
-    stage.add(copy)
     this.setChildIndex(tab, this.children.length - 2)
-    const land = () => {
-      copy.detach()
-      pool.give(FLYING, copy)
-      clearScript(tab, Enlarge)
-      tab.attach(Enlarge).singleEnlargeTween(1.05)
-    }
-    const { x, y } = tab.toStage(tab.child('point') ?? { x: 0, y: 0 })
-    tweens.to(copy, { x, y, scaleX: 0.2, scaleY: 0.2 }, FLIGHT_MS, { ease: 'quartIn', done: land })
+    flyInto(tab, view, from, tab.toStage(tab.child('point') ?? { x: 0, y: 0 }))
   }
 }

@@ -1,31 +1,11 @@
 import { fill, flag, panel, paper, row, slot, track } from '../blocks'
 import { keywordPlate } from '../cards'
-import { type IconName, icon } from '../icons'
+import { icon } from '../icons'
 import { beams, rays } from '../lights'
 import { type Drawings, picture, words } from '../picture'
-import { at, C, circle, clip, dice, each, ellipse, glow, grad, INK, path, rect, shade, stroke, text } from '../svg'
+import { at, C, circle, clip, dice, each, grad, INK, path, rect, stroke, text } from '../svg'
 import { dialog, emblem, plate } from './shared'
 
-/** What waits at a place of the adventure: a small island under its sign. */
-const event = (name: IconName, light = '#8FD4FF', above?: IconName) =>
-  picture(
-    240,
-    240,
-    circle(120, 120, 112, grad('#3F56B8', '#16245E'), stroke(INK, 7)) +
-      clip(
-        16,
-        16,
-        208,
-        208,
-        104,
-        glow(120, 110, 110, 110, light, 0.75) +
-          ellipse(120, 204, 104, 40, '#E9C98A', stroke('#F7E3B4', 6)) +
-          ellipse(120, 206, 84, 28, '#74B98A'),
-      ) +
-      circle(120, 120, 103, 'none', stroke(C.gold, 6)) +
-      icon(name, 120, above ? 128 : 116, 130) +
-      (above ? icon(above, 120, 52, 72) : ''),
-  )
 const lineup = (from: string, to: string, edge?: string) => picture(984, 180, row(984, 180, 30, from, to, edge), 44)
 /** Row of a run that was won; its light stands in the night at the left. */
 function cleared(height: number) {
@@ -49,38 +29,9 @@ function cleared(height: number) {
       rect(12, 12, 968, height - 24, 24, 'none', `${stroke('#7C93F2', 3)} stroke-opacity=".6"`),
   )
 }
-const outcome = (label: string, name: IconName, from: string, to: string) =>
-  picture(
-    760,
-    300,
-    glow(380, 120, 300, 120, shade(from, 0.3), 0.7) +
-      icon(name, 380, 96, 170) +
-      rect(60, 176, 640, 112, 30, grad(from, to), stroke(INK, 7)) +
-      rect(70, 186, 620, 88, 22, 'none', stroke(C.goldLight, 4)) +
-      text(380, 230, label, 64, '#FFFFFF', { edge: shade(to, -0.45), edgeWidth: 12 }),
-  )
 const helper = (body: string) => picture(112, 112, body, 30)
 
 export const adventure: Drawings = {
-  'adventure_event_icon/img_mxrk_zhs{1-3}.png': n =>
-    [event('fight'), event('skull', '#FF9C88'), event('skull', '#FF5E5E', 'crown')][+n - 1],
-  'adventure_event_icon/img_mxrk_csm.png': event('portal', '#C79BFF'),
-  'adventure_event_icon/img_mxrk_xyz.png': event('road'),
-  'adventure_event_icon/img_mxrk_hsbx.png': event('box1'),
-  'adventure_event_icon/img_mxrk_jjbx.png': event('box2'),
-  'adventure_event_icon/img_mxrk_tlbx.png': event('box1o', '#FFE9A0'),
-  'adventure_event_icon/img_mxrk_xybx.png': event('box3', '#C9F5B0'),
-  'adventure_event_icon/img_mxrk_zzsd.png': event('book', '#C79BFF'),
-  'adventure_event_icon/img_mxrk_yzsd.png': event('shop', '#FFB48A'),
-  'adventure_event_icon/img_mxrk_xlc.png': event('dummy'),
-  'adventure_event_icon/img_mxrk_jys.png': event('scales', '#FFE9A0'),
-  'adventure_event_icon/img_mxrk_wyq.png': event('fountain'),
-  'adventure_event_icon/img_mxrk_xysx.png': event('statue', '#FFF3C0'),
-  'adventure_event_icon/img_mxrk_emqy.png': event('pact', '#FF6A5E'),
-  'adventure_event_icon/img_mxrk_zb.png': event('helmet'),
-  'adventure_event_icon/img_mxrk_tjp.png': event('anvil', '#FFC777'),
-  'adventure_event_icon/img_mxrk_cjlb.png': event('gift', '#FFE9A0'),
-
   'adventure_result/img_qxzy.png': words('请选择一项', 60),
   'adventure_result/img_sjjl.png': words('升级奖励', 60),
   'adventure_result/ic_title.png': emblem('star'),
@@ -99,11 +50,8 @@ export const adventure: Drawings = {
   'adventure_rookie_helper/img_glzs_kpbox{1,2,4}.png': keyword => helper(keywordPlate(112, +keyword)),
   'adventure_rookie_helper/tt_title.png': words('攻略助手', 60),
 
-  'adventure_scene/img_dqg.png': picture(56, 64, icon('pin', 28, 32, 58)),
   'adventure_scene/img_k.png': picture(350, 120, panel(350, 120, 24), 30),
   'adventure_scene/img_tj.png': picture(108, 52, flag(108, 52, '推荐')),
-  'adventure_scene/img_mxcg.png': outcome('冒险成功', 'home', '#FFC23D', '#D9781A'),
-  'adventure_scene/img_mxsb.png': outcome('冒险失败', 'wave', '#8C9AC8', '#4B5688'),
   'adventure_scene/img_zbbox1.png': picture(112, 112, slot(112, '#8FA2E8'), 30),
   'adventure_scene/img_zbbox3.png': picture(112, 112, slot(112), 30),
   'adventure_scene/img_zbbox4.png': picture(112, 112, slot(112, C.gold), 30),
@@ -114,16 +62,8 @@ export const adventure: Drawings = {
   'adventure_scene/img_yxzr2c.png': cleared(364),
   'adventure_scene/img_yxzr2d.png': lineup('#8A5BD0', '#3B2270', C.violet),
   'adventure_scene/img_tgxq.png': dialog,
-  'adventure_scene/img_sellbox.png': picture(
-    420,
-    160,
-    rect(4, 4, 412, 152, 32, '#8C2238', `fill-opacity=".72" ${stroke('#FF9C88', 5)} stroke-dasharray="20 14"`) +
-      icon('gold', 90, 80, 84) +
-      text(260, 80, '拖到此处出售', 36, '#FFFFFF', { edge: INK, edgeWidth: 7 }),
-  ),
-  'adventure_scene/img_dqgbox.png': picture(160, 88, panel(160, 88, 36), '40,44,40,44'),
   'adventure_scene/img_exp3.png': picture(160, 36, track(160, 36), '14,20,14,20'),
-  'adventure_scene/img_exp4.png': picture(148, 26, fill(148, 26, 'own'), '6,14,6,14'),
+  'adventure_scene/img_exp4.png': picture(148, 26, fill(148, 26, 'energy'), '6,14,6,14'),
   'adventure_scene/img_gjd1.png': picture(160, 36, track(160, 36), '14,20,14,20'),
   'adventure_scene/img_gjd2.png': picture(148, 26, fill(148, 26, 'gold'), '6,14,6,14'),
   'adventure_scene/img_k1.png': plate,

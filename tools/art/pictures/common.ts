@@ -20,7 +20,7 @@ import {
 import { type IconName, icon } from '../icons'
 import { beams, burst, confetti, fadingRays, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
-import { lanternHall, meadow, nightSea, openSea, quietNight, wildNight } from '../scenery'
+import { lanternHall, meadow, nightSea, quietNight, wildNight } from '../scenery'
 import { at, C, circle, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
 import { dialog } from './shared'
 
@@ -138,7 +138,7 @@ export const common: Drawings = {
 
   'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
   'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
-  'bigImg/bg_mx.jpg': picture(1080, 1920, openSea()),
+  'bigImg/bg_mx.jpg': picture(1080, 1920, nightSea([830, 250, 110], 520)),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
   'bigImg/bg_hall.png': picture(1080, 1920, lanternHall()),
   'bigImg/bg_wild.png': picture(1080, 1920, wildNight()),

@@ -9,6 +9,7 @@ import { collection } from './collection'
 import { common } from './common'
 import { decks } from './decks'
 import { entry } from './entry'
+import { events } from './events'
 import { fight } from './fight'
 import { finery } from './finery'
 import { gloryRoad } from './gloryRoad'
@@ -24,6 +25,7 @@ import { merchants } from './merchants'
 import { panels } from './panels'
 import { rewards } from './rewards'
 import { rooms } from './rooms'
+import { run } from './run'
 import { sharing } from './share'
 import { stall } from './stall'
 import { temple } from './temple'
@@ -56,6 +58,8 @@ export const drawings: Drawings = {
   ...temple,
   ...merchants,
   ...blessings,
+  ...events,
+  ...run,
   ...guide,
   ...sharing,
 }

@@ -45,7 +45,11 @@ export class HeroBuyLight extends Component {
     this.#preview = this.owner.add(view)
     view.x = -view.width / 2
     view.y = -(this.owner.heroSize + view.height) / 2
-    const pulse = tweens.sequence(view).wait(PULSE_MS).to({ alpha: 0 }, PULSE_MS).to({ alpha: 1 }, PULSE_MS)
-    pulse.play({ loop: true })
+    pulse(view)
   }
+}
+
+/** Lets a preview come and go. */
+export function pulse(view: DisplayNode) {
+  tweens.sequence(view).wait(PULSE_MS).to({ alpha: 0 }, PULSE_MS).to({ alpha: 1 }, PULSE_MS).play({ loop: true })
 }

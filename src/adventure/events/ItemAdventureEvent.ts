@@ -1,0 +1,151 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { setRes } from '../../data/utils/pictures'
+import { type Label, type Picture, tweens } from '../../engine'
+import { row } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { BtnScript } from '../../script/BtnScript'
+import { Hearing } from '../../script/Hearing'
+import { TicketRefresh } from '../run/TicketRefresh'
+import type { BoardEvent } from './EventInfo'
+import { isFight, type KindName } from './kinds'
+import { lookOf } from './looks'
+import { openPanel } from './openPanel'
+
+const FADE_MS = 200
+
+/** Letters on the golden button of what leads on, and on the blue one of everything else. */
+const ON_GOLD = { color: '#4A2406', stroke: 0 }
+const ON_BLUE = { color: '#FFFFFF', stroke: 7, strokeColor: '#26307C' }
+
+/** These need no panel. */
+const WAYS: (KindName | undefined)[] = ['gate', 'toNextChapter']
+
+/** An event on the board. When it changes, the old one fades out before the new one fades in. */
+export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
+  #event?: BoardEvent
+  #fading?: 'out' | 'in'
+  /** The server has been asked to do something with the event, and has not answered. */
+  #isAsking = false
+
+  override onAwake() {
+    this.attach(TicketRefresh)
+    this.btn.attach(BtnScript).do(() => this.#act())
+    this.btn_close.attach(BtnScript).do(() => this.#ask(20007))
+    this.btn_refresh.attach(BtnScript).do(() => this.#ask(20045))
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_DELETE_EVENT]: (id: string) => {
+        if (id === this.#event?.id) this.#fadeOut()
+      },
+      [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => {
+        this.#stopFading()
+        this.alpha = 1
+        this.#event = undefined
+      },
+    })
+  }
+
+  override onDisable() {
+    if (this.#fading === 'in') this.alpha = 1
+    this.#stopFading()
+  }
+
+  override set dataSource(event: BoardEvent | undefined) {
+    this.#event = event
+    this.#isAsking = false
+    this.visible = !!event
+    if (!event) return
+    const { ani } = event
+    // the running fade ends with what is there by then
+    if (ani || this.#fading) event.ani = undefined
+    if (this.#fading) return
+    if (ani) this.#fadeOut()
+    else if (event.delete) this.#leave()
+    else this.#draw()
+  }
+
+  #draw() {
+    const event = this.#event
+    if (!event) return
+    const { button, canClose, des, icon, isWay, name, rank, sky, team } = lookOf(event)
+    this.alpha = 1
+    this.txt_name.text = name
+    this.txt_des.text = des
+    setRes(this.sky, `adventure_event/${sky}.png`)
+    setRes(this.event_icon, `adventure_event_icon/img_mxrk_${icon}.png`)
+    setRes(this.rank_icon, rank && `rank_icon/${rank}.png`)
+    this.team.visible = !!team
+    for (const [place, head] of (this.team.children as Picture[]).entries()) {
+      setRes(head, team?.[place] && `hero_head/img_${team[place]}.png`)
+    }
+    setRes(this.btn, `comp/bt_${isWay ? 'gold' : 'blue'}.png`)
+    Object.assign(this.btn.child<Label>('txt') as Label, { text: button, ...(isWay ? ON_GOLD : ON_BLUE) })
+    this.btn_close.visible = canClose || !config.online
+    this.refresh.visible = !!event.info.isCanRefresh
+    if (Data.adventureUtils.eventTypeToName(event.type) === 'toNextChapter') {
+      eventUtils.event(EventName.ADVENTURE_PROGRESS_FULL)
+    }
+  }
+
+  // Fading
+
+  #fadeOut() {
+    this.#fade('out', () => {
+      if (this.#event?.delete) this.#leave()
+      if (!this.#event) return
+      this.#draw()
+      this.alpha = 0
+      this.#fade('in')
+    })
+  }
+
+  #fade(way: 'out' | 'in', then?: () => void) {
+    this.#stopFading()
+    this.#fading = way
+    const done = () => {
+      this.#fading = undefined
+      then?.()
+    }
+    tweens.to(this, { alpha: Number(way === 'in') }, FADE_MS, { done })
+  }
+
+  #stopFading() {
+    tweens.clear(this)
+    this.#fading = undefined
+  }
+
+  /** The event is gone; its place stays empty. */
+  #leave() {
+    this.alpha = 0
+    this.#event = undefined
+  }
+
+  // What the player does
+
+  #act() {
+    const event = this.#event
+    if (!event || this.#fading || this.#isAsking) return
+    if (isFight(event.type)) this.#fight(event.id)
+    else if (WAYS.includes(Data.adventureUtils.eventTypeToName(event.type))) this.#ask(20008, '')
+    else openPanel(event)
+  }
+
+  #ask(request: number, ...args: unknown[]) {
+    if (!this.#event || this.#fading || this.#isAsking) return
+    this.#isAsking = true
+    game.server.send(request, this.#event.id, ...args)
+  }
+
+  /** The server opens the room of the fight. Behind it, the board stands as it is left, without fading. */
+  #fight(id: string) {
+    Control.wait()
+    Control.loadFightRes(() => {
+      game.server.send(20008, id, '')
+      this.#event = undefined
+      for (const event of Data.adventureUtils.eventArr) if (event) event.ani = false
+    })
+  }
+}

@@ -1,0 +1,193 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { Data } from '../../data/Data'
+import type { DisplayNode } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { done, forget, listen, openLobby, show } from '../../lobby/fixture'
+import { readers } from '..'
+import type { AdventureBottomIcon } from './AdventureBottomIcon'
+import type { AdventureChallengeScene } from './AdventureChallengeScene'
+import type { AdventureTitleIcon } from './AdventureTitleIcon'
+import type { BoardEvent, EventInfo } from './EventInfo'
+import type { ItemAdventureEvent } from './ItemAdventureEvent'
+import { type KindName, kindNumber } from './kinds'
+
+const receive = listen(readers)
+const run = () => Data.adventureUtils
+
+let hand: Hand
+let board: AdventureChallengeScene
+
+beforeEach(() => {
+  hand = openLobby()
+  config.online = true
+  Data.user.testPlayer = false
+  run().status = 2
+})
+
+/** Something on offer, as panels ask for it. */
+const FULL: EventInfo = { talentCardArray: [20701], runeArray: ['101011'] }
+
+const event = (position: number, id: string, kind: KindName = 'train', info: EventInfo = {}): BoardEvent => ({
+  ...{ position, id, info },
+  type: kindNumber(kind),
+})
+
+function open(...events: BoardEvent[]) {
+  run().eventArr = events
+  board = show<AdventureChallengeScene>('AdventureChallengeScene')
+  hand.run(50)
+  forget()
+}
+
+const card = (place: number) => board.list.cellAt(place) as ItemAdventureEvent
+const tap = (node: DisplayNode) => {
+  forget()
+  hand.run(20)
+  hand.tap(node)
+  return done
+}
+/** The server tells which events there are now. */
+const tell = (...events: [position: number, id: string, kind?: KindName][]) =>
+  receive(20005, {
+    events: events.map(([position, eventId, kind = 'train']) => ({
+      ...{ position, eventId, info: '' },
+      type: kindNumber(kind),
+    })),
+    gate: 0,
+  })
+
+describe('the card of an event', () => {
+  it('fades its event out and the next one in, whatever comes meanwhile', () => {
+    open(event(0, 'a', 'train'))
+    tell([0, 'b', 'bless'])
+    hand.run(100)
+    expect([card(0).txt_name.text, card(0).alpha]).toEqual(['训练场', expect.closeTo(0.5, 1)])
+    expect(tap(card(0).btn)).toEqual([])
+    tell([0, 'c', 'demon'])
+    hand.run(200)
+    expect([card(0).txt_name.text, card(0).alpha < 1]).toEqual(['恶魔契约', true])
+    hand.run(200)
+    expect([card(0).alpha, tap(card(0).btn)]).toEqual([1, ['showAdventureChoiceDemonBless']])
+  })
+
+  it('goes with its event, and is seen again with the next one', () => {
+    open({ ...event(0, 'a'), ani: false }, event(1, 'b'))
+    expect(tap(card(0).btn_close)).toEqual(['20007 a'])
+    expect(tap(card(0).btn_close)).toEqual([])
+    receive(20007, { code: 1, eventId: 'a' })
+    hand.run(300)
+    expect([card(0).alpha, card(1).alpha, tap(card(0).btn)]).toEqual([0, 1, []])
+    tell([0, 'c'], [1, 'b'])
+    hand.run(50)
+    expect([card(0).alpha, tap(card(0).btn)]).toEqual([1, ['showAdventureTrain']])
+  })
+
+  it.each<[KindName, EventInfo, string[]]>([
+    ['gate', {}, ['20008 a ']],
+    ['toNextChapter', {}, ['20008 a ']],
+    ['bossFinal', { enemyID: 1 }, ['wait', 'loadFightRes']],
+    ['boxHig', {}, ['showAdventureEventBox']],
+    ['boxLuck', {}, ['showAdventureEventLuckBox']],
+    ['wiseShop', FULL, ['showAdventureWiseMall']],
+    ['wiseShop', { talentCardArray: [] }, []],
+    ['warriorShop', FULL, ['showAdventureWarriorMall']],
+    ['warriorShop', { runeArray: [] }, []],
+    ['godEquipment', {}, ['showAdventureEquipMall']],
+    ['trade', {}, ['showAdventureExchange']],
+    ['forgetWater', {}, ['showAdventureDiscardPanel']],
+    ['toBossFinal', {}, []],
+  ])('leads on: %s with %j', (kind, info, expected) => {
+    open(event(0, 'a', kind, info))
+    expect(tap(card(0).btn)).toEqual(expected)
+    // the gate and the way on ask once
+    expect(tap(card(0).btn)).toEqual(expected.filter(it => !it.startsWith('20008')))
+  })
+
+  it('asks for another opponent as often as the player pays', () => {
+    Data.user.us = 3
+    run().refresh_time = 100
+    open(event(0, 'a', 'enemyNormal', { enemyID: 1, isCanRefresh: 1 }), event(1, 'b'))
+    expect([card(0).refresh.visible, card(1).refresh.visible]).toEqual([true, false])
+    expect([tap(card(0).btn_refresh), tap(card(0).btn_refresh)]).toEqual([['20045 a'], []])
+    expect(receive(20045, { code: -3 })).toEqual(['sTips 万能券不足'])
+    expect(tap(card(0).btn_refresh)).toEqual(['20045 a'])
+  })
+
+  it('lets developers close what players cannot', () => {
+    open(event(0, 'a', 'toNextChapter'))
+    expect(card(0).btn_close.visible).toBe(false)
+    config.online = false
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    expect(card(0).btn_close.visible).toBe(true)
+  })
+})
+
+describe('the board', () => {
+  it.each([
+    ['runes for the start', { needSelectRune: 2 }, ['showAdventureSelectRunePanel']],
+    ['the revival', { alive: 0 }, ['removeAdventureSelectRunePanel', 'showAdventureRevive']],
+    ['a revival that is paid', { alive: 0, isReviving: true }, ['removeAdventureSelectRunePanel', 'wait', '20020 1']],
+    ['the settlement', { haveResultReward: 1 }, ['removeAdventureSelectRunePanel', 'wait', '20011']],
+    ['nothing once it is settled', { haveResultReward: 1, getRewarded: 1 }, ['removeAdventureSelectRunePanel']],
+  ])('asks first for %s, and again when the line was lost', (_, state, expected) => {
+    Object.assign(run(), { alive: 1, ...state })
+    open()
+    sceneLayer.remove(board)
+    sceneLayer.add('AdventureChallengeScene')
+    expect(done).toEqual(expected)
+    forget()
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    expect(done).toEqual([])
+    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    expect(done).toEqual(expected)
+  })
+
+  it.each([
+    [false, 6, []],
+    [true, 4, []],
+    [true, 6, ['20041', '20041']],
+  ])('ends at once for testers (%s) after %i taps', (testPlayer, taps, expected) => {
+    Data.user.testPlayer = testPlayer
+    config.online = false
+    open()
+    for (let i = 0; i < taps; i++) {
+      hand.press(540, 1000)
+      hand.release()
+      hand.run(100)
+    }
+    expect(done).toEqual(expected)
+  })
+})
+
+it('the title tells the chapter, and how much of it is done', () => {
+  const title = show<AdventureTitleIcon>('AdventureTitleIcon')
+  const shown = (chapterIndex: number, eventNumber: number, eventAllNumber: number) => {
+    Object.assign(run(), { chapterIndex, eventNumber, eventAllNumber })
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    return [title.txt_pro.text, [title.index0, title.index1, title.index2].findIndex(({ skin }) => skin)]
+  }
+  expect([shown(0, 0, 0), shown(1, 3, 10), shown(3, 10, 10)]).toEqual([
+    ['0%', 0],
+    ['70%', 0],
+    ['0%', 2],
+  ])
+  open(event(0, 'a', 'toNextChapter'))
+  expect(title.txt_pro.text).toBe('100%')
+  eventUtils.event(EventName.ADVENTURE_NEW_CHAPTER)
+  expect(title.txt_pro.text).toBe('0%')
+})
+
+it.each([
+  [-1, 'Lv.0', '0/0'],
+  [0, 'Lv.1', '0/'],
+  [1e9, 'Lv.', 'Max'],
+])('the bar below tells the level at %i experience', (exp, level, text) => {
+  run().exp = exp
+  const bar = show<AdventureBottomIcon>('AdventureBottomIcon')
+  expect([bar.txt_lv.text.slice(0, level.length), bar.txt_exp.text.slice(0, text.length)]).toEqual([level, text])
+})

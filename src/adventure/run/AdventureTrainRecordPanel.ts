@@ -1,0 +1,36 @@
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import { row, scene } from '../../framework/BaseScene'
+import { AppInterface } from '../../platform/AppInterface'
+import { ClickStageRemove } from '../../script/ClickStageRemove'
+
+/** A training, and how often it was taken. */
+type Entry = [id: number, count: number]
+
+/** The trainings of the run. */
+export class AdventureTrainRecordPanel extends scene('run/AdventureTrainRecordPanel', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.frame.title.label = Words.TIPUTILS_TITLE_XLRECORD
+    this.attach(ClickStageRemove)
+  }
+
+  override onEnable() {
+    const counts = new Map<number, number>()
+    for (const id of Data.adventureUtils.trainArr) counts.set(id, (counts.get(id) ?? 0) + 1)
+    this.list.array = [...counts].sort(([one], [other]) => one - other)
+  }
+}
+
+export class ItemAdventureTrainRecord extends row('run/ItemAdventureTrainRecord') {
+  override set dataSource(entry: Entry | undefined) {
+    if (!entry) return
+    const [id, count] = entry
+    const training = Data.adventureUtils.excal_train[id]
+    if (!training) {
+      AppInterface.warn(`训练记录数据错误：${JSON.stringify({ id, count })}`)
+      return
+    }
+    this.txt_des.text = training.trainName + training.trainReq
+    this.txt_num.text = count + Words.TIPUTILS_TEXT_TRAIN_TIME
+  }
+}

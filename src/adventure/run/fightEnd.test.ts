@@ -1,0 +1,150 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { ADVENTURE_MODEL } from '../../data/roomModes'
+import type { DisplayNode } from '../../engine'
+import { sceneLayer } from '../../framework/sceneLayer'
+import type { KindName } from '../events/kinds'
+import { openAdventure, type Play } from '../fixture'
+import type { FightAdventureUplv } from './levelUp/FightAdventureUplv'
+import type { ItemAdventureUplv } from './levelUp/ItemAdventureUplv'
+import type { FightAdventureResult } from './result/FightAdventureResult'
+import type { ItemAdventureResultCard } from './result/ItemAdventureResultCard'
+
+type Confirmed = (card: number) => void
+
+let play: Play
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  play = await openAdventure(1, { rounds: 1, opponent: 'idle', chooseMs: 0, turnMs: 0 })
+  // videos are watched at once
+  Data.user.videoVip = 1
+  // of the run's cards, the player gives the first one away
+  Object.assign(Control, {
+    showAdventureCardPanel: (pick: Confirmed) => pick(Data.adventureUtils.heroTalentList()[0]),
+    showCardOperationPanel: (card: number, _: unknown, confirmed: Confirmed) => confirmed(card),
+  })
+  // the first one loads the whole client
+}, 60_000)
+
+/** The run as both sides have it. */
+const amounts = () => {
+  const { adventureUtils: own } = Data
+  const { run } = play.adventure
+  return [
+    [own.money, own.heroTalentList().length, own.getEquipNumber],
+    [run.silver, run.cards.length, run.gear.bag.size],
+  ]
+}
+
+/** A fight of a run with so much experience, and the panel at its end. */
+function fight(kind: KindName, exp = 0, outcome: 'win' | 'lose' = 'win') {
+  play.adventure.start(kind).exp = exp
+  play.host.matches.plan.outcome = outcome
+  Data.adventureUtils.queryRoom()
+  play.settle()
+  play.ask(20008, Data.adventureUtils.eventArr.find(Boolean)?.id, '')
+  Object.assign(Data.temporary, { scene: 'fight', fightEnd: false })
+  play.ask(3140, 100, ADVENTURE_MODEL)
+  play.ask(7301, ADVENTURE_MODEL)
+  play.ask(4025, [], ADVENTURE_MODEL)
+  play.ask(4326, ADVENTURE_MODEL)
+  play.opened.length = 0
+  const panel = sceneLayer.add('FightAdventureResult', [Data.room.fightResultData]) as FightAdventureResult
+  play.hand.run(3000)
+  return panel
+}
+
+function openLevel() {
+  play.settle()
+  const panel = sceneLayer.add('FightAdventureUplv') as FightAdventureUplv
+  play.hand.run(1000)
+  return panel
+}
+
+/** The line is cut before or after the server has what a tap asks of it. */
+function tapAndLose(node: DisplayNode, isHeard: boolean) {
+  play.hand.tap(node)
+  play.cut(isHeard)
+  play.settle()
+}
+
+describe.each([
+  ['answer', true],
+  ['request', false],
+])('whoever loses the line with the %s', (_, isHeard) => {
+  it('has the gains of a victory once', () => {
+    const panel = fight('enemyNormal')
+    const { equipId } = play.adventure.run.gains ?? {}
+    const names = (panel.list.cells as ItemAdventureResultCard[]).map(({ txt }) => txt.text)
+    expect(names.slice(0, 2)).toEqual(['银币×40', Data.excal_equip[equipId ?? 0]?.equipName])
+    const [[silver, cards]] = amounts()
+    tapAndLose(panel.btn_back, isHeard)
+    expect(amounts()).toEqual(Array(2).fill([silver + 40, cards, 1]))
+    expect(play.opened).toContain('showAdventureChallenge')
+  })
+
+  it('is revived after a defeat', () => {
+    const panel = fight('enemyNormal', 0, 'lose')
+    expect([Data.adventureUtils.alive, play.adventure.run.alive]).toEqual([1, false])
+    tapAndLose(panel.btn_u_video, isHeard)
+    expect([Data.adventureUtils.alive, play.adventure.run.alive]).toEqual([1, true])
+    expect(play.opened).toContain('showAdventureChallenge')
+  })
+
+  it('sees what a run brings that is given up', () => {
+    const panel = fight('enemyNormal', 0, 'lose')
+    tapAndLose(panel.btn_giveup, isHeard)
+    expect(play.host.account.adventure.run).toBeUndefined()
+    expect(play.opened).toContain('showAdventureChallenge')
+  })
+
+  it.each([
+    ['btn_get', 1],
+    ['btn_replace', 0],
+  ] as const)('has a card of a new level once: %s', (button, gained) => {
+    fight('enemyNormal', 39)
+    const panel = openLevel()
+    const [[silver, cards]] = amounts()
+    tapAndLose(panel[button], isHeard)
+    expect(Data.adventureUtils.heroTalentList()).toHaveLength(cards + gained)
+    play.hand.run(2000)
+    expect(play.opened).toContain('removeAdventureUplv')
+    // with what the fight has brought
+    play.ask(20001)
+    expect(amounts()).toEqual(Array(2).fill([silver + 25 + 40, cards + gained, 1]))
+  })
+})
+
+it.each([
+  [0, -1, 0],
+  [1, 0, 1],
+])('each third level changes the deck or what is drawn: option %i', (option, cards, refills) => {
+  fight('enemyNormal', 99)
+  const panel = openLevel()
+  const { run } = play.adventure
+  const before = [run.cards.length, run.refills]
+  play.hand.tap(panel.btn_do)
+  play.hand.tap(panel.list.cellAt(option) as ItemAdventureUplv)
+  play.hand.tap(panel.btn_do)
+  play.settle()
+  expect([run.cards.length - before[0], run.refills - before[1]]).toEqual([cards, refills])
+  expect(Data.adventureUtils.heroTalentList()).toHaveLength(run.cards.length)
+  expect(play.opened).toContain('removeAdventureUplv')
+})
+
+it.each<[string, KindName, number, number]>([
+  ['no level', 'enemyNormal', 0, 0],
+  ['a new level', 'enemyNormal', 39, 1],
+  ['the highest level', 'enemyNormal', 1189, 1],
+  ['a new level with the last opponent', 'bossFinal', 39, 0],
+])('a victory leads to %s', (_, kind, exp, levels) => {
+  const panel = fight(kind, exp)
+  expect(play.opened.filter(name => name === 'showAdventureUplv')).toHaveLength(levels)
+  expect([panel.txt_lv.text, panel.win_c.visible, panel.final_c.visible]).toEqual([
+    `Lv.${Data.adventureUtils.getLevelData()?.levelID}`,
+    kind !== 'bossFinal',
+    kind === 'bossFinal',
+  ])
+})

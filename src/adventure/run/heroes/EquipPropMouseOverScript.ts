@@ -1,0 +1,49 @@
+import { Data } from '../../../data/Data'
+import { ADVENTURE_MODEL } from '../../../data/roomModes'
+import { Component, type DisplayNode, type StageEvent } from '../../../engine'
+import { equip, ONTO_WORN, raiseRune, TOOLS } from '../../../fight/equipment/heroDrops'
+import { ItemAdventureGridEquip } from '../../../fight/equipment/ItemAdventureGridEquip'
+import { isPlayTime, tellToWait } from '../../../fight/playTime'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import type { ItemAdventureHero } from './ItemAdventureHero'
+
+/** Lets things out of the bag be dropped on a hero, wherever on the card. */
+export class EquipPropMouseOverScript extends Component {
+  declare owner: ItemAdventureHero
+
+  override onMouseUp(event?: StageEvent) {
+    const { dragged, equipDragView } = Data.temporary
+    const { id: item, position: place, wear } = dragged
+    const kind = Data.excal_equip[item]?.equipType
+    if (!kind || !equipDragView || wear || place === undefined) return
+    const tool = TOOLS[kind]
+    if (!tool && !Data.eu.isWear(item)) {
+      eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+    } else if (!isPlayTime()) {
+      tellToWait()
+      eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
+    } else if (tool) equip(tool, ADVENTURE_MODEL, this.owner.heroId, place)
+    else if (Data.eu.isFWYJ(item)) this.#raiseRune()
+    else this.#wear(place, event && cellAt(event.target))
+  }
+
+  /** The panel stays open beneath the menu that may follow. */
+  #raiseRune() {
+    const { owner } = this
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    raiseRune(owner.heroId, owner.toStage({ x: owner.width / 2, y: 0 }))
+  }
+
+  /** Dropped on something with which it can be composed, it becomes one with that. */
+  #wear(place: number, cell?: ItemAdventureGridEquip) {
+    const { heroId } = this.owner
+    if (cell?.composeId) equip(7308, ONTO_WORN, ADVENTURE_MODEL, heroId, place, cell.equipId)
+    else equip(7302, ADVENTURE_MODEL, heroId, place)
+  }
+}
+
+/** The place for equipment that a node belongs to. */
+function cellAt(node?: DisplayNode): ItemAdventureGridEquip | undefined {
+  return !node || node instanceof ItemAdventureGridEquip ? node : cellAt(node.parent)
+}

@@ -1,0 +1,61 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { setHeroRes, setHeroRune, setHeroSkin } from '../../../data/faces/heroes'
+import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
+import { sameId } from '../../../data/ids'
+import type { RunHero } from '../../../data/player'
+import { equipmentSlots } from '../../../data/proxy/equipment'
+import { ADVENTURE_MODEL } from '../../../data/roomModes'
+import type { ItemAdventureGridEquip } from '../../../fight/equipment/ItemAdventureGridEquip'
+import { row } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { BtnScript } from '../../../script/BtnScript'
+import { Hearing } from '../../../script/Hearing'
+import { EquipPropMouseOverScript } from './EquipPropMouseOverScript'
+import { HeroWearRuneLight } from './HeroWearRuneLight'
+
+const SLOT = 'adventure_scene/img_zbbox1.png'
+const LAYER = 'panel_dark'
+
+/** A hero of the run with runes and equipment. */
+export class ItemAdventureHero extends row('run/ItemAdventureHero') {
+  #hero?: RunHero
+
+  override onAwake() {
+    this.attach(EquipPropMouseOverScript)
+    this.attach(HeroWearRuneLight)
+    // a press on what the hero wears doesn't take up the hero
+    this.list.attach(BtnScript)
+    this.list.onRender = (cell: ItemAdventureGridEquip) => {
+      const { heroId } = this
+      Object.assign(cell, { bgSkin: SLOT, layer: LAYER, slotHid: heroId, model: ADVENTURE_MODEL })
+      Object.assign(cell, { wear: true, isPassive: true, use: true })
+    }
+    this.attach(Hearing).to({
+      [EventName.USE_HERO_SKIN_SUCCESS]: id => sameId(id, this.heroId) && setHeroSkin(this.c, { id: this.heroId }),
+    })
+  }
+
+  override set dataSource(hero: RunHero) {
+    this.#hero = hero
+    setHeroRes(this.c, Data.heroUtils.heroByID[hero.id])
+    setHeroRune(this.c, hero.usedRuneArr, true)
+    this.showEquip()
+  }
+
+  get heroId() {
+    return this.#hero?.id ?? 0
+  }
+
+  showEquip() {
+    this.list.array = equipmentSlots(this.#hero?.equipArr)
+  }
+  hideEquip() {
+    this.list.array = []
+  }
+
+  showInfo() {
+    const hero = Data.heroUtils.heroByID[this.heroId]
+    if (hero) Control.showHeroInfoPanel(hero, 0, true, HEROINFOTYPE$1.ADVENTUREINFO)
+  }
+}

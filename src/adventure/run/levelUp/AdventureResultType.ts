@@ -1,0 +1,12 @@
+/** What a new level brings beside cards, and what can be done with a card of the run. */
+export const AdventureResultType = {
+  YB: 'YB', // silver coins
+  ADDCARD: 'ADDCARD', // each round brings one more card
+  DELETE: 'DELETE', // a card leaves the run
+  REPLACE: 'REPLACE', // a card leaves for a new one
+} as const
+
+export type Operation = (typeof AdventureResultType)[keyof typeof AdventureResultType]
+
+/** A card by its id, or something else. */
+export type LevelOption = number | { id: Operation; number?: number }

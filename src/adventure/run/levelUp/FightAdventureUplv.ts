@@ -1,0 +1,160 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { Words } from '../../../data/LanguageUtils'
+import { setRes } from '../../../data/utils/pictures'
+import { type Label, timers } from '../../../engine'
+import type { FightResult } from '../../../fight/result'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { game } from '../../../framework/game'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { BtnScript } from '../../../script/BtnScript'
+import { flyInto, photograph } from '../../../script/flight'
+import { Hearing } from '../../../script/Hearing'
+import { popUp } from '../../../script/popUp'
+import { StageDownScript } from '../../../script/StageDownScript'
+import { TicketRefresh } from '../TicketRefresh'
+import { AdventureResultType, type LevelOption, type Operation } from './AdventureResultType'
+import type { ItemAdventureUplv } from './ItemAdventureUplv'
+
+const { ADDCARD, DELETE, REPLACE, YB } = AdventureResultType
+
+const NONE = 0
+const PAUSE_MS = 500
+/** The two options of a special level are larger than cards. */
+const [CARD_SIZE, SPECIAL_SIZE] = [1, 1.35]
+
+/** A new level of the run: cards and silver, perhaps for a card of the run; or, now and then, one of two changes. */
+export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer: 'panel_dark', ani: 2 }) {
+  /** Asked of the server, and perhaps not answered. */
+  #choice?: [id: number, ...args: unknown[]]
+
+  override onAwake() {
+    this.attach(StageDownScript)
+    this.attach(TicketRefresh)
+    this.btn_replace.label = Words.TIPUTILS_BTN_REPLACECARD
+    this.btn_get.label = Words.TIPUTILS_BTN_GET
+    this.btn_do.label = Words.TIPUTILS_BTN_QR
+    const deck = this.btn_card.child<Label>('txt') as Label
+    deck.text = Words.TIPUTILS_TITLE_KP
+    this.btn_card.attach(BtnScript).do(() => Control.showAdventureCardPanel())
+    this.btn_refresh.attach(BtnScript).do(() => {
+      Control.wait()
+      game.server.send(20029)
+    })
+    this.btn_get.attach(BtnScript).do(() => {
+      Control.wait()
+      this.#choose(20059, this.#result.extraCards, NONE)
+    })
+    this.btn_replace.attach(BtnScript).do(() => {
+      this.#pickCard(REPLACE, card => this.#choose(20059, this.#result.extraCards, card))
+    })
+    this.btn_do.attach(BtnScript).do(() => this.#carryOut())
+    this.list.onRender = (cell: ItemAdventureUplv) => {
+      cell.doSelect = this.#isSpecial
+    }
+    this.attach(Hearing).to({
+      [EventName.REFRESH_ADVENTURE_LEVELUP]: ({ extraCards }) => {
+        this.#result.extraCards = extraCards
+        this.#draw()
+      },
+      [EventName.ADVENTURE_UPLV_SELECT]: () => this.#collect(),
+      // after a new login the same is asked again, and the server does nothing twice
+      [EventName.UPDATE_PLAYER_INFO]: () => this.#choice && game.server.send(...this.#choice),
+    })
+  }
+
+  override onEnable() {
+    this.#choice = undefined
+    this.#draw()
+    this.lightAni.play(0, true)
+    this.starAni.play()
+  }
+
+  override onDisable() {
+    game.server.send(20030)
+    Control.clearEt()
+    this.lightAni.stop(0)
+    timers.clearAll(this)
+  }
+
+  get #result(): Partial<FightResult> {
+    return Data.room.fightResultData ?? {}
+  }
+
+  get #isSpecial() {
+    const { addCard, deleteCard } = this.#result
+    return !!addCard && !!deleteCard
+  }
+
+  #draw() {
+    const { btn_card, common, container, list, special, txt_lv, typeView, width } = this
+    const isSpecial = this.#isSpecial
+    Data.guide.next('adventure_levelup')
+    txt_lv.text = Data.adventureUtils.getLevelData()?.levelID ?? ''
+    container.visible = true
+    special.visible = isSpecial
+    common.visible = btn_card.visible = !isSpecial
+    setRes(typeView, `adventure_result/img_${isSpecial ? 'qxzy' : 'sjjl'}.png`)
+    const options = this.#options()
+    const size = isSpecial ? SPECIAL_SIZE : CARD_SIZE
+    list.scaleX = list.scaleY = size
+    list.repeatX = options.length
+    list.array = options
+    list.x = (width - list.width * size) / 2
+    popUp(list.cells)
+  }
+
+  #options(): LevelOption[] {
+    const { extra_money = 0, extraCards = [] } = this.#result
+    return this.#isSpecial ? [{ id: DELETE }, { id: ADDCARD }] : [...extraCards, { id: YB, number: extra_money }]
+  }
+
+  #choose(...request: [id: number, ...args: unknown[]]) {
+    this.#choice = request
+    game.server.send(...request)
+  }
+
+  /** Lets the player pick a card of the run, look at it, and confirm. */
+  #pickCard(operation: Operation, confirmed: (card: number) => void) {
+    Control.showAdventureCardPanel(
+      (card: number) => Control.showCardOperationPanel(card, operation, confirmed),
+      Words.TIPUTILS_SELECTCARD,
+    )
+  }
+
+  #closePickers() {
+    Control.removeAdventureCardPanel()
+    Control.removeCardOperationPanel()
+  }
+
+  /** What is chosen of the two options. */
+  #carryOut() {
+    const chosen = (this.list.cells as ItemAdventureUplv[]).map(cell => cell.getSelect).find(Boolean)
+    if (typeof chosen !== 'object') return
+    if (chosen.id === ADDCARD) this.#choose(20060)
+    else {
+      this.#pickCard(DELETE, card => {
+        this.#choose(20058, card)
+        this.#closePickers()
+      })
+    }
+  }
+
+  /** Everything flies into the deck, and the panel goes after it. */
+  #collect() {
+    const { btn_card, common, container, list, special } = this
+    this.#closePickers()
+    this.#choice = undefined
+    btn_card.visible = true
+    const pictures = list.cells.map(photograph)
+    let left = pictures.length
+    const landed = () => {
+      if (--left === 0) timers.once(PAUSE_MS, this, () => Control.removeAdventureUplv())
+    }
+    for (const { from, view } of pictures) flyInto(btn_card, view, from, undefined, landed)
+    common.visible = special.visible = container.visible = false
+    list.array = []
+    sceneLayer.demoteOrclearMark(this.params.layer)
+  }
+}

@@ -1,0 +1,30 @@
+import { Words } from '../../../data/LanguageUtils'
+import { getVideoSkin } from '../../../data/proxy/currencyFaces'
+import { scene } from '../../../framework/BaseScene'
+import { sceneLayer } from '../../../framework/sceneLayer'
+import { umaSendEvent } from '../../../platform/MiniInterface'
+import { BtnScript } from '../../../script/BtnScript'
+import { ButtonUtils } from '../../../script/ButtonUtils'
+import { VideoScript } from '../../../script/VideoScript'
+import { giveUp, revive } from '../requests'
+
+/** The lineup is dead: a video revives it, and whoever closes the panel gives the run up. */
+export class AdventureRevive extends scene('run/AdventureRevive', { layer: 'panel_dark', ani: 2 }) {
+  override onAwake() {
+    this.title.label = Words.TIPUTILS_TITLE_HYH
+    this.txt.text = Words.TIPUTILS_TEXT_MXXMSM
+    this.btn_u_video.attach(VideoScript).video(() => {
+      sceneLayer.remove(this)
+      revive()
+      umaSendEvent('reward12')
+    })
+    this.btn_close.attach(BtnScript).do(() => {
+      sceneLayer.remove(this)
+      giveUp()
+    })
+  }
+
+  override onEnable() {
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_LJFH, getVideoSkin())
+  }
+}

@@ -1,0 +1,152 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { Words } from '../../../data/LanguageUtils'
+import { getVideoSkin } from '../../../data/proxy/currencyFaces'
+import { setRes } from '../../../data/utils/pictures'
+import type { FightResult } from '../../../fight/result'
+import { isWon, Outcome } from '../../../fight/results/Outcome'
+import { scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { game } from '../../../framework/game'
+import { sound } from '../../../framework/sound'
+import { BtnScript } from '../../../script/BtnScript'
+import { ButtonUtils } from '../../../script/ButtonUtils'
+import { CommonProgress } from '../../../script/CommonProgress'
+import { Hearing } from '../../../script/Hearing'
+import { popUp } from '../../../script/popUp'
+import { VideoScript } from '../../../script/VideoScript'
+import { levelProgress } from '../levelProgress'
+import type { NightSea } from '../NightSea'
+import { giveUp, revive } from '../requests'
+import { TicketRefresh } from '../TicketRefresh'
+
+/** Where the emblem stands: above the gains, or in their place. */
+const [HIGH, LOW] = [80, 200]
+
+// The answer to the query opens the board again.
+
+function takeGains() {
+  game.server.send(20012)
+  Data.adventureUtils.queryRoom()
+}
+function fightAgain() {
+  revive()
+  Data.adventureUtils.queryRoom()
+}
+
+/** The end of a fight of the run: experience, perhaps a level, and what was won. */
+export class FightAdventureResult extends scene('run/FightAdventureResult', { layer: 'panel_dark', ani: 2 }) {
+  declare readonly night: NightSea
+  readonly #outcome = this.attach(Outcome)
+  #result: FightResult = { winner: 0 }
+  /** What the player has chosen to go on with. */
+  #wayOut?: () => void
+
+  override onAwake() {
+    this.attach(TicketRefresh)
+    for (const button of [this.btn_back, this.btn_final]) {
+      button.label = Words.TIPUTILS_BTN_JX
+      button.attach(BtnScript).do(() => this.#leave(takeGains))
+    }
+    this.btn_refresh.attach(BtnScript).do(() => {
+      Control.wait()
+      game.server.send(20023)
+    })
+    this.btn_giveup.label = Words.TIPUTILS_BTN_FQ
+    this.btn_giveup.attach(BtnScript).do(() => this.#leave(giveUp))
+    this.btn_u_video.attach(VideoScript).video(() => this.#leave(fightAgain))
+    this.winAni.on('complete', () => this.btnAni.play())
+    this.attach(Hearing).to({
+      [EventName.COMMON_PROGRESS_SUCCESS]: () => this.#openLevel(),
+      [EventName.REFRESH_ADVENTURE_RESULT_LIST]: list => {
+        if (Array.isArray(list)) this.#drawGains()
+      },
+      // a new login: the line was lost, and with it perhaps what the server was asked
+      [EventName.UPDATE_PLAYER_INFO]: () => this.#wayOut?.(),
+    })
+  }
+
+  override onEnable() {
+    this.#wayOut = undefined
+    ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_CXTZ, getVideoSkin())
+  }
+
+  override onDisable() {
+    Data.guide.next('choiceAdventureResultCard')
+  }
+
+  override addParam(result: FightResult) {
+    this.#result = result
+    this.#gainExperience()
+    const isVictory = isWon(result)
+    const isLast = this.#isLast
+    const isPlain = isVictory && !isLast
+    this.night.show(isVictory ? 'night' : 'storm')
+    this.#outcome.draw(isVictory)
+    this.c_result.y = isPlain ? HIGH : LOW
+    this.list.visible = this.win_c.visible = isPlain
+    this.mvp.visible = isPlain && !!result.mvp
+    this.final_c.visible = isVictory && isLast
+    this.lose_c.visible = !isVictory
+    if (!isPlain) {
+      this.btnAni.play()
+      return
+    }
+    this.#drawGains()
+    popUp(this.list.cells)
+    setRes(this.mvp_head, `hero_head/img_${result.mvp}.png`)
+    this.#outcome.celebrate()
+  }
+
+  get #isLast() {
+    return Data.adventureUtils.eventTypeToName(this.#result.type ?? 0) === 'bossFinal'
+  }
+
+  #leave(wayOut: () => void) {
+    this.#wayOut = wayOut
+    wayOut()
+  }
+
+  #drawGains() {
+    const { list, width } = this
+    const gains = this.#result.list ?? []
+    list.repeatX = gains.length
+    list.array = gains
+    list.x = (width - list.width) / 2
+  }
+
+  // Experience
+
+  #gainExperience() {
+    const { adventureUtils: run } = Data
+    const { isGrade, newExp = run.exp } = this.#result
+    const bar = this.bar.component(CommonProgress)
+    sound.playSound('rank')
+    bar?.setProgress(levelProgress().share)
+    this.#drawLevel()
+    run.exp = newExp
+    if (!isGrade) this.#drawLevel()
+    const { isTop, share } = levelProgress()
+    if (!isTop) bar?.setProgress(share, true, !!isGrade, () => this.#drawLevel())
+    else {
+      // the highest level has no further bar that would fill
+      bar?.setProgress(share, true, false, () => {
+        this.#drawLevel()
+        this.#openLevel()
+      })
+    }
+  }
+
+  #drawLevel() {
+    const { level, text } = levelProgress()
+    this.txt_lv.text = level
+    this.txt_exp.text = text
+  }
+
+  /** Once, when the bar has shown the new level. */
+  #openLevel() {
+    if (!this.#result.isGrade || this.#isLast) return
+    this.#result.isGrade = 0
+    Control.showAdventureUplv()
+  }
+}

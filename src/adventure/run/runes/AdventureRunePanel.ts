@@ -1,0 +1,53 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { setRune } from '../../../data/faces/heroes'
+import type { Id } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
+import { row, scene } from '../../../framework/BaseScene'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
+import { BtnCrossScript } from '../../../script/BtnScript'
+import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { Hearing } from '../../../script/Hearing'
+
+/** The runes in effect, of all heroes of the run or of one. */
+export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer: 'panel_dark' }) {
+  override onAwake() {
+    this.frame.title.label = Words.TIPUTILS_TITLE_FW
+    this.attach(ClickStageRemove).pauseEvent()
+    this.list.onRender = (cell: ItemAdventureRune) => {
+      cell.response = rune => {
+        // the panel stays open beneath the information
+        eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+        Control.showRuneInfo(rune)
+      }
+    }
+    this.attach(Hearing).to({ [EventName.ADVENTURE_LOOK_HERO_RUNE]: (hero: number) => this.#draw(hero) })
+  }
+
+  override onEnable() {
+    this.heroList.array = Data.adventureUtils.heroRuneInfo()
+    this.#draw()
+  }
+
+  #draw(hero = 0) {
+    this.list.array = Data.adventureUtils.heroUsedRuneList(undefined, hero)
+  }
+}
+
+export class ItemAdventureRune extends row('run/ItemAdventureRune') {
+  /** Hears of taps. */
+  response?: (rune: Id) => void
+  #rune: Id = ''
+
+  override onAwake() {
+    this.attach(BtnCrossScript).do(() => this.response?.(this.#rune))
+  }
+
+  override set dataSource(rune: Id | undefined) {
+    const row = Data.runeData.excal_data[rune ?? 0]
+    if (!row) return
+    this.#rune = row.id
+    setRune(this.rune, row)
+  }
+}

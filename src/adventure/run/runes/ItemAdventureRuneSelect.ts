@@ -1,0 +1,70 @@
+import { Control } from '../../../control/Control'
+import { Data } from '../../../data/Data'
+import { setRune, setRuneStarTwinkle } from '../../../data/faces/heroes'
+import { Words } from '../../../data/LanguageUtils'
+import { row } from '../../../framework/BaseScene'
+import { sound } from '../../../framework/sound'
+import { BtnCrossScript, BtnScript } from '../../../script/BtnScript'
+import { sendToBar } from '../../../script/flight'
+import { AdventureSelectData } from '../AdventureSelectData'
+
+/** A rune on offer, shown as what it would make of the one that its hero has. */
+export class ItemAdventureRuneSelect extends row('run/ItemAdventureRuneSelect') {
+  /** Runs after every tap. */
+  choiceBack?: () => void
+  #value = ''
+  /** What the hero would have. */
+  #shown = ''
+
+  override onAwake() {
+    this.attach(BtnCrossScript).do(() => this.#toggle())
+    this.btn_info.attach(BtnScript).do(() => {
+      Control.showRuneInfo(this.#shown, false, Data.runeData.getMaxRuneDes(this.#value))
+    })
+  }
+
+  override onDisable() {
+    this.#tick(false)
+  }
+
+  override set dataSource(rune: string | undefined) {
+    const { adventureUtils, runeData } = Data
+    this.#value = rune ?? ''
+    this.#tick(false)
+    this.visible = !!rune
+    if (!rune) return
+    this.#shown = String(runeData.getUsedRunesCanUplv(adventureUtils.adventureFightHero, rune) ?? rune)
+    const row = runeData.excal_data[this.#shown]
+    if (!row) return
+    setRune(this.rune, row)
+    setRuneStarTwinkle(this.rune, runeData.getRuneLevelIndex(this.#shown))
+  }
+
+  get value() {
+    return this.#value
+  }
+
+  /** The rune is the player's. */
+  getRune() {
+    this.#tick(false)
+    sendToBar(this.rune, 'rune')
+  }
+
+  #toggle() {
+    const { selectlist, selectNumber } = AdventureSelectData
+    const place = selectlist.indexOf(this.#value)
+    if (this.tick.visible) {
+      if (place >= 0) selectlist.splice(place, 1)
+      this.#tick(false)
+    } else if (selectlist.length < selectNumber) {
+      selectlist.push(this.#value)
+      this.#tick(true)
+    } else Control.sTips(Words.TIPUTILS_TEXT_CCSX)
+    this.choiceBack?.()
+    sound.playSound('takecard')
+  }
+
+  #tick(isTicked: boolean) {
+    this.tick.visible = this.disc.visible = isTicked
+  }
+}

@@ -1,0 +1,86 @@
+import { beforeEach, expect, it } from 'vitest'
+import { Data } from '../../../data/Data'
+import type { DisplayNode } from '../../../engine'
+import type { Hand } from '../../../engine/headless'
+import { done, forget, listen, openLobby, show } from '../../../lobby/fixture'
+import { readers } from '../..'
+import { AdventureSelectData } from '../AdventureSelectData'
+import type { AdventureTrainRecordPanel, ItemAdventureTrainRecord } from '../AdventureTrainRecordPanel'
+import type { AdventureRunePanel, ItemAdventureRune } from './AdventureRunePanel'
+import type { AdventureSelectRunePanel } from './AdventureSelectRunePanel'
+import type { ItemAdventureHeroRuneInfo } from './ItemAdventureHeroInfo'
+
+const [PRIEST, MAGE] = [110101, 120401]
+const OFFER = ['101011', '204011', '101021']
+
+const receive = listen(readers)
+let hand: Hand
+
+beforeEach(() => {
+  hand = openLobby()
+  Data.adventureUtils.adventureFightHero = [
+    { id: PRIEST, position: 1, usedRuneArr: ['101012'] },
+    { id: MAGE, position: 2 },
+  ]
+})
+
+const open = <View>(name: string) => {
+  const panel = show<View>(name)
+  hand.run(500)
+  forget()
+  return panel
+}
+const tap = (node: DisplayNode) => {
+  forget()
+  hand.run(20)
+  hand.tap(node)
+  return done
+}
+
+it('as many runes as the stage gives are chosen, in the order of the taps', () => {
+  AdventureSelectData.list = OFFER
+  Data.adventureMapPointTempData.props = { 5: { value: 2, price: '1|100', unlockStage: 1 } } as never
+  Data.adventureUtils.needSelectRune = 2
+  const panel = open<AdventureSelectRunePanel>('AdventureSelectRunePanel')
+  const { btn_select, r1, r2, r3, r4, title } = panel
+  const ticked = () => [title.label.slice(-5), ...[r1, r2, r3, r4].map(({ tick }) => tick.visible)]
+  expect([r3.visible, r4.visible, ticked()]).toEqual([true, false, ['(0/2)', false, false, false, false]])
+  tap(r3)
+  expect(tap(btn_select)).toEqual(['sTips 还有符文未选择'])
+  tap(r1)
+  expect(tap(r2)).toEqual(['sTips 选择数量已达上限'])
+  expect(ticked()).toEqual(['(2/2)', true, false, true, false])
+  expect(tap(btn_select)).toEqual(['wait', '20042'])
+  expect(AdventureSelectData.selectlist).toEqual([OFFER[2], OFFER[0]])
+
+  // others on offer: the choice begins anew
+  receive(20043, { code: 1, runes: OFFER.slice(1), cost: 5 })
+  expect([r3.visible, ticked()]).toEqual([false, ['(0/2)', false, false, false, false]])
+  tap(r2)
+  expect([receive(20042, { code: 1, runes: [OFFER[2]] }).at(-1), Data.adventureUtils.needSelectRune]).toEqual([
+    'removeAdventureSelectRunePanel',
+    0,
+  ])
+})
+
+it('the runes in effect are those of all heroes, or of the one who is tapped', () => {
+  const panel = open<AdventureRunePanel>('AdventureRunePanel')
+  const heads = panel.heroList.cells as ItemAdventureHeroRuneInfo[]
+  const runes = () => (panel.list.cells as ItemAdventureRune[]).filter(({ visible }) => visible).length
+  expect([heads.map(({ txt_num }) => txt_num.text), runes()]).toEqual([['1', '1', '0'], 1])
+  tap(heads[2].btn)
+  expect(runes()).toBe(0)
+  tap(heads[0].btn)
+  expect(tap(panel.list.cellAt(0) as DisplayNode)).toEqual(['showRuneInfo 101012'])
+  // closed by a tap beside it, but not while the information lies above it
+  hand.tap(540, 1915)
+  hand.run(500)
+  expect(panel.onDisplay).toBe(true)
+})
+
+it('trainings are counted, in the order of their ids', () => {
+  Data.adventureUtils.trainArr = [7, 3, 7]
+  const panel = open<AdventureTrainRecordPanel>('AdventureTrainRecordPanel')
+  const rows = panel.list.cells as ItemAdventureTrainRecord[]
+  expect(rows.map(({ txt_num }) => txt_num.text)).toEqual(['1次', '2次'])
+})
