@@ -9,6 +9,7 @@ import { beginDay, tellDay } from './fields/days'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
 import { type MatchPlan, usual } from './match/plan'
+import { goOn } from './match/timers'
 import type { Replies } from './messages'
 import { otherPlayers } from './others'
 import { randomFrom } from './random'
@@ -139,7 +140,9 @@ export class PracticeServer {
 
   /** Puts another account in the place of the player's. */
   renewAccount(newcomer: boolean) {
-    const { now, random } = this.#host
+    const { matches, now, random } = this.#host
+    if (matches.running) goOn(matches.running)
+    matches.running = undefined
     Object.assign(this.account, createAccount({ newcomer, now: now(), random }))
   }
 
