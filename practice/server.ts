@@ -9,6 +9,7 @@ import { beginDay, tellDay } from './fields/days'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
 import { type MatchPlan, usual } from './match/plan'
+import { goOn } from './match/timers'
 import type { Replies } from './messages'
 import { otherPlayers } from './others'
 import { type Random, randomFrom } from './random'
@@ -147,6 +148,9 @@ export class PracticeServer {
 
   /** Puts another account in the place of the player's. */
   renewAccount(newcomer: boolean) {
+    const { matches } = this.#player.host
+    if (matches.running) goOn(matches.running)
+    matches.running = undefined
     Object.assign(this.account, createAccount({ newcomer, now: this.#now(), random: this.#random }))
   }
 

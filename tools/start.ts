@@ -4,13 +4,16 @@ import { prepare } from './prepare'
 await prepare()
 const { practice } = await import('../practice/main')
 
-/** Whoever opens the page with `?newcomer` begins the game from the start. */
+/** Whoever opens the page with `?newcomer` begins the game from the start; a reload goes on from there. */
 const newcomers: Plugin = {
   name: 'newcomers',
   configureServer({ middlewares }) {
-    middlewares.use((request, _, next) => {
-      if (/^\/\?(.*&)?newcomer\b/.test(request.url ?? '')) practice.renewAccount(true)
-      next()
+    middlewares.use((request, response, next) => {
+      const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost')
+      if (pathname !== '/' || !searchParams.has('newcomer')) return next()
+      practice.renewAccount(true)
+      searchParams.delete('newcomer')
+      response.writeHead(302, { location: `/${searchParams.size ? `?${searchParams}` : ''}` }).end()
     })
   },
 }

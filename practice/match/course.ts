@@ -2,6 +2,7 @@ import LZString from 'lz-string'
 import { type FightRecord, lastFrame } from '../../src/fight/record'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
+import { lessonPlan, prepareLesson } from './lesson'
 import { lineupOf, type Match, opponentOf, Phase, type Side, Status, sidesOf, standing, viewsOf } from './Match'
 import { endMatch, isUnhurried } from './result'
 import { fightRound } from './rules/battle'
@@ -31,9 +32,10 @@ function nextRound(host: Host, match: Match) {
   match.phase = Phase.start
   match.replay = undefined
   startRound(match)
+  if (match.guided) prepareLesson(match)
   for (const side of sidesOf(match)) dealHand(side)
   tellRound(host, match)
-  if (match.round === 1) startChoice(host, match)
+  if (match.round === 1 && !match.guided) startChoice(host, match)
   else startPlay(host, match)
 }
 
@@ -100,7 +102,7 @@ function startPlay(host: Host, match: Match) {
   const { turnMs, thinkMs } = host.matches.plan
   goOn(match)
   match.phase = Phase.play
-  tellAll(host, match, 4024, { mode: match.mode, operationMs: turnMs, chooseCards: 0 })
+  tellAll(host, match, 4024, { mode: match.mode, operationMs: match.guided ? 0 : turnMs, chooseCards: 0 })
   tellCards(host, match, match.own)
   tellSupplies(host, match)
   limit(host, match, turnMs, side => finish(host, match, side))
@@ -146,7 +148,7 @@ export function finish(host: Host, match: Match, side: Side) {
 
 function startFight(host: Host, match: Match) {
   goOn(match)
-  const { plan } = host.matches
+  const plan = match.guided ? lessonPlan(host.matches.plan) : host.matches.plan
   const towers = new Map(sidesOf(match).map(side => [side, standing(side)]))
   blessRoundEnd(match)
   const record = fightRound(match, plan)

@@ -6,6 +6,7 @@ import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
 import { between, draw } from '../random'
 import { begin } from './course'
+import { lessonSides } from './lesson'
 import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf, viewsOf } from './Match'
 import { leaveMatch } from './Matches'
 import { isRanked, isUnhurried } from './result'
@@ -24,13 +25,18 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
   if (matches.running || matches.friendRoom) return -4
   if (matches.leaveQueue) return -5
   if (!QUEUED.includes(mode)) return -6
-  const refusal = mode === Mode.pick ? undefined : mode === Mode.bounty ? judgeRun(host.account) : judgeDeck(host)
+  const judge = mode === Mode.bounty ? () => judgeRun(host.account) : () => judgeDeck(host)
+  const refusal = mode === Mode.pick || guided ? undefined : judge()
   if (refusal) return refusal
   host.push(3003, {})
   const leave = host.later(matches.plan.queueMs, () => {
     matches.leaveQueue = undefined
+    if (guided) {
+      startLoading(host, seat(host, mode, ...lessonSides(host), true))
+      return
+    }
     const [opponent] = draw(host.others, 1, host.random)
-    const match = openRoom(host, mode, opponent, guided)
+    const match = openRoom(host, mode, opponent)
     if (mode === Mode.pick) startPick(host, match)
     else startLoading(host, match)
   })
@@ -53,9 +59,9 @@ export function judgeDeck({ account }: Host): number | undefined {
   if (runes.some(rune => !account.runes.has(rune))) return -17
 }
 
-export function openRoom(host: Host, mode: number, opponent: OtherPlayer, guided = false): Match {
+export function openRoom(host: Host, mode: number, opponent: OtherPlayer): Match {
   const { account, random } = host
-  const match = seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random), guided)
+  const match = seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random))
   return match
 }
 

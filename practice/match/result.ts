@@ -27,9 +27,10 @@ const BOX = { victory: 1, consolation: 2, crazy: 4 } as const
 
 export const isRanked = (mode: number) => [Mode.pick, Mode.crazy, Mode.legend].some(it => it === mode)
 
-/** Beginners in ranked matches have no clock; an adventure has one only for the opening hand. */
-export const isUnhurried = ({ mode, own, phase }: Match) =>
-  mode === Mode.adventure ? phase === Phase.play : (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER
+/** Beginners in ranked matches and in their first one have no clock; an adventure has one only for the opening hand. */
+export const isUnhurried = ({ guided, mode, own, phase }: Match) =>
+  guided ||
+  (mode === Mode.adventure ? phase === Phase.play : (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER)
 
 /** The match is over: the accounts get what it has brought, and the room is closed. */
 export function endMatch(host: Host, match: Match, winner: Side) {

@@ -68,8 +68,9 @@ it('everything the client asks after a login is answered, and every answer under
   expect([errors, practice.faults]).toEqual([[], []])
 })
 
-it('a newcomer comes into the lobby while the tutorial has no screens', async () => {
+it('a newcomer comes into the first match at once, without a queue', async () => {
   await logIn(true)
-  expect([practice.account.step, Data.guide.inGuide, Data.user.isGuide]).toEqual([0, false, false])
-  expect(opened).toContain('showMain')
+  expect([practice.account.step, Data.guide.inGuide, Data.user.isGuide]).toEqual([0, true, true])
+  await soon(() => expect(practice.received.find(({ id }) => id === 3001)?.fields).toEqual({ mode: 2, isGuide: 1 }))
+  expect(opened).not.toContain('showMain')
 })

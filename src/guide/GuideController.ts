@@ -10,9 +10,20 @@ const GUIDED = 1
 
 /** The tutorial as all others know it. Until the first login has told of the player, it waits at its end. */
 export class GuideController {
+  /** The only one, for those who know no store. */
+  static get instance() {
+    return Data.guide
+  }
+
+  readonly PVE = 1
   readonly PVP = 2
+  readonly END = END
   #route = 0
   #config?: PVPGuideConfig
+
+  get config() {
+    return this.#config
+  }
 
   /** Choosing a tutorial makes its steps; the first choice holds. */
   set route(route: number) {
@@ -41,13 +52,17 @@ export class GuideController {
   set equipStep(step: number) {
     if (this.#config) this.#config.equipStep = step
   }
-
-  /** Where the player is in the guide of the bounty run. */
   get bountyStep() {
     return this.#config?.bountyStep ?? END
   }
   set bountyStep(step: number | string) {
     if (this.#config) this.#config.bountyStep = step
+  }
+  get realStep() {
+    return this.#config?.realStep ?? 0
+  }
+  set realStep(step: number) {
+    if (this.#config) this.#config.realStep = step
   }
 
   /** The current step, if there is one. */
@@ -63,35 +78,46 @@ export class GuideController {
   getDataById(id: string) {
     return this.#config?.getDataById(id)
   }
-  /** The current step plays in this scene. */
+  idToStep(id: string) {
+    return this.#config?.idToStep(id) ?? 0
+  }
   includes(scene: string) {
-    return this.data?.toStep?.scene === scene
+    return this.#config?.includes(scene) ?? false
+  }
+  roundEnd(round: number) {
+    return this.#config ? this.#config.roundEnd(round) : round
   }
 
   // What the player has learnt
 
-  /** Cards can be thrown away. */
+  get openDiscard() {
+    return this.#config?.openDiscard ?? true
+  }
   get openThrowGuide() {
-    return this.#config?.hasReached('n111') ?? true
+    return this.#config?.openDiscard ?? true
   }
-  /** The client reports by itself that it is ready for the next round. */
   get autoReady() {
-    return this.#config?.hasReached('n11') ?? false
+    return this.#config?.autoReady ?? false
   }
-  /** From this step on the supplies can be closed. */
   get closeSupplyStep() {
-    return this.#config?.idToStep('n131') ?? END
+    return this.#config?.closeSupplyStep ?? END
   }
-  /** The step after the first match. */
+  get suggestFingerStep() {
+    return this.#config?.suggestFingerStep ?? END
+  }
   get endStep() {
-    return this.#config?.idToStep('n151') ?? END
+    return this.#config?.endStep ?? END
   }
 
   // The way through
 
-  /** Something has happened for which the current step may have waited. */
-  next(sign: string) {
+  /** Something has happened for which the current step may have waited; without a sign the step is passed. */
+  next(sign?: string) {
     this.#config?.next(sign)
+  }
+  /** To the next step, while the caller still has something to do before others hear of it. */
+  advance() {
+    this.#config?.advance()
   }
   save(step?: number) {
     this.#config?.save(step)
@@ -106,17 +132,30 @@ export class GuideController {
   /** Leads a player who has just logged in to where the tutorial goes on. */
   toScene(inRoom: boolean) {
     this.toStep(inRoom)
-    if (this.step !== 0) {
-      Control.showMain()
-      return
-    }
-    AppInterface.adjustEvent(deployment.tutorialStartEvent)
-    this.intoMatch()
+    const { data, step } = this
+    if (!data) this.intoMain()
+    else if (step === 0) {
+      AppInterface.adjustEvent(deployment.tutorialStartEvent)
+      if (this.route === this.PVP) this.intoMatch()
+    } else if (data.freedom) this.intoMain()
+    else if (this.includes('match')) this.intoMatch()
+    else if (this.includes('adventure') || this.includes('adventure_challenge')) this.intoAdventure()
+    // a running match leads back into itself
+    else if (!inRoom || !(this.includes('fight') || this.includes('rankFight'))) this.intoMain()
+  }
+
+  intoMain() {
+    Control.showMain()
   }
 
   /** The first match needs no lineup and no queue. */
   intoMatch() {
     Data.room.model = FREE_MODEL
     game.server.send(3001, FREE_MODEL, GUIDED)
+  }
+
+  intoAdventure() {
+    Data.adventureUtils.queryRoom()
+    game.server.send(20021)
   }
 }

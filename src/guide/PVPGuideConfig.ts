@@ -3,7 +3,6 @@ import type { GuideStep } from '../data/received'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
-import { hasView } from '../framework/views'
 import { AppInterface } from '../platform/AppInterface'
 import { umaSendEvent } from '../platform/MiniInterface'
 import { tutorialSteps } from './steps'
@@ -11,16 +10,17 @@ import { tutorialSteps } from './steps'
 /** The step of a player who has finished the tutorial. */
 export const END = 999
 
-/** Without these nobody can follow the tutorial. */
-const SCREENS = ['GameExplainPanel', 'GuidePanel', 'PlayGuide', 'FingerPanel', 'RoutePanel']
+const isOneOf = <T>(value: T, wanted?: T | T[]) => wanted !== undefined && [wanted].flat().includes(value)
 
 /** The steps of the tutorial, and the one that the player has reached. */
 export class PVPGuideConfig {
   readonly guide = tutorialSteps()
   guideStep = 0
-  /** Where the player is in the guide to equipment. */
+
+  // Where the player is in other guides
   equipStep = 0
   bountyStep: number | string = 0
+  realStep = 0
 
   get data() {
     return this.getDataByStep(this.guideStep)
@@ -42,18 +42,56 @@ export class PVPGuideConfig {
     )
   }
 
-  hasReached(id: string): boolean {
+  /** The current step plays in this scene. */
+  includes(scene: string): boolean {
+    return isOneOf(scene, this.data?.toStep?.scene)
+  }
+
+  // What the player has learnt
+
+  /** Cards can be thrown away. */
+  get openDiscard() {
+    return this.#hasReached('n111')
+  }
+  get openThrowGuide() {
+    return this.openDiscard
+  }
+  /** The client reports by itself that it is ready for the next round. */
+  get autoReady() {
+    return this.#hasReached('n11')
+  }
+
+  /** The step after the first match. */
+  get endStep() {
+    return this.idToStep('n151')
+  }
+  /** From this step on a finger helps with the hero pick. */
+  get suggestFingerStep() {
+    return this.idToStep('n151')
+  }
+  /** From this step on the supplies can be closed. */
+  get closeSupplyStep() {
+    return this.idToStep('n131')
+  }
+
+  #hasReached(id: string): boolean {
     return this.guideStep >= this.idToStep(id)
   }
 
-  /** Something has happened. It ends the step that waits for it. */
-  next(sign: string) {
+  /** The step that waits for the end of the first fight, if there is one. */
+  roundEnd(round: number): number | undefined {
+    const index = round === 1 ? this.guide.findIndex(({ doNext }) => isOneOf('fight_over', doNext)) : -1
+    return index < 0 ? undefined : index
+  }
+
+  // The way through
+
+  /** Something has happened. It ends the step that waits for it; without a sign, any step. */
+  next(sign?: string) {
     const { data } = this
     if (!data) return
-    if (sign === data.doNext) {
-      if (data.buriedPoint) umaSendEvent(data.buriedPoint)
-      this.guideStep++
-      this.save()
+    if (sign === undefined || isOneOf(sign, data.doNext)) {
+      this.advance()
       eventUtils.event(EventName.DO_GUIDE)
     } else if (data.repeat) {
       if (data.repeatRule?.includes(sign)) eventUtils.event(EventName.DO_GUIDE)
@@ -63,9 +101,18 @@ export class PVPGuideConfig {
     }
   }
 
+  /** To the next step, before anybody hears of it. */
+  advance() {
+    const { buriedPoint } = this.data ?? {}
+    this.guideStep++
+    this.save()
+    if (buriedPoint) umaSendEvent(buriedPoint)
+  }
+
   /** Tells the server where to go on. Past the last step the tutorial is over. */
   save(step = this.guideStep) {
-    const reached = this.getDataByStep(step) ? step : END
+    const wanted = step >= 0 ? step : this.guideStep
+    const reached = this.getDataByStep(wanted) ? wanted : END
     game.server.send(2090, reached)
     if (reached !== END) return
     this.guideStep = END
@@ -74,19 +121,25 @@ export class PVPGuideConfig {
 
   /** A player who comes back goes on where the screens can: in the match, or from its beginning when it is gone. */
   toStep(inRoom: boolean) {
+    const { to } = this.data?.toStep ?? {}
+    if (to) this.guideStep = this.idToStep(to)
     const { fightTo } = this.data?.toStep ?? {}
     if (inRoom && fightTo) this.guideStep = this.idToStep(fightTo)
-    while (!inRoom && this.data?.toStep?.errorTo) {
-      this.guideStep = this.idToStep(this.data.toStep.errorTo)
-      this.save()
-    }
+    if (!inRoom) this.#leaveMatch()
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  /** Lets a player off whom this client cannot teach. The server keeps the step. */
+  #leaveMatch() {
+    for (let way = this.data?.toStep?.errorTo; way; way = this.data?.toStep?.errorTo) {
+      this.guideStep = way === END ? END : this.idToStep(way)
+      this.save()
+    }
+  }
+
+  /** Lets a player off whose step this client doesn't know. The server keeps it. */
   check() {
-    if (this.guideStep === END) return
-    if (!this.data) AppInterface.warn('引导步骤异常.')
-    if (!this.data || !SCREENS.every(hasView)) this.guideStep = END
+    if (this.guideStep === END || this.data) return
+    this.guideStep = END
+    AppInterface.warn('引导步骤异常.')
   }
 }

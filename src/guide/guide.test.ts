@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../data/Data'
 import { EquipGuideExplainOpenNumber } from '../data/EquipGuideExplainOpenNumber'
+import type { GuideRecovery } from '../data/received'
 import type { Hand } from '../engine/headless'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
-import { registerViews } from '../framework/views'
 import { done, listen, openLobby, show } from '../lobby/fixture'
 import { readers } from '.'
 import type { ExplainPanel } from './explain/ExplainPanel'
@@ -78,16 +78,37 @@ describe('the tutorial', () => {
     expect([Data.guide.openThrowGuide, Data.guide.autoReady]).toEqual([throws, ready])
   })
 
-  it('lets off whom it cannot teach, and the server keeps the step', () => {
-    const checked = (step: number) => {
+  it('lets off whose step it does not know, and the server keeps it', () => {
+    const checked = [3, 15, 16, 999].map(step => {
       reach(step)
       Data.guide.check()
       return Data.guide.step
-    }
-    expect(checked(3)).toBe(999)
-    const View = class {}
-    registerViews({ GameExplainPanel: View, GuidePanel: View, PlayGuide: View, FingerPanel: View, RoutePanel: View })
-    expect([checked(3), checked(16), done]).toEqual([3, 999, []])
+    })
+    expect([checked, done]).toEqual([[3, 15, 999, 999], []])
+  })
+
+  it('knows steps by their names, and passes one without a sign', () => {
+    reach(CHOOSE_A_MODE)
+    const { guide } = Data
+    expect([guide.idToStep('n61'), guide.idToStep('nobody'), guide.getDataById('nobody')]).toEqual([6, 0, undefined])
+    expect([guide.includes('main'), guide.includes('fight'), guide.roundEnd(1)]).toEqual([true, false, undefined])
+    reach(THROW_AWAY)
+    guide.next()
+    expect([guide.step, done, redrawn]).toEqual([13, ['2090 13'], 1])
+  })
+
+  it.each<[what: string, recovery: GuideRecovery, inRoom: boolean, way: string[]]>([
+    ['to a step of its own', { scene: 'main', to: 'n151' }, true, ['showMain']],
+    ['out of the tutorial', { scene: 'fight', errorTo: 999 }, false, ['2090 999', 'showMain']],
+    ['into a match', { scene: ['main', 'match'] }, false, ['3001 2 1']],
+    ['into the adventure', { scene: 'adventure' }, false, ['20021']],
+    ['on in the match that is running', { scene: 'fight' }, true, []],
+  ])('leads who comes back %s', (_, recovery, inRoom, way) => {
+    reach(THROW_AWAY)
+    Object.assign(Data.guide.data ?? {}, { toStep: recovery })
+    vi.spyOn(Data.adventureUtils, 'queryRoom').mockReturnValue()
+    Data.guide.toScene(inRoom)
+    expect(done).toEqual(way)
   })
 })
 

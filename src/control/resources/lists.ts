@@ -292,7 +292,7 @@ export const resourceLists = {
       guide_panel/bt_glhj guide_panel/bt_mcjs guide_panel/bt_sjsm guide_panel/bt_wfgz guide_panel/bt_zbtj
       guide_panel/bt_zftj`,
     atlasPairs: 'adventure_scene adventure_rookie_helper',
-    atlases: 'adventure_bless_icon equipIcon hero_head',
+    atlases: 'guide_panel adventure_bless_icon equipIcon hero_head',
   },
   userInfoRes: {
     images: 'user_panel/img_k2',

@@ -407,7 +407,7 @@ it('stops the tutorial from asking for the next round once the match is over', (
   const step: GuideStep = { doNext: 'gameOver' }
   const signs: string[] = []
   Data.guide.getDataByStep = () => step
-  Data.guide.next = sign => signs.push(sign)
+  Data.guide.next = (sign = '') => signs.push(sign)
   Data.room.model = FREE
   read(4010, { mode: FREE, winnerUid: OWN, mvp: 1 } as unknown as Replies[4010])
   expect([signs, done.includes('clearRequest')]).toEqual([['gameOver'], true])

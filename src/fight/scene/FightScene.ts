@@ -25,7 +25,7 @@ import { SkillFactory } from '../units/SkillFactory'
 import { FightPlayCard } from './FightPlayCard'
 import { FightPopups, INFORMATION } from './FightPopups'
 import { FightSceneFPSScript } from './FightSceneFPSScript'
-import { explanation, guideStep } from './guideSteps'
+import { explanation, GuideWatch, guideStep } from './guideSteps'
 import { RookieUtilsScript } from './RookieUtilsScript'
 
 /** Distances from the lower edge of the screen, and of the clock from the right one. */
@@ -70,6 +70,7 @@ export class FightScene extends FightPopups {
       [EventName.FIGHT_CARD_CHOOSE]: (cards: Id[], seconds: number) => this.showFightCardChoose(cards, seconds),
     })
     this.c.attach(RightGiveUpScript)
+    this.attach(GuideWatch)
     Data.temporary.fightScene = this
   }
 
@@ -141,7 +142,7 @@ export class FightScene extends FightPopups {
   // A round
 
   #startRound() {
-    const { room } = Data
+    const { room, user } = Data
     SkillFactory.recoverAll()
     this.upBuild.roundStart()
     this.downBuild.roundStart()
@@ -153,7 +154,7 @@ export class FightScene extends FightPopups {
     this.card.showHand()
     this.#remindRookie()
     this.resetBuildIndex()
-    if (room.model === ADVENTURE_MODEL) this.clock.visible = false
+    if (room.model === ADVENTURE_MODEL || user.isGuide) this.clock.visible = false
   }
 
   /** A fight record has arrived. */

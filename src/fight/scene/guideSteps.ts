@@ -1,10 +1,13 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { Id } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { guideChange } from '../../data/proxy/rects'
+import type { GuideStep as GuideStepData } from '../../data/received'
 import { setRes } from '../../data/utils/pictures'
-import { Picture, timers } from '../../engine'
+import { Component, Picture, stage, timers } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
@@ -40,6 +43,18 @@ const say = (hole?: ScreenRect, done?: () => void) => Control.showGuidePanel(hol
 
 const secondCard = ({ fight }: Lesson) => guideChange(fight.hand.itemArr[1])
 
+/** The smallest rectangle around others. */
+function around(places: ScreenRect[]): ScreenRect {
+  const [x, y] = [Math.min(...places.map(({ x }) => x)), Math.min(...places.map(({ y }) => y))]
+  const right = Math.max(...places.map(({ x, w }) => x + w))
+  const bottom = Math.max(...places.map(({ y, h }) => y + h))
+  return { x, y, w: right - x, h: bottom - y }
+}
+
+/** Where the own heroes stand, and where the cards lie, down to the lower edge of the screen. */
+const ownHeroes = ({ map }: FightScene) => around(Object.keys(map.selfHeroArr).flatMap(id => map.guide(id) ?? []))
+const cardsInHand = ({ hand }: FightScene) => around(hand.itemArr.map(card => guideChange(card)))
+
 /** Lights up the cards of the step, and a finger slides over them. */
 function pointAtCards(lesson: Lesson) {
   const { fight, cards } = lesson
@@ -52,7 +67,7 @@ function pointAtCards(lesson: Lesson) {
 export const explanation = {
   image: undefined as Picture | undefined,
   show({ hand }: FightScene) {
-    this.image ??= Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5 })
+    this.image ??= Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false })
     const { image } = this
     setRes(image, 'guide/img_g142.png')
     image.scaleX = image.scaleY = game.scale
@@ -145,7 +160,7 @@ const STEPS: Record<string, GuideStep> = {
       fight.map.triggerLight()
       fight.map.getMap().twinkleShadows(Data.room.selfPosArr, MARKED)
       fight.map.triggerDrag(EXCHANGED)
-      say()
+      say(ownHeroes(fight))
     },
   },
   'talk-n91': {
@@ -169,7 +184,7 @@ const STEPS: Record<string, GuideStep> = {
     later({ fight, cards }) {
       Data.temporary.dragDisable = false
       fight.hand.tutorial.pointThrow(cards)
-      say()
+      say(cardsInHand(fight))
     },
   },
   'talk-n131': { voice: true, now: () => say() },
@@ -196,7 +211,7 @@ export function guideStep(fight: FightScene) {
   if (!data) return
   fight.hidePlayGuide()
   const step = STEPS[data.scene ?? '']
-  if (!step) return
+  if (!step || !isPossible(fight, data)) return
   const lesson: Lesson = { fight, cards: data.necessary, hero: data.necessaryHero }
   if (step.voice) {
     sound.stopSound()
@@ -207,7 +222,53 @@ export function guideStep(fight: FightScene) {
   if (step.later) timers.once(guideDelayTime, fight, goOn, { args: [step, lesson] })
 }
 
-/** The player may have left the fight meanwhile. */
-function goOn({ later }: GuideStep, lesson: Lesson) {
-  if (lesson.fight.onDisplay) later?.(lesson)
+/** What the player is to touch is there: one of the step's cards, and time to play or to move heroes. */
+function isPossible({ hand }: FightScene, { auto, through, screenTigger, necessary }: GuideStepData): boolean {
+  if (auto || screenTigger || (!through && !necessary)) return true
+  const cards = [necessary ?? []].flat()
+  const isHeld = !cards.length || hand.itemArr.some(card => cards.some(id => sameId(id, card.getValue())))
+  return isHeld && !Data.fdUtils.isComplete
+}
+
+/** Cards that still move are pointed at when they lie. The player may have left the fight meanwhile. */
+function goOn(step: GuideStep, lesson: Lesson) {
+  const { fight } = lesson
+  if (!fight.onDisplay) return
+  if (fight.hand.isPlay) timers.once(guideDelayTime, fight, goOn, { args: [step, lesson] })
+  else step.later?.(lesson)
+}
+
+/** How often the tutorial looks after the player, and how often it shows a step again before it passes it. */
+const LOOK_MS = 2000
+const PATIENCE = 2
+
+/** Nobody is held by a step of which nothing is to be seen: it is shown again, and passed if that doesn't help. */
+export class GuideWatch extends Component {
+  declare owner: FightScene
+  #tries = 0
+
+  override onEnable() {
+    this.#tries = 0
+    timers.every(LOOK_MS, this, this.#look)
+  }
+
+  override onDisable() {
+    timers.clearAll(this)
+  }
+
+  #look() {
+    const { guide, temporary, user } = Data
+    const isBusy = stage.pressed || temporary.isOutCarding || temporary.fightAnimation || this.#isCovered()
+    if (!user.isGuide || !guide.data?.content || guide.data.auto || isBusy) this.#tries = 0
+    else if (this.#tries++ < PATIENCE) eventUtils.event(EventName.DO_GUIDE)
+    else {
+      this.#tries = 0
+      guide.next()
+    }
+  }
+
+  #isCovered() {
+    const { owner } = this
+    return Control.sceneIsShow('GuidePanel') || owner.sceneIsShow() || owner.hand.blursView.onDisplay
+  }
 }

@@ -194,7 +194,8 @@ describe('the tutorial', () => {
 
   it('holds the cards in every step that does not let go of them', () => {
     Control.showFightScene()
-    hand.run(100)
+    read(4001, { mode: MODE, cards: ['20803'] })
+    hand.run(1000)
     expect(Data.temporary.dragDisable).toBe(false)
     for (const [step, isHeld] of [
       ['talk-n151', true],
@@ -209,6 +210,19 @@ describe('the tutorial', () => {
       hand.run(200)
       expect([step, Data.temporary.dragDisable]).toEqual([step, isHeld])
     }
+  })
+
+  it('shows a step again of which nothing is to be seen, and then passes it', () => {
+    Control.showFightScene()
+    Data.user.isGuide = true
+    const signs: unknown[][] = []
+    Data.guide.next = (...sign) => signs.push(sign)
+    read(4001, { mode: MODE, cards: ['20201'] })
+    guide({ id: 'n31', scene: 'talk-n31', content: true, through: true, necessary: '20803', mustbe: 'outcard' })
+    hand.run(5000)
+    const before = signs.filter(([sign]) => sign === undefined)
+    hand.run(2000)
+    expect([before, signs.filter(([sign]) => sign === undefined)]).toEqual([[], [[]]])
   })
 })
 

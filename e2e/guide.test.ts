@@ -1,0 +1,116 @@
+import { afterEach, expect, test } from 'vitest'
+import { quick } from '../practice'
+import { type Game, KNOWN_PLAYER, openGame } from './game'
+
+let game: Game
+
+afterEach(async () => {
+  await game.close()
+  expect([...game.errors, ...game.practice.faults]).toEqual([])
+})
+
+const DESKTOP = 'Mozilla/5.0 (X11; Linux x86_64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120'
+
+/** The steps that the server is told; a played card counts at once, and once more when its lights have arrived. */
+const WAY = [1, 2, 3, 4, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 15, 999]
+
+/** Two of the own heroes on the board, behind the shadows, the opponent's five and the fog. */
+const HEROES = ['FightMap/1/6', 'FightMap/1/8'] as const
+
+const step = () => game.practice.account.step
+const reached = (wanted: number) => game.until(() => step() === wanted, `step ${wanted}`)
+const own = () => game.practice.running?.own ?? expect.fail('no match is running')
+const hand = () => own().record.handCardArray.map(({ cardID }) => cardID)
+const cardAt = (index: number) => `SelfHand/view/${index}`
+
+/** Presses what the tutorial's overlay covers. */
+async function press(path: string) {
+  const find = (path: string) => window.testHook?.spot(path, false)
+  const spot = await game.page.waitForFunction(find, path, { polling: 'raf' })
+  const { x, y } = (await spot.jsonValue()) as { x: number; y: number }
+  await game.page.mouse.click(x, y)
+}
+
+/** The text has been read. */
+async function tapOn(next: number) {
+  await game.tap('GuidePanel/guidelayer')
+  await reached(next)
+}
+
+async function playSecondCard(next: number) {
+  await game.sees('GuidePanel')
+  await game.sees('PlayGuide')
+  await game.drag(cardAt(1), 'FightMap')
+  await reached(next)
+}
+
+/** Plays the hand out; whoever has energy enough for all of it need not think. */
+async function playOut() {
+  Object.assign(own().record, { cur_energy: 30, addCardNum: 0 })
+  for (let left = hand().length; left; left--) {
+    await game.until(() => game.page.evaluate(() => !window.testHook?.find('SelfHand/dragView/0')), 'the hand to rest')
+    await game.drag(cardAt(0), 'FightMap')
+    await game.until(() => hand().length < left, 'the card to be played')
+  }
+  await game.tap('SelfHand/btn_over')
+}
+
+test.each([
+  ['on a tall phone, though the page is loaded anew', { width: 444, height: 960 }, true],
+  ['in a desktop window', { width: 1280, height: 800, userAgent: DESKTOP }, false],
+])('a newcomer is led through the first match into the next one, %s', async (_, device, reloads) => {
+  game = await openGame({ stored: KNOWN_PLAYER, practice: { newcomer: true, match: quick }, ...device })
+  const reload = async () => {
+    if (reloads) await game.page.reload()
+  }
+
+  await press('GameExplainPanel/txt_ap')
+  await game.tap('GameExplainPanel/btn_chapter1')
+  for (let sentence = 0; sentence < 4; sentence++) await press('GameExplainPanel/txt_ap')
+  await game.tap('GameExplainPanel/btn_start')
+  await reached(1)
+  await tapOn(2)
+  await tapOn(3)
+
+  await game.sees('PlayGuide')
+  await press('SelfHand/btn_card_heap')
+  expect(await game.isShown('CardHeapPanel')).toBe(false)
+  await playSecondCard(4)
+  await reload()
+  await tapOn(5)
+  await playSecondCard(6)
+  await game.sees('GuidePanel')
+  await press(cardAt(1))
+  await reached(7)
+  if (reloads) {
+    // the enlarged card is gone: it has to be tapped again
+    await reload()
+    await game.sees('GuidePanel')
+    await press(cardAt(1))
+  }
+  await tapOn(8)
+  await game.sees('GuidePanel')
+  await game.drag(...HEROES)
+  await reached(9)
+  await tapOn(10)
+  await tapOn(11)
+  await playOut()
+
+  await reached(12)
+  await reload()
+  await game.sees('GuidePanel')
+  await game.drag(cardAt(1), 'SelfHand/discard_left')
+  await reached(13)
+  await tapOn(14)
+  await reload()
+  await playOut()
+  await game.tap('FightGuideResult/btn_back')
+  await game.sees('RoutePanel')
+  await reload()
+  await press('MainBottom')
+  await game.tap('MainScene/btn_fight')
+  await game.sees('FightPickScene')
+  const saved = game.practice.received.filter(({ id }) => id === 2090).map(({ fields }) => fields.step)
+  if (reloads) expect([...new Set(saved)]).toEqual([...new Set(WAY)])
+  else expect(saved).toEqual(WAY)
+})
