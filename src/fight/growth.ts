@@ -6,6 +6,9 @@ import { type DisplayNode, Label, Picture, type Point, pool, tweens } from '../e
 const BALL = 'grow_light_image'
 const LABEL = 'grow_label'
 
+/** A played card shrinks into a light: only then its gains leave it. */
+export const MELT_MS = 250
+
 const FLIGHT_MS = 350
 const RISE_MS = 500
 const FADE_MS = 200

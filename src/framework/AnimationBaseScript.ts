@@ -11,11 +11,15 @@ export class AnimationBaseScript extends Component {
   /** The view's place when it was enabled. */
   #init_x = 0
   #init_y = 0
+  /** Rows and badges have the scale that the layout around them has given them. */
+  #scale?: { scaleX: number; scaleY: number }
 
   override onEnable() {
     const view = this.owner
     this.#init_x = view.x
     this.#init_y = view.y
+    const { rp, scaleX, scaleY } = view.params
+    this.#scale = rp ? { scaleX, scaleY } : { scaleX: view.scaleX, scaleY: view.scaleY }
     switch (view.params.ani) {
       case 2:
         return this.#scaleIn()
@@ -44,8 +48,7 @@ export class AnimationBaseScript extends Component {
       view.x = this.#init_x
       view.y = this.#init_y
     }
-    view.scaleX = view.params.scaleX
-    view.scaleY = view.params.scaleY
+    Object.assign(view, this.#scale)
   }
 
   #scaleIn() {

@@ -68,6 +68,7 @@ export interface EventArgs {
   // Hero pick
   [EventName.FIGHT_BP_UPDATE_SELF_LINEUP]: [heroes: number[]]
   [EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP]: [heroes: number[]]
+  [EventName.UPDATE_BP_HERO_POOL]: [tab?: number]
   [EventName.UPDATE_BP_STATUS]: [isNewTurn?: boolean]
 
   // Fight: phases, hands and card choice

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page, setLayouts, stage } from '../engine'
 import { startHeadless } from '../engine/headless'
-import { BaseScene, type SceneSettings, safeArea, scene } from './BaseScene'
+import { BaseScene, ROW, type SceneSettings, safeArea, scene } from './BaseScene'
 import { eventUtils } from './events'
 import { game } from './game'
 import { sceneLayer } from './sceneLayer'
@@ -56,6 +56,16 @@ test('a masked layer keeps its mask just below the topmost view', () => {
   expect(order('panel_dark')).toEqual(['mask', A])
   sceneLayer.remove(A)
   expect(order('panel_dark')).toEqual([])
+})
+
+test('a row keeps the scale that the layout around it has given it', () => {
+  const badge = new BaseScene({ url: 'panel/Sample', ...ROW })
+  badge.scaleX = badge.scaleY = 0.5
+  for (let match = 0; match < 2; match++) {
+    stage.add(badge)
+    badge.detach()
+    expect([badge.scaleX, badge.scaleY]).toEqual([0.5, 0.5])
+  }
 })
 
 test('a view that stands alone without its mask is not taken for it', () => {

@@ -1,11 +1,15 @@
 import { setRes } from '../data/utils/pictures'
-import { Component, Label, Picture } from '../engine'
+import { Component, clock, Label, Picture } from '../engine'
 
 const NEWS = {
   hero: 'main_scene/ic_new_hero.png',
   rune: 'main_scene/ic_new_xfw.png',
   talent: 'main_scene/ic_new_talent.png',
 }
+
+/** All dots beat together: they swell by so much and rest for the other half of the time. */
+const BEAT_MS = 1400
+const SWELL = 0.22
 
 /** The red dot on a button or row where something waits for the player. It goes with the component. */
 export class Img_Origin extends Component {
@@ -18,6 +22,15 @@ export class Img_Origin extends Component {
 
   override onDestroy() {
     this.#dot.destroy()
+  }
+
+  override onUpdate() {
+    const dot = this.#dot
+    const size = 1 + SWELL * Math.max(Math.sin((clock.now / BEAT_MS) * 2 * Math.PI), 0)
+    dot.scaleX = dot.scaleY = size
+    // around its middle, wherever that is
+    dot.pivotX = (dot.width * (1 - 1 / size)) / 2
+    dot.pivotY = (dot.height * (1 - 1 / size)) / 2
   }
 
   /** Measured from the upper right corner of the owner, or of its first child. */

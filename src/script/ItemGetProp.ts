@@ -1,4 +1,5 @@
 import type { Id } from '../data/ids'
+import { resNumber } from '../data/utils/amounts'
 import { row } from '../framework/BaseScene'
 import { GoodsPicture } from './GoodsPicture'
 import { ToResChange } from './ToResChange'
@@ -24,7 +25,7 @@ export class ItemGetProp extends row('item/ItemGetProp') {
     if (!value) return
     this.#value = value
     this.initProp(value.id)
-    this.txt_num.text = value.number > 0 ? `×${value.number}` : ''
+    this.txt_num.text = value.number > 0 ? `×${resNumber(value.number)}` : ''
   }
 
   initProp(id: Id) {

@@ -148,7 +148,7 @@ describe('the grid of things obtained', () => {
   it('has up to four in a row, slides them in one by one and follows them', () => {
     Control.showGetPropList(Array.from({ length: 9 }, () => gold(1)))
     const { panel } = grid()
-    const pitch = cells()[0].height + 50
+    const pitch = 210
     expect(cells().map(({ y }) => y / pitch)).toEqual([0, 0, 0, 0, 1, 1, 1, 1, 2])
     expect(cells().every(({ x }) => x === panel.width)).toBe(true)
     hand.run(9 * 320)

@@ -143,6 +143,19 @@ describe('a question', () => {
     hand.run(400)
   }
 
+  it('has room for a long text, and only for as long as that is asked', () => {
+    const heights = ['短', '很长的问题。'.repeat(60), '短'].map(text => {
+      ask(text)
+      const { btn_sure, txt_tips, height } = dialog()
+      const label = txt_tips as Label
+      expect(label.textHeight).toBeLessThanOrEqual(label.height)
+      expect(btn_sure.y).toBeGreaterThanOrEqual(label.y + label.height)
+      answer('btn_sure')
+      return height
+    })
+    expect([heights[1] > heights[0], heights[2]]).toEqual([true, heights[0]])
+  })
+
   it('is answered once, and may lead to another question', () => {
     const sure = vi.fn(() => Control.tips('second'))
     ask('first', sure)

@@ -50,11 +50,12 @@ const BOX = { sl: '#5F8CE8', gl: '#C97F43', mx: '#4FB38A', ky: '#A56BE0' }
 export type BoxKind = keyof typeof BOX
 const EMBLEM: Record<BoxKind, IconName> = { sl: 'fight', gl: 'heart', mx: 'island', ky: 'flame' }
 
-export const box = (kind: BoxKind, open = false) =>
-  ellipse(0, 94, 124, 18, C.well, 'fill-opacity=".45"') +
-  (open ? glow(0, -40, 150, 130, '#FFE9A0', 0.9) : '') +
-  chest(BOX[kind], C.gold, open, icon(EMBLEM[kind], 0, -58, 42)) +
-  (open ? sparkles : '')
+/** The box alone, without its surroundings. */
+export const bareBox = (kind: BoxKind, open = false) => chest(BOX[kind], C.gold, open, icon(EMBLEM[kind], 0, -58, 42))
+/** What lies behind a box. */
+export const boxGround = (open = false) =>
+  ellipse(0, 94, 124, 18, C.well, 'fill-opacity=".45"') + (open ? glow(0, -40, 150, 130, '#FFE9A0', 0.9) : '')
+export const box = (kind: BoxKind, open = false) => boxGround(open) + bareBox(kind, open) + (open ? sparkles : '')
 
 /** Reward of the bounty: the more wins, the richer the box. */
 export function bountyBox(wins: number): string {

@@ -49,6 +49,10 @@ export function burst(r: number, time: number, colour: string = C.gold, peak = 0
   )
 }
 
+/** Light that fades with the distance, straight up from 0, 0. */
+export const beam = (reach: number, width: number, opacity = 1) =>
+  path(`M${-width} ${-reach} L${width} ${-reach} L0 0 Z`, rise('#FFE9A0'), `fill-opacity="${opacity.toFixed(2)}"`)
+
 /** Broad soft beams behind something precious. */
 export const beams = (r: number, colour: string, count = 12, angle = 0) =>
   glow(0, 0, r, r, colour, 0.75) +

@@ -53,8 +53,8 @@ export function lettering(x: number, y: number, words: string, size: number, let
   )
 }
 /** Words as a picture of their own, nothing of them cut. */
-export function words(what: string, size: number, letters?: Letters): Picture {
-  const width = Math.ceil(textWidth(what, size) + size * 0.5)
+export function words(what: string, size: number, letters?: Letters, taken = textWidth(what, size)): Picture {
+  const width = Math.ceil(taken + size * 0.5)
   const height = Math.ceil(size * 1.45)
   return picture(width, height, lettering(width / 2, height / 2, what, size, letters))
 }

@@ -1,4 +1,4 @@
-import { fadingRays } from './lights'
+import { beam, fadingRays } from './lights'
 import {
   at,
   C,
@@ -14,8 +14,10 @@ import {
   line,
   path,
   rect,
+  sink,
   star,
   stroke,
+  turn,
 } from './svg'
 
 /** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
@@ -45,7 +47,7 @@ const farLight = (x: number, y: number, scale: number, side: number) =>
   at(
     x,
     y,
-    path(`M0 -118 L${side * 460} -190 L${side * 460} -70 Z`, '#FFE9A0', 'fill-opacity=".16"') +
+    at(0, -116, turn(side * 91, beam(520, 66, 0.42))) +
       path('M-20 20 L-13 -100 L13 -100 L20 20 Z', '#171B54', '') +
       rect(-14, -128, 28, 26, 4, '#FFE9A0', '') +
       path('M-20 -126 L0 -154 L20 -126 Z', '#171B54', ''),
@@ -136,7 +138,7 @@ export function lanternHall(): string {
     [1040, 1180, 360],
     [380, 1720, 380],
   ]
-  const beam = (d: string) => path(d, '#FFE9A0', 'fill-opacity=".07"')
+  const ray = (d: string) => path(d, sink('#FFE9A0'), 'fill-opacity=".16"')
   return (
     rect(0, 0, 1080, 1920, 0, grad('#2B2F86', '#0D1238'), '') +
     windows
@@ -149,9 +151,9 @@ export function lanternHall(): string {
         ),
       )
       .join('') +
-    beam('M540 -120 L-260 1500 L200 1500 Z') +
-    beam('M540 -120 L420 1700 L720 1700 Z') +
-    beam('M540 -120 L900 1500 L1340 1500 Z') +
+    ray('M540 -120 L-260 1500 L200 1500 Z') +
+    ray('M540 -120 L420 1700 L720 1700 Z') +
+    ray('M540 -120 L900 1500 L1340 1500 Z') +
     glow(540, -40, 760, 560, '#FFE3A8', 0.5) +
     motes(dice(5), 46, '#FFEFC0') +
     path('M-20 1640 C160 1590 300 1680 540 1640 C780 1600 900 1690 1100 1640 L1100 1930 L-20 1930 Z', '#1A2468', '') +

@@ -124,6 +124,8 @@ export const grad = (from: string, to: string, direction: 'v' | 'h' = 'v', margi
   `url(#${[direction, bare(from), bare(to), ...margins].join('_')})`
 /** Clear at the top, full at the bottom. */
 export const rise = (colour: string) => `url(#u_${bare(colour)})`
+/** Full at the top, clear at the bottom. */
+export const sink = (colour: string) => `url(#d_${bare(colour)})`
 /** Full in the middle, clear at the edge. */
 export const halo = (colour: string) => `url(#r_${bare(colour)})`
 /** Soft round light, fading towards its edge. */
@@ -147,6 +149,8 @@ function definition(id: string): string {
     }
     case 'u':
       return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="#${rest[0]}" stop-opacity="0"/><stop offset="1" stop-color="#${rest[0]}"/></linearGradient>`
+    case 'd':
+      return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="#${rest[0]}"/><stop offset="1" stop-color="#${rest[0]}" stop-opacity="0"/></linearGradient>`
     case 'r':
       return `<radialGradient id="${id}"><stop stop-color="#${rest[0]}"/><stop offset="1" stop-color="#${rest[0]}" stop-opacity="0"/></radialGradient>`
     case 'c': {
@@ -191,7 +195,10 @@ export const text = (
 }
 /** Width that the words take, near enough to fit them into a place. */
 export const textWidth = (words: string, size: number) =>
-  [...words].reduce((sum, c) => sum + (c.charCodeAt(0) > 0x2e80 ? 1 : /[il.,:!' ]/.test(c) ? 0.32 : 0.62), 0) * size
+  [...words].reduce(
+    (sum, c) => sum + (c.charCodeAt(0) > 0x2e80 ? 1 : c === '%' ? 0.8 : /[il.,:!' ]/.test(c) ? 0.32 : 0.62),
+    0,
+  ) * size
 
 export function page(w: number, h: number, body: string, script: Script = 'cn'): string {
   const ids = new Set(Array.from(body.matchAll(/url\(#([^)]+)\)/g), m => m[1]))

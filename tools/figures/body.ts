@@ -1,22 +1,22 @@
-import { at, C, circle, ellipse, mirror, RACE, rect, shade, stroke } from '../art/svg'
+import { at, C, circle, ellipse, mirror, path, RACE, rect, shade, stroke } from '../art/svg'
 import { ears, face, hairBehind, hairFront, skull } from './head'
 import { headgear, headgearBehind } from './headgear'
 import { type Bone, hang, type Model } from './model'
 import { mimic } from './moods'
-import { motions } from './motions'
+import { isBlade, motions } from './motions'
 import { torso } from './torso'
 import type { Traits } from './traits'
 import { shield, weapon } from './weapons'
 
 /** How the front hand holds each profession's weapon. */
 const GRIP: Record<number, [x: number, y: number, lean: number, size: number]> = {
-  11: [-58, -52, -18, 0.82],
-  12: [-56, -52, -14, 0.8],
-  13: [-56, -52, -22, 0.86],
-  14: [-52, -62, 0, 0.8],
-  15: [-54, -56, -6, 0.8],
-  16: [-54, -56, -6, 0.8],
-  17: [-54, -56, -6, 0.8],
+  11: [-58, -62, -18, 0.82],
+  12: [-56, -62, -14, 0.8],
+  13: [-56, -62, -22, 0.86],
+  14: [-52, -72, 0, 0.8],
+  15: [-54, -66, -6, 0.8],
+  16: [-54, -66, -6, 0.8],
+  17: [-54, -66, -6, 0.8],
 }
 const HEAD = 0.86
 /** Where the light of a skill gathers on the weapon. */
@@ -27,19 +27,19 @@ function bones({ profession }: Traits): Bone[] {
   return hang([
     { name: 'root', x: 0, y: 0 },
     { name: 'body', parent: 'root', x: 0, y: 0 },
-    { name: 'legBack', parent: 'body', x: 15, y: -34 },
-    { name: 'legFront', parent: 'body', x: -15, y: -34 },
-    { name: 'torso', parent: 'body', x: 0, y: -20 },
-    { name: 'armBack', parent: 'torso', x: 30, y: -76, rotation: -28 },
+    { name: 'legBack', parent: 'body', x: 15, y: -44 },
+    { name: 'legFront', parent: 'body', x: -15, y: -44 },
+    { name: 'torso', parent: 'body', x: 0, y: -30 },
+    { name: 'armBack', parent: 'torso', x: 30, y: -86, rotation: -28 },
     {
       name: 'offHand',
       parent: 'armBack',
-      ...(profession === 13 ? { x: 50, y: -48, rotation: 24 } : { x: 40, y: -48 }),
+      ...(profession === 13 ? { x: 50, y: -58, rotation: 24 } : { x: 40, y: -58 }),
     },
-    { name: 'armFront', parent: 'torso', x: -32, y: -78, rotation: 38 },
+    { name: 'armFront', parent: 'torso', x: -32, y: -88, rotation: 38 },
     { name: 'weapon', parent: 'armFront', x, y, rotation: lean },
-    { name: 'head', parent: 'torso', x: 0, y: -92 },
-    { name: 'aura', parent: 'root', x: 0, y: -90 },
+    { name: 'head', parent: 'torso', x: 0, y: -102 },
+    { name: 'aura', parent: 'root', x: 0, y: -100 },
   ])
 }
 
@@ -58,7 +58,7 @@ export function body(looks: Traits[], scale = 1): Model {
   const sleeve = shade(t.race === 51 ? shade(t.skin, -0.12) : t.cloth, -0.12)
   const hand = t.race === 54 ? shade(t.skin, -0.15) : t.skin
   const arm = sized(rect(-9, -6, 18, 40, 9, sleeve) + circle(0, 34, 10, hand))
-  const leg = sized(rect(-11, 0, 22, 36, 9, t.race === 54 ? shade(t.skin, -0.35) : shade(t.cloth, -0.45)))
+  const leg = sized(rect(-11, 0, 22, 46, 9, t.race === 54 ? shade(t.skin, -0.35) : shade(t.cloth, -0.45)))
   const ring = (light: string, colour: string) => ({
     ring: sized(ellipse(0, 0, 78, 27, colour, 'opacity=".35"') + ellipse(0, 0, 78, 27, 'none', stroke(light, 5))),
   })
@@ -68,6 +68,7 @@ export function body(looks: Traits[], scale = 1): Model {
       { name: 'ring', bone: 'root', pictures: [] },
       { name: 'shadow', bone: 'root', pictures: sized(ellipse(0, 0, 52, 15, C.well, 'opacity=".45"')) },
       { name: 'aura', bone: 'aura', pictures: sized(halo(accent)), show: -1 },
+      ...(isBlade(t.profession) ? [{ name: 'streak', bone: 'torso', pictures: sized(streak(accent)), show: -1 }] : []),
       { name: 'headBack', bone: 'head', pictures: sized(onHead(hairBehind(t) + headgearBehind(t)), HEAD) },
       { name: 'legBack', bone: 'legBack', pictures: leg },
       { name: 'legFront', bone: 'legFront', pictures: leg },
@@ -96,6 +97,10 @@ export function body(looks: Traits[], scale = 1): Model {
   }
 }
 
+/** What a blade leaves in the air on its way from above the head to the ground before the feet. */
+const streak = (accent: string) =>
+  path('M-34 -194 A128 128 0 0 0 -151 -1 A240 240 0 0 1 -34 -194 Z', shade(accent, 0.35), 'opacity=".75"') +
+  path('M-50 -192 A128 128 0 0 0 -151 -1 A170 170 0 0 1 -50 -192 Z', '#FFFFFF', 'opacity=".9"')
 const halo = (accent: string) =>
   circle(0, 0, 84, accent, 'opacity=".28"') + circle(0, 0, 62, shade(accent, 0.4), 'opacity=".3"')
 const gleam = (accent: string) =>

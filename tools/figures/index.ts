@@ -16,7 +16,7 @@ import { traits } from './traits'
 const LEVELS = [1, 2, 3, 4, 5]
 /** Height of a figure at scale 1 up to where its bar may hang; tips of hats and feathers reach higher. */
 const crown = (race: number, profession: number) =>
-  race === 55 || profession === 15 ? 206 : profession === 13 ? 200 : 184
+  race === 55 || profession === 15 ? 216 : profession === 13 ? 210 : 194
 
 function hero(line: number, skin: number): Model {
   const looks = LEVELS.map(level => traits(line * 10 + level, skin, level))

@@ -7,6 +7,8 @@ interface Act {
   bones: Partial<Record<Part, Keys>>
   /** Share of the time in which the weapon shines, and the disc behind the hero. */
   light?: [from: number, to: number]
+  /** And in which a blade leaves a streak. */
+  streak?: [from: number, to: number]
   aura?: [from: number, to: number]
 }
 
@@ -63,10 +65,11 @@ const IDLE: Act = {
 const MOVE: Act = {
   ms: 600,
   bones: {
-    body: [0, 1, 2, 3, 4].map(step => [step / 4, { y: step % 2 ? -6 : 0, rotation: -4 }]),
-    legFront: swing(22),
-    legBack: swing(-22),
-    armFront: swing(-9),
+    // lowest where the legs are farthest apart
+    body: [0, 1, 2, 3, 4].map(step => [step / 4, { y: step % 2 ? -6 : 6, rotation: -4 }]),
+    legFront: swing(35),
+    legBack: swing(-35),
+    armFront: swing(-12),
     armBack: swing(20),
   },
 }
@@ -131,14 +134,15 @@ const SWORD: [Act, Act] = [
   {
     ms: 700,
     bones: {
-      body: blow({ x: 8 }, { x: -18 }),
-      torso: blow(turn(6), turn(-10)),
-      armFront: blow(turn(70), turn(-50)),
-      weapon: blow(turn(10), turn(-34)),
+      body: blow({ x: 12, y: -4 }, { x: -22, y: 3 }),
+      torso: blow(turn(9), turn(-13)),
+      armFront: blow({ x: -8, y: -10, rotation: 100 }, turn(14)),
+      weapon: blow(turn(-78), turn(-108)),
       armBack: blow(turn(-20), turn(20)),
       legFront: blow(REST, turn(20)),
       legBack: blow(REST, turn(-20)),
     },
+    streak: [0.49, 0.64],
   },
   {
     ms: 700,
@@ -217,16 +221,19 @@ const STAFF: [Act, Act] = [
   },
 ]
 
+/** Whether the profession strikes with a blade. */
+export const isBlade = (profession: number) => profession < 14
+
 type Shown = NonNullable<Motion['slots']>
 const AWAKE: Shown = { head: [[0, 0]], faint: [[0, -1]] }
 const FAINTING: Shown = { head: [[0, -1]], faint: [[0, 0]] }
 
 /** The acts of a hero in the order in which the game counts them, for a figure of this scale. */
 export function motions(profession: number, scale: number): Motion[] {
-  const [ATK1, ATK2] = profession < 14 ? SWORD : profession === 14 ? BOW : STAFF
+  const [ATK1, ATK2] = isBlade(profession) ? SWORD : profession === 14 ? BOW : STAFF
   const acts = { Idle: IDLE, Move: MOVE, ATK1, ATK2, Skill: SKILL, Dead1: DEAD1, Dead2: DEAD2 }
   const sized = (pose: Pose): Pose => ({ ...pose, x: (pose.x ?? 0) * scale, y: (pose.y ?? 0) * scale })
-  return Object.entries(acts).map(([name, { ms, bones, light, aura }]) => {
+  return Object.entries(acts).map(([name, { ms, bones, light, streak, aura }]) => {
     const shown = (span?: [number, number]): [number, number][] =>
       span
         ? [
@@ -241,7 +248,12 @@ export function motions(profession: number, scale: number): Motion[] {
       bones: Object.fromEntries(
         Object.entries(bones).map(([bone, keys]) => [bone, keys.map(([share, pose]) => [share * ms, sized(pose)])]),
       ),
-      slots: { light: shown(light), aura: shown(aura), ...(name.startsWith('Dead') ? FAINTING : AWAKE) },
+      slots: {
+        light: shown(light),
+        aura: shown(aura),
+        ...(isBlade(profession) && { streak: shown(streak) }),
+        ...(name.startsWith('Dead') ? FAINTING : AWAKE),
+      },
     }
   })
 }

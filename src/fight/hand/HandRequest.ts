@@ -6,6 +6,7 @@ import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { clearScript } from '../../framework/utils/nodes'
 import { UIUtils } from '../../script/UIUtils'
+import { MELT_MS } from '../growth'
 import { HighDelayTwinkle } from '../HighDelayTwinkle'
 import { FightDrag } from './FightDrag'
 import { ItemCard } from './ItemCard'
@@ -16,6 +17,8 @@ const DISCARD = 2
 
 const COPY = 'play_card_item'
 const FADE_MS = 100
+/** What is left of a played card when it has become a light. */
+const SPARK = 0.1
 
 /** Steps of the tutorial in which any card will do. */
 const isFree = ({ scene = '', id = '', auto, mustbe }: GuideStep) =>
@@ -72,14 +75,15 @@ export class HandRequest {
     const keywords = ints(Data.cardDataArr[id]?.cardKeyWord ?? '')
     if (keywords.some(keyword => keyword > 2)) sound.playSound('getgreen')
     if (keywords.some(keyword => keyword <= 2)) sound.playSound('usecard')
-    this.#confirmed(id)
+    if (this.#copy) this.#hand.melt(this.#copy)
+    this.#confirmed(id, { scaleX: SPARK, scaleY: SPARK }, MELT_MS)
   }
 
   discarded(id: Id) {
     if (Number(id) < 1) return this.#refused()
     sound.playSound('drop')
     if (this.#copy) this.#hand.burn(this.#copy)
-    this.#confirmed(id)
+    this.#confirmed(id, { alpha: 0 }, FADE_MS)
   }
 
   /** The hand has new cards or none: the answer will not find its card any more. */
@@ -92,10 +96,7 @@ export class HandRequest {
     UIUtils.clearHighDelayMask()
     const copy = this.#copy
     this.#copy = undefined
-    if (!copy) return
-    copy.detach()
-    copy.alpha = 1
-    pool.give(COPY, copy)
+    if (copy) dropCopy(copy)
   }
 
   get #step() {
@@ -143,15 +144,21 @@ export class HandRequest {
     card.component(FightDrag)?.reBack()
   }
 
-  #confirmed(id: Id) {
+  /** The card has left the hand; what stands for it goes this way. */
+  #confirmed(id: Id, end: Partial<Record<'alpha' | 'scaleX' | 'scaleY', number>>, ms: number) {
     const card = this.#card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
     this.#card = undefined
     this.#answered()
     if (card) this.#hand.fan.remove(card)
-    if (this.#copy) {
-      clearScript(this.#copy, HighDelayTwinkle)
-      tweens.to(this.#copy, { alpha: 0 }, FADE_MS, { done: () => this.clear() })
-    } else this.clear()
+    const copy = this.#copy
+    if (copy) {
+      // the next card may be let go before this one is gone
+      this.#copy = undefined
+      clearScript(copy, HighDelayTwinkle)
+      copy.alpha = 1
+      tweens.to(copy, end, ms, { ease: 'quartIn', done: () => dropCopy(copy) })
+    }
+    this.clear()
     this.#hand.layout()
   }
 
@@ -159,4 +166,10 @@ export class HandRequest {
     Data.temporary.isOutCarding = false
     this.#hand.corners.hide()
   }
+}
+
+function dropCopy(copy: ItemCard) {
+  copy.detach()
+  Object.assign(copy, { alpha: 1, scaleX: 1, scaleY: 1 })
+  pool.give(COPY, copy)
 }

@@ -51,7 +51,7 @@ export class HandStatus {
   }
 
   /** Energy flies from a point of the hand into the bar. */
-  gainEnergy(amount: number, from: Point) {
+  gainEnergy(amount: number, from: Point, delay = 0) {
     const { c_exp, growAni, power } = this.#hand
     const to = { x: c_exp.x + power.x, y: c_exp.y + power.y }
     for (let i = 0; i < amount; i++) {
@@ -59,7 +59,7 @@ export class HandStatus {
         sound.playSound('getblue')
         if (i === amount - 1) Data.guide.next('powerAniComplete')
       }
-      flyBall(this.#hand, { from, to, skin: 'fight/ic_zyd2.png', delay: i * ORB_GAP_MS, landed })
+      flyBall(this.#hand, { from, to, skin: 'fight/ic_zyd2.png', delay: delay + i * ORB_GAP_MS, landed })
     }
     const text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_NL)}+${amount}`
     raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })

@@ -4,7 +4,7 @@ import { type Id, sameId } from '../../data/ids'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
-import { type Point, stage, timers } from '../../engine'
+import { type Point, stage, type Timeline, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -13,6 +13,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { UIAdapter } from '../../script/UIAdapter'
+import { MELT_MS } from '../growth'
 import { CardDetails } from './CardDetails'
 import { DiscardCorners } from './DiscardCorners'
 import { FightDrag } from './FightDrag'
@@ -219,10 +220,20 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     this.hints.restart()
   }
 
-  /** A card burns where it was let go. */
-  burn({ x, y }: Point) {
+  /** A card that is thrown away burns where it was let go. */
+  burn(point: Point) {
+    this.#shine(point, this.disAni)
+  }
+
+  /** A played one becomes a light. */
+  melt(point: Point) {
+    this.#shine(point, this.playAni)
+  }
+
+  #shine({ x, y }: Point, animation: Timeline) {
+    for (const other of [this.disAni, this.playAni]) other.stop()
     Object.assign(this.add(this.light), { x, y, visible: true })
-    this.disAni.play()
+    animation.play()
   }
 
   #deal(cards: Id[] = [], isRebuilt = false) {
@@ -257,7 +268,9 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
 
   #gainEnergy(amount: number) {
     const { request, status } = this
-    status.gainEnergy(amount, request.outPoint ?? this.toLocal({ x: stage.width / 2, y: stage.height / 2 }))
+    const { outPoint } = request
+    if (outPoint) status.gainEnergy(amount, outPoint, MELT_MS)
+    else status.gainEnergy(amount, this.toLocal({ x: stage.width / 2, y: stage.height / 2 }))
     request.outPoint = undefined
   }
 

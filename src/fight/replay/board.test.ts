@@ -99,7 +99,10 @@ describe('what a hero gains', () => {
     eventUtils.on(EventName.ADD_LIGHT_ANIMATION, null, () => refreshed.push(Data.room.selfHeroLevel[HERO] ?? 0))
     Data.room.selfHeroExpArr = { [HERO]: amount }
     hear(EventName.GROW_EXP_HANDLER, HERO, amount)
-    expect([balls(), texts()]).toEqual([count, [`经验+${amount}`]])
+    expect([balls(), texts()]).toEqual([count, count ? [] : [`经验+${amount}`]])
+    // the number rises with the first that lands
+    hand.run(360)
+    expect(texts()).toEqual([`经验+${amount}`])
     hand.run(2000)
     expect([layer.children.length, refreshed.length]).toEqual([0, count ? 1 : 0])
   })
@@ -115,7 +118,7 @@ describe('what a hero gains', () => {
     ]) {
       unit.growth.setExp(before)
       hear(EventName.GROW_EXP_HANDLER, HERO, amount)
-      hand.run(310)
+      hand.run(670)
       expect(texts().filter(text => text.startsWith('王者赐福'))).toEqual(stacks ? [`王者赐福+${stacks}`] : [])
       hand.run(2000)
     }

@@ -9,7 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
 import { getMaxExp } from '../../rules/bonusSources'
 import type { CardBuff } from '../../rules/cards'
-import { flyBall, raiseLabel } from '../growth'
+import { flyBall, MELT_MS, raiseLabel } from '../growth'
 import type { DragonHero } from '../units/DragonHero'
 import type { Lineups } from './Lineups'
 
@@ -41,26 +41,37 @@ function fly(unit: DragonHero, from: Point, skin: string, delay: number, landed:
   flyBall(parent, { from: parent.toLocal(from), to: parent.toLocal(unit.globalPoint), skin, delay, landed })
 }
 
-/** Where a gain comes from: a hero that gives it, the card played last, or the finger. */
-function takeSource(giver?: DragonHero): Point {
-  const point = giver ? giver.globalPoint : (Data.temporary.outPoint ?? stage.pointer())
+/** Where a gain comes from, and how long it takes to leave: a hero that gives it, the card played last, or the finger. */
+function findSource(giver?: DragonHero): { from: Point; delay: number } {
+  const { outPoint } = Data.temporary
+  // the card may bring something to several heroes
+  timers.atFrameEnd(Data.temporary, forgetCard)
+  if (giver) return { from: giver.globalPoint, delay: 0 }
+  return outPoint ? { from: outPoint, delay: MELT_MS } : { from: stage.pointer(), delay: 0 }
+}
+function forgetCard() {
   Data.temporary.outPoint = undefined
-  return point
 }
 
 /** An own hero gains experience, from another one if that is named. */
 export function showExperience(lineups: Lineups, heroId: Id, amount: number, giver?: Id) {
   const unit = lineups.selfHeroArr[heroId]
-  const from = takeSource(giver === undefined ? undefined : lineups.selfHeroArr[giver])
+  const { from, delay } = findSource(giver === undefined ? undefined : lineups.selfHeroArr[giver])
   if (!unit) return
-  rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_EXP)}+${amount}`, EXP_COLOR)
-  timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, unit.growth.hExp, amount], keep: true })
-
+  const before = unit.growth.hExp
+  const tell = () => {
+    rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_EXP)}+${amount}`, EXP_COLOR)
+    timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, before, amount], keep: true })
+  }
   const balls = Math.min(Math.ceil(amount / EXP_PER_BALL), MOST_BALLS)
+  if (balls < 1) tell()
   for (let i = 0; i < balls; i++) {
-    fly(unit, from, 'fight/ic_zyd1.png', i * BALL_GAP_MS, () => {
+    fly(unit, from, 'fight/ic_zyd1.png', delay + i * BALL_GAP_MS, () => {
       sound.playSound('getblue')
-      if (i === 0) eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL)
+      if (i === 0) {
+        tell()
+        eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_LEVEL)
+      }
       if (i < balls - 1) return
       if (lineups.selfHeroArr[heroId] === unit)
         eventUtils.event(EventName.ADD_LIGHT_ANIMATION, [heroId, unit.globalPoint])
@@ -83,10 +94,10 @@ const rising = new WeakSet<DragonHero>()
 /** The own heroes that a new buff is for gain attributes, or lose them. */
 export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '', isAdd }: CardBuff) {
   if (Number(values.split('|')[0]) === KING_BLESSING) return
-  const from = takeSource()
+  const { from, delay: start } = findSource()
   const units = valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
   for (const unit of units) {
-    fly(unit, from, 'fight/ic_zyd3.png', ATTRIBUTE_MS, () => {
+    fly(unit, from, 'fight/ic_zyd3.png', start + ATTRIBUTE_MS, () => {
       Data.guide.next('attrAniComplete')
       const delay = rising.has(unit) ? ATTRIBUTE_MS : 0
       rising.add(unit)

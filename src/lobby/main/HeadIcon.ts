@@ -4,6 +4,7 @@ import { emailOrigin } from '../../data/proxy/records'
 import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { TestPlayerScript } from '../../fight/developer/gestures'
 import { scene } from '../../framework/BaseScene'
+import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -12,6 +13,7 @@ import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { ResCounters } from '../../script/ResCounters'
+import { UIAdapter } from '../../script/UIAdapter'
 import { HornSettingScript } from '../news/HornSettingScript'
 
 /** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
@@ -22,6 +24,12 @@ export class HeadIcon extends scene('icon/HeadIcon', {
   top: true,
   safeArea: true,
 }) {
+  /** What keeps its distance from the right edge, on a screen of the design's width. */
+  readonly #right = [
+    ...[this.btn_email, this.btn_notice, this.btn_rule, this.btn_news, this.btn_horn],
+    ...[this.res_gold, this.res_dust, this.res_medal],
+  ].map(node => ({ node, x: node.x }))
+
   override onAwake() {
     this.attach(ResCounters)
     this.txt_name.attach(TestPlayerScript)
@@ -43,6 +51,11 @@ export class HeadIcon extends scene('icon/HeadIcon', {
   override onEnable() {
     this.#drawPlayer()
     this.#markMails()
+  }
+
+  override adapterUI() {
+    this.width = UIAdapter.getw()
+    for (const { node, x } of this.#right) node.x = x + this.width - config.gameW
   }
 
   #drawPlayer() {

@@ -9,9 +9,10 @@ import { game } from '../../framework/game'
 import { numberToJsTime } from '../../framework/utils/times'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { beckon } from './Beckon'
 
 /** Pictures by type of box; a number follows: 1 waits, 2 unlocks, 3 is ready. */
-const PICTURES: Record<number, string> = { 1: 'bt_slbx', 2: 'bt_glbx', 3: 'bt_mxbx', 4: 'bt_kybx' }
+const PICTURES: Record<number, string> = { 1: 'slbx', 2: 'glbx', 3: 'mxbx', 4: 'kybx' }
 
 /** A place for a win box. */
 export class ItemWinBox extends row('item/ItemWinBox') {
@@ -33,12 +34,16 @@ export class ItemWinBox extends row('item/ItemWinBox') {
 
   #draw({ have, type, position, unlockCom, unlockTime }: WinBoxSlot) {
     const { winBox } = Data
+    const picture = PICTURES[type] ?? PICTURES[1]
     const show = (state: number, text: string, color: string) => {
-      setRes(this.c, `main_scene/${PICTURES[type] ?? PICTURES[1]}${state}.png`)
+      setRes(this.c, `main_scene/bt_${picture}${state}.png`)
       Object.assign(this.txt, { text, color })
     }
     const unlocks = have && !unlockCom && unlockTime > 0
     this.c.visible = have
+    this.ready.visible = have && unlockCom
+    if (this.ready.visible) setRes(this.ready, `main_scene/ic_${picture}3.png`)
+    beckon(this.ready, this.readyAni, this.ready.visible)
     this.time_c.visible = have && !unlockCom && !unlocks
     this.txt_needTime.text = winBox.getUnlockTimeByType(type) + Words.TIPUTILS_TEXT_XS
     this.image_video.visible = unlocks && winBox.videoTime > 0

@@ -4,6 +4,7 @@ import type { Members } from '../../engine'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { CommonProgress } from '../../script/CommonProgress'
 import { FlyLight } from '../../script/FlyLight'
+import { beckon } from './Beckon'
 import { GainQueue } from './GainQueue'
 import { lightUp } from './lightUp'
 
@@ -36,7 +37,9 @@ export class RoadBox {
     view.txt_road_title.text = atPeak ? Words.TIPUTILS_TEXT_DFBX : Words.TIPUTILS_TEXT_RYZL
     view.maxBox.visible = atPeak
     view.box_lv.visible = !atPeak
-    lightUp(view.boxAni, gloryRoad.getRankOrigin() !== null)
+    const claimable = gloryRoad.getRankOrigin() !== null
+    lightUp(view.boxAni, claimable)
+    beckon(view.btn_box, view.boxReadyAni, claimable)
   }
 
   /** Cups were won. They are not counted yet. */

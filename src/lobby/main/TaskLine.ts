@@ -1,7 +1,10 @@
 import { Data } from '../../data/Data'
 import { type Members, RichText, timers } from '../../engine'
 import { htmlCustomTxt } from '../../framework/utils/richText'
+import { beckon } from './Beckon'
 import { lightUp } from './lightUp'
+
+const CLAIMABLE = 1
 
 const INK = '#2f303b'
 const RED = '#f30000'
@@ -26,7 +29,7 @@ export class TaskLine {
     const { task } = Data
     const current = task.doTask()
     const row = current && task.list[current.tid]
-    const { txt_task_title, txt_task_content, taskAni } = this.#view
+    const { txt_task_title, txt_task_content, taskAni, btn_task, taskReadyAni } = this.#view
     txt_task_title.text = row ? (task.lvName(row.lv) ?? '') : ''
     const { width } = txt_task_content
     const style = { align: 'center', valign: 'top', fontSize: 34, width, height: 'auto', color: INK } as const
@@ -35,6 +38,7 @@ export class TaskLine {
       htmlCustomTxt(this.#content, style, row.des, { color: INK }, players, { color: RED })
     } else this.#content.setRuns([])
     lightUp(taskAni, current !== undefined && current.task_state > 0)
+    beckon(btn_task, taskReadyAni, current?.task_state === CLAIMABLE)
     timers.atFrameEnd(this, this.#centre)
   }
 

@@ -10,6 +10,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { Img_Origin } from '../../script/Img_Origin'
 import { done, forget, openLobby, show } from '../fixture'
 import type { BottomIcon } from './BottomIcon'
+import type { ItemWinBox } from './ItemWinBox'
 import type { MainScene } from './MainScene'
 
 /** A flight of stars or cups takes less. */
@@ -182,6 +183,23 @@ describe('the tabs', () => {
     event(EventName.UPDATE_ORIGIN)
     expect(btn_card.components(Img_Origin)).toHaveLength(1)
   })
+})
+
+it('a box that is ready hops, as long as the lobby is shown', () => {
+  const slot = { have: true, type: 1, position: 1, opened: true, unlockTime: 0, unlockCom: true }
+  Object.assign(Data.winBox, { list: [slot, { ...slot, unlockCom: false }] })
+  const { boxList } = show<MainScene>('MainScene')
+  const [ready, locked] = (boxList.cells as ItemWinBox[]).map(cell => cell.ready)
+  const moves = (box: DisplayNode) => {
+    const places = Array.from({ length: 30 }, () => {
+      hand.run(40)
+      return box.y
+    })
+    return new Set(places).size > 1
+  }
+  expect([moves(ready), moves(locked)]).toEqual([true, false])
+  sceneLayer.remove('MainScene')
+  expect(moves(ready)).toBe(false)
 })
 
 describe('the menu of rewards', () => {

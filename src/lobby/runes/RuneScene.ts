@@ -3,6 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
+import { markChosenTab } from '../../script/chosenTab'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { PagedAlbum } from '../../script/PagedAlbum'
@@ -56,6 +57,7 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
   /** The runes to be seen; the numbers beside them are those of all that the heroes chosen have. */
   #collection() {
     const { kind: race, profession } = this.#filter.wanted
+    markChosenTab(this.btn_filter)
     const runes = Data.runeData.filterRune(this.btn_filter.selectedIndex, race, profession)
     showCollected(this, runes.cur, runes.all)
     return runes

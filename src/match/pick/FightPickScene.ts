@@ -44,7 +44,7 @@ export class FightPickScene extends scene('scene/FightPickScene', { top: true, s
     this.attach(Hearing).to({
       [EventName.UPDATE_BP_STATUS]: (isNewTurn = false) => this.#refresh(isNewTurn),
       [EventName.UPDATE_BP_SELECT_STATUS]: () => this.#drawChoice(),
-      [EventName.UPDATE_BP_HERO_POOL]: () => this.#pool.draw(),
+      [EventName.UPDATE_BP_HERO_POOL]: tab => this.#pool.update(tab),
       [EventName.HAVE_NEW_HERO]: () => this.#pool.draw(),
       [EventName.BANPICK_FETTERS]: (bond, heroes) => this.#bond.show(bond, heroes),
       [EventName.DO_GUIDE]: () => timers.atFrameEnd(this, this.#drawSure),

@@ -6,6 +6,7 @@ import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, List, Picture, TabBar } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { BtnScript } from '../../script/BtnScript'
+import { markChosenTab } from '../../script/chosenTab'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, poolSort, switchSort } from './poolOrder'
 import { isRookie, isTurnOf, self } from './sides'
@@ -13,7 +14,7 @@ import type { ItemBanPickUsedSuggestLineup } from './suggest/ItemBanPickUsedSugg
 
 /** Tabs: all heroes, those that the player fields often, and suggested lineups. */
 const COMMON = 1
-const SUGGESTED = 2
+export const SUGGESTED = 2
 
 const NO_SUGGESTION = -1
 
@@ -56,9 +57,17 @@ export class HeroPool {
     this.#toTop()
   }
 
+  /** Something has changed, perhaps on a tab that the player wants to see now. */
+  update(tab?: number) {
+    const { btn_tab } = this.#nodes
+    if (tab === undefined || tab === btn_tab.selectedIndex) this.draw()
+    else btn_tab.selectedIndex = tab
+  }
+
   draw() {
     const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = this.#nodes
     const tab = btn_tab.selectedIndex
+    markChosenTab(btn_tab)
     const isSuggested = tab === SUGGESTED
     BanPickData.selectedIndex = tab
     const hasSuggestion = int(BanPickData.suggestUseIndex) !== NO_SUGGESTION

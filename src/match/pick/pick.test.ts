@@ -11,11 +11,13 @@ import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { openLobby, show } from '../../lobby/fixture'
+import { receiver } from '../../net/fixture'
 import type { FightPickScene } from './FightPickScene'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, switchSort } from './poolOrder'
 import type { BanPickSuggestLineup } from './suggest/BanPickSuggestLineup'
 import type { ItemBanPickSuggestLineup } from './suggest/ItemBanPickSuggestLineup'
+import { suggestions } from './suggest/messages'
 import '..'
 import '../../fight'
 
@@ -25,6 +27,8 @@ const RANKED = 7
 const [PRIEST, KNIGHT, ARCHER, FIGHTER] = [110101, 110201, 120201, 150101]
 /** Of race 52; the player does not have it. */
 const MISSING = 120101
+
+const receive = receiver(suggestions)
 
 let hand: Hand
 let scene: FightPickScene
@@ -157,4 +161,8 @@ it('a suggested lineup takes the place of the one that the player edits', () => 
   use(1)
   use()
   expect(asked(2850)).toEqual([[['甲', '丙']], [['甲', '乙']]])
+  // the answer shows where it lies now
+  expect(scene.list_suggest.visible).toBe(false)
+  receive(2850, { names: ['甲', '丙'] })
+  expect([scene.list_suggest.visible, scene.list_suggest.array]).toEqual([true, [first, other]])
 })

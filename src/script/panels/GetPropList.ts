@@ -13,6 +13,9 @@ import { ItemGetProp, type Obtained } from '../ItemGetProp'
 const SIGN = 'get_prop_list_item'
 const MOST_COLUMNS = 4
 const GAP = 50
+const ROW_GAP = 34
+/** The panel shows so much around its things. */
+const MARGIN = 36
 const MOST_HEIGHT = 700
 const BOTTOM = 80
 const MOVE_MS = 200
@@ -55,12 +58,13 @@ export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark
       const { width, height } = cell
       cell.dataSource = entry
       cell.x = panel.width
-      cell.y = Math.floor(i / columns) * (height + GAP)
+      cell.y = Math.floor(i / columns) * (height + ROW_GAP)
       panel.add(cell)
       panel.height = Math.min(MOST_HEIGHT, cell.y + height)
       const left = (panel.width - (width * columns + (columns - 1) * GAP)) / 2
       return { cell, x: left + (i % columns) * (width + GAP) }
     })
+    this.ground.height = panel.height + 2 * MARGIN
     this.height = panel.y + panel.height + BOTTOM
   }
 

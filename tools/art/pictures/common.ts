@@ -21,7 +21,7 @@ import { type IconName, icon } from '../icons'
 import { beams, burst, confetti, fadingRays, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { lanternHall, meadow, nightSea, quietNight, wildNight } from '../scenery'
-import { at, C, circle, clip, glow, grad, INK, line, path, QUALITY, rect, stroke } from '../svg'
+import { at, C, circle, clip, glow, grad, INK, line, path, QUALITY, rect, stroke, text } from '../svg'
 import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
@@ -117,7 +117,11 @@ export const common: Drawings = {
   'common/img_xl.png': picture(326, 120, panel(326, 120, 24), 30),
   'common/img_xl2.png': picture(296, 76, row(296, 76, 18, '#3D4EA8', '#27347C'), 26),
   'common/tk2.png': dialog,
-  'common/tt_djkb.png': words('点击空白处关闭', 34, 'white'),
+  'common/tt_djkb.png': picture(
+    332,
+    64,
+    rect(2, 2, 328, 60, 30, C.well, 'fill-opacity=".82"') + text(166, 31, '点击空白处关闭', 34, C.light),
+  ),
   'title/img_cfsj.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
   'title/img_name.png': picture(
     1060,

@@ -2,31 +2,26 @@ import { tower } from '../../figures/towers'
 import { buttonFace, caption, fill, row, track } from '../blocks'
 import { consent, documentPage } from '../documents'
 import { ICON, type IconName } from '../icons'
+import { beam } from '../lights'
 import { button, type Drawings, lettering, picture, sign, words } from '../picture'
 import { nightSea } from '../scenery'
-import { at, C, glow, INK, path, rect, rise, stroke, text, turn } from '../svg'
+import { at, C, glow, INK, path, rect, stroke, text, turn } from '../svg'
 import { field } from './rewards'
 
 const logo = (x: number, y: number, size: number) => lettering(x, y, 'VESKHOLD', size)
-/** Light that fades with the distance, straight up from 0, 0. */
-const beam = (reach: number, width: number, opacity = 1) =>
-  turn(
-    180,
-    at(
-      0,
-      -reach,
-      path(`M${-width} 0 L${width} 0 L0 ${reach} Z`, rise('#FFE9A0'), `fill-opacity="${opacity.toFixed(2)}"`),
-    ),
-  )
-/** The light turns: its beam seen from the front, growing and fading. */
+const rock =
+  path('M8 220 C14 196 44 200 58 190 C80 182 140 182 160 190 C176 200 206 198 212 220 Z', '#20256C', stroke(INK, 4)) +
+  path('M64 194 C88 186 132 186 154 194 C130 200 88 200 64 194 Z', '#3F4AA8', '')
+/** On its rock at the horizon the light turns: its beam seen from the front, growing and fading. */
 function beacon(frame: number) {
   const angle = (frame / 10) * Math.PI * 2
   const reach = Math.cos(angle) * 108
   const near = (Math.sin(angle) + 1) / 2
   return (
-    at(110, 200, tower(0), 0.56) +
-    at(110, 76, turn(reach > 0 ? 90 : -90, turn(180, beam(Math.abs(reach), 26 + near * 16, 0.6 + near * 0.4)))) +
-    glow(110, 76, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
+    rock +
+    at(110, 194, tower(0), 0.56) +
+    at(110, 70, turn(reach > 0 ? 90 : -90, beam(Math.abs(reach), 26 + near * 16, 0.6 + near * 0.4))) +
+    glow(110, 70, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
   )
 }
 /** Words that lead to a document. */

@@ -1,9 +1,9 @@
 import { BUTTON, flag, paper, redDot, roundButton } from '../blocks'
-import { type BoxKind, box } from '../chests'
+import { type BoxKind, bareBox, box, boxGround } from '../chests'
 import { type IconName, icon } from '../icons'
 import { type Drawings, picture, sign } from '../picture'
 import { RANKS, rank } from '../ranks'
-import { at, C, circle, clip, fade, glow, grad, hex, INK, line, path, rect, stroke, text } from '../svg'
+import { at, C, circle, clip, fade, glow, grad, hex, INK, line, path, rect, star, stroke, text } from '../svg'
 import { sheet } from './shared'
 
 /** Tab of the lower bar: standing out in gold when chosen. */
@@ -21,9 +21,9 @@ const tab = (name: IconName, label: string) => (state: string) =>
 /** A way out of the lobby's side menus: round button with its name. */
 const way = (name: IconName, label: string) =>
   picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
-/** Box of a slot: 1 waits, 2 unlocks, 3 is ready. The text lies on the paper. */
+/** Box of a slot: 1 waits, 2 unlocks, 3 is ready: that one hops, and is a picture of its own. The text lies on the paper. */
 const slotBox = (kind: BoxKind) => (state: string) => {
-  const chest = at(120, 116, box(kind, state === '3'), 0.7)
+  const chest = at(120, 116, state === '3' ? boxGround(true) : box(kind), 0.7)
   return picture(
     240,
     248,
@@ -34,6 +34,7 @@ const slotBox = (kind: BoxKind) => (state: string) => {
       at(14, 180, paper(212, 60, 16)),
   )
 }
+const readyBox = (kind: BoxKind) => picture(160, 160, at(80, 90, bareBox(kind, true), 0.7))
 /** Where nothing lies yet. */
 const emptySlot = picture(
   240,
@@ -140,12 +141,12 @@ export const lobby: Drawings = {
   'main_scene/bt_glbx{1-3}.png': slotBox('gl'),
   'main_scene/bt_mxbx{1-3}.png': slotBox('mx'),
   'main_scene/bt_kybx{1-3}.png': slotBox('ky'),
-  'main_scene/bg_mes.png': picture(
-    160,
-    64,
-    rect(2, 2, 156, 60, 30, C.well, `fill-opacity=".94" ${stroke(C.line, 3)}`),
-    '28,32,28,32',
-  ),
+  'main_scene/ic_slbx3.png': readyBox('sl'),
+  'main_scene/ic_glbx3.png': readyBox('gl'),
+  'main_scene/ic_mxbx3.png': readyBox('mx'),
+  'main_scene/ic_kybx3.png': readyBox('ky'),
+  'main_scene/ic_glint.png': picture(56, 56, path(star(27, 0.22, 4, 28, 28), '#FFFFFF', '')),
+  'main_scene/bg_mes.png': picture(160, 64, rect(2, 2, 156, 60, 30, C.well, stroke(C.line, 3)), '28,32,28,32'),
   'main_scene/img_flzx.png': sheet,
   'main_scene/bt_dz.png': playRanked,
   'main_scene/bt_ky.png': playMode('flame', '狂野', '随机规则', BUTTON.purple),

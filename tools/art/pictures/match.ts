@@ -16,7 +16,8 @@ const lineupBar = ([from, to, edge]: readonly [string, string, string]) =>
   picture(160, 148, row(160, 148, 28, to, from === OWN[0] ? '#17306E' : '#5C1A30', edge), 40)
 
 export const match: Drawings = {
-  'match/nb_l{0-9}.png': digits(104, 'white'),
+  // a 1 takes less than the others
+  'match/nb_l{0-9}.png': digit => words(digit, 104, 'white', digit === '1' ? 46 : undefined),
   'match/nb_lbfh.png': words('%', 104, 'white'),
   'match/bg_xts.png': picture(
     160,

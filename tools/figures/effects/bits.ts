@@ -1,4 +1,4 @@
-import { at, C, circle, diamond, each, ellipse, INK, line, path, rect, star, stroke } from '../../art/svg'
+import { at, C, circle, diamond, each, ellipse, INK, line, path, rect, rise, star, stroke } from '../../art/svg'
 
 /** Colours of what an effect is made of: main, and the lighter one beside its white core. */
 export const TONES = {
@@ -142,8 +142,8 @@ const THINGS = {
     path('M26 -270 L-34 -168 L2 -174 L-30 -84 L6 -92 L-10 0 L50 -130 L14 -122 L48 -208 L12 -202 L58 -270 Z', a, EDGE) +
     path('M34 -262 L-14 -182 L20 -188 L-10 -102 L24 -110 L6 -42 L36 -120 L2 -112 L34 -198 L-2 -192 L48 -262 Z', b, ''),
   beam: (a, b) =>
-    path('M-46 -270 L46 -270 L34 0 L-34 0 Z', a, 'opacity=".45"') +
-    path('M-24 -270 L24 -270 L17 0 L-17 0 Z', b, 'opacity=".85"'),
+    path('M-46 -270 L46 -270 L34 0 L-34 0 Z', rise(a), 'opacity=".65"') +
+    path('M-24 -270 L24 -270 L17 0 L-17 0 Z', rise(b), ''),
   pointer: (a, b) => path('M-17 -34 H17 V0 H36 L0 40 L-36 0 H-17 Z', a, EDGE) + line('M-7 -24 V6', b, 6),
   anvil: (a, b) =>
     path('M-50 -70 L50 -70 L40 -14 L24 0 L-24 0 L-40 -14 Z', a, EDGE) +

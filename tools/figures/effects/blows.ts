@@ -6,16 +6,16 @@ import { type Family, flash, floor, jump, spray, swelling } from './shape'
 export const BLOWS = {
   /** A hit: flash, ring and what flies off it. */
   burst: {
-    usual: { bit: 'streak', count: 7, size: 1, ms: 420, up: 0 },
+    usual: { bit: 'streak', count: 7, size: 1.6, ms: 420, up: 0 },
     draw: look => [
       swelling(ring(look.tone), 0, look.ms * 0.75, -look.up, 0.3 * look.size, 1.35 * look.size),
-      flash(look.ms, -look.up, look.size),
+      flash(look.ms, -look.up, look.size * 0.7),
       ...spray(look, look.ms * 0.08),
     ],
   },
   /** Blades drawn through the target. */
   slash: {
-    usual: { bit: 'diamond', count: 1, size: 1, ms: 420, up: 0 },
+    usual: { bit: 'diamond', count: 1, size: 1.6, ms: 420, up: 0 },
     draw: look => [
       ...Array.from({ length: look.count }, (_, i): Piece => {
         const from = (i * look.ms) / 5
@@ -31,14 +31,16 @@ export const BLOWS = {
           })),
         }
       }),
+      flash(look.ms, -look.up, look.size * 0.5),
       ...spray({ ...look, count: 5, size: look.size * 0.8 }, look.ms * 0.2),
     ],
   },
   /** Parallel scratches. */
   claws: {
-    usual: { bit: 'diamond', count: 3, size: 1, ms: 420, up: 0 },
-    draw: look =>
-      Array.from({ length: look.count }, (_, i): Piece => {
+    usual: { bit: 'diamond', count: 3, size: 1.6, ms: 420, up: 0 },
+    draw: look => [
+      flash(look.ms, -look.up, look.size * 0.5),
+      ...Array.from({ length: look.count }, (_, i): Piece => {
         const from = i * 45
         return {
           shown: paling(claw(look.tone), from, look.ms, 0.5),
@@ -51,6 +53,7 @@ export const BLOWS = {
           })),
         }
       }),
+    ],
   },
   /** The floor shakes: a ring runs over it and pieces jump. */
   quake: {

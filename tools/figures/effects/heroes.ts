@@ -21,8 +21,8 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // tide singer
   szystx: {
-    Hit_szyspg: ['burst', 'water', { bit: 'drop', count: 5, size: 0.9 }],
-    Hit_szysjn: ['burst', 'water', { bit: 'drop', count: 9, size: 1.2, ms: 500 }],
+    Hit_szyspg: ['burst', 'water', { bit: 'drop', count: 5, size: 1.4 }],
+    Hit_szysjn: ['burst', 'water', { bit: 'drop', count: 9, size: 1.9, ms: 500 }],
     Bullet_szyspg: ['orb', 'water'],
     Bullet_szysjn: ['missile', 'water', { thing: 'wave' }],
     Buffskill_szysjn: ['quake', 'water', { bit: 'drop', size: 1.1, ms: 900 }],
@@ -42,7 +42,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   // furnace
   hystx: {
     Hit_hyspg: ['slash', 'fire', { bit: 'flame' }],
-    Hit_hysjn: ['burst', 'fire', { bit: 'flame', count: 8, size: 1.2, ms: 500 }],
+    Hit_hysjn: ['burst', 'fire', { bit: 'flame', count: 8, size: 1.9, ms: 500 }],
     Buffskill_hysjn: ['quake', 'fire', { bit: 'flame', size: 1.4, count: 9, ms: 800 }],
     Buffskill_hysjn1: ['rise', 'fire', { bit: 'flame', count: 9 }],
   },
@@ -53,40 +53,40 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   // thunder bow
   lyzztx: {
     Hit_lyzzpg: ['burst', 'storm', { bit: 'spark', up: 80 }],
-    Hit_lyzzjn: ['burst', 'storm', { up: 80, count: 9, size: 1.2 }],
+    Hit_lyzzjn: ['burst', 'storm', { up: 80, count: 9, size: 1.9 }],
     Buffskill_lyzzjn: ['strike', 'storm', { thing: 'bolt', size: 1.5 }],
     Buffskill_lyzzjn1: ['quake', 'storm', { bit: 'spark', size: 1.6, ms: 700 }],
   },
   // molten heart
   rysstx: {
     Hit_rysspg: ['burst', 'fire', { bit: 'dot' }],
-    Hit_ryssjn: ['burst', 'fire', { bit: 'rock', count: 6, size: 1.2, ms: 500 }],
+    Hit_ryssjn: ['burst', 'fire', { bit: 'rock', count: 6, size: 1.9, ms: 500 }],
     Bullet_rysspg: ['orb', 'fire', { bit: 'flame' }],
     Buffskill_ryssjn: ['quake', 'fire', { bit: 'flame', count: 10, size: 1.6, ms: 900 }],
   },
   // candle
   gmsztx: {
-    Hit_gmszjn: ['burst', 'light', { bit: 'spark', count: 8, size: 1.2, ms: 500 }],
+    Hit_gmszjn: ['burst', 'light', { bit: 'spark', count: 8, size: 1.9, ms: 500 }],
     Bullet_gmszjn: ['orb', 'light', { bit: 'flame', size: 1.3 }],
   },
   // forest bow
   clyxtx: {
-    Hit_clyxjn: ['burst', 'leaf', { bit: 'leaf', count: 8, size: 1.2 }],
+    Hit_clyxjn: ['burst', 'leaf', { bit: 'leaf', count: 8, size: 1.9 }],
     Bullet_clyxpg: ['missile', 'leaf'],
     Bullet_clyxjn: ['missile', 'leaf', { size: 1.5 }],
     Buffskill_clyxjn: ['gather', 'leaf', { bit: 'leaf' }],
   },
   // fire mage
   lymdstx: {
-    Hit_lymdspg: ['burst', 'fire', { bit: 'flame', count: 5, size: 0.9 }],
-    Hit_lymdsjn: ['burst', 'fire', { bit: 'flame', count: 10, size: 1.5, ms: 550 }],
+    Hit_lymdspg: ['burst', 'fire', { bit: 'flame', count: 5, size: 1.4 }],
+    Hit_lymdsjn: ['burst', 'fire', { bit: 'flame', count: 10, size: 2.2, ms: 550 }],
     Bullet_lymdspg: ['orb', 'fire', { bit: 'flame' }],
     Bullet_lymdsjn: ['orb', 'fire', { bit: 'flame', size: 1.8, count: 5 }],
   },
   // frost
   hbmdstx: {
     Hit_hbmdspg: ['burst', 'ice', { bit: 'shard', count: 5 }],
-    Hit_hbmdsjn: ['burst', 'ice', { bit: 'shard', count: 9, size: 1.2, ms: 500 }],
+    Hit_hbmdsjn: ['burst', 'ice', { bit: 'shard', count: 9, size: 1.9, ms: 500 }],
     Bullet_hbmdspg: ['orb', 'ice', { bit: 'flake' }],
     Buffskill_hbmdsjn: ['fall', 'ice', { bit: 'flake', count: 11, size: 1.5 }],
     Buffskill_hbmdsjn1: ['quake', 'ice', { bit: 'shard', count: 9, size: 1.6, ms: 900 }],
@@ -122,13 +122,13 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // rhino
   hdqstx: {
-    Hit_hdqsjn: ['burst', 'stone', { bit: 'rock', size: 1.2 }],
+    Hit_hdqsjn: ['burst', 'stone', { bit: 'rock', size: 1.9 }],
     Buffskill_hdqsjn: ['cloud', 'stone', { up: 0 }],
   },
   // thunder bones
   fbsmtx: {
     Hit_fbsmpg: ['burst', 'storm', { bit: 'spark' }],
-    Hit_fbsmjn: ['burst', 'storm', { count: 9, size: 1.3, ms: 500 }],
+    Hit_fbsmjn: ['burst', 'storm', { count: 9, size: 2.1, ms: 500 }],
     Bullet_fbsmpg: ['orb', 'storm', { bit: 'spark' }],
   },
   // feather tracker
@@ -136,7 +136,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
     Hit_zlzjn: ['slash', 'blood', { count: 2, bit: 'drop' }],
     Bullet_zlzpg: ['missile', 'wind'],
     Bullet_zlzjn: ['missile', 'blood', { thing: 'hook', size: 1.2 }],
-    Buffskill_zlzjn: ['burst', 'blood', { bit: 'drop', count: 5, size: 0.8, ms: 700 }],
+    Buffskill_zlzjn: ['burst', 'blood', { bit: 'drop', count: 5, size: 1.3, ms: 700 }],
   },
   // thorn claws
   mzcktx: {
@@ -144,7 +144,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // night fang
   lqbtx: {
-    Hit_lqbjn: ['claws', 'blood', { size: 1.2 }],
+    Hit_lqbjn: ['claws', 'blood', { size: 1.9 }],
   },
   // red moss
   xjztx: {
@@ -163,17 +163,17 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // flying axes
   mhgzstx: {
-    Hit_mhgzsjn: ['slash', 'steel', { size: 1.1 }],
+    Hit_mhgzsjn: ['slash', 'steel', { size: 1.8 }],
     Bullet_mhgzsjn: ['spin', 'stone', { thing: 'axe' }],
   },
   // riveter
   as100tx: {
-    Hit_as100jn: ['burst', 'steel', { bit: 'gear', count: 5, size: 1.2 }],
+    Hit_as100jn: ['burst', 'steel', { bit: 'gear', count: 5, size: 1.9 }],
   },
   // potions
   adm3000tx: {
     Hit_adm3000pg: ['burst', 'poison', { bit: 'drop', count: 5 }],
-    Hit_adm3000jn: ['burst', 'arcane', { bit: 'drop', count: 9, size: 1.3, ms: 550 }],
+    Hit_adm3000jn: ['burst', 'arcane', { bit: 'drop', count: 9, size: 2.1, ms: 550 }],
     Bullet_adm3000pg: ['orb', 'poison', { bit: 'drop' }],
     Bullet_adm3000jn: ['spin', 'arcane', { thing: 'potion' }],
   },
@@ -185,7 +185,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   // springs
   jxgrtx: {
     Hit_jxgrpg: ['burst', 'steel', { bit: 'diamond', count: 5 }],
-    Hit_jxgrjn: ['burst', 'fire', { bit: 'gear', count: 6, size: 1.2 }],
+    Hit_jxgrjn: ['burst', 'fire', { bit: 'gear', count: 6, size: 1.9 }],
     Bullet_jxgrpg: ['orb', 'steel', { bit: 'gear', count: 3 }],
     Bullet_jxgrjn: ['spin', 'fire', { thing: 'mine' }],
     Buffskill_jxgrjn: ['quake', 'fire', { bit: 'gear', count: 7, size: 1.6, ms: 700 }],
@@ -193,14 +193,14 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // gunner
   jxlrtx: {
-    Hit_jxlrpg: ['burst', 'steel', { count: 5, size: 0.9 }],
+    Hit_jxlrpg: ['burst', 'steel', { count: 5, size: 1.4 }],
     Bullet_jxlrjn: ['missile', 'fire', { thing: 'shell' }],
-    Buffskill_jxlrjn: ['burst', 'fire', { bit: 'flame', count: 11, size: 1.8, ms: 650 }],
+    Buffskill_jxlrjn: ['burst', 'fire', { bit: 'flame', count: 11, size: 2.2, ms: 650 }],
     Buffskill_jxlrjn1: ['cloud', 'steel', { size: 1.2, up: 0 }],
   },
   // pile driver
   jxzstx: {
-    Hit_jxzsjn: ['burst', 'steel', { bit: 'rock', size: 1.3 }],
+    Hit_jxzsjn: ['burst', 'steel', { bit: 'rock', size: 2.1 }],
     Bullet_jxzsjn: ['spin', 'steel', { thing: 'hammer', size: 1.3 }],
   },
   // siphon
@@ -226,11 +226,11 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // mint blades
   cdzltx: {
-    hit_cdzljn: ['slash', 'poison', { up: 80, count: 3, size: 1.2, ms: 500 }],
+    hit_cdzljn: ['slash', 'poison', { up: 80, count: 3, size: 1.9, ms: 500 }],
   },
   // cloud hopper
   qtdstx: {
-    Hit_qtdsjn: ['slash', 'light', { up: 70, bit: 'puff', size: 1.2 }],
+    Hit_qtdsjn: ['slash', 'light', { up: 70, bit: 'puff', size: 1.9 }],
   },
   // moon's night shift
   hdxztx: {
@@ -254,11 +254,11 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   // mist claws
   hylztx: {
     Hit_hylzpg: ['claws', 'moon'],
-    Hit_hylzjn: ['claws', 'shadow', { up: 80, count: 4, size: 1.2, ms: 520 }],
+    Hit_hylzjn: ['claws', 'shadow', { up: 80, count: 4, size: 1.9, ms: 520 }],
   },
   // mountain fist
   tqxftx: {
-    Hit_tqxfjn: ['burst', 'stone', { bit: 'rock', count: 8, size: 1.4, ms: 520 }],
+    Hit_tqxfjn: ['burst', 'stone', { bit: 'rock', count: 8, size: 2.2, ms: 520 }],
   },
 }
 

@@ -29,15 +29,16 @@ export const degrees = (radians: number) => (radians * 180) / Math.PI
 /** These lie in the direction of their flight; others keep upright. */
 export const POINTED: Bit[] = ['streak', 'leaf']
 
-/** A white core that flashes up and is gone. */
+/** A white core that stands for a moment and is gone. */
 export const flash = (ms: number, y: number, size: number): Piece => ({
   shown: [
     [0, core()],
     [ms * 0.5, undefined],
   ],
   way: [
-    [0, pose(0, y, 0.3 * size)],
-    [ms * 0.15, pose(0, y, size)],
+    [0, pose(0, y, 0.7 * size)],
+    [ms * 0.08, pose(0, y, size)],
+    [ms * 0.25, pose(0, y, size)],
     [ms * 0.5, pose(0, y, 0.05)],
   ],
 })

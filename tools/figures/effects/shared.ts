@@ -4,10 +4,10 @@ import type { Descriptions } from './families'
 export const SHARED_EFFECTS: Record<string, Descriptions> = {
   // blows that many heroes share, tower shots, common states
   tongyong: {
-    Hit_jft: ['burst', 'own', { bit: 'spark', count: 12, size: 1.6, ms: 600 }],
-    Hit_dft: ['burst', 'foe', { bit: 'spark', count: 12, size: 1.6, ms: 600 }],
+    Hit_jft: ['burst', 'own', { bit: 'spark', count: 12, size: 2.2, ms: 600 }],
+    Hit_dft: ['burst', 'foe', { bit: 'spark', count: 12, size: 2.2, ms: 600 }],
     Hit_dunqipg: ['burst', 'stone', { bit: 'diamond' }],
-    Hit_jizhongxiao: ['burst', 'light', { count: 5, size: 0.8, ms: 320 }],
+    Hit_jizhongxiao: ['burst', 'light', { count: 5, size: 1.3, ms: 320 }],
     Hit_liqipg: ['slash', 'steel', { ms: 360 }],
     Bullet_dft: ['orb', 'foe', { bit: 'spark', size: 1.8 }],
     Bullet_jft: ['orb', 'own', { bit: 'spark', size: 1.8 }],
@@ -21,7 +21,7 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
     Equip_huanyingzhannu_hit: ['burst', 'arcane', { bit: 'diamond' }],
     Equip_zhirekaijia_hit: ['burst', 'fire', { bit: 'flame', up: 80, count: 5 }],
     Equip_leitingzhinu_hit: ['burst', 'storm', { up: 80 }],
-    Equip_baoliejufu: ['slash', 'fire', { count: 2, size: 1.2, bit: 'flame' }],
+    Equip_baoliejufu: ['slash', 'fire', { count: 2, size: 1.9, bit: 'flame' }],
     Equip_huanyingzhannu_bullet: ['missile', 'arcane'],
     Equip_kuangfengzhinu: ['aura', 'wind', { bit: 'up', count: 4 }],
     Equip_mofajinnu: ['aura', 'arcane', { bit: 'spark' }],
@@ -51,7 +51,7 @@ export const SHARED_EFFECTS: Record<string, Descriptions> = {
     Hit_shandianchengji: ['strike', 'azure'],
     Hit_shandianchengji_red: ['strike', 'blood'],
     Hit_yuansufengbao: ['strike', 'water', { thing: 'beam', bit: 'drop', ms: 600 }],
-    Hit_lingnengbaopo: ['burst', 'arcane', { bit: 'diamond', count: 9, size: 1.4, ms: 500 }],
+    Hit_lingnengbaopo: ['burst', 'arcane', { bit: 'diamond', count: 9, size: 2.2, ms: 500 }],
     Hit_xianjigunghuan: ['burst', 'blood', { bit: 'drop', up: 80 }],
     Hit_shengguangzhinu: ['strike', 'light', { thing: 'beam' }],
     Hit_heianyishi: ['claws', 'shadow'],

@@ -15,6 +15,7 @@ import { game } from '../../../framework/game'
 import { BtnScript } from '../../../script/BtnScript'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 import { CloseScript } from '../../../script/CloseScript'
+import { markChosenTab } from '../../../script/chosenTab'
 import { Hearing } from '../../../script/Hearing'
 import { HeroLevels } from './HeroLevels'
 import { HeroSheet, lineOf } from './HeroSheet'
@@ -126,6 +127,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
   // Tabs
 
   #openTab() {
+    markChosenTab(this.btn_tab)
     const tab = this.btn_tab.selectedIndex
     this.info_c.visible = tab === INFO || tab === SKINS
     this.attr_c.visible = tab === INFO

@@ -3,6 +3,7 @@ import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import type { MsgRead, ReaderGroup } from '../../../net'
+import { SUGGESTED } from '../HeroPool'
 
 const readLineups = (message: MsgRead, count: number) => {
   let index = 0
@@ -36,7 +37,7 @@ export const suggestions: ReaderGroup = {
     Control.removeWait()
     const names = this.readList(this.readByte(), () => this.readString())
     BanPickData.suggestUsedList = names.flatMap(used => BanPickData.suggestList.filter(({ name }) => name === used))
-    eventUtils.event(EventName.UPDATE_BP_HERO_POOL)
+    eventUtils.event(EventName.UPDATE_BP_HERO_POOL, [SUGGESTED])
     Control.removeBanPickSuggestLineup()
   },
 
