@@ -8,14 +8,16 @@ const SCALE_MS = 300
 export class AnimationBaseScript extends Component {
   declare owner: BaseScene
 
-  /** The view's place when it was enabled. */
+  /** The view's place when it was enabled, and its scale, which a layout may have given it. */
   #init_x = 0
   #init_y = 0
+  #scale = { scaleX: 1, scaleY: 1 }
 
   override onEnable() {
     const view = this.owner
     this.#init_x = view.x
     this.#init_y = view.y
+    this.#scale = { scaleX: view.scaleX, scaleY: view.scaleY }
     switch (view.params.ani) {
       case 2:
         return this.#scaleIn()
@@ -44,8 +46,7 @@ export class AnimationBaseScript extends Component {
       view.x = this.#init_x
       view.y = this.#init_y
     }
-    view.scaleX = view.params.scaleX
-    view.scaleY = view.params.scaleY
+    Object.assign(view, this.#scale)
   }
 
   #scaleIn() {
