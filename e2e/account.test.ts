@@ -1,5 +1,4 @@
 import { afterEach, expect, test } from 'vitest'
-import type { Control } from '../src/control/Control'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
@@ -12,8 +11,7 @@ afterEach(async () => {
 type Panel = 'showAppChangeName' | 'showAppExchangeCode' | 'showAppLogoutSubmit' | 'showBindAccount'
 
 /** Opens a panel as the profile and the settings do. */
-const open = (panel: Panel) =>
-  game.page.evaluate(panel => (window as unknown as { SceneControl: typeof Control }).SceneControl[panel](), panel)
+const open = (panel: Panel) => game.page.evaluate(panel => window.SceneControl[panel](), panel)
 
 const says = (text: string) => game.reads('ShortTips/txt_tips', text)
 

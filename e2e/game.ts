@@ -2,6 +2,8 @@ import type { Request } from 'playwright-core'
 import { type Practice, startPractice } from '../practice'
 import type { Options as PracticeOptions } from '../practice/server'
 import type { TestHook } from '../src/boot/testHook'
+import type { Control } from '../src/control/Control'
+import type { Data } from '../src/data/Data'
 import type { Label, TextInput } from '../src/engine'
 import type { config } from '../src/framework/config'
 import { launchBrowser } from './browser'
@@ -11,6 +13,9 @@ declare global {
   interface Window {
     /** Absent while the page loads. */
     testHook?: TestHook
+    /** What the client publishes for the hosts' scripts. */
+    SceneControl: typeof Control
+    winData: typeof Data
   }
 }
 
@@ -21,7 +26,7 @@ export interface GameOptions {
   practice?: PracticeOptions
   /** Sets the services up before the page opens. */
   prepare?: (practice: Practice) => void
-  /** The phone's window; a desktop has another `userAgent`. */
+  /** The phone's window, small since drawing it takes most of the time; a desktop has another `userAgent`. */
   width?: number
   height?: number
   userAgent?: string
@@ -60,8 +65,8 @@ export async function openGame({
   beside,
   practice: practiceOptions,
   prepare,
-  width = 540,
-  height = 960,
+  width = 360,
+  height = 640,
   userAgent = PHONE,
   stored = {},
   build = {},
@@ -153,6 +158,18 @@ export async function openGame({
       const { x, y } = await spotOf(path)
       await page.mouse.click(x, y, { button })
     },
+    /** Closes a panel by a tap beside it. */
+    async closeBeside(panel: string) {
+      await game.sees(panel)
+      await game.until(async () => {
+        // it listens from the frame after its opening on
+        await page.evaluate(() => new Promise(next => requestAnimationFrame(() => requestAnimationFrame(next))))
+        if (!(await game.isShown(panel))) return true
+        await game.tapBeside()
+      }, `"${panel}" to close`)
+    },
+    /** Near the lower edge, where popups leave the screen free. */
+    tapBeside: () => page.mouse.click(width / 2, height - 6),
     /** Carries a node to another, as a finger does. */
     async drag(from: string, to: string) {
       const start = await spotOf(from)
@@ -189,6 +206,26 @@ export async function openGame({
       const shown = await Promise.all(paths.map(async path => Number.parseInt((await game.text(path)) ?? '', 10)))
       const { scores, cups, wallet } = practice.account
       return [scores[mode], cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
+    },
+    /** Waits until the client knows of all currencies and items that the server has given, each of them once. */
+    async agrees() {
+      const client = () =>
+        page.evaluate(() => {
+          const { bag, user } = window.winData
+          const { dust, glory, gold, medal, us } = user
+          return JSON.stringify([
+            [gold, dust, medal, us, glory],
+            Object.values(bag).map(entry => [entry?.id, entry?.num]),
+          ])
+        })
+      const server = () => {
+        const { bag, wallet } = practice.account
+        return JSON.stringify([
+          [1, 2, 3, 7, 8].map(id => wallet.get(id) ?? 0),
+          [...bag].sort(([one], [two]) => one - two),
+        ])
+      }
+      await game.until(async () => (await client()) === server(), 'the client to agree with the server')
     },
     /** Waits for a request of the client and gives its fields; `from` skips older ones. */
     async asked(id: number, from = 0) {

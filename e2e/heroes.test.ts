@@ -2,8 +2,6 @@ import { afterEach, expect, test } from 'vitest'
 import { quick } from '../practice'
 import { START_CARDS } from '../practice/account/holdings'
 import { heroes } from '../practice/world'
-import type { Control } from '../src/control/Control'
-import type { Data } from '../src/data/Data'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 /** A spirit and fighter whom the player lacks, and a hunter of his first deck who has a skin to buy. */
@@ -12,12 +10,6 @@ const [STRANGER, HUNTER] = [150101, 120201]
 /** Neither comes with the hunter. */
 const card = heroes.get(HUNTER)?.cards[START_CARDS] ?? 0
 const rune = heroes.get(HUNTER)?.runes[1] ?? ''
-
-/** What the client publishes for the hosts' scripts. */
-interface Published {
-  SceneControl: typeof Control
-  winData: typeof Data
-}
 
 let game: Game
 
@@ -44,13 +36,6 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
     await game.tap(`HeroScene/${filter}`)
     await game.tap(`HeroScene/${filter}/2/${option}`)
   }
-  /** A panel listens from the frame after its opening on. */
-  const closeBeside = async (panel: string) => {
-    await game.sees(panel)
-    await game.page.evaluate(() => new Promise(next => requestAnimationFrame(() => requestAnimationFrame(next))))
-    await game.page.mouse.click(8, 8)
-    await game.misses(panel)
-  }
   const openTab = (tab: number) => game.tap(`HeroInfoPanel/btn_tab/${tab}`)
   const [RUNES, CARDS, SKINS] = [1, 2, 3]
 
@@ -66,12 +51,12 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   await game.tap(`HeroInfoPanel/info_c/${thirdLevel}`)
   await game.until(async () => (await game.text('HeroInfoPanel/txt_hp')) !== health, 'the health of another level')
   await game.tap('HeroInfoPanel/btn_race')
-  await closeBeside('FettersPanel')
+  await game.closeBeside('FettersPanel')
 
   await game.tap('HeroInfoPanel/access/btn_buy')
   await game.tap('BuyHeroPanel/btn_buy_1')
   await game.tap('TipsPanel/btn_sure')
-  await closeBeside('NewHeroPanel')
+  await game.closeBeside('NewHeroPanel')
   expect(account.heroes.has(STRANGER)).toBe(true)
 
   await game.tap('HeroInfoPanel/btn_close')
@@ -91,7 +76,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   // no screen asks for it yet
   await game.page.evaluate(
     ([hero, card]) => {
-      const { SceneControl, winData } = window as unknown as Published
+      const { SceneControl, winData } = window
       const breakDown = () => window.testHook?.send(2827, hero, card)
       SceneControl.showTalentMakeDecomPanel(2, winData.cardDataArr[card], breakDown)
     },
@@ -104,7 +89,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   await openTab(SKINS)
   await game.tap('HeroInfoPanel/skinList/1')
   await game.tap('UnlockHeroSkinPanel/btn_buy')
-  await closeBeside('UnlockHeroSkinTipsPanel')
+  await game.closeBeside('UnlockHeroSkinTipsPanel')
   await game.tap('HeroInfoPanel/skinList/1')
   await game.tap('HeroInfoPanel/btn_use')
   await game.until(() => account.wornSkins.get(HUNTER) === '1', 'the skin to be worn')
@@ -115,7 +100,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   await game.tap('MainScene/btn_fight')
   await game.tap('MatchScene/rank')
   const skinOnBoard = (hero: number) => {
-    const { fightScene } = (window as unknown as Published).winData.temporary
+    const { fightScene } = window.winData.temporary
     return fightScene?.getMapLayer().selfHeroArr[hero]?.skinIndex
   }
   await game.until(async () => (await game.page.evaluate(skinOnBoard, HUNTER)) === 1, 'the hunter in his skin')

@@ -9,18 +9,6 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-/** What the client believes to hold, by the server's own count. */
-async function agrees() {
-  const { wallet } = game.practice.account
-  await game.until(async () => {
-    const shown = await game.page.evaluate(() => {
-      const { user } = (window as unknown as { winData: typeof import('../src/data/Data').Data }).winData
-      return [user.gold, user.dust, user.medal, user.us].join()
-    })
-    return shown === [1, 2, 3, 7].map(id => wallet.get(id)).join()
-  }, 'the client to hold what the server has given')
-}
-
 test('letters, headlines, boards, and a player who changes looks and settings', async () => {
   game = await openGame({ stored: KNOWN_PLAYER })
   const { account } = game.practice
@@ -33,7 +21,7 @@ test('letters, headlines, boards, and a player who changes looks and settings', 
   await game.tap('EmailInfoPanel/btn_get')
   await game.reads('EmailInfoPanel/btn_get', '已领取')
   expect(account.wallet.get(1)).toBe(gold + 800)
-  await agrees()
+  await game.agrees()
   await game.tap('EmailInfoPanel/btn_delete')
   await game.tap('TipsPanel/btn_sure')
   await game.misses('EmailInfoPanel')
@@ -41,12 +29,8 @@ test('letters, headlines, boards, and a player who changes looks and settings', 
 
   // then all that the page holds
   await game.tap('EmailPanel/btn_onekey_get')
-  await game.sees('GetPropList')
-  await game.until(async () => {
-    if (!(await game.isShown('GetPropList'))) return true
-    await game.page.mouse.click(270, 950)
-  }, 'the gains to be taken')
-  await agrees()
+  await game.closeBeside('GetPropList')
+  await game.agrees()
   const left = account.mails.filter(({ read }) => !read).length
   await game.tap('EmailPanel/btn_delete_readed')
   await game.tap('TipsPanel/btn_sure')

@@ -1,15 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import type { KindName } from '../src/adventure/events/kinds'
 import type { Control } from '../src/control/Control'
-import type { Data } from '../src/data/Data'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
-
-declare global {
-  interface Window {
-    SceneControl: typeof Control
-    winData: typeof Data
-  }
-}
 
 let game: Game
 

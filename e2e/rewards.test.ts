@@ -11,33 +11,10 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-/** What the player has, by the client and by the server: both lists are in the same order. */
-async function holdings() {
-  const { bag, wallet } = game.practice.account
-  const currencies = [1, 2, 3, 7, 8].map(id => wallet.get(id) ?? 0)
-  const items = [...bag].sort(([one], [two]) => one - two)
-  const shown = await game.page.evaluate(() => {
-    const { bag, user } = (window as unknown as { winData: typeof import('../src/data/Data').Data }).winData
-    const { dust, glory, gold, medal, us } = user
-    return JSON.stringify([[gold, dust, medal, us, glory], Object.values(bag).map(entry => [entry?.id, entry?.num])])
-  })
-  return [shown, JSON.stringify([currencies, items])]
-}
-
-const agrees = () =>
-  game.until(async () => {
-    const [client, server] = await holdings()
-    return client === server
-  }, 'the client to know of everything that the server has given')
-
 /** Closes what shows a gain. */
 async function takes(panel: string) {
-  await game.sees(panel)
-  await game.until(async () => {
-    if (!(await game.isShown(panel))) return true
-    await game.page.mouse.click(270, 950)
-  }, `"${panel}" to close`)
-  await agrees()
+  await game.closeBeside(panel)
+  await game.agrees()
 }
 
 test('what brings a player back each day', async () => {
@@ -90,7 +67,7 @@ test('what brings a player back each day', async () => {
   await game.tap('GloryRoadScene/btn_getAll')
   await game.until(() => account.privilegeClaims.size === 13, 'the rewards of the privilege')
   await game.misses('FrameWait')
-  await agrees()
+  await game.agrees()
   await game.tap('SceneBack/btn_close')
 
   // the gift for new players brings a hero
@@ -117,12 +94,12 @@ test('what brings a player back each day', async () => {
   await game.tap('MainScene/btn_task')
   await game.sees('TaskInfoPanel/list/3')
   for (const task of [0, 1, 2, 3]) expect(await game.text(`TaskInfoPanel/list/${task}/txt_progress`)).toMatch(/^0/)
-  await game.page.mouse.click(270, 950)
+  await game.closeBeside('TaskInfoPanel')
 
   // what tickets buy
   const { size } = account.cards
   await game.tap('LeftIcon/btn_us')
   await game.tap('UsPanel/btn_card')
   await game.until(() => account.cards.size > size, 'a new card')
-  await agrees()
+  await game.agrees()
 })

@@ -42,7 +42,7 @@ async function returnsToLobby(before: string) {
   await game.sees('AdventureResult')
   await game.until(async () => {
     if (await game.isShown('MainScene')) return true
-    await game.page.mouse.click(270, 950)
+    await game.tapBeside()
   }, 'the lobby')
   await game.until(async () => (await game.difference('adventure')) === before, 'the gains')
 }

@@ -1,19 +1,9 @@
 import { afterEach, expect, test } from 'vitest'
 import { addWinBox } from '../practice/account/winBoxes'
 import { Currency } from '../practice/amounts'
-import type { Control } from '../src/control/Control'
-import type { Data } from '../src/data/Data'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
-declare global {
-  interface Window {
-    winData: typeof Data
-    SceneControl: typeof Control
-  }
-}
-
 const DAY = 86_400_000
-const COUNTED = [Currency.gold, Currency.dust, Currency.medal, Currency.ticket, Currency.glory]
 
 let game: Game
 
@@ -25,14 +15,6 @@ async function buy(goods: string, button = 'MallGoodsInfoPanel/btn_buy') {
   await game.misses(button)
 }
 const says = (text: string) => game.reads('ShortTips/txt_tips', text)
-
-/** Nothing was credited twice or forgotten: the counters are those of the server. */
-const agrees = () =>
-  game.until(async () => {
-    const { gold, dust, medal, us, glory } = await game.page.evaluate(() => window.winData.user)
-    const { wallet } = game.practice.account
-    return [gold, dust, medal, us, glory].join() === COUNTED.map(id => wallet.get(id)).join()
-  }, 'the counters to agree with the server')
 
 async function unwrap(panel: string) {
   await game.tap(`${panel}/btn_all`)
@@ -74,16 +56,16 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await buy('ItemMallTime/list/0')
   await buy('ItemMallTime/list/0')
   await says('已拥有')
-  await agrees()
+  await game.agrees()
 
   await game.drag(BLESSINGS, 'ItemMallTime/refresh')
   await buy('ItemMallRes/list/0')
-  await game.drag('ItemMallRes/list/1', 'ItemMallTime/refresh')
+  await game.drag('ItemMallRes/list/1', 'ResIcon/res_gold')
   await buy('ItemMallFace/list/0')
   await game.tap('ItemMallUs/c')
   await game.tap('MallGoodsInfoPanel/btn_buy')
   await game.tap('TipsPanel/btn_sure')
-  await agrees()
+  await game.agrees()
   account.wallet.set(Currency.medal, 10)
   await buy('ItemMallFace/list/1')
   await says('勋章不足')
@@ -92,15 +74,11 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   const SILL = 'GloryMallGoodsInfoPanel/btn_buy'
   const frames = account.frames.size
   await buy('ItemGloryMallHeadFrame/list/2', SILL)
-  await game.sees('GetProp')
-  await game.until(async () => {
-    if (!(await game.isShown('GetProp'))) return true
-    await game.page.mouse.click(270, 950)
-  }, 'the frame to be taken')
+  await game.closeBeside('GetProp')
   await buy('ItemGloryMallTower/list/2', SILL)
   await says('荣誉点不足')
   expect(account.frames.size).toBe(frames + 1)
-  await agrees()
+  await game.agrees()
 })
 
 test('win boxes open when they are ready, for a video and for medals', async () => {
@@ -120,7 +98,7 @@ test('win boxes open when they are ready, for a video and for medals', async () 
     await game.tap('WinBoxOpenAni/btn_sure')
     await game.misses('WinBoxOpenAni')
   }
-  await agrees()
+  await game.agrees()
   await game.tap('MainScene/boxList/3/c')
   await game.tap('WinBoxPanel/btn_delete')
   await game.tap('TipsPanel/btn_sure')

@@ -18,11 +18,20 @@ const HERO_CHANCE = 0.08
 const heroForDust: Amount = { id: 2, count: 300 }
 const pieceForDust = amountOf(constants.talentCard_destory_getReward)
 
-/** Draws what lies in a pack and gives it to the player. */
-export function openPack(account: Account, kind: number, count: number, random: Random): Drawn[] {
+/** Draws what lies in a pack and gives it to the player. Of the cards, so many are new to him for certain. */
+export function openPack(account: Account, kind: number, count: number, random: Random, certain = 0): Drawn[] {
   switch (kind) {
-    case PackKind.cards:
-      return draw(cards, count, random).map(card => (random() < HERO_CHANCE ? aHero() : gainCard(account, card)))
+    case PackKind.cards: {
+      const missing = cards.filter(card => !account.cards.has(card))
+      const promised = draw(missing, certain, random)
+      const others = cards.filter(card => !promised.includes(card))
+      return [
+        ...promised.map(card => gainCard(account, card)),
+        ...draw(others, count - promised.length, random).map(card =>
+          random() < HERO_CHANCE ? aHero() : gainCard(account, card),
+        ),
+      ]
+    }
     case PackKind.blessings:
       return draw(idsOf(ItemType.blessing), count, random).map(fresh)
     case PackKind.runes:

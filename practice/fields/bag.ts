@@ -1,7 +1,7 @@
 import type { Account } from '../account/account'
 import { gain, moneyIn, pay, takeFromBag } from '../account/holdings'
 import { openPack, PackKind } from '../account/packs'
-import { amountOf, Currency } from '../amounts'
+import { amountOf, Currency, listOf } from '../amounts'
 import { type Field, unanswered } from '../host'
 import { ItemType, items } from '../world'
 
@@ -18,8 +18,8 @@ export const bag: Field = {
     const item = items.get(ask.itemId)
     const isBox = item?.type === ItemType.box || item?.type === ItemType.heroBox
     if (!isBox || !takeFromBag(account, ask.itemId)) return { kind: PackKind.cards, items: Refusal.noSuchBox }
-    const { id: kind, count } = amountOf(item.effect)
-    return { kind, items: openPack(account, kind, count, random) }
+    const [kind, count, certain] = listOf(item.effect).map(Number)
+    return { kind, items: openPack(account, kind, count, random, certain) }
   },
   2041: (ask, host) => {
     if (!takeFromBag(host.account, ask.itemId)) return { code: -1 }

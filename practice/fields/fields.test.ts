@@ -4,7 +4,7 @@ import { START_CARDS } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
 import { Currency } from '../amounts'
 import { Peer } from '../peer'
-import { constants, heroes } from '../world'
+import { cards, constants, heroes } from '../world'
 
 const HOUR = 3_600_000
 let practice: Practice
@@ -103,6 +103,18 @@ describe('the shop and the bag', () => {
     expect(cards.length).toBeGreaterThan(0)
     for (const card of cards) expect(card).toMatchObject({ currency: Currency.dust, amount: 60 })
     expect(await peer.ask(2040, { itemId: 100302 })).toEqual({ kind: 1, items: -3 })
+  })
+
+  it('puts the last missing card into the pack that promises a new one', async () => {
+    rich()
+    const { account } = practice
+    const [missing, ...others] = cards
+    for (const card of others) account.cards.add(card)
+    account.cards.delete(missing)
+    await peer.ask(2081, { goodsId: 100303, video: 0 })
+    const { items } = await peer.ask(2040, { itemId: 100303 })
+    expect(items).toHaveLength(4)
+    expect(items).toContainEqual({ itemId: `${missing}`, num: 1, currency: 0, amount: 0 })
   })
 
   it('gives the free pack once a day and a skin once for ever', async () => {

@@ -16,7 +16,8 @@ import { type ListName, resManager } from './resManager'
 
 /** The lobby's bar of tabs; it keeps the tab it shows. */
 const TABS: Shown = { view: 'BottomIcon', still: true }
-const SHOP_TAB: Shown = { ...TABS, args: [3] }
+/** The same with another tab lit, for those who come by another way than the bar. */
+const tabs = (lit: number): Shown => ({ ...TABS, args: [lit] })
 const LOBBY_TAB = 1
 const BACK = given('SceneBack', () => Control.backScene())
 
@@ -70,19 +71,19 @@ export const scenes = {
     })
   },
 
-  showHero: () => enter('hero', ['heroGroupRes'], 'MainBottom', TABS, 'HeroScene', 'ResIcon'),
-  showBag: () => enter('bag', ['bagRes'], 'MainBottom', TABS, 'BagScene', 'ResIcon'),
+  showHero: () => enter('hero', ['heroGroupRes'], 'MainBottom', tabs(0), 'HeroScene', 'ResIcon'),
+  showBag: () => enter('bag', ['bagRes'], 'MainBottom', tabs(2), 'BagScene', 'ResIcon'),
   showPic: () => enter('ill', ['heroGroupRes'], 'MainBottom', TABS, 'PicScene', BACK),
   showHead: () => enter('head', ['heroGroupRes'], 'MainBottom', TABS, 'HeadScene', BACK),
   showRune: () => enter('rune', ['runeRes'], 'MainBottom', TABS, 'RuneScene', BACK),
-  showChallenge: () => enter('challenge', ['challengeRes'], 'MainBottom', TABS, 'ChallengeScene', 'ResIcon'),
+  showChallenge: () => enter('challenge', ['challengeRes'], 'MainBottom', tabs(4), 'ChallengeScene', 'ResIcon'),
   showGloryMall: () => enter('gloryMall', ['gloryRoadRes'], 'MainBottom', 'GloryMallScene', BACK),
   showGloryRoad: () => open('gloryRoad', ['gloryRoadRes'], 'MainBottom', 'GloryRoadScene', BACK),
   showFriendScene: () => open('friend', ['friendRes'], 'MainBottom', 'FriendScene', BACK),
 
   /** `section`: where the shop is scrolled to. */
   showMall: (section?: string) =>
-    enter('mall', ['mallRes'], 'MainBottom', SHOP_TAB, given('MallScene', section), 'ResIcon'),
+    enter('mall', ['mallRes'], 'MainBottom', tabs(3), given('MallScene', section), 'ResIcon'),
 
   /** The towers' pictures came with the bag. */
   showTower() {

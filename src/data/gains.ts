@@ -14,14 +14,14 @@ export type CountedCurrency = typeof CurrencyTypes.GOLD | typeof CurrencyTypes.D
 export const isCounted = (id: number): id is CountedCurrency => id >= CurrencyTypes.GOLD && id <= CurrencyTypes.MEDAL
 
 /**
- * Lets the currency's counter run up, where it has one, then credits the amount, once. Out of a node, its icons fly to
- * the counter from there.
+ * Credits an amount, once, and lets the currency's counter run up, where it has one. Out of a node, its icons fly to the
+ * counter from there.
  */
 export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
   const event = getResEvent(id)
   const held = int(getResValue(id))
-  if (event) eventUtils.event(event, from ? [held, held + int(amount), globalPoint(from)] : [held, held + int(amount)])
   calcuCurrency(id, amount)
+  if (event) eventUtils.event(event, from ? [held, held + int(amount), globalPoint(from)] : [held, held + int(amount)])
 }
 
 /** What a drawn thing brings: itself, or what it was turned into. */

@@ -8,18 +8,16 @@ const SCALE_MS = 300
 export class AnimationBaseScript extends Component {
   declare owner: BaseScene
 
-  /** The view's place when it was enabled. */
+  /** The view's place when it was enabled, and its scale, which a layout may have given it. */
   #init_x = 0
   #init_y = 0
-  /** Rows and badges have the scale that the layout around them has given them. */
-  #scale?: { scaleX: number; scaleY: number }
+  #scale = { scaleX: 1, scaleY: 1 }
 
   override onEnable() {
     const view = this.owner
     this.#init_x = view.x
     this.#init_y = view.y
-    const { rp, scaleX, scaleY } = view.params
-    this.#scale = rp ? { scaleX, scaleY } : { scaleX: view.scaleX, scaleY: view.scaleY }
+    this.#scale = { scaleX: view.scaleX, scaleY: view.scaleY }
     switch (view.params.ani) {
       case 2:
         return this.#scaleIn()

@@ -114,12 +114,11 @@ export class ClickStageRemove extends Component {
       this.#afterwards?.()
       return
     }
-    const { c } = layers[place]
-    if (c.children.at(-1) !== owner) return
+    if (layers[place].c.children.at(-1) !== owner) return
     dismiss(owner)
     this.#afterwards?.()
-    if (c.children.length) return
-    const next = layers.slice(1, place).findLast(layer => layer.c.children.length)
+    // what lay below it can be closed again
+    const next = layers.slice(1, place + 1).findLast(layer => layer.c.children.length)
     eventUtils.event(EventName.LAYER_NO_MORE_ELEMENT, next && [next.name])
   }
 }

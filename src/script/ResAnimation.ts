@@ -34,7 +34,7 @@ export function pop(label: Label, done: () => void) {
   label.attach(Enlarge).singleEnlargeTween(1.1, done)
 }
 
-/** Flies a gain into a counter of its owner, lets the amount run up, and removes itself. */
+/** Credits a gain, flies it into a counter of its owner, lets the amount run up, and removes itself. */
 export class ResAnimation extends Component {
   #currency!: Currency
   /** Runs up to the new amount. */
@@ -55,7 +55,7 @@ export class ResAnimation extends Component {
       : { x: stage.width / 2, y: stage.height * 0.4 }
     this.#currency = currency
     this.value = Number(before)
-    this.#after = Number(after)
+    this.#after = Data.user[currency] = Number(after)
     let counting = false
     const landed = (icon: Picture) => {
       this.#flying.delete(icon)
@@ -71,16 +71,14 @@ export class ResAnimation extends Component {
     this.destroy()
   }
 
-  /** Whenever it ends, the player has the new amount. */
   override onDestroy() {
     for (const icon of this.#flying) dropIcon(icon)
-    Data.user[this.#currency] = this.#after
   }
 
-  /** Of two gains at once, the lower amount does not show any more. */
+  /** Of two gains at once, the lower amount does not show any more; neither does what has been spent meanwhile. */
   #count(label: Label, done: () => void) {
     const step = () => {
-      const value = Math.floor(this.value)
+      const value = Math.min(Math.floor(this.value), Data.user[this.#currency])
       if (value < synthesizerNumber(label.text)) return
       label.text = resNumber(value)
       pop(label, done)

@@ -1,6 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import { gainCurrency } from '../data/gains'
+import { calcuCurrency } from '../data/proxy/currency'
 import type { DisplayNode, Label, Panel } from '../engine'
 import type { Hand } from '../engine/headless'
 import { OWN, openMatch } from '../fight/equipment/fixture'
@@ -69,6 +71,17 @@ describe('the counters', () => {
     raise(EventName.UPDATE_MEDAL_RES, 3, 3)
     hand.run(2000)
     expect([shown('gold'), sent]).toEqual(['999', [10001]])
+  })
+
+  it('stay right when a second gain comes and something is bought while the first one flies in', () => {
+    gainCurrency(1, 50)
+    hand.run(100)
+    gainCurrency(1, 200)
+    hand.run(700)
+    calcuCurrency(1, -300, true)
+    const held = [shown('gold'), Data.user.gold]
+    hand.run(3000)
+    expect([...held, shown('gold'), Data.user.gold]).toEqual(['50', 50, '50', 50])
   })
 
   it('leave the player with what was flying in when the scene is left', () => {

@@ -75,13 +75,16 @@ describe('a popup', () => {
     expect(shown(A, B)).toEqual([false, false])
   })
 
-  it('that is paused by another one above comes to itself when that one goes', () => {
+  it.each([
+    ['on the same layer', B],
+    ['on a higher one', Upper],
+  ])('that is paused by another one %s comes to itself when that one goes', (_, Above) => {
     open(A)
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)
     const ended = vi.fn()
-    open(Upper).closer.doSelf(ended)
+    open(Above).closer.doSelf(ended)
     hand.tap(...BESIDE)
-    expect([shown(A, Upper), ended.mock.calls.length]).toEqual([[true, false], 1])
+    expect([shown(A, Above), ended.mock.calls.length]).toEqual([[true, false], 1])
     hand.tap(...BESIDE)
     expect(shown(A)).toEqual([false])
   })

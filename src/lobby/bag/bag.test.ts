@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { BagScene } from './BagScene'
@@ -74,6 +75,14 @@ describe('the shelves', () => {
       expect(done).toEqual(['savePreScene', operation])
     }
   })
+})
+
+it('the counts on the doors keep their size when the store room is left and entered again', () => {
+  const scene = show<BagScene>('BagScene')
+  const { scaleX } = scene.count_card
+  sceneLayer.remove('BagScene')
+  show('BagScene')
+  expect([scaleX < 1, scene.count_card.scaleX]).toEqual([true, scaleX])
 })
 
 describe('a thing', () => {

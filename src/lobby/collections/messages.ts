@@ -1,16 +1,7 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import type { MsgRead, ReaderGroup } from '../../net'
-
-const SUCCESS = 1
-
-/** A choice was answered; the screen waits for it. */
-function accepted(message: MsgRead): boolean {
-  Control.removeWait()
-  return message.readInt() === SUCCESS
-}
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 /** The one in use; 0 is the default, which everybody owns. */
 const readChoice = (message: MsgRead, defaultId: number) => message.readInt() || defaultId

@@ -69,7 +69,7 @@ export const privileges: ReaderGroup = {
     const [currency, amount = 0] = ints(this.readString())
     const event = getResEvent(currency)
     const held = getResValue(currency)
-    if (event) eventUtils.event(event, [held, held + amount, undefined, true])
     calcuCurrency(currency, amount)
+    if (event) eventUtils.event(event, [held, held + amount, undefined, true])
   },
 }
