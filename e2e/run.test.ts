@@ -37,12 +37,12 @@ const returnsToBoard = async () => {
   await game.reads('AdventureBottomIcon/txt_gold', `${run().silver}`)
 }
 
-/** Closes the end of a run; the lobby comes to show what it has brought. */
+/** Closes the end of a run, by taps where the lobby has no button; it comes to show what the run has brought. */
 async function returnsToLobby(before: string) {
   await game.sees('AdventureResult')
   await game.until(async () => {
     if (await game.isShown('MainScene')) return true
-    await game.page.mouse.click(270, 950)
+    await game.page.mouse.click(100, 480)
   }, 'the lobby')
   await game.until(async () => (await game.difference('adventure')) === before, 'the gains')
 }
