@@ -37,7 +37,7 @@ const returnsToBoard = async () => {
   await game.reads('AdventureBottomIcon/txt_gold', `${run().silver}`)
 }
 
-/** Closes the end of a run; the lobby comes to show what it has brought. */
+/** Closes the end of a run, by taps where the lobby has no button; it comes to show what the run has brought. */
 async function returnsToLobby(before: string) {
   await game.sees('AdventureResult')
   await game.until(async () => {

@@ -48,9 +48,8 @@ export class AdventureScript {
   next(...kinds: KindName[]) {
     const { adventure } = this.#host.account
     adventure.wanted.push(...kinds)
-    for (const event of [...(adventure.run?.board.values() ?? [])].slice(0, kinds.length)) {
-      finish(this.#host, this.run, event)
-    }
+    const places = [...(adventure.run?.board ?? [])].sort(([one], [other]) => one - other)
+    for (const [, event] of places.slice(0, kinds.length)) finish(this.#host, this.run, event)
   }
 
   die() {

@@ -48,12 +48,14 @@ export class AdventureBottomIcon extends scene('events/AdventureBottomIcon', {
   }
 
   override onEnable() {
+    // out of sight it goes on choosing what the followed strategy looks for
+    this.rookieComponent.visible = false
     this.#draw()
     this.#mark()
   }
 
   override adapterUI() {
-    this.icons.x = UIAdapter.getw() - this.icons.width - MARGIN
+    for (const part of [this.icons, this.rookieComponent]) part.x = UIAdapter.getw() - part.width - MARGIN
   }
 
   #draw() {

@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { tweens } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { Hearing } from '../../script/Hearing'
@@ -10,10 +11,14 @@ import { QuickAdventureComplete } from './QuickAdventureComplete'
 /** Height of the bar below. */
 const BAR = 230
 
+const SCROLL_MS = 200
+
 /** The events of the chapter, from which everything in a run begins. */
 export class AdventureChallengeScene extends scene('events/AdventureChallengeScene', { top: true, safeArea: true }) {
   /** The line was lost, and with it perhaps what the run had asked. */
   #isNewLogin = false
+  /** Places that were empty when the board opened: they come last. */
+  #left = new Set<number>()
 
   override onAwake() {
     this.attach(QuickAdventureComplete)
@@ -33,7 +38,8 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     guide.toStep(false, 'adventure_challenge')
     heroUtils.reSort(adventureUtils.adventureFightHero)
     this.#isNewLogin = false
-    this.#draw()
+    this.list.scroll.value = 0
+    this.#draw(true)
     openPending()
   }
 
@@ -44,7 +50,14 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     openPending()
   }
 
-  #draw() {
-    this.list.array = Data.adventureUtils.eventArr
+  /** An event that goes leaves its place empty; when the board opens, the others have moved up. */
+  #draw(isOpening = false) {
+    const events = Array.from(Data.adventureUtils.eventArr)
+    const isGone = (place: number) => !events[place] || Boolean(events[place].delete)
+    if (isOpening) this.#left = new Set([...events.keys()].filter(isGone))
+    const { list } = this
+    const order = (place: number) => Number(this.#left.has(place))
+    list.array = [...events.keys()].sort((one, other) => order(one) - order(other)).map(place => events[place])
+    if (!list.array[0] || list.array[0].delete) tweens.to(list.scroll, { value: list.scroll.max }, SCROLL_MS)
   }
 }

@@ -127,6 +127,14 @@ describe('the card of an event', () => {
 })
 
 describe('the board', () => {
+  it('opens without gaps, and keeps the places while it is open', () => {
+    const names = () => board.list.array.map((event?: BoardEvent) => event?.id)
+    open({ ...event(0, 'a'), delete: true }, event(1, 'b'), event(2, 'c'))
+    expect(names()).toEqual(['b', 'c', 'a'])
+    tell([0, 'd'], [2, 'c'])
+    expect(names()).toEqual(['b', 'c', 'd'])
+  })
+
   it.each([
     ['runes for the start', { needSelectRune: 2 }, ['showAdventureSelectRunePanel']],
     ['the revival', { alive: 0 }, ['removeAdventureSelectRunePanel', 'showAdventureRevive']],
