@@ -49,7 +49,8 @@ export default defineConfig({
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
           globalSetup: 'e2e/client.ts',
-          testTimeout: 240_000,
+          // each step has its own patience, and a busy machine takes long for many of them
+          testTimeout: 300_000,
           hookTimeout: 120_000,
         },
       },

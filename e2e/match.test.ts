@@ -173,7 +173,11 @@ test('a match is lost and goes on wherever the line drops', async () => {
   practice.match = { ...patient, outcome: 'lose', rounds: 1, replayMs: undefined }
   await game.tap('MainScene/btn_fight')
   await game.sees('FightPickScene')
+  const from = practice.received.length
   await loseLine()
+  // what is chosen before the pick is restored would be lost
+  await game.asked(2400, from)
+  await game.until(() => !practice.unacknowledged.length, 'the pick to be restored')
   await pickHeroes()
   await game.sees('MatchLoading')
   await loseLine()

@@ -70,7 +70,7 @@ export class Temporary {
   fightEnd = false
   /** The player gave up. */
   fightWhiteFlag = false
-  /** The fight was entered again after a lost connection: levels are restored without animation. */
+  /** The fight is being entered again after a lost connection: levels are restored without animation. */
   offlineReconnect = false
   /** Cups won in the ended match, as the result shows them. */
   winner_cup = 0

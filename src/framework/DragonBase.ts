@@ -12,6 +12,8 @@ export class DragonBase extends DisplayNode {
   skin = ''
   skinIndex = 0
   sca = 1
+  /** How the skeleton is built; there is one way. */
+  mode = 1
   /** Height before scaling; places labels and effects above the figure. */
   protected __hero_size = 0
   /** Its files cannot be loaded: nothing is to be seen of it. */
@@ -27,11 +29,12 @@ export class DragonBase extends DisplayNode {
     return this.__hero_size * this.sca
   }
 
-  init(skin: string, skinIndex = 0, sca = 1) {
+  init(skin: string, skinIndex = 0, sca = 1, mode = 1) {
     this.dropSkeleton()
     this.skin = skin
     this.skinIndex = skinIndex
     this.sca = sca
+    this.mode = mode
     this.isMissing = false
     const use = ++this.#use
     const stillWanted = () => use === this.#use && !this.destroyed

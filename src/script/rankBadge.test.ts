@@ -6,6 +6,7 @@ import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
 import { type DisplayNode, type Label, type LayoutMap, setLayouts, stage, View } from '../engine'
 import { type Hand, startHeadless } from '../engine/headless'
+import { ItemStar$1 } from './ItemStar'
 import { getRankStar, setRankLevel } from './rankBadge'
 import '.'
 
@@ -75,4 +76,19 @@ it('counts up at the top, from what it showed last', () => {
   expect(shown()).toBe('×10')
   hand.run(200)
   expect(shown()).toBe('×20')
+})
+
+it('has a star that breaks, or only seems to', () => {
+  const star = stage.add(new ItemStar$1())
+  star.dataSource = { s: 1 }
+  const done = vi.fn()
+  star.fakeLost(done)
+  hand.run(1000)
+  expect([done.mock.calls.length, star.icon.visible]).toEqual([1, true])
+  star.lost()
+  hand.run(1000)
+  expect([done.mock.calls.length, star.icon.visible]).toEqual([1, false])
+  star.play()
+  hand.run(1000)
+  expect([star.icon.visible, star.light.visible]).toEqual([true, false])
 })

@@ -6,8 +6,8 @@ import { EFFECTS } from './effects'
 import { MUSIC } from './music'
 import { mix, RATE } from './synth'
 
-/** Thousands of bits for a second. The music has few high tones, and every player waits for it. */
-const KILOBITS = { music: 48, effect: 64 }
+/** Thousands of bits for a second. The sounds have few high tones, and every player waits for them. */
+const KILOBITS = { music: 40, effect: 48 }
 
 /** Every sound of the game by its name, as samples. */
 export const SOUNDS: Record<string, () => Float32Array> = {

@@ -62,10 +62,12 @@ function startMatching() {
 
 /** Brings the whole match to where the server has it, whether its scene stands already or not. */
 function restoreFight(fight: FightSnapshot) {
+  Data.temporary.offlineReconnect = true
   enterRound(fight)
   restoreTable(fight)
   restoreTurn(fight)
   restoreHeroes(fight)
+  Data.temporary.offlineReconnect = false
   dealHand(fight)
   if (fight.replay) catchUp(fight.replay.record, fight.replay.played)
   if (Data.user.isGuide) restoreGuide(fight.phase)

@@ -1,5 +1,5 @@
 import LZString from 'lz-string'
-import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import constants from '../../../assets/constants.json'
 import words from '../../../assets/i18n/cn.json'
 import { passives } from '../../../practice/battle/passives'
@@ -23,6 +23,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { sound } from '../../framework/sound'
 import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
@@ -296,6 +297,17 @@ describe('who comes back', () => {
     })
     await comeBack()
     expect(log).toHaveLength(table.match.used.length)
+  })
+
+  it('sees the heroes at their levels, without a celebration', async () => {
+    const { own, other } = table.match
+    for (const { record } of [own, other])
+      for (const { heroID } of record.fightHeroVOS) record.expArray[heroID] = record.lastRoundExpArray[heroID] = 1000
+    const play = vi.spyOn(sound, 'playSound')
+    await comeBack()
+    eventUtils.event(EventName.ADD_LIGHT_ANIMATION, ['', { x: 0, y: 0 }])
+    expect(Object.values(scene.map.getHeroList()).map(unit => unit?.heroLevel)).not.toContain(1)
+    expect(play).not.toHaveBeenCalledWith('levelup')
   })
 
   it('with a card on its way learns what has become of it', async () => {

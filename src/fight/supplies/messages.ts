@@ -7,7 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
-import { accepted, codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import type { SupplyOffer } from '../MatchState'
 import { isBase } from './choosePurchase'
 import { QuickBuyUtils } from './QuickBuyUtils'
@@ -15,6 +15,8 @@ import { SupplyTypes } from './SupplyTypes'
 
 const OK = 1
 const BOUGHT = 1
+/** Equipment can't be chosen any more. */
+const TOO_LATE = -1
 
 const BUY_TIPS: Record<number, WordKey> = {
   [-4]: 'TIPUTILS_COMMON_LACK_YB',
@@ -66,6 +68,13 @@ function noteWear({ type }: SupplyOffer, hid: number) {
   const worn = equipmentList(hid, user.uid)
   const last = type === SupplyTypes.EQUIP ? worn.findLastIndex(isBase) : -1
   room.supplyWear = { hid, index: last < 0 ? worn.length : last }
+}
+
+/** The answer to a choice of equipment. */
+function isChoosing(message: MsgRead): boolean {
+  const code = message.readInt()
+  if (code === TOO_LATE) Control.removeFightEquipChoose()
+  return code === OK
 }
 
 /** What the match sells. */
@@ -128,15 +137,17 @@ export const supplies: ReaderGroup = {
     room.operationTime = 0
     temporary.fightScene?.startFightHideSomething()
     room.equipChooseEnd = 0
+    Control.showFightEquipChoose()
   },
   read_4312() {
-    if (!accepted(this)) return
+    Control.removeWait()
+    if (!isChoosing(this)) return
     Data.room.equipChooseEnd = 1
     eventUtils.event(EventName.FIGHT_EQUIP_DECIDE_CHOOSE, [this.readString()])
     game.server.send(7301, Data.room.model)
   },
   read_4314() {
-    if (isOtherRoom(this) || this.readInt() !== OK) return
+    if (isOtherRoom(this) || !isChoosing(this)) return
     eventUtils.event(EventName.FIGHT_EQUIP_CHOOSE, [this.readInt(), this.readString()])
   },
 }

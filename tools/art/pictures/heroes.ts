@@ -21,7 +21,10 @@ const LIGHT: Record<number, string> = {
 /** How far the headgear of a profession reaches over the frame of a tile. */
 const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 16: 44, 17: 26 }
 
-/** The hero steps out of a frame. Its name stands on the plate below, from 350 on. */
+/**
+ * The hero steps out of a frame. Its name stands on the plate below, from 350 on. The grounds are plain: all tiles lie in
+ * one picture, for which every player waits, and gradients would treble its size.
+ */
 function tile(value: string) {
   const t = traits(...hero(value))
   const { accent, disc, ground } = RACE[t.race]
@@ -31,11 +34,11 @@ function tile(value: string) {
   return picture(
     320,
     440,
-    clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, grad(disc, ground), '') + shine(172) + shine(112)) +
+    clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, shade(disc, -0.1), '') + shine(172) + shine(112)) +
       frame(INK, 12) +
       frame(accent, 6) +
       clip(1, 0, 318, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
-      path(plate, grad(shade(disc, -0.05), shade(ground, -0.35)), stroke(INK, 6)) +
+      path(plate, shade(ground, -0.1), stroke(INK, 6)) +
       line('M8 355 L312 355', accent, 5),
   )
 }

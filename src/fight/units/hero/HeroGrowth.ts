@@ -25,7 +25,7 @@ export class HeroGrowth {
   /** A level gained shows when its effect has ended; `jump` shows it at once. No level is lost here. */
   level = (level = 1, jump = false) => {
     const unit = this.#unit
-    const isGain = !jump && level > this.ske_level
+    const isGain = !jump && !Data.temporary.offlineReconnect && level > this.ske_level
     this.ske_level = Math.max(this.ske_level, level)
     if (isGain) {
       this.animationToNextLevel = true
