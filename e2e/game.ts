@@ -203,7 +203,9 @@ export async function openGame({
     /** By how much the lobby differs from the account: it shows the stars of one rank, and the cups of one level. */
     async difference(mode: 'ranked' | 'adventure' = 'ranked') {
       const paths = ['MainScene/rank/txt_pro', 'MainScene/btn_box/txt_cup_lv', 'HeadIcon/res_gold/txt_res']
-      const shown = await Promise.all(paths.map(async path => Number.parseInt((await game.text(path)) ?? '', 10)))
+      const shown = await Promise.all(
+        paths.map(async path => Number.parseInt((await game.text(path))?.replaceAll(',', '') ?? '', 10)),
+      )
       const { scores, cups, wallet } = practice.account
       return [scores[mode], cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
     },

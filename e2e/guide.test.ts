@@ -15,7 +15,7 @@ const DESKTOP = 'Mozilla/5.0 (X11; Linux x86_64) AppleWebKit/537.36 (KHTML, like
 const WAY = [1, 2, 3, 4, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 15, 999]
 
 /** Two of the own heroes on the board, behind the shadows, the opponent's five and the fog. */
-const HEROES = ['FightMap/1/6', 'FightMap/1/8'] as const
+const HEROES = ['FightMap/1/6', 'FightMap/1/8']
 
 const step = () => game.practice.account.step
 const reached = (wanted: number) => game.until(() => step() === wanted, `step ${wanted}`)
@@ -23,12 +23,27 @@ const own = () => game.practice.running?.own ?? expect.fail('no match is running
 const hand = () => own().record.handCardArray.map(({ cardID }) => cardID)
 const cardAt = (index: number) => `SelfHand/view/${index}`
 
-/** Presses what the tutorial's overlay covers. */
-async function press(path: string) {
+async function spotOf(path: string) {
   const find = (path: string) => window.testHook?.spot(path, false)
   const spot = await game.page.waitForFunction(find, path, { polling: 'raf' })
-  const { x, y } = (await spot.jsonValue()) as { x: number; y: number }
+  return (await spot.jsonValue()) as { x: number; y: number }
+}
+
+/** Presses what the tutorial's overlay covers. */
+async function press(path: string) {
+  const { x, y } = await spotOf(path)
   await game.page.mouse.click(x, y)
+}
+
+/** Carries a hero to the place of another; the board has another order as soon as one is lifted. */
+async function changePlaces() {
+  const { mouse } = game.page
+  const [from, to] = [await spotOf(HEROES[0]), await spotOf(HEROES[1])]
+  await mouse.move(from.x, from.y)
+  await mouse.down()
+  await mouse.move(to.x, to.y, { steps: 8 })
+  await game.page.waitForTimeout(250)
+  await mouse.up()
 }
 
 /** The text has been read. */
@@ -49,8 +64,13 @@ async function playOut() {
   Object.assign(own().record, { cur_energy: 30, addCardNum: 0 })
   for (let left = hand().length; left; left--) {
     await game.until(() => game.page.evaluate(() => !window.testHook?.find('SelfHand/dragView/0')), 'the hand to rest')
-    await game.drag(cardAt(0), 'FightMap')
-    await game.until(() => hand().length < left, 'the card to be played')
+    // a card that is let go while others still move lies in the hand again
+    for (let tries = 5; tries && hand().length >= left; tries--) {
+      await game.drag(cardAt(0), 'FightMap')
+      const end = Date.now() + 2000
+      await game.until(() => hand().length < left || Date.now() > end)
+    }
+    expect(hand().length).toBeLessThan(left)
   }
   await game.tap('SelfHand/btn_over')
 }
@@ -90,7 +110,7 @@ test.each([
   }
   await tapOn(8)
   await game.sees('GuidePanel')
-  await game.drag(...HEROES)
+  await changePlaces()
   await reached(9)
   await tapOn(10)
   await tapOn(11)

@@ -176,7 +176,7 @@ test('a match is lost and goes on wherever the line drops', async () => {
   const from = practice.received.length
   await loseLine()
   // what is chosen before the pick is restored would be lost
-  await game.asked(2400, from)
+  await game.asked(4050, from)
   await game.until(() => !practice.unacknowledged.length, 'the pick to be restored')
   await pickHeroes()
   await game.sees('MatchLoading')
