@@ -3,6 +3,8 @@ import type { Replies } from '../../practice/messages'
 import { openClient } from '../boot/fixture'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import type { DisplayNode } from '../engine'
+import type { Hand } from '../engine/headless'
 import { type GameServer, game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import type { ReaderGroup } from '../net'
@@ -17,13 +19,15 @@ export const forget = () => {
   done = []
 }
 
+let hand: Hand
+
 const note = (name: string, args: unknown[]) =>
   done.push([name, ...args.filter(arg => !['function', 'object'].includes(typeof arg))].join(' '))
 
 /** The lobby's room on a phone of this width: real layouts and tables, no pictures, and nobody behind the screens. */
 export function openLobby(width = 1080) {
   vi.spyOn(console, 'warn').mockReturnValue()
-  const hand = openClient({ files: () => undefined, width, height: 1920 })
+  hand = openClient({ files: () => undefined, width, height: 1920 })
   forget()
   const operation =
     (_: object, name: string) =>
@@ -45,4 +49,19 @@ export function listen(readers: ReaderGroup[]) {
     receive(id, fields)
     return done
   }
+}
+
+/** Shows a view and waits until it stands. */
+export function open<View>(name: string, ...args: unknown[]) {
+  const view = show<View>(name, ...args)
+  hand.run(500)
+  return view
+}
+
+/** Taps a node and gives what came of it. */
+export function tap(node: DisplayNode) {
+  forget()
+  hand.run(50)
+  hand.tap(node)
+  return done
 }

@@ -2,20 +2,17 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { Replies } from '../../../practice/messages'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { DisplayNode } from '../../engine'
-import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { done, forget, listen, openLobby, show } from '../fixture'
+import { listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { EmailInfoPanel } from './EmailInfoPanel'
 import type { EmailPanel } from './EmailPanel'
 
-let hand: Hand
 const receive = listen(readers)
 
 beforeEach(() => {
-  hand = openLobby()
+  openLobby()
 })
 
 type Mails = Replies[2710]['mails']
@@ -25,17 +22,6 @@ const letter = (id: number, content = '', state = {}): Mails[number] => ({
 })
 const letters = (first: number, count: number) => Array.from({ length: count }, (_, i) => letter(first + i))
 
-const open = <View>(name: string, ...args: unknown[]) => {
-  const view = show<View>(name, ...args)
-  hand.run(500)
-  return view
-}
-const tap = (node: DisplayNode) => {
-  forget()
-  hand.run(20)
-  hand.tap(node)
-  return done
-}
 const shown = ({ list }: EmailPanel) => list.array.map(({ eid }) => Number(eid))
 
 it('every opening asks for the newest mails; pages that are gone at the server go here, too', () => {

@@ -2,42 +2,28 @@ import { afterEach, beforeEach, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
 import type { DisplayNode } from '../../engine'
-import type { Hand } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import { getLocal } from '../../framework/utils/storage'
-import { done, forget, listen, openLobby, show } from '../fixture'
+import { done, listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { ItemUserHead } from './ItemUserHead'
 import type { SettingPanel } from './SettingPanel'
 import type { UserInfo } from './UserInfo'
 
-let hand: Hand
 const receive = listen(readers)
 
 beforeEach(() => {
-  hand = openLobby()
+  openLobby()
   for (const hero of Data.heroUtils.heroActual.slice(0, 2)) hero.have = true
   Data.user.headUrl = '0'
 })
 afterEach(() => {
   Object.assign(config, { platform: 'app' })
 })
-
-const open = <View>(name: string) => {
-  const view = show<View>(name)
-  hand.run(100)
-  return view
-}
-const tap = (node: DisplayNode) => {
-  forget()
-  hand.run(50)
-  hand.tap(node)
-  return done
-}
 
 it('an owned picture can be used; a missing one says how to get it until the next press', () => {
   const info = open<UserInfo>('UserInfo')

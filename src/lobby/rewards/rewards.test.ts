@@ -5,7 +5,7 @@ import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { done, forget, listen, openLobby, show } from '../fixture'
+import { listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { EverydayMedalPanel } from './EverydayMedalPanel'
 import type { InvitePanel } from './InvitePanel'
@@ -27,18 +27,6 @@ beforeEach(() => {
   Data.user.videoVip = 1
 })
 
-const open = <View>(name: string, ...args: unknown[]) => {
-  const view = show<View>(name, ...args)
-  hand.run(500)
-  forget()
-  return view
-}
-const tap = (node: DisplayNode) => {
-  forget()
-  hand.run(20)
-  hand.tap(node)
-  return done
-}
 const seconds = (count: number) => hand.run(count * 1000)
 
 describe('universal tickets', () => {

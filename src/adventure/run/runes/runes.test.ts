@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
 import type { DisplayNode } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
-import { done, forget, listen, openLobby, show } from '../../../lobby/fixture'
+import { listen, open, openLobby, tap } from '../../../lobby/fixture'
 import { readers } from '../..'
 import { AdventureSelectData } from '../AdventureSelectData'
 import type { AdventureTrainRecordPanel, ItemAdventureTrainRecord } from '../AdventureTrainRecordPanel'
@@ -23,19 +23,6 @@ beforeEach(() => {
     { id: MAGE, position: 2 },
   ]
 })
-
-const open = <View>(name: string) => {
-  const panel = show<View>(name)
-  hand.run(500)
-  forget()
-  return panel
-}
-const tap = (node: DisplayNode) => {
-  forget()
-  hand.run(20)
-  hand.tap(node)
-  return done
-}
 
 it('as many runes as the stage gives are chosen, in the order of the taps', () => {
   AdventureSelectData.list = OFFER
