@@ -46,6 +46,7 @@ export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', 
     this.#board = board
     this.frame.title.label = Words[BOARDS[board].title]
     this.list.array = []
+    this.txt_none.text = ''
     this.list.scroll.value = 0
     this.#drawOwn()
     this.#ask(1)
@@ -70,6 +71,7 @@ export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', 
     const pages = Data[BOARDS[this.#board].pages]
     this.#drawOwn()
     this.list.array = Array.from({ length: this.#pages }, (_, i) => pages[i + 1] ?? []).flat()
+    this.txt_none.text = this.list.array.length ? '' : Words.TIPUTILS_TEXT_ZWPM
   }
 
   /** The last row asks for the next page, unless one has come that was not full. */

@@ -119,6 +119,8 @@ export const boards: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
     game.server.send(2348)
   },
+
+  // Nothing to do: tables of ranks and their rewards, and silver stars
   read_2005() {},
   read_2010() {},
   read_2340() {},

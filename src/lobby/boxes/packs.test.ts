@@ -124,6 +124,10 @@ describe('the things of a pack', () => {
   it('close at once when nothing of them is new, or when there are none', () => {
     open('OpenBoxAniPanel', owned(CARD))
     hand.tap(panel.btn_all)
+    // the second half of a double tap
+    hand.tap(panel.btn_get)
+    expect([isOpen(), Data.user.dust]).toEqual([true, 100])
+    hand.run(400)
     hand.tap(panel.btn_get)
     expect([isOpen(), Data.user.dust]).toEqual([false, 160])
     open('OpenBoxAniPanel')
@@ -142,6 +146,7 @@ describe('the things of a pack', () => {
     sync()
     expect([Data.user.gold, Data.user.dust]).toEqual([7, 100])
     hand.tap(panel.btn_all)
+    hand.run(400)
     hand.tap(panel.btn_get)
     expect(Data.user.dust).toBe(160)
     sync()

@@ -19,6 +19,9 @@ import type { ItemEmailReward } from './ItemEmailReward'
 /** Of a title that is not too long for it. */
 const TITLE_SIZE = 64
 
+/** That are seen at once; a part of the next one tells that there are more. */
+const MOST_ATTACHMENTS = 4.45
+
 /** A letter and what came with it. */
 export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2 }) {
   #mail?: Mail
@@ -50,13 +53,13 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.slideAni.play()
   }
 
-  /** Up to four stand in the middle, more can be scrolled. */
   #showAttachments(content: string) {
     const { list } = this
     const attachments = amountsOf(content)
+    list.repeatX = Math.min(attachments.length, MOST_ATTACHMENTS)
+    list.x = (this.width - list.width) / 2
     list.scroll.value = 0
     list.array = attachments
-    list.x = (this.width - Math.min(list.width, attachments.length * (list.width / 4))) / 2
   }
 
   #drawButton({ content, isGet }: Mail) {

@@ -48,6 +48,9 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
 
   #draw() {
     this.list.array = Data.email.mailsOf(this.#page)
+    // a page that has not come yet is not known to be empty
+    const isEmpty = Data.email.list[this.#page]?.length === 0
+    this.txt_none.text = isEmpty ? Words.TIPUTILS_TEXT_ZWYJ : ''
     this.txt_page.text = `${this.#page + 1}/${Math.max(Data.email.allPage, 1)}`
   }
 

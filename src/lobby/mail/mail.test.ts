@@ -50,8 +50,9 @@ it('mails behind a removed one move up and none is lost', () => {
 it('an empty mailbox has one page, and nothing to take or to delete', () => {
   const panel = open<EmailPanel>('EmailPanel')
   receive(2711, { pages: 0 })
+  expect(panel.txt_none.text).toBe('')
   receive(2710, { page: 0, mails: [] })
-  expect(panel.txt_page.text).toBe('1/1')
+  expect([panel.txt_page.text, panel.txt_none.text]).toEqual(['1/1', '暂无邮件'])
   expect(tap(panel.btn_right)).toEqual(['wait', '2710 0'])
   expect([...tap(panel.btn_onekey_get), ...tap(panel.btn_delete_readed)]).toEqual([])
 })

@@ -20,6 +20,7 @@ export const mail: ReaderGroup = {
     Data.email.newEmail = this.readInt()
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
+  // Nothing to do: a mail was marked as read
   read_2720() {},
 
   read_2710() {

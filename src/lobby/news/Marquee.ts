@@ -7,7 +7,7 @@ const SPEED = 2
 
 /** Lets one text after the other run across a bar. The bar shows itself while one runs. */
 export abstract class Marquee extends Component {
-  declare owner: BaseScene & Members<'panel/Horn'>
+  declare owner: BaseScene & Members<'news/Horn'>
   protected running = false
   /** Room behind a text. */
   protected readonly gap: number = 0

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import type { NewsEntry } from '../../data/News'
 import { pool } from '../../engine'
 import { scene } from '../../framework/BaseScene'
@@ -36,6 +37,7 @@ export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) 
   override onEnable() {
     this.#end = 0
     this.#isAllRead = false
+    this.txt_none.text = ''
     this.panel.scroll.value = 0
     game.server.send(5004)
     this.#ask(1)
@@ -70,6 +72,7 @@ export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) 
     }
     this.#isReading = false
     if (!page.length) this.#isAllRead = true
+    this.txt_none.text = this.#end ? '' : Words.TIPUTILS_TEXT_ZWTT
   }
 
   #markTabs() {

@@ -35,14 +35,14 @@ class NewsScript extends Marquee {
 }
 
 /** The bar of broadcasts. */
-export class Horn extends scene('panel/Horn', { layer: 'tips', scaleX: 1, scaleY: 1, top: true, offy: 30 }) {
+export class Horn extends scene('news/Horn', { layer: 'tips', scaleX: 1, scaleY: 1, top: true, offy: 30 }) {
   override onAwake() {
     this.attach(HornScript)
   }
 }
 
 /** The bar of notices. */
-export class News extends scene('panel/News', {
+export class News extends scene('news/News', {
   layer: 'tips',
   scaleX: 1,
   scaleY: 1,

@@ -7,6 +7,7 @@ import { AppConfig, config, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { AppInterface } from '../../platform/AppInterface'
+import { Backdrop } from '../../script/Backdrop'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { CustomCombox } from '../../script/CustomCombox'
@@ -27,6 +28,7 @@ export class SettingPanel extends scene('profile/SettingPanel', {
   safeArea: true,
 }) {
   override onAwake() {
+    this.attach(Backdrop)
     this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_music.attach(SoundSwitch).of('music', isOn => light(this.tile_music, isOn))

@@ -7,6 +7,7 @@ import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { clearContainer, viewGray } from '../../framework/utils/nodes'
+import { Backdrop } from '../../script/Backdrop'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { CloseScript } from '../../script/CloseScript'
@@ -30,6 +31,7 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     this.height = bg.height = UIAdapter.geth() - TOP - BOTTOM - safeArea.height
     panel.height = this.height - panel.y - EDGE
     this.tips.detach()
+    this.attach(Backdrop)
     this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_close.attach(CloseScript).initClose(this)
@@ -42,9 +44,6 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
   }
 
   override onEnable() {
-    const { login } = Data
-    this.visitor.visible = login.type === login.VISITOR_PLATFORM
-    this.txt_visitor.text = this.visitor.visible ? Words.TIPUTILS_VISITOR_PROMPT : ''
     this.panel.scroll.value = 0
     this.#drawPlayer()
     this.#drawHeads()
@@ -60,7 +59,9 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
   }
 
   #drawPlayer() {
-    const { headUtils, user } = Data
+    const { headUtils, login, user } = Data
+    this.visitor.visible = login.type === login.VISITOR_PLATFORM
+    this.txt_visitor.text = this.visitor.visible ? Words.TIPUTILS_VISITOR_PROMPT : ''
     this.txt_name.text = user.nickName
     this.txt_id.text = `ID:${user.uid}`
     setHeadRes(this.headImg, user.headUrl)

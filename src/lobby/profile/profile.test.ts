@@ -57,6 +57,8 @@ it('a name that was changed once stays', () => {
 
 it('switches are kept, and the binding goes with the visitor', () => {
   Data.login.type = Data.login.VISITOR_PLATFORM
+  const { visitor } = open<UserInfo>('UserInfo')
+  expect(visitor.visible).toBe(true)
   const panel = open<SettingPanel>('SettingPanel')
   const { height } = panel.frame
   for (const state of ['close', 'open']) {
@@ -67,7 +69,7 @@ it('switches are kept, and the binding goes with the visitor', () => {
   expect([sound.musicVolume, sound.soundVolume]).toEqual([1, 1])
   Data.login.type = Data.login.MOBILE_PLATFORM
   eventUtils.event(EventName.UPDATE_PLAYER_INFO)
-  expect([panel.btn_bind.visible, panel.frame.height < height]).toEqual([false, true])
+  expect([visitor.visible, panel.btn_bind.visible, panel.frame.height < height]).toEqual([false, false, true])
 })
 
 it('a mini-game in one language puts a stored choice right', () => {

@@ -53,6 +53,8 @@ export class LimitTimeOsPanel extends scene('rewards/LimitTimeOsPanel', { layer:
   }
 
   #drawTime() {
-    this.txt_time.text = Data.limitTimeData.surp_time
+    const { surp_time } = Data.limitTimeData
+    this.time.visible = surp_time !== ''
+    this.txt_time.text = surp_time
   }
 }

@@ -57,7 +57,9 @@ export class LimitTimePanel extends scene('rewards/LimitTimePanel', { layer: 'pa
   }
 
   #drawTime() {
-    this.txt_time.text = Data.limitTimeData.surp_time
+    const { surp_time } = Data.limitTimeData
+    this.time.visible = surp_time !== ''
+    this.txt_time.text = surp_time
   }
 
   #explain(day: number, button: DisplayNode) {

@@ -13,7 +13,7 @@ interface Levels {
   crazy_number: number
 }
 
-function draw(view: Members<'panel/SeasonLevels'>, title: string, levels: Levels) {
+function draw(view: Members<'seasons/SeasonLevels'>, title: string, levels: Levels) {
   view.title.label = title
   view.txt_rank.text = Words.TIPUTILS_SEASON_EXPLAIN_RANK
   view.txt_adventure.text = Words.TIPUTILS_SEASON_EXPLAIN_ADVENTURE
@@ -27,7 +27,7 @@ function draw(view: Members<'panel/SeasonLevels'>, title: string, levels: Levels
 const SETTINGS = { layer: 'panel_dark', ani: 2 } as const
 
 /** How the last season has ended for the player. */
-export class LastSeasonPanel extends scene('panel/SeasonResultPanel', SETTINGS) {
+export class LastSeasonPanel extends scene('seasons/SeasonResultPanel', SETTINGS) {
   override onAwake() {
     this.levels.btn_sure.attach(BtnScript).do(() => {
       sceneLayer.remove(this)
@@ -42,7 +42,7 @@ export class LastSeasonPanel extends scene('panel/SeasonResultPanel', SETTINGS) 
 }
 
 /** What he takes into the new one. */
-export class NewSeasonExtendsPanel extends scene('panel/NewSeasonExtendsPanel', SETTINGS) {
+export class NewSeasonExtendsPanel extends scene('seasons/NewSeasonExtendsPanel', SETTINGS) {
   override onAwake() {
     this.levels.btn_sure.attach(BtnScript).do(() => {
       Data.season.lastSeason = null

@@ -19,7 +19,7 @@ const GROUNDS = {
 }
 
 /** What the player has reached in each mode, now and in earlier seasons. */
-export class SeasonScene extends scene('scene/SeasonScene', { top: true, safeArea: true }) {
+export class SeasonScene extends scene('seasons/SeasonScene', { top: true, safeArea: true }) {
   override onAwake() {
     const { c, list } = this
     c.height = UIAdapter.geth() - c.y - safeArea.height
@@ -39,7 +39,7 @@ export class SeasonScene extends scene('scene/SeasonScene', { top: true, safeAre
 }
 
 /** The record of one mode. */
-export class ItemSeasonFile extends row('item/ItemSeasonFile') {
+export class ItemSeasonFile extends row('seasons/ItemSeasonFile') {
   override set dataSource(record: SeasonRecord | undefined) {
     if (!record) return
     setRes(this.bg, `season/${GROUNDS[record.model]}.png`)

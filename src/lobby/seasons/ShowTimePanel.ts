@@ -15,7 +15,7 @@ const PICTURES = Object.fromEntries([
 ])
 
 /** Congratulates on a new rank tier or a winning streak. */
-export class ShowTimePanel extends scene('panel/ShowTimePanel', { layer: 'panel_dark', ani: 2 }) {
+export class ShowTimePanel extends scene('seasons/ShowTimePanel', { layer: 'panel_dark', ani: 2 }) {
   readonly #streak = new ImageFont(PICTURES, 'center', 'center', -40)
 
   override onAwake() {

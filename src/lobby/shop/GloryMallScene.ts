@@ -51,17 +51,17 @@ export class ItemGloryMallInfo extends row('shop/ItemGloryMallInfo') {
   }
 }
 
-interface Floor {
+interface Floor extends DisplayNode {
   list: List
   bg: DisplayNode
 }
 
-/** Fills a floor of the tower; its wall ends below the last row. */
-function furnish({ list, bg }: Floor, block: DisplayNode, goods: readonly ShopRow[]) {
+/** Fills a floor of the tower. Its wall goes on below: behind the next floor, or down to the ground. */
+function furnish(floor: Floor, goods: readonly ShopRow[]) {
+  const { bg, list } = floor
   list.array = goods
   list.repeatY = Math.ceil(goods.length / COLUMNS)
-  block.height = bg.height = list.y + list.height + MARGIN
-  bg.clip = { x: 0, y: 0, width: bg.width, height: bg.height }
+  floor.height = bg.height = list.y + list.height + MARGIN
   list.cells.forEach((cell, i) => {
     cell.alpha = 0
     tweens.to(cell, { alpha: 1 }, WINDOW_MS, { delay: LAMP_MS + Math.floor(i / COLUMNS) * ROW_MS })
@@ -70,13 +70,13 @@ function furnish({ list, bg }: Floor, block: DisplayNode, goods: readonly ShopRo
 
 export class ItemGloryMallHeadFrame extends row('shop/ItemGloryMallHeadFrame') {
   override onEnable() {
-    furnish(this, this, Data.gloryShop.getHeadFrameCounter())
+    furnish(this, Data.gloryShop.getHeadFrameCounter())
   }
 }
 
 export class ItemGloryMallTower extends row('shop/ItemGloryMallTower') {
   override onEnable() {
-    furnish(this, this, Data.gloryShop.getTowerCounter())
+    furnish(this, Data.gloryShop.getTowerCounter())
   }
 }
 

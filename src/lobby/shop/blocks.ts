@@ -1,7 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import type { ShopOffer } from '../../data/ShopData'
-import type { List } from '../../engine'
+import type { DisplayNode, Label, List } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { BtnCrossScript } from '../../script/BtnScript'
@@ -23,6 +24,17 @@ function lineUp(list: List, blockWidth: number, offers: readonly ShopOffer[], mo
   list.array = offers
 }
 
+interface Daily extends DisplayNode {
+  list: List
+  txt_none: Label
+}
+
+/** Shows what is offered today, which may be nothing. */
+function lineUpDaily({ list, txt_none, width }: Daily, offers: readonly ShopOffer[]) {
+  lineUp(list, width, offers, WIDE_GOODS)
+  txt_none.text = offers.length ? '' : Words.TIPUTILS_TEXT_ZWSP
+}
+
 const showContents = (cell: ItemMallGoods | ItemMallGoodsInvest) => cell.boxValue()
 
 /** Limited offers. */
@@ -32,7 +44,7 @@ export class ItemMallTime extends row('shop/ItemMallTime') {
   override onAwake() {
     this.refresh.of({ left: () => Data.shop.videoTime, message: 2074, report: 'reward8' })
     this.attach(Hearing).to({
-      [EventName.REFRESH_TIME_SHOP]: () => lineUp(this.list, this.width, Data.shop.timeCounter, WIDE_GOODS),
+      [EventName.REFRESH_TIME_SHOP]: () => lineUpDaily(this, Data.shop.timeCounter),
     })
   }
 }
@@ -44,7 +56,7 @@ export class ItemMallFace extends row('shop/ItemMallFace') {
   override onAwake() {
     this.refresh.of({ left: () => Data.shop.videoFace, message: 2087, report: 'reward9' })
     this.attach(Hearing).to({
-      [EventName.REFRESH_TIME_SHOP]: () => lineUp(this.list, this.width, Data.shop.faceCounter, WIDE_GOODS),
+      [EventName.REFRESH_TIME_SHOP]: () => lineUpDaily(this, Data.shop.faceCounter),
     })
   }
 }

@@ -67,6 +67,14 @@ describe('the stall', () => {
     expect(block(scene, 'ItemMallInvest').list.array).toHaveLength(5)
   })
 
+  it('says so where it has nothing to offer today', () => {
+    const scene = openMall()
+    const none = () => ['ItemMallTime', 'ItemMallFace'].map(name => named<Label>(block(scene, name), 'txt_none').text)
+    expect(none()).toEqual(['', ''])
+    answer(2077, { packs: [], limited: [], emotes: [] })
+    expect([...none(), block(scene, 'ItemMallRes').list.array.length > 0]).toEqual(['暂无商品', '暂无商品', true])
+  })
+
   it('asks for offers and refreshes whenever it opens, and keeps its blocks where they are', () => {
     const scene = openMall()
     const places = () => scene.panel.children.map(({ y }) => y)

@@ -20,6 +20,7 @@ export class ItemTask extends row('tasks/ItemTask') {
 
   override onAwake() {
     this.txt_reward.text = `${Words.TIPUTILS_TEXT_JL}：`
+    this.com_sign.label = Words.TIPUTILS_BTN_LQ
     this.c.attach(BtnCrossScript).do(() => {
       if (this.#task?.task_state === CLAIMABLE) Control.showTaskPanel(this.#task.tid)
     })

@@ -94,7 +94,7 @@ export const gloryTower: Drawings = {
   'gloryMall/sill.png': sill,
   'gloryMall/img_fyt.png': floor('防御塔'),
   'gloryMall/img_txk.png': floor('头像框'),
-  'gloryMall/img_rysd.png': words('荣誉商店', 60),
+  'gloryMall/img_rysd.png': words('荣誉商店', 48, 'white'),
   'gloryMall/bg_xsjx.png': floor('限时精选'),
   'gloryMall/ic_title.png': emblem('glory'),
 }
