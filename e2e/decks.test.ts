@@ -70,7 +70,9 @@ test('an empty deck gets heroes, cards and a name, and goes into a match with wh
 
   await game.tap('MainScene/btn_crazy')
   await game.tap('MatchScene/tab/2')
-  await game.until(() => account.activeDeck === 3, 'the empty deck to be used')
+  // the answer draws the heroes anew, and ends a choice among them
+  const isUsed = () => game.page.evaluate(() => window.winData.user.battleIndex === 3)
+  await game.until(isUsed, 'the empty deck to be used')
   for (let heroes = 1; heroes <= 5; heroes++) {
     await game.tap('MatchScene/idle_c/0/c')
     await game.tap('MatchScene/idle_c/btn_battle')

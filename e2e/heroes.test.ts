@@ -63,6 +63,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
 
   await choose('c_zz', 2)
   await choose('c_zy', 4)
+  await game.reads('HeroScene/c_hero/0/txt_name', '林小满')
   await game.tap('HeroScene/c_hero/0/c')
   await openTab(RUNES)
   await game.tap('HeroInfoPanel/static_list_rune/1/frame')

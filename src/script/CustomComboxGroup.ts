@@ -5,7 +5,7 @@ import type { ComboxOption } from './CustomComboxItem'
 
 const filter = (id: number, key: WordKey, icon?: ComboxOption['icon']): ComboxOption => ({
   id,
-  text: { fontSize: 40, color: '#ffffff', stroke: 3, strokeColor: '#3a3a44', text: Words[key] },
+  text: { fontSize: 40, bold: true, color: '#ffffff', stroke: 3, strokeColor: '#3a3a44', text: Words[key] },
   skin: 'common/img_xl2.png',
   icon,
 })

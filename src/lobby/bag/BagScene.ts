@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import type { BagEntry } from '../../data/player'
 import { getBagList } from '../../data/proxy/bag'
 import { cardAll } from '../../data/proxy/cards'
@@ -73,6 +74,7 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true 
 
   #fill() {
     const entries = getBagList(0)
+    this.txt_none.text = entries.length ? '' : Words.TIPUTILS_TEXT_KKRY
     this.list.array = Array.from(
       { length: PLACES },
       (_, i): Place => ({ entry: entries[i], lock: i >= Data.user.bag_open }),

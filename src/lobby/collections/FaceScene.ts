@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
 import type { FaceSlot } from '../../data/FightChatData'
+import { Words } from '../../data/LanguageUtils'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { CommonProgress } from '../../script/CommonProgress'
 import { coverStage } from '../../script/coverStage'
 import { FaceFactory } from '../../script/FaceFactory'
 import { Hearing } from '../../script/Hearing'
@@ -36,8 +36,7 @@ export class FaceScene extends scene('collections/FaceScene', { top: true, safeA
 
   override onEnable() {
     const { faceList, haveList } = Data.fcdUtils
-    this.count.show(haveList.length, faceList.length)
-    this.bar.component(CommonProgress)?.setProgress(faceList.length && haveList.length / faceList.length)
+    this.count.show(haveList.length, faceList.length, this.bar)
     this.#drawBar()
     this.#drawOthers()
   }
@@ -64,5 +63,6 @@ export class FaceScene extends scene('collections/FaceScene', { top: true, safeA
       ofTab(others, btn_tab.selectedIndex, ({ id }) => haveList.includes(id)),
       false,
     )
+    this.txt_none.text = list.array.length ? '' : Words.TIPUTILS_TEXT_KKRY
   }
 }

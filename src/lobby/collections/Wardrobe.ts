@@ -1,4 +1,5 @@
-import type { List, TabBar } from '../../engine'
+import { Words } from '../../data/LanguageUtils'
+import type { Label, List, TabBar } from '../../engine'
 import { safeArea } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/UIAdapter'
 import type { Finery } from './finery'
@@ -10,6 +11,7 @@ const UNDER_TABS = 45
 interface WardrobeNodes {
   btn_tab: TabBar
   list: List
+  txt_none: Label
 }
 
 /** What the collections of head frames and towers have in common: all of a kind, those owned, or those missing. */
@@ -26,10 +28,11 @@ export class Wardrobe {
   }
 
   draw() {
-    const { btn_tab, list } = this.#nodes
+    const { btn_tab, list, txt_none } = this.#nodes
     const owned = this.#kind.owned()
     list.scroll.stop()
     list.scroll.value = 0
     list.array = ofTab(this.#kind.all(), btn_tab.selectedIndex, ({ id }) => owned.includes(id))
+    txt_none.text = list.array.length ? '' : Words.TIPUTILS_TEXT_KKRY
   }
 }

@@ -1,7 +1,8 @@
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
-import { type DisplayNode, type Panel, timers, tweens } from '../../engine'
+import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
 import { giveTilesBack, takeTile } from './tiles'
@@ -16,6 +17,7 @@ interface IdleNodes {
   panel: Panel
   /** Holds the tiles. */
   idle_c: DisplayNode
+  txt_none: Label
   /** Stands above the tiles and holds the drop-downs. */
   idle_title: DisplayNode
   c_zz: DisplayNode
@@ -66,7 +68,7 @@ export class IdleHeroes {
   }
 
   #build() {
-    const { idle_c, idle_title, panel } = this.#nodes
+    const { idle_c, idle_title, panel, txt_none } = this.#nodes
     let bottom = 0
     for (const [i, hero] of this.#heroes.entries()) {
       const tile = idle_c.add(takeTile())
@@ -78,6 +80,7 @@ export class IdleHeroes {
       this.tiles.push(tile)
       bottom = tile.y + height
     }
+    txt_none.text = this.tiles.length ? '' : Words.TIPUTILS_TEXT_KKRY
     panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
   }
 

@@ -9,6 +9,7 @@ import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { showBonds } from '../../match/bonds'
 import { CreateFriendRoom, JoinFriendRoom } from '../../match/friends/buttons'
 import { PropRow } from '../../match/pick/props/PropRow'
@@ -26,6 +27,8 @@ import { pasteLineup } from './requests'
 
 /** The heroes vanish behind the upper edge of the bar below. */
 const UNDER_BAR = 30
+/** Of the deck's name; a long one is smaller. */
+const NAME_SIZE = 48
 
 /** Before a match of the crazy modes the player chooses a deck and puts it in order. */
 export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea: true }) {
@@ -126,7 +129,7 @@ export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea:
   }
 
   #drawName() {
-    this.txt_name.text = deckName()
+    autoFontSize(this.txt_name, deckName(), NAME_SIZE)
   }
 
   #drawCards() {

@@ -9,12 +9,16 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { Img_Origin } from '../../script/Img_Origin'
 import { ResCounters } from '../../script/ResCounters'
 import { UIAdapter } from '../../script/UIAdapter'
 import { HornSettingScript } from '../news/HornSettingScript'
+
+/** A long name is smaller. */
+const NAME_SIZE = 38
 
 /** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
 export class HeadIcon extends scene('icon/HeadIcon', {
@@ -60,7 +64,7 @@ export class HeadIcon extends scene('icon/HeadIcon', {
 
   #drawPlayer() {
     const { headUtils, user } = Data
-    this.txt_name.text = user.nickName
+    autoFontSize(this.txt_name, user.nickName, NAME_SIZE)
     setHeadRes(this.headImg, user.headUrl)
     setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))
   }

@@ -11,6 +11,7 @@ import { Img_Origin } from '../../script/Img_Origin'
 import { done, forget, openLobby, show } from '../fixture'
 import type { BottomIcon } from './BottomIcon'
 import type { ItemWinBox } from './ItemWinBox'
+import type { LeftIcon } from './LeftIcon'
 import type { MainScene } from './MainScene'
 
 /** A flight of stars or cups takes less. */
@@ -232,6 +233,17 @@ describe('the menu of rewards', () => {
     hand.tap(Object.assign(btn_center, { width: 88, height: 88 }))
     const rows = (list_c as List).cells.map(({ y }) => y)
     expect(rows).toEqual([0, 156, 312, 468])
+  })
+
+  it('closes when the one of the other side opens', () => {
+    const { btn_center, center_c } = menu()
+    const { btn_rank } = show<LeftIcon>('LeftIcon')
+    hand.run(300)
+    const isOpenAfter = (button: DisplayNode) => {
+      hand.tap(Object.assign(button, { width: 88, height: 88 }))
+      return center_c.onDisplay
+    }
+    expect([btn_center, btn_rank].map(isOpenAfter)).toEqual([true, false])
   })
 })
 

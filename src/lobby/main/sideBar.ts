@@ -12,7 +12,10 @@ export function stack(bar: DisplayNode, buttons: readonly DisplayNode[], gap: nu
   }
 }
 
-/** The menu of a side bar; a press beside it closes it. */
+/** The menu that was opened last, on either side. */
+let opened: DisplayNode | undefined
+
+/** The menu of a side bar; a press beside it closes it, and so does the menu of the other side. */
 export class SideMenu {
   readonly #bar: DisplayNode
   readonly #menu: DisplayNode
@@ -36,6 +39,7 @@ export class SideMenu {
   }
 
   open() {
-    this.#bar.add(this.#menu)
+    opened?.detach()
+    opened = this.#bar.add(this.#menu)
   }
 }

@@ -7,11 +7,13 @@ import { getButtonResSkin, getResName, getResPropSkin, getResValue } from '../..
 import { setRes } from '../../data/utils/pictures'
 import type { Label } from '../../engine'
 import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { autoFontSize, labelClear } from '../../framework/utils/shapes'
 import { BtnScript } from '../../script/BtnScript'
 import { ButtonUtils, centre } from '../../script/ButtonUtils'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Hearing } from '../../script/Hearing'
 
 /** A rune and what it does at its top level. One that the player lacks can be made here. */
 export class RuneInfoPanel extends scene('runes/RuneInfoPanel', { layer: 'panel_top_dark' }) {
@@ -23,6 +25,10 @@ export class RuneInfoPanel extends scene('runes/RuneInfoPanel', { layer: 'panel_
     labelClear(this.rune.child('txt_explain') as Label)
     this.attach(ClickStageRemove)
     this.btn_make.attach(BtnScript).do(() => this.#make())
+    // it may have been made, and the line lost before the server could tell
+    this.attach(Hearing).to({
+      [EventName.RUNE_HAVE_CHECKOUT]: () => this.c_make.visible && this.addParam(this.#rune, true),
+    })
   }
 
   override addParam(rune: Id, offersMaking = false, description = '') {

@@ -3,14 +3,14 @@ import { Words } from '../../data/LanguageUtils'
 import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { markChosenTab } from '../../script/chosenTab'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { PagedAlbum } from '../../script/PagedAlbum'
 import { riseIn } from '../../script/riseIn'
 import { StageDownScript } from '../../script/StageDownScript'
-import { showCollected } from '../../script/showCollected'
 import { UIAdapter } from '../../script/UIAdapter'
+import type { Collected } from '../collections/Collected'
+import { offerOwnership } from '../collections/ownership'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemCollectRune } from './ItemCollectRune'
 
@@ -21,22 +21,21 @@ const END = 80
 
 /** All runes of the game, of which the player can make those that he lacks. */
 export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: true }) {
+  declare count: Collected
   readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#show())
   readonly #album = this.list.attach(PagedAlbum)
 
   override onAwake() {
     const { btn_filter, list } = this
-    btn_filter.selectedIndex = 0
-    btn_filter.on('pick', () => this.#show())
+    offerOwnership(btn_filter, () => this.#show())
     list.scroll.margin = END
     list.height = UIAdapter.geth() - safeArea.height - UIAdapter.bottomSize - MARGIN - list.y
     this.attach(StageDownScript)
-    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: () => this.#album.update(this.#collection()) })
+    const refresh = () => this.#album.update(this.#collection())
+    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: refresh, [EventName.RUNE_HAVE_CHECKOUT]: refresh })
   }
 
   override onEnable() {
-    const { TIPUTILS_BTN_LABEL_QB: all, TIPUTILS_BTN_LABEL_YSJ: owned, TIPUTILS_BTN_LABEL_WSJ: missing } = Words
-    this.btn_filter.labels = [all, owned, missing].join()
     this.#show()
   }
 
@@ -57,9 +56,9 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
   /** The runes to be seen; the numbers beside them are those of all that the heroes chosen have. */
   #collection() {
     const { kind: race, profession } = this.#filter.wanted
-    markChosenTab(this.btn_filter)
     const runes = Data.runeData.filterRune(this.btn_filter.selectedIndex, race, profession)
-    showCollected(this, runes.cur, runes.all)
+    this.count.show(runes.cur, runes.all, this.bar)
+    this.txt_none.text = runes.length ? '' : Words.TIPUTILS_TEXT_KKRY
     return runes
   }
 }

@@ -63,5 +63,7 @@ export const runes: ReaderGroup = {
     const { runeData } = Data
     runeData.have_list = []
     for (const rune of this.readList(this.readInt(), () => this.readString())) runeData.save(rune)
+    // after a lost line, what is on display may not know them yet
+    eventUtils.event(EventName.RUNE_HAVE_CHECKOUT)
   },
 }

@@ -26,7 +26,7 @@ beforeEach(() => {
 it('the collection counts the runes of the chosen heroes, of which a tab shows some; a rune that is made changes sides', () => {
   const scene = show<RuneScene>('RuneScene')
   hand.run(500)
-  const seen = () => [scene.list.array.length, scene.txt_cur.text + scene.txt_all.text]
+  const seen = () => [scene.list.array.length, scene.count.txt_owned.text + scene.count.txt_all.text]
   const choose = (tab: number) => {
     hand.tap(scene.btn_filter.children[tab])
     hand.run(500)
@@ -68,4 +68,14 @@ it('a new rune is explained each time, until the first press', () => {
   expect([panel.onDisplay, panel.des.visible]).toEqual([true, false])
   hand.tap(panel.btn_sure)
   expect([panel.onDisplay, greet().des.visible]).toEqual([false, true])
+})
+
+it('a rune that was made when the line was lost is no longer offered', () => {
+  const scene = show<RuneScene>('RuneScene')
+  const panel = show<RuneInfoPanel>('RuneInfoPanel', MISSING, true)
+  hand.run(500)
+  answer(7406, { runes: [OWNED] })
+  expect([panel.c_make.visible, scene.count.txt_owned.text]).toEqual([true, '1'])
+  answer(7406, { runes: [OWNED, MISSING] })
+  expect([panel.c_make.visible, scene.count.txt_owned.text]).toEqual([false, '2'])
 })

@@ -1,8 +1,8 @@
+import { Words } from '../../../data/LanguageUtils'
 import { cardList } from '../../../data/proxy/cards'
 import { timers } from '../../../engine'
 import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { CommonProgress } from '../../../script/CommonProgress'
 import { CustomComboxGroup } from '../../../script/CustomComboxGroup'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
@@ -55,7 +55,7 @@ export class PicScene extends scene('cards/PicScene', { top: true, safeArea: tru
     const { kind, profession } = this.#filter.wanted
     const cards = cardList(this.btn_tab.selectedIndex, this.#keyword, kind, profession)
     this.#album.open(cards)
-    this.count.show(cards.cur, cards.all)
-    this.bar.component(CommonProgress)?.setProgress(cards.all && cards.cur / cards.all)
+    this.txt_none.text = cards.length ? '' : Words.TIPUTILS_TEXT_KKRY
+    this.count.show(cards.cur, cards.all, this.bar)
   }
 }

@@ -97,6 +97,7 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
     for (const [i, tab] of this.#tabs.entries()) tab.dataSource = lineup[i]
     const hero = lineup[this.#index]
     this.panel.array = hero ? takeOutUsedTalent(hero.id, hero.talentArr ?? getHeroTalent(hero.id)) : []
+    this.txt_none.text = this.panel.array.length ? '' : Words.TIPUTILS_TEXT_KKRY
   }
 
   #count() {

@@ -48,7 +48,7 @@ export class ItemHeroCardEditEasyCard extends row('cards/ItemHeroCardEditEasyCar
     })
   }
 
-  override onDisable() {
+  override onEnable() {
     this.reset()
   }
 

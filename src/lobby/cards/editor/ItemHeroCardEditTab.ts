@@ -36,6 +36,7 @@ export class ItemHeroCardEditTab extends row('cards/ItemHeroCardEditTab') {
     if (race) setRes(banner, `hero_card_edit/banner_${race}.png`)
     setRes(head, hero && `hero_head/img_${hero.id}.png`)
     list.array = (hero?.talentArr ?? []).map((slot): EditedSlot => ({ slot, origin: hero as LineupHero }))
+    timers.atFrameEnd(this, this.#grow)
   }
 
   set selected(isSelected: boolean) {

@@ -30,7 +30,7 @@ export class ItemHeroCardEditTalent extends row('cards/ItemHeroCardEditTalent') 
     })
   }
 
-  override onDisable() {
+  override onEnable() {
     this.reset()
   }
 

@@ -70,6 +70,7 @@ it('shows the heroes of the deck, the cards that the first one could still take,
       .map(id => ({ id })),
   )
   expect(scene.tg_list.array.map(({ id }: { id: number }) => id)).toEqual([1, 2, 4])
+  expect([...slotsOf(scene.p1), ...cards()].some(({ btn, light }) => btn.visible || light.visible)).toBe(false)
 })
 
 it('another hero is chosen by a tap; a place without one leaves the cards on the table', () => {

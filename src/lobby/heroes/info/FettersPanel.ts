@@ -6,7 +6,7 @@ import { row, scene } from '../../../framework/BaseScene'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 
 /** Between what the bond brings and its tiers. */
-const GAP = 10
+const GAP = 34
 
 /** Explains the bond of a race or profession outside the fight, and how far so many heroes bring it. */
 export class FettersPanel extends scene('heroes/FettersPanel', { layer: 'panel_dark' }) {

@@ -66,8 +66,11 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       [EventName.MAKE_RUNE]: () => this.#closer.setPause(false),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
       [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
-      // the list of owned heroes has come again after a lost line
-      [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
+      // the list of owned heroes has come again after a lost line, and whatever was made before is not known here
+      [EventName.UPDATE_HERO_CARD]: () => {
+        this.#showAccess()
+        if (this.card_c.visible) this.#askForCards()
+      },
       [EventName.UPDATE_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
       [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),

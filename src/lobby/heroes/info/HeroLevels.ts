@@ -24,7 +24,11 @@ export class HeroLevels {
       parent.add(Object.assign(preview, { x: x + i * preview.width, y, isOffered }))
     }
     this.#group = parent.attach(ButtonGroupHeroLevel)
-    this.#group.init(this.#previews, index => selected(index + 1), 0)
+    const choose = (index: number) => {
+      this.#previews[index].hop()
+      selected(index + 1)
+    }
+    this.#group.init(this.#previews, choose, 0)
   }
 
   select(level: Id) {

@@ -32,6 +32,7 @@ export class ItemHeroAccess extends row('heroes/ItemHeroAccess') {
     this.txt_access.text = isSold ? '' : heroPrice
     this.width = this.txt_access.width
     this.#showPrices(isSold ? amountsOf(heroPrice) : [])
+    this.plate.width = this.width - this.plate.x * 2
   }
 
   #showPrices(prices: Amount[]) {

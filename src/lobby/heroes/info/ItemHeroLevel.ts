@@ -3,10 +3,14 @@ import { type Id, int } from '../../../data/ids'
 import { tintFilter } from '../../../engine'
 import type { DragonHero } from '../../../fight/units/DragonHero'
 import { HeroFactory } from '../../../fight/units/HeroFactory'
+import { unitTraits } from '../../../fight/units/unitTraits'
 import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
+import { hop } from '../../collections/hop'
 
+/** Of most heroes; larger ones are made to fit below the number of the level. */
 const SCALE = 0.975
+const ROOM = 156
 /** Between the feet and the lower edge. */
 const GROUND = 20
 
@@ -26,7 +30,8 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
   setData(heroId: Id, level: number, isOwned: boolean, skinIndex: Id) {
     this.txt_lv.text = `Lv.${level}`
     this.#release()
-    const unit = HeroFactory.getHeroByID(heroId, Math.max(0, int(skinIndex)), SCALE)
+    const { size = 0 } = unitTraits[int(heroId)] ?? {}
+    const unit = HeroFactory.getHeroByID(heroId, Math.max(0, int(skinIndex)), Math.min(SCALE, ROOM / size))
     if (!unit) return
     this.#unit = unit
     this.bg.add(unit)
@@ -40,6 +45,11 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
     const isAbove = best !== undefined && level > best
     if (this.isOffered) viewGray(unit, !isOwned || isAbove, true)
     else if (isAbove) unit.filters = [silhouette]
+  }
+
+  /** The player has chosen the level. */
+  hop() {
+    if (this.#unit) hop(this.#unit, this.height - GROUND)
   }
 
   #release() {

@@ -19,7 +19,10 @@ export class ItemRuneSelect extends row('heroes/ItemRuneSelect') {
       eventUtils.event(EventName.STAGE_CLICK_PAUSE)
       Control.showRuneInfo(this.#rune, !runeData.getHave(this.#rune), runeData.getMaxRuneDes(this.#rune))
     })
-    this.attach(Hearing).to({ [EventName.MAKE_RUNE]: rune => sameId(rune, this.#rune) && this.#draw() })
+    this.attach(Hearing).to({
+      [EventName.MAKE_RUNE]: rune => sameId(rune, this.#rune) && this.#draw(),
+      [EventName.RUNE_HAVE_CHECKOUT]: () => this.#draw(),
+    })
   }
 
   override set dataSource(rune: Id | undefined) {

@@ -7,11 +7,15 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
+import { autoFontSize } from '../../../framework/utils/shapes'
 import { BtnCrossScript } from '../../../script/BtnScript'
 import { Confirm } from '../../../script/Confirm'
 import { Hearing } from '../../../script/Hearing'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 import { writeDark } from '../ItemTalentGroupH'
+
+/** Of the author; a long name is smaller. */
+const AUTHOR_SIZE = 36
 
 /** Until the heroes of a deck arrive. */
 const NO_HEROES = Array.from({ length: 5 }, () => ({}))
@@ -43,7 +47,7 @@ export class ItemHeroGroupSuggest extends row('lineups/ItemHeroGroupSuggest') {
   override set dataSource(deck: SuggestedLineup | undefined) {
     if (!deck) return
     this.#deck = deck
-    this.txt_author.text = `${deck.author} | ${deck.uid}`
+    autoFontSize(this.txt_author, `${deck.author} | ${deck.uid}`, AUTHOR_SIZE)
     this.txt_hot.text = deck.hot
     this.#drawHeroes()
   }
