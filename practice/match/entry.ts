@@ -61,8 +61,7 @@ export function judgeDeck({ account }: Host): number | undefined {
 
 export function openRoom(host: Host, mode: number, opponent: OtherPlayer): Match {
   const { account, random } = host
-  const match = seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random))
-  return match
+  return seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random))
 }
 
 /** Two sides sit down at the board. */

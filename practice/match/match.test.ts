@@ -1,5 +1,6 @@
 import LZString from 'lz-string'
-import { afterEach, beforeEach, describe, expect, it } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { lastFrame } from '../../src/fight/record'
 import { Currency } from '../amounts'
 import { openTable, type Table } from './fixture'
 import { Mode, Phase } from './Match'
@@ -153,6 +154,18 @@ describe('a whole match', () => {
     expect(result).toMatchObject({ winnerUid: opponent, starsWon: 0, starsLost: 5, gold: '0', cups: '0' })
     expect(result).toMatchObject({ winStreak: 0, winBox: 0, loseBox: 1 })
     expect(practice.account.scores.crazy).toBe(crazy - 5)
+  })
+
+  it('leaves time to see how a fight ends, start and tower shot included', async () => {
+    table.plan({ replayMs: undefined })
+    await table.enterPlay()
+    table.own.record.handCardArray = []
+    const waits = vi.spyOn(globalThis, 'setTimeout')
+    await table.peer.ask(4326, { mode: CRAZY })
+    const record = table.match.replay?.record ?? expect.fail()
+    const longest = Math.max(...waits.mock.calls.map(([, ms = 0]) => ms))
+    expect(longest).toBeGreaterThan((lastFrame(record) / 60) * 1000 + 3000)
+    waits.mockRestore()
   })
 
   it('brings no box when the player gives up during the hero pick', async () => {

@@ -7,7 +7,7 @@ import { sceneLayer } from '../framework/sceneLayer'
 import { Hearing } from '../script/Hearing'
 
 /** Ten frames. */
-const SLIDE_MS = (1000 / 60) * 10
+export const SLIDE_MS = (1000 / 60) * 10
 
 const PANELS = ['FightBag', 'FightSupply', 'FightStatisticalPanel']
 
@@ -94,11 +94,13 @@ export class SideFold extends Component {
       this.#arrived = undefined
     }
     this.#slide({ y: -hand, alpha: 1 }, done)
+    Data.temporary.fightScene?.makeRoom(hand + this.owner.c.height)
   }
 
   #sink() {
     this.owner.mouseEnabled = false
     this.#slide({ y: this.owner.height, alpha: 0 })
+    Data.temporary.fightScene?.makeRoom()
   }
 
   #reset() {

@@ -19,6 +19,8 @@ export class SoundSwitch extends BtnScript {
     this.#kind = kind
     this.#shown = shown
     this.do(() => this.#flip())
+    // it may be on display already
+    this.#draw()
   }
 
   override onEnable() {

@@ -1,4 +1,4 @@
-import { at, C, diamond, dice, each, fade, glow, halo, line, path, rise, shade, star, stroke, turn } from './svg'
+import { at, C, clip, diamond, dice, each, fade, glow, halo, line, path, rise, shade, star, stroke, turn } from './svg'
 
 /** Light effects, frame by frame: rings, streaks and diamonds with a white core. All stand around 0, 0. */
 
@@ -135,15 +135,13 @@ export function chain(w: number, h: number, frame: number, colour: string): stri
   )
 }
 
-/** Column of light that rises around a hero: the half behind it and the half before it. */
+/** Light that rises around a hero, and fades upwards and to its sides: the half behind it and the half before it. */
 export function column(w: number, h: number, colour: string, front: boolean): string {
   const [left, right, low] = [w * 0.06, w * 0.94, h - w * 0.2]
-  const rim = `${w * 0.44} ${w * 0.15} 0 0 ${front ? 0 : 1} ${right} ${low}`
-  const shaft = path(
-    `M${left} 0 L${right} 0 L${right} ${low} A${w * 0.44} ${w * 0.15} 0 0 1 ${left} ${low} Z`,
-    rise(colour),
-    '',
-  )
+  const [rx, ry] = [w * 0.44, w * 0.15]
+  const rim = `${rx} ${ry} 0 0 ${front ? 0 : 1} ${right} ${low}`
+  const light = glow(w / 2, low, rx, low, colour, 1) + glow(w / 2, low, rx, low * 0.8, shade(colour, 0.4), 0.7)
+  const shaft = clip(left, -rx, 2 * rx, low + ry + rx, rx, light)
   const motes = each(front ? 5 : 6, i =>
     path(
       diamond(5, 11, w * (0.18 + 0.128 * i), h * (front ? 0.64 - 0.1 * (i % 3) : 0.25 + 0.12 * (i % 3))),

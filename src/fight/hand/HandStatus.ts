@@ -62,8 +62,12 @@ export class HandStatus {
       flyBall(this.#hand, { from, to, skin: 'fight/ic_zyd2.png', delay: delay + i * ORB_GAP_MS, landed })
     }
     const text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_NL)}+${amount}`
-    raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
-    growAni.play()
+    const tell = () => {
+      raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
+      growAni.play()
+    }
+    // the card lies there until it has become a light
+    timers.once(delay, this, tell)
   }
 
   /** Cards that will still be dealt in this round. */

@@ -90,6 +90,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   override onDisable() {
     this.hints.stop()
     this.request.clear()
+    timers.clearAll(this.status)
   }
 
   override destroy() {

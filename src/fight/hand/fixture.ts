@@ -45,6 +45,7 @@ export function openTable() {
     clearGrayMark: () => cover.detach(),
     hidePlayGuide() {},
     removeHeroInfoPanel() {},
+    makeRoom() {},
     showPlayGuide: note('showPlayGuide'),
     growCombatPrompt: note('growCombatPrompt'),
   }) as unknown as FightScene

@@ -3,7 +3,7 @@ import type { Id } from '../../data/ids'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL, FRIEND_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { Picture, timers } from '../../engine'
+import { type DisplayNode, Picture, timers } from '../../engine'
 import { row, safeArea } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -71,6 +71,11 @@ export class StaticPanel extends row('fight/StaticPanel') {
 
   clearAll() {
     this.recordCardPanel.clearAll()
+  }
+
+  /** What gives way when the clock does. */
+  get aboveClock(): DisplayNode[] {
+    return [this.custom_list, this.#ownBuffs]
   }
 
   /** The edges of the screen. */

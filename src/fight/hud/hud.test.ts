@@ -348,6 +348,14 @@ describe('the buttons', () => {
     expect(dot.children.find(child => child instanceof Label)?.text).toBe('2')
   })
 
+  it('show from the first time on what can be heard', () => {
+    sound.musicVolume = 0
+    const panel = sceneLayer.add('FightSet') as DisplayNode
+    sound.musicVolume = 1
+    const skins = ['icon_music', 'btn_music', 'icon_sound', 'btn_sound'].map(name => panel.child<Picture>(name)?.skin)
+    expect(skins.join()).toMatch(/ic_musicOff.*bgmon.*ic_sound\.png.*bgmoff/)
+  })
+
   it('give up only on purpose', () => {
     const panel = sceneLayer.add('FightSet') as DisplayNode
     table.finger.step()

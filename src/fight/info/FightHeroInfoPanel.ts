@@ -48,7 +48,7 @@ const ON_NIGHT = '#ffffff'
 export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel') {
   /** Where tooltips appear. */
   layer = 'bottom'
-  readonly #tags = this.c.add(new HeroTags(450, 65, 5))
+  readonly #tags = this.c.add(new HeroTags(464, 65, 5))
   readonly #barWidth: number = this.bar.width
   #onlyId: Id = 0
   #hero?: HeroData

@@ -15,6 +15,14 @@ const keys = Object.keys(colors)
 const MARKERS = new RegExp(`(${keys.join('|')})`)
 const WHITE = '#ffffff'
 
+/** They are made for paper; beside white text the same hues are light. */
+const ON_NIGHT: Record<string, string> = { '#3452a5': '#8fb4ff', '#0a6b0a': '#74d67f', '#d71e1e': '#ff8a7a' }
+
+const styleBeside = (textColor: string, style: SegmentStyle): SegmentStyle => {
+  const color = textColor === WHITE && ON_NIGHT[style.color ?? '']
+  return color ? { color, bold: true } : style
+}
+
 /** Tells the number that a panel shows for an attribute. */
 export type AttributeSource = (type: string) => Id | undefined
 
@@ -56,7 +64,10 @@ export const HeroSkillAnalysisUtils = {
   show(element: RichText, { des, skillEffect }: HeroSkill, color: string, source: AttributeSource) {
     const { text, attribute } = HeroSkillAnalysisUtils.analysis(des)
     const effects = String(skillEffect).split('|')
-    const runs = text.flatMap((run, i) => [HeroSkillAnalysisUtils.keysToValue(run, effects, source), attribute[i]])
+    const runs = text.flatMap((run, i) => [
+      HeroSkillAnalysisUtils.keysToValue(run, effects, source),
+      styleBeside(color, attribute[i]),
+    ])
     htmlCustomTxt(element, { align: 'left', valign: 'top', height: 'auto', color }, ...runs)
   },
 }

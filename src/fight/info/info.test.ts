@@ -116,7 +116,8 @@ describe('the information about a hero', () => {
   it('leads to the bond, with who forms it and how far it has come', () => {
     Data.fetters.selfFetters = { 52: 4 }
     Data.buffData.self_obj.hashRaceOrDutyNumExtra_equip = { 52: 1 }
-    match.hand.tap(open().kind)
+    // the name beside the sign leads there, too
+    match.hand.tap(open().txt_kind)
     const panel = match.view<FightFettersPanel>('FightFettersPanel')
     const heads = panel.heroList.cells as ItemHeroHead[]
     const tiers = panel.explain_list.cells as ItemFettersExplain[]

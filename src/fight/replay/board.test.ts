@@ -107,6 +107,15 @@ describe('what a hero gains', () => {
     expect([layer.children.length, refreshed.length]).toEqual([0, count ? 1 : 0])
   })
 
+  it('leaves a played card when that has become a light', () => {
+    Data.temporary.outPoint = { x: 500, y: 1200 }
+    hear(EventName.GROW_EXP_HANDLER, HERO, 30)
+    hand.run(360)
+    expect(texts()).toEqual([])
+    hand.run(250)
+    expect(texts()).toEqual(['经验+30'])
+  })
+
   it('counts experience beyond the last level in blessings', () => {
     JsonUtils.config = { cardRoom_overExpBuff_needHowMuchExp: '10' }
     const unit = battle.unit(1)

@@ -4,10 +4,9 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { resetStatistical } from '../../data/proxy/fight'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
-import { DisplayNode, timers } from '../../engine'
+import { DisplayNode, timers, tweens } from '../../engine'
 import { log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
-import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
@@ -20,6 +19,7 @@ import { Clock2 } from '../hud/clock/Clock'
 import { FightIcon } from '../hud/FightIcon'
 import { StaticPanel } from '../hud/StaticPanel'
 import { FightMap } from '../replay/FightMap'
+import { SLIDE_MS } from '../SideFold'
 import { FightEnemyBuild, FightSelfBuild } from '../towers/FightBuild'
 import { SkillFactory } from '../units/SkillFactory'
 import { FightPlayCard } from './FightPlayCard'
@@ -28,8 +28,8 @@ import { FightSceneFPSScript } from './FightSceneFPSScript'
 import { explanation, GuideWatch, guideStep } from './guideSteps'
 import { RookieUtilsScript } from './RookieUtilsScript'
 
-/** Distances from the lower edge of the screen, and of the clock from the right one. */
-const CLOCK = { right: 15, top: 550 }
+/** Distances from the lower edge of the screen, and of the clock from the right one and from a side panel. */
+const CLOCK = { right: 15, top: 550, gap: 10 }
 const CHAT_BOTTOM = 300
 const ICON_BOTTOM = 150
 
@@ -129,8 +129,9 @@ export class FightScene extends FightPopups {
 
   /** The match has ended, and its last replay with it. */
   showResult() {
-    eventUtils.event(EventName.FIGHT_HIDE_BAG)
-    eventUtils.event(EventName.FIGHT_HIDE_STATISTICAL)
+    // nothing is to stand beneath the result
+    Control.clearLinked()
+    this.closeAll()
     Control.clearCommonElement()
     this.upBuild.clearCheckRoomTimer()
     this.downBuild.clearCheckRoomTimer()
@@ -203,6 +204,29 @@ export class FightScene extends FightPopups {
     sceneLayer.remove('FightCardChoose')
   }
 
+  /**
+   * A side panel covers so much above the lower edge of the screen. The clock, with the buffs above it, stands on it;
+   * the buttons behind it would look out at its corners.
+   */
+  makeRoom(covered = 0) {
+    const { chat, clock, icon, staticPanel } = this
+    const lift = Math.max(0, covered + CLOCK.gap + clock.height - CLOCK.top)
+    const slide = (node: DisplayNode, to: { pivotY: number } | { alpha: number }) => {
+      tweens.clear(node)
+      tweens.to(node, to, SLIDE_MS)
+    }
+    for (const node of [clock, ...staticPanel.aboveClock]) slide(node, { pivotY: lift })
+    const bars = [
+      [icon, icon.btn_show],
+      [chat, chat.btn_chat],
+    ] as const
+    for (const [bar, button] of bars) {
+      const lowest = this.#bottom - bar.y - button.y - button.height / 2
+      bar.mouseEnabled = covered <= lowest
+      slide(bar, { alpha: Number(bar.mouseEnabled) })
+    }
+  }
+
   /** Beneath the buffs lie the own towers, then the board, then the opponent's towers. */
   resetBuildIndex() {
     const above = this.childIndex(this.staticPanel)
@@ -264,14 +288,20 @@ export class FightScene extends FightPopups {
     this.clock.visible = false
   }
 
+  /** The lower edge of the screen. */
+  get #bottom() {
+    return (this.height + UIAdapter.geth()) / 2
+  }
+
   #place() {
     const { width, clock, chat, icon } = this
-    const bottom = (this.height + UIAdapter.geth()) / 2
+    const bottom = this.#bottom
     clock.x = (width + UIAdapter.getw()) / 2 - CLOCK.right - clock.width
     clock.y = bottom - CLOCK.top
     chat.x = (width - chat.width) / 2
     chat.y = bottom - CHAT_BOTTOM - chat.height
     icon.x = (width - icon.width) / 2
     icon.y = bottom - ICON_BOTTOM - icon.height
+    this.makeRoom()
   }
 }

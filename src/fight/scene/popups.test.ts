@@ -1,7 +1,12 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import type { DisplayNode } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import type { FightBag } from '../equipment/FightBag'
 import { HEROES, type Match, OWN, openMatch, RANKED } from '../equipment/fixture'
 import type { FightCardChoose } from '../hud/choice/FightCardChoose'
+import type { FightSupply } from '../supplies/FightSupply'
 
 const CARDS = ['10101', '10102', '10103']
 
@@ -50,4 +55,62 @@ it('a new turn begins with a free view of the board', () => {
   const { x, y } = unit(HEROES[0]).toStage({ x: 0, y: -60 })
   hand.tap(x, y)
   expect(view('FightHeroInfoPanel').onDisplay).toBe(true)
+})
+
+it('information about a hero does not hide what the finger takes up', () => {
+  const { hand, receive, scene, unfold, unit, view } = match
+  Data.fdUtils.isComplete = false
+  receive(4001, { mode: RANKED, cards: CARDS })
+  // the bag lifts the panel, so that the feet of the foremost hero are free
+  unfold('bag')
+  const foremost = HEROES.map(unit).reduce((one, other) => (one.y > other.y ? one : other))
+  const [card] = scene.hand.itemArr
+  const places = [card.toStage({ x: card.width / 2, y: 60 }), foremost.toStage({ x: 0, y: -10 })]
+  for (const { x, y } of places) {
+    unit(HEROES[0]).taps.__checkHeroInfo()
+    hand.press(x, y)
+    hand.move(x, y - 100)
+    hand.run(300)
+    expect(view('FightHeroInfoPanel').onDisplay).toBe(false)
+    hand.release()
+    hand.run(300)
+  }
+})
+
+it('a hero and the bag can be seen together', () => {
+  const { scene, unfold, unit, view } = match
+  const edge = (node: DisplayNode, y: number) => node.toStage({ x: 0, y }).y
+  unfold('bag')
+  unit(HEROES[0]).taps.__checkHeroInfo()
+  const panel = view('FightHeroInfoPanel')
+  expect(edge(panel, panel.height)).toBeLessThan(edge(view<FightBag>('FightBag').c, 0))
+  expect(scene.sceneIsShow()).toBe(true)
+})
+
+it('the clock stands on a side panel, which hides the buttons behind it', () => {
+  const { hand, scene, unfold, view } = match
+  const lowerEdge = ({ c }: { c: DisplayNode }) => c.toStage({ x: 0, y: c.height }).y
+  const seen = () => [scene.icon, scene.chat].map(({ alpha, mouseEnabled }) => mouseEnabled && alpha === 1)
+  const usual = lowerEdge(scene.clock)
+  for (const [panel, name] of [
+    ['bag', 'FightBag'],
+    ['supplies', 'FightSupply'],
+  ] as const) {
+    unfold(panel)
+    expect(lowerEdge(scene.clock)).toBeLessThan(view<FightBag>(name).c.toStage({ x: 0, y: 0 }).y)
+    expect(seen()).toEqual([false, false])
+  }
+  // the statistics of a fight leave them free
+  eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
+  hand.run(300)
+  expect([lowerEdge(scene.clock), ...seen()]).toEqual([usual, true, true])
+})
+
+it('nothing stays open beneath the result', () => {
+  const { hand, scene, unfold, view } = match
+  unfold('supplies')
+  scene.showFightSet()
+  scene.showResult()
+  hand.run(300)
+  expect([scene.sceneIsShow(), view<FightSupply>('FightSupply').state]).toEqual([false, 0])
 })

@@ -92,6 +92,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
 
   initView() {
     const { room, user } = Data
+    this.txt_money.text = room.supplyMoney
     this.refresh_c.visible = !room.isGuide && room.supplyRefreshTime > 0
     this.txt_price.color = user.us >= refreshPrice() ? COLORS.enough : COLORS.lacking
   }

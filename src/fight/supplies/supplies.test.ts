@@ -50,7 +50,7 @@ describe('an offer', () => {
     expect(match.sent).toEqual([[4309, RANKED, 0, String(QIN)]])
     expect(cell(0).icon.visible).toBe(false)
     bought(0, QIN)
-    expect([Data.room.supplyMoney, cell(0).visible, cell(1).visible]).toEqual([80, false, true])
+    expect([shop.txt_money.text, cell(0).visible, cell(1).visible]).toEqual(['80', false, true])
     expect(match.sent.at(-1)).toEqual([7301, RANKED])
     expect(Data.room.supplyWear).toEqual({ hid: QIN, index: 0 })
   })

@@ -37,6 +37,7 @@ export class DragonBuild extends DragonBase {
     this.blood.scaleY = data.blood_scale
     this.blood.x = data.blood_offx
     this.blood.y = -this.blood.height * data.blood_scale
+    this.blood.visible = false
     this.add(this.blood)
     this.attach(Hearing).to({ [EventName.SHOW_CHAT]: this.#showChat })
   }
@@ -44,6 +45,13 @@ export class DragonBuild extends DragonBase {
   override resComplete() {
     super.resComplete()
     this.skeleton?.on('stopped', () => this.isBomb || this.play())
+    this.blood.visible = true
+  }
+
+  /** Without its picture the tower still tells its hit points. */
+  override resMissing() {
+    super.resMissing()
+    this.blood.visible = true
   }
 
   override play() {

@@ -1,5 +1,6 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
+import { Words } from '../../../data/LanguageUtils'
 import { type DisplayNode, pool } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
@@ -15,7 +16,12 @@ const GAP = 10
 
 /** All cards that both players have used, the latest round first. */
 export class OutCardHeapPanel extends scene('fight/OutCardHeapPanel', { layer: 'panel_dark' }) {
+  /** The layout says from which height on the rounds are scrolled. */
+  readonly #most: number = this.panel.height
+  readonly #frame = this.height - this.#most
+
   override onAwake() {
+    this.txt_title.label = Words.TIPUTILS_TITLE_CPJL
     this.attach(ClickStageRemove)
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(Hearing).to({ OUT_CARD_ADD_HANDLER: (plays: PlayRecord[]) => this.addParam(plays) })
@@ -41,6 +47,9 @@ export class OutCardHeapPanel extends scene('fight/OutCardHeapPanel', { layer: '
       row.y = y
       y += row.height + GAP
     }
+    this.panel.height = Math.min(y, this.#most)
+    this.height = this.bg.height = this.panel.height + this.#frame
+    this.relocation()
   }
 }
 

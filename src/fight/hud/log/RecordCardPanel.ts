@@ -37,8 +37,9 @@ export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
     eventUtils.event('OUT_CARD_ADD_HANDLER', [this.#plays])
   }
 
+  /** Before the first round it is about to begin. */
   updateRoundText() {
-    this.txt_round.text = Data.room.round
+    this.txt_round.text = Math.max(Data.room.round, 1)
   }
 
   clearAll() {

@@ -17,6 +17,9 @@ import { CardBacks } from './CardBacks'
 /** Raised with the new state whenever the opponent becomes ready or not. */
 const READY = 'enemy_ready'
 
+/** Where the arrow takes a finger, which is larger. */
+const AROUND_ARROW = { x: -28, y: -16, width: 96, height: 88 }
+
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends row('fight/playCard/EnemyHand') {
   readonly #backs = new CardBacks(this.backs, this.shadow)
@@ -32,6 +35,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
     this.headImg.attach(BtnScript).do(() => {
       if (Data.room.model !== ADVENTURE_MODEL) Data.temporary.fightScene?.showEnemyInfo()
     })
+    this.btn_look.hitArea = [AROUND_ARROW]
     this.btn_look.attach(BtnScript).do(() => this.#lookAtAll())
     this.e_list.onRender = (bond: ItemFetters) => {
       bond.levelActivation = true

@@ -38,7 +38,7 @@ function bonusForCard(options: PlayOptions, keyword: number, buffType: number) {
 
 /** Runs the half of a row that its buff had held back. */
 function runOtherHalf(options: PlayOptions, buff: AdvBuff, isMerge: number) {
-  advOutCard({ ...options, buffID: buff.buffID, baseOrTrigger: otherHalf(buff) }, isMerge)
+  advOutCard({ ...options, buffID: buff.buffID, baseOrTrigger: otherHalf(buff), isBroadCast: 1 }, isMerge)
 }
 
 /** Where adventure buffs change the cost of a card. */

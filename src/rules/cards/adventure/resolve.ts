@@ -8,6 +8,7 @@ import { type AdvEffectOptions, advCardEffect } from './effects'
 export interface AdvOptions extends Sides {
   buffID: Cell // the blessing's or pact's row
   baseOrTrigger?: Half // the half to run; without it the row decides
+  isBroadCast?: 1 // a buff has had it run
   outType?: number
   buffData?: AdventureBuffRow
 }
