@@ -1,7 +1,8 @@
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
-import { type DisplayNode, type Panel, timers, tweens } from '../../engine'
+import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
 import { giveTilesBack, takeTile } from './tiles'
@@ -16,6 +17,8 @@ interface IdleNodes {
   panel: Panel
   /** Holds the tiles. */
   idle_c: DisplayNode
+  /** Says so when there are none. */
+  txt_nobody: Label
   /** Stands above the tiles and holds the drop-downs. */
   idle_title: DisplayNode
   c_zz: DisplayNode
@@ -66,7 +69,7 @@ export class IdleHeroes {
   }
 
   #build() {
-    const { idle_c, idle_title, panel } = this.#nodes
+    const { idle_c, idle_title, panel, txt_nobody } = this.#nodes
     let bottom = 0
     for (const [i, hero] of this.#heroes.entries()) {
       const tile = idle_c.add(takeTile())
@@ -78,6 +81,7 @@ export class IdleHeroes {
       this.tiles.push(tile)
       bottom = tile.y + height
     }
+    txt_nobody.text = this.tiles.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
     panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
   }
 
