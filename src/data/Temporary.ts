@@ -48,7 +48,7 @@ export class Temporary {
 
   // Matching
 
-  /** Matching, or entering a match. */
+  /** The player's room is being asked for, or the queue is on display. */
   isMatching = false
   /** The player has started matching from the lobby in this run. */
   doMatchIng = false

@@ -55,7 +55,7 @@ it.each<[mode: number, code: number, leads: string[]]>([
   [RANKED, 1, ['removeWait', 'showMain']],
   [FREE, 1, ['removeWait', 'showMain']],
   [BOUNTY, 1, ['removeWait', 'showBountyScene']],
-  [RANKED, -1, ['sTips 取消失败']],
+  [RANKED, -1, ['removeWait', 'sTips 取消失败']],
 ])('the queue of mode %i is left with %i', (mode, code, leads) => {
   Data.room.model = mode
   expect(read(3002, { code })).toEqual(leads)

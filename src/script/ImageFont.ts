@@ -4,6 +4,10 @@ import { Picture, pool, Sprite } from '../engine'
 const SIGN = 'ImageFont_Image'
 const SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 
+/** Pictures of the ten digits: "#" stands for the digit in their path. */
+export const digitPictures = (path: string): Record<string, string> =>
+  Object.fromEntries([...'0123456789'].map(digit => [digit, path.replace('#', digit)]))
+
 /** A number written with a picture for each character. The node stands on the point that the aligns name. */
 export class ImageFont extends Sprite {
   readonly #glyphs = this.add(new Sprite())

@@ -11,12 +11,24 @@ import { viewGray } from '../framework/utils/nodes'
 import { getCnReg } from '../framework/utils/texts'
 import { Burst, centreOver } from './Burst'
 
-/** Where the text begins in the badge, behind its lock, and the room after it. */
+/** The lock in the badge. */
+const LOCK = { x: 30, width: 64, height: 64 } as const
+
+/** Where the text begins in the badge, behind the lock, and the room after it. */
 const TEXT_X = 110
 const TEXT_END = 30
 
 const TEXT = {
-  ...{ x: TEXT_X, y: 15, fontSize: 50, color: '#ffffff', stroke: 3, strokeColor: '#000000', padding: '2,0,0,0' },
+  ...{
+    x: TEXT_X,
+    y: 15,
+    fontSize: 50,
+    bold: true,
+    color: '#ffffff',
+    stroke: 3,
+    strokeColor: '#000000',
+    padding: '2,0,0,0',
+  },
   ...{ align: 'center', valign: 'middle' },
 } as const
 
@@ -28,6 +40,7 @@ export class Unlock extends Component {
 
   readonly #badge = new Picture()
   readonly #text = this.#badge.add(Object.assign(new Label(), TEXT))
+  readonly #lock = this.#badge.add(Object.assign(new Picture(), LOCK))
   #glowSkin = ''
   #offx = 0
   #offy = 0
@@ -51,6 +64,7 @@ export class Unlock extends Component {
   /** Pictures of the badge and of the glow, and where they stand from the owner's middle. */
   bindSkin(lockSkin: string, lightSkin = '', offx = 0, offy = 0): this {
     setRes(this.#badge, lockSkin)
+    setRes(this.#lock, 'comp/ic_lock.png')
     this.#glowSkin = lightSkin
     this.#offx = offx
     this.#offy = offy
@@ -99,7 +113,7 @@ export class Unlock extends Component {
     badge.width = TEXT_X + this.#text.width + TEXT_END
     badge.x = (owner.width - badge.width) / 2 + this.#offx
     badge.y = (owner.height - badge.height) / 2 + this.#offy
-    this.#text.y = (badge.height - this.#text.height) / 2
+    for (const part of [this.#lock, this.#text]) part.y = (badge.height - part.height) / 2
   }
 
   override onEnable() {

@@ -62,7 +62,9 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
   }
 
   hide() {
-    if (this.#fold.fold()) eventUtils.event(EventName.DO_GUIDE)
+    if (!this.#fold.fold()) return
+    Control.clearEt()
+    eventUtils.event(EventName.DO_GUIDE)
   }
 
   initBag() {

@@ -295,8 +295,9 @@ describe('coming back', () => {
   const noRoom = () => read(4050, { mode: Data.room.model, state: -1 } as Replies[4050])
 
   it('to no room begins a match once for each wish, and only with a full lineup', () => {
-    Data.temporary.doMatchIng = true
+    Object.assign(Data.temporary, { doMatchIng: true, isMatching: true })
     expect(noRoom()).toEqual(['send 3001 7'])
+    expect(Data.temporary.isMatching).toBe(false)
     expect(noRoom()).toEqual(['removeWait', 'showMain'])
     Data.fightHero[0]?.pop()
     Data.temporary.doMatchIng = true

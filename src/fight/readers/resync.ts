@@ -33,6 +33,7 @@ const ROUND_WAITS = ['talk-k1k2k3', 'PVP_WAIT_NEXT']
 export const resync: ReaderGroup = {
   read_4050() {
     if (isOtherRoom(this)) return
+    Data.temporary.isMatching = false
     const state = this.readInt()
     if (state === NO_ROOM) startMatching()
     else if (state === FIGHTING) restoreFight(readFight(this))

@@ -21,6 +21,8 @@ import { isWon, Outcome } from './Outcome'
 const TIP_MS = 2000
 /** Kind of a video's reward. */
 const CUPS = 1
+/** Width of the losses: stars and a box, or stars alone. */
+const [WITH_BOX, STARS_ALONE] = [600, 340]
 const STAR = 'fight_result/ic_star.png'
 
 /** A streak is long enough to count. */
@@ -109,6 +111,10 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     this.txt_lose_adv.text = `-${lose_star}`
     this.txt_lose_box.text = '×1'
     this.txt_lose_full.text = fullNote(loseBox)
+    // nobody gets a box for giving up before the fight, however much room there is
+    this.lose_box.visible = Boolean(loseBox) || Data.temporary.scene !== 'banpick'
+    this.l_c.width = this.lose_box.visible ? WITH_BOX : STARS_ALONE
+    this.l_c.x = (this.width - this.l_c.width) / 2
     this.txt_videoTime.text = ''
     Data.user.keepWinNumber = 0
     this.#showButtons()

@@ -146,6 +146,15 @@ describe('a ranked result', () => {
     expect([panel.txt_tips.text, match.sent]).toEqual([reason, []])
   })
 
+  it.each([
+    ['after a fight', 'fight', 0, true],
+    ['after giving up while heroes were picked', 'banpick', 0, false],
+    ['whenever the server has given one', 'banpick', 1, true],
+  ])('tells of the box %s', (_, scene, loseBox, isShown) => {
+    Data.temporary.scene = scene
+    expect(show(RANKED, { ...won, winner: ENEMY, loseBox }).lose_box.visible).toBe(isShown)
+  })
+
   it('boasts of a long streak, and forgets it with a defeat', () => {
     const boast = vi.spyOn(Control, 'showTimePanel').mockReturnValue()
     for (const wins of [4, 7]) {

@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { JsonUtils } from '../../data/JsonUtils'
+import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { Point } from '../../engine'
 import { scene } from '../../framework/BaseScene'
@@ -10,6 +11,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { ignoreSecondTap } from '../../script/ignoreSecondTap'
 import { StageDownScript } from '../../script/StageDownScript'
 import type { SupplyOffer } from '../MatchState'
 import { SideFold } from '../SideFold'
@@ -39,7 +41,10 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     this.btn_hide.attach(BtnScript).do(() => {
       if (Data.guide.step >= Data.guide.closeSupplyStep) this.hide()
     })
-    this.btn_refresh.attach(BtnScript).do(() => game.server.send(4313, Data.room.model))
+    this.btn_refresh.attach(BtnScript).do(() => {
+      ignoreSecondTap(this.btn_refresh)
+      game.server.send(4313, Data.room.model)
+    })
     this.list.onRender = (cell: ItemSupply, index: number) => {
       cell.index = index
     }
@@ -57,6 +62,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
   override onEnable() {
     this.status = 0
     this.txt_price.text = refreshPrice()
+    this.txt_empty.text = Words.TIPUTILS_SUPPLY_SOLD_OUT
   }
 
   override onDisable() {
@@ -81,6 +87,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
   hide() {
     if (!this.#fold.fold()) return
     this.status = 0
+    Control.clearEt()
     Control.removeFingerPanel()
     eventUtils.event(EventName.DO_GUIDE)
   }
@@ -104,7 +111,9 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
   }
 
   initBag() {
-    this.list.array = Data.room.supplylist
+    const { supplylist } = Data.room
+    this.list.array = supplylist
+    this.txt_empty.visible = supplylist.length > 0 && supplylist.every(isBought)
   }
 
   // What the tutorial points at

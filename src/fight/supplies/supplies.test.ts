@@ -53,6 +53,10 @@ describe('an offer', () => {
     expect([shop.txt_money.text, cell(0).visible, cell(1).visible]).toEqual(['80', false, true])
     expect(match.sent.at(-1)).toEqual([7301, RANKED])
     expect(Data.room.supplyWear).toEqual({ hid: QIN, index: 0 })
+
+    expect(shop.txt_empty.visible).toBe(false)
+    for (const index of Data.room.supplylist.keys()) bought(index)
+    expect([shop.txt_empty.visible, shop.txt_empty.text]).toEqual([true, '补给已买完'])
   })
 
   it('is bought into the bag, if that can hold it', () => {
@@ -162,6 +166,7 @@ describe('the shop', () => {
     Data.user.us = 4
     shop.updateInfo()
     expect([shop.refresh_c.visible, shop.txt_price.color]).toEqual([true, '#ff0000'])
+    match.hand.tap(shop.btn_refresh)
     match.hand.tap(shop.btn_refresh)
     expect(match.sent).toEqual([[4313, RANKED]])
     match.receive(4313, { mode: RANKED, code: -3 })

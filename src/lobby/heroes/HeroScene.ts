@@ -52,7 +52,7 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
     const { c_hero } = this
     const heroes = Data.heroUtils.heroActual.filter(hero => this.#filter.accepts(hero))
     c_hero.array = [...heroes.filter(({ have }) => have), ...heroes.filter(({ have }) => !have)]
-    this.txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_KKRY
+    this.txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
     riseIn((c_hero.cells as ItemHeroAtlas[]).map(({ c }) => c))
   }
 }

@@ -109,7 +109,7 @@ it('the collection begins with the player’s own heroes, and follows its filter
   const [HUMANS, SPIRITS, HUNTERS, EVERYBODY] = [52, 55, 14, -1]
   expect(choose(scene.c_zz, HUMANS)).toHaveLength(9)
   expect(choose(scene.c_zy, HUNTERS)).toEqual([ARCHER, 120701])
-  expect([choose(scene.c_zz, SPIRITS), scene.txt_none.text]).toEqual([[], '这里空空如也'])
+  expect([choose(scene.c_zz, SPIRITS), scene.txt_none.text]).toEqual([[], '暂无符合条件的英雄'])
   expect(choose(scene.c_zz, EVERYBODY)).toContain(110801)
   expect(scene.txt_none.text).toBe('')
 })

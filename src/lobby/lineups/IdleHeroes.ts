@@ -17,6 +17,7 @@ interface IdleNodes {
   panel: Panel
   /** Holds the tiles. */
   idle_c: DisplayNode
+  /** Says so when there are none. */
   txt_none: Label
   /** Stands above the tiles and holds the drop-downs. */
   idle_title: DisplayNode
@@ -80,7 +81,7 @@ export class IdleHeroes {
       this.tiles.push(tile)
       bottom = tile.y + height
     }
-    txt_none.text = this.tiles.length ? '' : Words.TIPUTILS_TEXT_KKRY
+    txt_none.text = this.tiles.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
     panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
   }
 

@@ -134,6 +134,13 @@ describe('the idle heroes', () => {
     expect(tiles()).toHaveLength(spirits.length)
     choose(scene.c_zy, ASSASSINS)
     expect(tiles()).toHaveLength(spirits.filter(({ profession }) => profession === ASSASSINS).length)
+    expect(scene.txt_none.text).toBe('')
+  })
+
+  it('may all be of another kind', () => {
+    for (const hero of Data.heroUtils.heroActual) hero.kind = 0
+    choose(scene.c_zz, SPIRITS)
+    expect([tiles().length, scene.txt_none.text]).toEqual([0, '暂无符合条件的英雄'])
   })
 
   it('join the lineup on its first free place; selecting one closes another', () => {
@@ -174,7 +181,7 @@ it('leads into a crazy match, or among friends into a room without helps', () =>
   const props = () => [scene.list_prop_1, scene.list_prop_2].map(({ array }) => array.length)
   expect([props(), scene.friend.visible]).toEqual([[2, 2], false])
   hand.tap(scene.rank)
-  expect([Data.room.model, done]).toEqual([RANK_CRAZY_MODEL, ['wait', 'matchPlayer']])
+  expect([Data.room.model, done]).toEqual([RANK_CRAZY_MODEL, ['matchPlayer', 'wait']])
 
   sceneLayer.remove('MatchScene')
   open(FRIEND_CRAZY_MODEL)

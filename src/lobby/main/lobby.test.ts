@@ -132,7 +132,7 @@ describe('buttons', () => {
   const rich = { star_number: 60 }
 
   it.each<[view: string, button: string, opens: string[], user?: object]>([
-    ['MainScene', 'btn_fight', ['wait', 'matchPlayer']],
+    ['MainScene', 'btn_fight', ['matchPlayer', 'wait']],
     ['MainScene', 'btn_crazy', ['sTips 对战段位达到玄铁解锁']],
     ['MainScene', 'btn_crazy', ['wait', '2065'], rich],
     ['MainScene', 'btn_adventure', ['wait', '2400 6']],

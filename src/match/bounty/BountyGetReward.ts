@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { Sprite } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -8,7 +9,7 @@ import { sound } from '../../framework/sound'
 import { BtnScript } from '../../script/BtnScript'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { Hearing } from '../../script/Hearing'
-import { ImageFont } from '../../script/ImageFont'
+import { digitPictures, ImageFont } from '../../script/ImageFont'
 import { ShareScript } from '../../script/ShareScript'
 import { showRewards } from './rewards'
 
@@ -18,15 +19,14 @@ const GAP = -42
 /** From so many wins on the player learns how many others have fewer. */
 const MANY_WINS = 7
 
-const DIGITS = Object.fromEntries([...'0123456789'].map(digit => [digit, `bounty_scene/${digit}.png`]))
+const GLYPHS = { ...digitPictures('bounty_scene/#.png'), s: 'bounty_scene/tt_s.png' }
 
 /** The end of the run, and what it has brought. */
 export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'panel_dark', ani: 2 }) {
-  readonly #wins = this.c.add(
-    Object.assign(new ImageFont({ ...DIGITS, s: 'bounty_scene/tt_s.png' }, 'center', 'center', GAP), WINS),
-  )
+  readonly #wins = this.c.add(Object.assign(new ImageFont(GLYPHS, 'center', 'center', GAP), WINS))
 
   override onAwake() {
+    this.addAt(this.#makeNight(), 0)
     this.btn_look.attach(ShareScript).share({ title: Words.TIPUTILS_DEFAULT_SHARE, location: 'bounty' })
     this.btn_close.attach(BtnScript).do(() => Control.showMain())
     this.attach(ClickStageRemove)
@@ -54,5 +54,13 @@ export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'p
 
   override onDisable() {
     this.lightAni.stop()
+  }
+
+  /** The rays would light up the scene behind them. Covers windows of all shapes, also while the panel grows. */
+  #makeNight() {
+    const { height, width } = this
+    const night = Object.assign(new Sprite(), { alpha: 0.7, mouseEnabled: false })
+    night.draw.rect(-2 * width, -height, 5 * width, 3 * height, { color: '#000000' })
+    return night
   }
 }

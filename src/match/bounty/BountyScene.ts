@@ -10,6 +10,7 @@ import { BtnScript } from '../../script/BtnScript'
 import { Confirm } from '../../script/Confirm'
 import { stretchOverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
+import { ignoreSecondTap } from '../../script/ignoreSecondTap'
 import { UIAdapter } from '../../script/UIAdapter'
 import { showBonds } from '../bonds'
 import { MatchScript } from '../queue/MatchScript'
@@ -36,7 +37,10 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
     this.btn_com.attach(BtnScript).do(() => Confirm.warn(Words.TIPUTILS_BOUNTY_ONKEY_CHOOSE_CARD, chooseAll))
     this.attach(Hearing).to({
       [EventName.UPDATE_BOUNTY_BATTLE]: () => this.#draw(),
-      [EventName.UPDATE_BOUNTY_CHOICE]: () => this.#drawChoice(),
+      [EventName.UPDATE_BOUNTY_CHOICE]: () => {
+        this.#drawChoice()
+        ignoreSecondTap(this.choice_c)
+      },
       [EventName.UPDATE_BOUNTY_LOSE]: () => this.#drawLosses(),
       [EventName.START_BOUNTY_FIGHT]: () => this.#chest.change(),
     })

@@ -73,8 +73,12 @@ describe('the choice', () => {
 
     answer(3585, { code: 1, heroId: heroes[0], cards: [10105] })
     expect(scene.txt_choice.text).toBe('(1/30)')
+    const choose = () => hand.tap(scene.choice_talent_list.cells[0].child('btn_select') as DisplayNode)
     forget()
-    hand.tap(scene.choice_talent_list.cells[0].child('btn_select') as DisplayNode)
+    choose() // the second tap of two, which chose the hero
+    expect(done).toEqual([])
+    hand.run(500)
+    choose()
     expect(done).toEqual(['wait', `3586 ${heroes[0]} 10105`])
     answer(3586, { code: 1, heroId: heroes[0], cardId: 10105 })
     expect(Data.bountyRoom.bountyHero[0].bountyTalentArr).toMatchObject([{ value: 10105, position: 1 }])

@@ -36,8 +36,14 @@ export class ChallengeScene extends scene('friends/ChallengeScene', { top: true,
     { model: LEGEND, start: '20:00', end: '24:00' },
   ]
 
+  /** On a tall screen the posters part. */
   override onAwake() {
-    this.list.height = UIAdapter.geth() - TABS - this.list.y - safeArea.height
+    const { height, list } = this
+    const free = UIAdapter.geth() - safeArea.height
+    const gap = Math.max(0, free - height) / 3
+    list.y += gap
+    list.spaceY += gap
+    list.height = free - TABS - list.y
   }
 
   override onEnable() {

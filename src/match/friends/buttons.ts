@@ -1,37 +1,12 @@
 import { Control } from '../../control/Control'
 import { FRIEND_CRAZY_MODEL } from '../../data/roomModes'
-import { Component, type DisplayNode } from '../../engine'
+import { Component } from '../../engine'
 import { game } from '../../framework/game'
+import { EntryButton } from '../EntryButton'
 import { askForLineup } from '../queue/askForMatch'
 
-/** A button that leads into a friend's room. */
-abstract class FriendRoomButton extends Component {
-  #view?: DisplayNode
-  #first?: () => void
-
-  /** Runs before the button does its work. */
-  doSelf(callBack: () => void): this {
-    this.#first = callBack
-    return this
-  }
-
-  /** Leaves the display with the click. */
-  close(view: DisplayNode): this {
-    this.#view = view
-    return this
-  }
-
-  override onClick() {
-    this.#view?.detach()
-    this.#first?.()
-    this.enter()
-  }
-
-  protected abstract enter(): void
-}
-
 /** Opens a room of the wild mode. */
-export class CreateFriendRoom extends FriendRoomButton {
+export class CreateFriendRoom extends EntryButton {
   protected override enter() {
     Control.wait()
     game.server.send(3100, FRIEND_CRAZY_MODEL, 0)
@@ -39,7 +14,7 @@ export class CreateFriendRoom extends FriendRoomButton {
 }
 
 /** Asks for the number of the friend's room. */
-export class JoinFriendRoom extends FriendRoomButton {
+export class JoinFriendRoom extends EntryButton {
   protected override enter() {
     Control.showJoinFriendPanel()
   }

@@ -9,7 +9,7 @@ import { loadUtils } from '../../framework/loadUtils'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { Hearing } from '../../script/Hearing'
-import { ImageFont } from '../../script/ImageFont'
+import { digitPictures, ImageFont } from '../../script/ImageFont'
 import { loadMatch } from './loadMatch'
 
 const COMPLETE = 100
@@ -19,11 +19,11 @@ const STEP_MS = 100
 /** The digits carry their outlines with them. */
 const GAP = -28
 
-const DIGITS = Object.fromEntries([...'0123456789'].map(digit => [digit, `match/nb_l${digit}.png`]))
+const GLYPHS = { ...digitPictures('match/nb_l#.png'), '%': 'match/nb_lbfh.png' }
 
 /** Both players, while the match is being loaded and prepared. The first half of the way shows the files. */
 export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
-  readonly #percentage = new ImageFont({ ...DIGITS, '%': 'match/nb_lbfh.png' }, 'center', 'center', GAP)
+  readonly #percentage = new ImageFont(GLYPHS, 'center', 'center', GAP)
   #value = 0
   #cacheIng = false
   /** Counts the openings: what an earlier one has begun no longer matters. */

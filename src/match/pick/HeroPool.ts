@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { int } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
-import type { DisplayNode, List, Picture, TabBar } from '../../engine'
+import type { DisplayNode, Label, List, Picture, TabBar } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { BtnScript } from '../../script/BtnScript'
 import { markChosenTab } from '../../script/chosenTab'
@@ -24,6 +24,8 @@ interface PoolNodes {
   btn_suggest: Picture
   list_pool: List
   list_suggest: List
+  /** Says so when there is nothing on a tab. */
+  txt_empty: Label
 }
 
 /** The heroes to pick from. */
@@ -65,7 +67,7 @@ export class HeroPool {
   }
 
   draw() {
-    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest } = this.#nodes
+    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest, txt_empty } = this.#nodes
     const tab = btn_tab.selectedIndex
     markChosenTab(btn_tab)
     const isSuggested = tab === SUGGESTED
@@ -80,6 +82,10 @@ export class HeroPool {
     this.#pointed = heroes.find(canPoint)
     list_pool.array = heroes
     list_suggest.array = isSuggested ? BanPickData.suggestUsedList : []
+    const nothing = isSuggested
+      ? Words.TIPUTILS_TEXT_ZW + Words.TIPUTILS_TITLE_TJZR
+      : Words.TIPUTILS_TEXT_BP_COMMON_NOTHING
+    txt_empty.text = list_pool.array.length + list_suggest.array.length ? '' : nothing
   }
 
   #toTop() {

@@ -6,14 +6,10 @@ import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { sound } from '../../framework/sound'
 import { CustomUnlock } from '../../script/CustomUnlock'
-import { ImageFont } from '../../script/ImageFont'
+import { digitPictures, ImageFont } from '../../script/ImageFont'
 import { enemy, isComplete, isTurnOf, self } from './sides'
 
-const GLYPHS = {
-  ...Object.fromEntries([...'0123456789'].map(digit => [digit, `banpick/${digit}.png`])),
-  s: 'banpick/s.png',
-  '∞': 'banpick/img_wq.png',
-}
+const GLYPHS = { ...digitPictures('banpick/#.png'), s: 'banpick/s.png', '∞': 'banpick/img_wq.png' }
 
 /** The glyphs carry their outlines with them. */
 const GAP = -18

@@ -15,6 +15,7 @@ import { receiver } from '../../net/fixture'
 import type { FightPickScene } from './FightPickScene'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, switchSort } from './poolOrder'
+import type { ItemHeroGroupProp } from './props/ItemHeroGroupProp'
 import type { BanPickSuggestLineup } from './suggest/BanPickSuggestLineup'
 import type { ItemBanPickSuggestLineup } from './suggest/ItemBanPickSuggestLineup'
 import { suggestions } from './suggest/messages'
@@ -145,6 +146,33 @@ it('the pool is sorted by race and profession or by profession alone, owned hero
   expect(orderPool(list)).toEqual([KNIGHT, PRIEST, ARCHER, FIGHTER, MISSING])
   switchSort()
   expect(orderPool(list)).toEqual([FIGHTER, KNIGHT, ARCHER, PRIEST, MISSING])
+})
+
+it('the second tap of two does not give back the help that the first one has bought', () => {
+  const { heroGroupState, user } = Data
+  heroGroupState.prop = { 1: { price: '1|100' }, 2: { price: '1|100' }, 3: { price: '1|100' }, 4: { price: '1|100' } }
+  user.rankWinNumber = 1
+  sceneLayer.remove('FightPickScene')
+  scene = show<FightPickScene>('FightPickScene')
+  hand.step()
+  const buy = (scene.list_prop_2.cells[0] as ItemHeroGroupProp).btn_buy
+  hand.tap(buy)
+  heroGroupState.propsBuyed = [3]
+  hand.tap(buy)
+  expect([asked(2842), asked(2843)]).toEqual([[[3]], []])
+  hand.run(500)
+  hand.tap(buy)
+  expect(asked(2843)).toEqual([[3]])
+})
+
+it('a tab with nothing on it says so', () => {
+  BanPickData.commonList = []
+  BanPickData.suggestUsedList = []
+  const said = [0, 1, 2].map(tab => {
+    scene.btn_tab.selectedIndex = tab
+    return scene.txt_empty.text
+  })
+  expect(said).toEqual(['', '暂无常用英雄', '暂无推荐阵容'])
 })
 
 it('a suggested lineup takes the place of the one that the player edits', () => {

@@ -72,8 +72,10 @@ export class MatchPanel extends scene('panel/MatchPanel') {
   #cancelHandler() {
     const { room, temporary, user } = Data
     if (user.isGuide) Control.sTips(Words.TIPUTILS_JJJRZDQSH)
-    else if (temporary.loadFightPre || room.model === FREE_MODEL) game.server.send(3002)
-    else if (room.model === BOUNTY_MODEL) Control.showBountyScene()
+    else if (temporary.loadFightPre || room.model === FREE_MODEL) {
+      Control.wait()
+      game.server.send(3002)
+    } else if (room.model === BOUNTY_MODEL) Control.showBountyScene()
     else Control.showMain()
   }
 }

@@ -2,12 +2,15 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { game } from '../../framework/game'
 
-/** Asks for the player's room in a mode; without one, matching begins. */
+/**
+ * Asks for the player's room in a mode; without one, matching begins. The player waits until the queue has spoken: asking
+ * twice would lead back to the lobby.
+ */
 export function askForMatch(model: number) {
   Data.room.model = model
   Data.temporary.doMatchIng = true
-  Control.wait()
   Control.matchPlayer()
+  Control.wait()
 }
 
 /** The wild modes begin with the choice of a lineup, which opens when the decks have come. */

@@ -7,9 +7,8 @@ import { askForEnemyEquipment } from '../../fight/readers/equipment'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
-const SUCCESS = 1
 /** The player sits in a room already, or in the queue: what belongs to that is on display. */
 const GOING_ON = [-4, -5]
 
@@ -29,13 +28,8 @@ export const queue: ReaderGroup = {
 
   /** The player has left the queue. */
   read_3002() {
-    const code = this.readInt()
-    if (code !== SUCCESS) {
-      refusalTip(3002, code)
-      return
-    }
+    if (!accepted(this, 3002)) return
     const { room } = Data
-    Control.removeWait()
     room.clear()
     if (room.model === BOUNTY_MODEL) Control.showBountyScene()
     else showLobby()

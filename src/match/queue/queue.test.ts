@@ -5,6 +5,7 @@ import type { Hand } from '../../engine/headless'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 import { done, forget, openLobby, show } from '../../lobby/fixture'
+import { askForMatch } from './askForMatch'
 import type { MatchPanel } from './MatchPanel'
 import '..'
 
@@ -25,6 +26,12 @@ beforeEach(() => {
   Data.timerUtils.start()
 })
 
+it('cannot be asked for twice while the server is slow', () => {
+  forget()
+  askForMatch(RANKED)
+  expect(done).toEqual(['matchPlayer', 'wait'])
+})
+
 it('counts the seconds and gives up after 300', () => {
   const panel = open(RANKED)
   expect(panel.txt_time.text).toBe('0')
@@ -39,7 +46,7 @@ it('counts the seconds and gives up after 300', () => {
 
 it.each<[what: string, mode: number, state: { isGuide?: boolean; loadFightPre?: boolean }, leads: string[]]>([
   ['in the tutorial', RANKED, { isGuide: true }, ['sTips 即将进入战斗，请稍后!']],
-  ['in the queue', RANKED, { loadFightPre: true }, ['3002']],
+  ['in the queue', RANKED, { loadFightPre: true }, ['wait', '3002']],
   ['of the bounty mode', BOUNTY, {}, ['showBountyScene']],
   ['before anything was asked', CRAZY, {}, ['showMain']],
 ])('cancelling %s', (_, mode, { isGuide = false, loadFightPre = false }, leads) => {

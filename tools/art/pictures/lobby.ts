@@ -103,7 +103,7 @@ export const lobby: Drawings = {
   'main_scene/img_js.png': picture(
     160,
     80,
-    rect(3, 3, 154, 74, 18, C.well, `${stroke(C.gold, 4)} fill-opacity=".88"`) + icon('lock', 31, 40, 44),
+    rect(3, 3, 154, 74, 18, C.well, `${stroke(C.gold, 4)} fill-opacity=".88"`),
     '20,20,20,50',
   ),
   'main_scene/bg_bt2.png': picture(

@@ -11,6 +11,7 @@ import type { ScreenRect } from '../../../framework/utils/geometry'
 import { BeziarAnimation } from '../../../script/BeziarAnimation'
 import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { ignoreSecondTap } from '../../../script/ignoreSecondTap'
 import { PressCover } from '../../../script/PressCover'
 import type { ItemOpen } from './ItemOpen'
 import { type FixedPlaces, placesOf } from './places'
@@ -21,8 +22,6 @@ const PAUSE_MS = 200
 /** From the pack to its place, one thing after the other. */
 const TRAVEL_MS = 100
 const TAKE_MS = 300
-/** Until all faces have been seen, a second tap on "open all" must not take them. */
-const REVEAL_MS = 400
 
 /** What differs from pack to pack. */
 export interface PackKind {
@@ -152,12 +151,9 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     if (turned === 1) btn_c.visible = false
     if (turned < this.#things.length) return
     btn_c.visible = btn_get.visible = true
-    btn_all.visible = btn_get.mouseEnabled = false
-    timers.once(REVEAL_MS, this, this.#offer)
-  }
-
-  #offer() {
-    this.btn_get.mouseEnabled = true
+    btn_all.visible = false
+    // it may have been aimed at "open all"
+    ignoreSecondTap(btn_get)
   }
 
   #take() {

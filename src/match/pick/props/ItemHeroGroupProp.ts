@@ -14,6 +14,7 @@ import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { ignoreSecondTap } from '../../../script/ignoreSecondTap'
 import type { ResIcon } from '../../../script/ResIcon'
 import { refund } from '../../../script/refund'
 
@@ -74,6 +75,7 @@ export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
     const index = this.#index
     const cost = this.#cost
     sound.button()
+    ignoreSecondTap(this.btn_buy)
     if (this.#isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
     else if (this.#isBought) game.server.send(2843, index)
     else if (this.#isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)

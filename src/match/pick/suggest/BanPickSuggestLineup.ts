@@ -15,6 +15,7 @@ export class BanPickSuggestLineup extends scene('panel/BanPickSuggestLineup', { 
 
   override onAwake() {
     this.title.label = Words.TIPUTILS_TITLE_TJZR
+    this.txt_nothing.text = Words.TIPUTILS_TEXT_ZW + Words.TIPUTILS_TITLE_TJZR
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(Hearing).to({
