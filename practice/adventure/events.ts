@@ -62,10 +62,14 @@ const shelf = (isDivine: boolean, random: Random) => ({
   equipIDArray: draw(equipmentOf(isDivine), 6, random).map(({ equipID }) => equipID),
 })
 
-const fight = (kind: KindName) => (run: Run, random: Random) => ({
-  enemyID: draw(opponentsOf(run.chapter, kind), 1, random)[0].enemyID,
-  ...(kind === 'enemyNormal' && { isCanRefresh: 1 }),
-})
+/** An opponent who isn't on the board yet, as long as there is one. */
+const fight = (kind: KindName) => (run: Run, random: Random) => {
+  const present = [...run.board.values()].map(({ info }) => info.enemyID)
+  const all = opponentsOf(run.chapter, kind)
+  const others = all.filter(({ enemyID }) => !present.includes(enemyID))
+  const [{ enemyID }] = draw(others.length ? others : all, 1, random)
+  return { enemyID, ...(kind === 'enemyNormal' && { isCanRefresh: 1 }) }
+}
 
 const cards = (run: Run, count: number, random: Random) => draw(cardsOf(run.lineup), count, random)
 
@@ -110,7 +114,7 @@ export function newEvent(run: Run, wanted: KindName, random: Random): RunEvent {
 
 // Chapters and their board
 
-/** These wait until nothing else is left. */
+/** These wait until every opponent is beaten. */
 const LAST: KindName[] = ['bossNormal', 'bossFinal', 'toNextChapter']
 
 /** The ways between chapters are no events of theirs. */
@@ -138,7 +142,8 @@ export function startChapter(host: Host, run: Run, chapter: number) {
 function fill({ account, random }: Host, run: Run, place: number) {
   const [next] = run.waiting
   const wanted = account.adventure.wanted.shift()
-  if (!wanted && (!next || (LAST.includes(next) && run.board.size))) return
+  const isOpposed = [...run.board.values()].some(({ kind }) => isFight(kindNumber(kind)))
+  if (!wanted && (!next || (LAST.includes(next) && isOpposed))) return
   if (wanted) run.eventsAll += counted([wanted])
   else run.waiting.shift()
   const event = newEvent(run, wanted ?? next, random)
@@ -181,8 +186,13 @@ export function finish(host: Host, run: Run, event: RunEvent) {
 export function passGate(host: Host, run: Run, gate: RunEvent) {
   const place = placeOf(run, gate.id)
   if (place !== undefined) run.board.delete(place)
+  const others = draw(
+    OTHERS.filter(kind => kind !== 'gate'),
+    run.board.size,
+    host.random,
+  )
   for (const [place, { kind }] of run.board) {
-    const [other] = draw(OTHERS, 1, host.random)
+    const other = others.pop() ?? kind
     const stays = isFight(kindNumber(kind)) || LAST.includes(kind)
     run.board.set(place, newEvent(run, stays ? kind : other, host.random))
   }

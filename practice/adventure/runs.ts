@@ -24,6 +24,7 @@ const Prop = { silver: 1, energy: 2, refills: 3, divine: 4, runes: 5 } as const
 /** Clear rewards of a run that brings no stars stand so much further in their table. */
 const WITHOUT_STARS = 100
 const GOLD = 300
+const CONSOLATION = 1
 const [WON, LOST] = [3, 2] as const
 
 const PROTECTED_BELOW = 50
@@ -186,16 +187,15 @@ export function settle(host: Host, run: Run): Replies[20011] {
   }
 }
 
-/** A run is given up: whoever has left the first chapter gets something for it. */
+/** A run is given up: there is a box for consolation, and gold for whoever has left the first chapter. */
 export function giveUp(host: Host, run: Run): Replies[20017] {
   const { scores } = host.account
-  const boxesDue = Number(run.chapter > 1)
-  const boxesGiven = giveBoxes(host, LOST, boxesDue)
+  const boxesGiven = giveBoxes(host, LOST, CONSOLATION)
   const gold = (GOLD / CHAPTERS) * (run.chapter - 1)
   const starsDue = Math.min(STARS_LOST, scores.adventure)
   const starsLost = scores.adventure < PROTECTED_BELOW ? 0 : starsDue
   scores.adventure -= starsLost
   gain(host.account, { id: Currency.gold, count: gold })
   endRun(host)
-  return { code: 1, boxesDue, boxesGiven, guide: Number(run.guided), cups: 0, starsDue, starsLost, gold }
+  return { code: 1, boxesDue: CONSOLATION, boxesGiven, guide: Number(run.guided), cups: 0, starsDue, starsLost, gold }
 }

@@ -1,11 +1,11 @@
 import type { ReaderGroup } from '../net'
 import { readers as events } from './events'
 import { readers as map } from './map'
-import { readers as merchants } from './merchants'
+import { readers as records } from './records'
 import { readers as run } from './run'
 import { readers as temple } from './temple'
 import './blessings'
-import './records'
+import './merchants'
 
 /** What the adventure understands of the server, field by field. */
-export const readers: ReaderGroup[] = [...events, ...map, ...merchants, ...run, ...temple]
+export const readers: ReaderGroup[] = [...events, ...map, ...records, ...run, ...temple]

@@ -11,6 +11,7 @@ import { autoFontSize } from '../../framework/utils/shapes'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
 import type { PanelFrame } from '../../script/PanelFrame'
 import { blessingOf } from '../run/blessingOf'
+import { emptyLine } from '../run/emptyLine'
 
 /** The blessings and pacts of the run, like lamps on one cord. */
 export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', { layer: 'panel_dark', ani: 2 }) {
@@ -27,6 +28,7 @@ export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', 
     this.txt_count.text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_SDZF)} : ${held.length}`
     this.list.scroll.value = 0
     this.list.array = held
+    this.txt_empty.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
     Control.hideCommonGuidePanel()
   }
 

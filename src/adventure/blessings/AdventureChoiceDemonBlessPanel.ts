@@ -12,7 +12,7 @@ export class AdventureChoiceDemonBlessPanel extends ChoicePanel {
     name: 'demon',
     title: 'TIPUTILS_TITLE_EMQY',
     ask: 'TIPUTILS_QXZYGQY',
-    eyes: 398,
+    eyes: 458,
   } as const
 
   override onAwake() {

@@ -16,6 +16,8 @@ import { lookOf } from './looks'
 import { openPanel } from './openPanel'
 
 const FADE_MS = 200
+/** Letters of what it says, above an opponent's heroes and without them. */
+const [SMALL, LARGE] = [30, 36]
 
 /** Letters on the golden button of what leads on, and on the blue one of everything else. */
 const ON_GOLD = { color: '#4A2406', stroke: 0 }
@@ -73,7 +75,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     const { button, canClose, des, icon, isWay, name, rank, sky, team } = lookOf(event)
     this.alpha = 1
     this.txt_name.text = name
-    this.txt_des.text = des
+    Object.assign(this.txt_des, { text: des, fontSize: team ? SMALL : LARGE })
     setRes(this.sky, `adventure_event/${sky}.png`)
     setRes(this.event_icon, `adventure_event_icon/img_mxrk_${icon}.png`)
     setRes(this.rank_icon, rank && `rank_icon/${rank}.png`)

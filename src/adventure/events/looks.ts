@@ -72,7 +72,8 @@ function lookOfOpponent({ info, type }: BoardEvent): Look {
   const opponent = adventureUtils.excal_boss[info.enemyID ?? 0]
   return {
     name: opponent?.bossName_cn ?? '',
-    des: adventureUtils.bossEventDesc(opponent?.bossName),
+    // one line finds room above the heads
+    des: adventureUtils.bossEventDesc(opponent?.bossName).replace('\n', ' '),
     button: Words.TIPUTILS_BTN_ZD,
     icon: `zhs${level + 1}`,
     sky: level ? 'doom' : 'fight',

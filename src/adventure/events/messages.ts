@@ -193,10 +193,9 @@ export const actions: ReaderGroup = {
   read_20045() {
     const code = this.readInt()
     codeTip(code, REROLL_TIPS)
-    if (code !== OK) {
-      redraw()
-      return
-    }
+    // its card takes taps again
+    redraw()
+    if (code !== OK) return
     Data.adventureUtils.refresh_time++
     game.server.send(10001)
   },

@@ -1,10 +1,12 @@
 import { setRes } from '../../data/utils/pictures'
-import type { DisplayNode } from '../../engine'
+import type { DisplayNode, Label } from '../../engine'
 import { BaseScene, ROW } from '../../framework/BaseScene'
 import { BtnScript } from '../../script/BtnScript'
 import { ButtonUtils } from '../../script/ButtonUtils'
 import { AdventureSuggest } from '../run/AdventureSuggest'
 import { type Offer, priceText } from './offers'
+
+const [ON_GOLD, ON_GREEN] = ['#4A2406', '#0E3B28']
 
 /** Something that a merchant sells, with its price. Each trade shows it in its own way. */
 export abstract class ItemOffer extends BaseScene {
@@ -36,7 +38,9 @@ export abstract class ItemOffer extends BaseScene {
   /** Who sells what the tables lack asks nothing for it. */
   #writePrice(price?: number) {
     const { btn_buy } = this
+    const caption = btn_buy.child<Label>('txt') as Label
     setRes(btn_buy, price ? 'comp/bt_gold.png' : 'comp/bt_green.png')
+    caption.color = price ? ON_GOLD : ON_GREEN
     if (price) ButtonUtils.common(btn_buy, priceText(price), 'comp/ic_silver.png')
     else ButtonUtils.content(btn_buy, price === undefined ? '' : priceText(price))
   }

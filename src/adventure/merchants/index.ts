@@ -1,5 +1,4 @@
 import { registerRows, registerViews } from '../../framework/views'
-import type { ReaderGroup } from '../../net'
 import { AdventureEventBoxPanel, AdventureEventLuckBoxPanel } from './boxes/AdventureEventBoxPanel'
 import { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
 import { AdventureWiseMallPanel, ItemAdventureWiseMall } from './cards'
@@ -8,11 +7,8 @@ import { AdventureDiscardPanel } from './deck/AdventureDiscardPanel'
 import { AdventureExchangePanel } from './deck/AdventureExchangePanel'
 import { ItemAdventureCard } from './deck/ItemAdventureCard'
 import { AdventureEquipMall, ItemAdventureEquip } from './equipment'
-import { merchants } from './messages'
 import { AdventureWarriorMallPanel, ItemAdventureBoxRune, ItemAdventureWarriorMall } from './runes'
 import { AdventureTrainPanel, ItemAdventureTrain } from './training'
-
-export const readers: ReaderGroup[] = [merchants]
 
 registerViews({
   AdventureCardPanel,

@@ -10,6 +10,7 @@ import type { PanelFrame } from '../../script/PanelFrame'
 import { StageDownScript } from '../../script/StageDownScript'
 import { BlessExplain } from '../run/BlessExplain'
 import type { ClearRecord } from '../run/ClearRecord'
+import { emptyLine } from '../run/emptyLine'
 
 /** The runs that the player has won last. */
 export class AdventureCrossRecordPanel extends scene('records/AdventureCrossRecordPanel', {
@@ -47,6 +48,7 @@ export class AdventureCrossRecordPanel extends scene('records/AdventureCrossReco
   #show(records: ClearRecord[]) {
     this.txt_explain.text = Words.TIPUTILS_TEXT_TGJLSM
     this.list.array = records
+    this.txt_empty.text = emptyLine(records, Words.TIPUTILS_TITLE_TGJL)
   }
 
   #explainSharing(visible: boolean) {

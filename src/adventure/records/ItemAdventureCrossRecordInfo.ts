@@ -8,6 +8,7 @@ import type { ItemRecordCard } from '../../fight/hud/log/ItemRecordCard'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { slotSkin } from '../run/slotSkin'
 
 /** A hero of a run that was won, with all that he carried. What the player lacks is grey. */
 export class ItemAdventureCrossRecordInfo extends row('records/ItemAdventureCrossRecordInfo') {
@@ -16,7 +17,7 @@ export class ItemAdventureCrossRecordInfo extends row('records/ItemAdventureCros
 
   override onAwake() {
     this.equipList.onRender = (cell: ItemAdventureGridEquip) => {
-      cell.bgSkin = 'adventure_scene/img_zbbox1.png'
+      cell.bgSkin = slotSkin(cell.equipId)
       cell.layer = this.layer
       cell.model = ADVENTURE_MODEL
     }

@@ -1,4 +1,5 @@
 import { registerRows, registerViews } from '../../framework/views'
+import type { ReaderGroup } from '../../net'
 import { AdventureCrossRecordInfoPanel } from './AdventureCrossRecordInfoPanel'
 import { AdventureCrossRecordPanel } from './AdventureCrossRecordPanel'
 import { AdventureRookieComponent } from './AdventureRookieComponent'
@@ -9,6 +10,9 @@ import { ItemAdventureCrossRecordHeroCard, ItemCircleCard, ItemCrossEquip } from
 import { ItemAdventureCrossRecordInfo } from './ItemAdventureCrossRecordInfo'
 import { ItemAdventureRookie } from './ItemAdventureRookie'
 import { ItemAdventureRookieComponent } from './ItemAdventureRookieComponent'
+import { records } from './messages'
+
+export const readers: ReaderGroup[] = [records]
 
 registerViews({ AdventureCrossRecordInfoPanel, AdventureCrossRecordPanel, AdventureRookiePanel })
 registerRows(

@@ -3,6 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import { row, scene } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
 import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { emptyLine } from './emptyLine'
 
 /** A training, and how often it was taken. */
 type Entry = [id: number, count: number]
@@ -15,9 +16,11 @@ export class AdventureTrainRecordPanel extends scene('run/AdventureTrainRecordPa
   }
 
   override onEnable() {
+    const { trainArr } = Data.adventureUtils
     const counts = new Map<number, number>()
-    for (const id of Data.adventureUtils.trainArr) counts.set(id, (counts.get(id) ?? 0) + 1)
+    for (const id of trainArr) counts.set(id, (counts.get(id) ?? 0) + 1)
     this.list.array = [...counts].sort(([one], [other]) => one - other)
+    this.txt_empty.text = emptyLine(trainArr, Words.TIPUTILS_TITLE_XLRECORD)
   }
 }
 

@@ -11,7 +11,9 @@ export class TicketLine extends row('run/TicketLine') {
 
   /** Stands in the middle of its parent when something costs tickets. */
   show(cost: number) {
-    const { btn_buy, icon, parent, txt_explain, txt_us } = this
+    const { btn_buy, ground, icon, parent, txt_explain, txt_us } = this
     if (parent) UIAdapter.uiUs({ c_us: this, btn_buy, icon, txt_explain, txt_us }, parent, cost, 0)
+    // it reaches as far out at the left as at the right
+    ground.width = txt_us.x + txt_us.width - 2 * ground.x
   }
 }

@@ -10,7 +10,6 @@ import { FightAdventureUplv } from './levelUp/FightAdventureUplv'
 import { ItemAdventureUplv } from './levelUp/ItemAdventureUplv'
 import { run } from './messages'
 import { NightSea } from './NightSea'
-import { records } from './records'
 import { AdventureResult } from './result/AdventureResult'
 import { AdventureRevive } from './result/AdventureRevive'
 import { FightAdventureResult } from './result/FightAdventureResult'
@@ -23,7 +22,7 @@ import { ItemAdventureRuneSelect } from './runes/ItemAdventureRuneSelect'
 import { fightRewards, settlement } from './settlement'
 import { TicketLine } from './TicketLine'
 
-export const readers: ReaderGroup[] = [run, settlement, fightRewards, records]
+export const readers: ReaderGroup[] = [run, settlement, fightRewards]
 
 registerViews({
   AdventureGiveup,

@@ -102,6 +102,11 @@ export const run: ReaderGroup = {
     redraw()
   },
 
+  /** What every piece of equipment sells for on top of its price. */
+  read_20044() {
+    Data.adventureUtils.extraPrice = this.readInt()
+  },
+
   /** A video has revived the lineup. */
   read_20020() {
     Data.adventureUtils.isReviving = false

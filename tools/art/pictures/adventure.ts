@@ -52,7 +52,7 @@ export const adventure: Drawings = {
 
   'adventure_scene/img_k.png': picture(350, 120, panel(350, 120, 24), 30),
   'adventure_scene/img_tj.png': picture(108, 52, flag(108, 52, '推荐')),
-  'adventure_scene/img_zbbox1.png': picture(112, 112, slot(112, '#8FA2E8'), 30),
+  'adventure_scene/img_zbbox1.png': picture(112, 112, slot(112, '#5A6FD6'), 30),
   'adventure_scene/img_zbbox3.png': picture(112, 112, slot(112), 30),
   'adventure_scene/img_zbbox4.png': picture(112, 112, slot(112, C.gold), 30),
   'adventure_scene/img_zbbox6.png': picture(128, 128, slot(128, '#6F86EE'), 34),

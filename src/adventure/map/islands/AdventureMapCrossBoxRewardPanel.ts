@@ -4,6 +4,7 @@ import { timers } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { sceneLayer } from '../../../framework/sceneLayer'
+import { Backdrop, NIGHT } from '../../../script/Backdrop'
 import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { StageDownScript } from '../../../script/StageDownScript'
@@ -23,6 +24,7 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
 
   override onAwake() {
     this.attach(StageDownScript)
+    this.attach(Backdrop, NIGHT)
     this.btn_sure.attach(BtnScript).do(() => this.#take())
     this.attach(Hearing).to({
       // after a new login all counts are the server's

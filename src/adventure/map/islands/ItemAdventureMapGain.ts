@@ -2,6 +2,7 @@ import { gainCurrency } from '../../../data/gains'
 import type { Amount } from '../../../data/prices'
 import { putInBag } from '../../../data/proxy/bag'
 import { isGameRes } from '../../../data/proxy/currencyFaces'
+import { resNumber } from '../../../data/utils/amounts'
 import { tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { GoodsPicture } from '../../../script/GoodsPicture'
@@ -17,7 +18,7 @@ export class ItemAdventureMapGain extends row('map/ItemAdventureMapGain') {
     if (!gain) return
     this.#gain = gain
     this.#picture.show(gain.id)
-    this.txt_num.text = `×${gain.number}`
+    this.txt_num.text = `×${resNumber(gain.number)}`
   }
 
   /** Springs up after a while. */

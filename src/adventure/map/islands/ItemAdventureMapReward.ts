@@ -1,4 +1,5 @@
 import type { Amount } from '../../../data/prices'
+import { resNumber } from '../../../data/utils/amounts'
 import { row } from '../../../framework/BaseScene'
 import { GoodsPicture } from '../../../script/GoodsPicture'
 
@@ -9,6 +10,6 @@ export class ItemAdventureMapReward extends row('map/ItemAdventureMapReward') {
   override set dataSource(reward: Amount | undefined) {
     if (!reward) return
     this.#picture.show(reward.id)
-    this.txt_num.text = reward.number > 0 ? `×${reward.number}` : '0'
+    this.txt_num.text = reward.number > 0 ? `×${resNumber(reward.number)}` : '0'
   }
 }

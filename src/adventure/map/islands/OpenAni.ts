@@ -2,6 +2,7 @@ import { setRes } from '../../../data/utils/pictures'
 import { scene } from '../../../framework/BaseScene'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
+import { Backdrop, NIGHT } from '../../../script/Backdrop'
 
 /** The lid flies up: now the light turns. */
 const LID_FRAME = 60
@@ -11,6 +12,7 @@ export class OpenAni extends scene('map/OpenAni', { layer: 'panel_dark' }) {
   #opened?: () => void
 
   override onAwake() {
+    this.attach(Backdrop, NIGHT)
     this.openAni.mark(LID_FRAME, 'open_Label')
     this.openAni.on('mark', () => this.rotaAni.play(0, true))
     this.openAni.on('complete', () => {

@@ -8,6 +8,7 @@ import { Hearing } from '../../../script/Hearing'
 import type { PanelFrame } from '../../../script/PanelFrame'
 import { StageDownScript } from '../../../script/StageDownScript'
 import { BlessExplain } from '../../run/BlessExplain'
+import { emptyLine } from '../../run/emptyLine'
 import type { HotLineup } from './ItemAdventureHotLineup'
 
 /** Lineups that are recommended for the open stage. */
@@ -33,5 +34,6 @@ export class AdventureHotLineup extends scene('map/AdventureHotLineup', { layer:
   #draw(lineups: readonly HotLineup[]) {
     this.list.array = lineups
     this.nothing.visible = !lineups.length
+    this.txt_empty.text = emptyLine(lineups, Words.TIPUTILS_TITLE_TJZR)
   }
 }

@@ -3,6 +3,7 @@ import { type Id, sameId } from '../../../data/ids'
 import { type WordKey, Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
+import { Backdrop, NIGHT } from '../../../script/Backdrop'
 import { CloseScript, close } from '../../../script/CloseScript'
 import { Hearing } from '../../../script/Hearing'
 import type { ActionResult, PanelEvent } from '../../events/EventInfo'
@@ -35,6 +36,7 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
   #isDone = false
 
   override onAwake() {
+    this.attach(Backdrop, NIGHT)
     this.btn_txt.attach(CloseScript).initClose(this)
     this.list.onRender = (cell: ItemAdventureEventBox) => {
       cell.choiceResponse = id => this.#choose(id)

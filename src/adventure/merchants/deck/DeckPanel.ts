@@ -1,5 +1,6 @@
 import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
+import { Words } from '../../../data/LanguageUtils'
 import { getTalentGroup } from '../../../data/proxy/cards'
 import type { CardData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
@@ -8,6 +9,7 @@ import { EventName } from '../../../framework/EventName'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 import { CloseScript } from '../../../script/CloseScript'
 import { Hearing } from '../../../script/Hearing'
+import { emptyLine } from '../../run/emptyLine'
 import { ItemAdventureHeroCardInfo } from '../../run/runes/ItemAdventureHeroInfo'
 import type { ItemAdventureCard } from './ItemAdventureCard'
 
@@ -54,7 +56,9 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
   /** Those of one hero; 0: of all. */
   #show(hero: Id) {
     const { adventureUtils } = Data
-    this.list.array = adventureUtils.heroTalentList(undefined, hero)
+    const cards = adventureUtils.heroTalentList(undefined, hero)
+    this.list.array = cards
+    this.txt_empty.text = emptyLine(cards, Words.TIPUTILS_TITLE_KP)
     this.tg_list.array = getTalentGroup(adventureUtils.adventureFightHero, hero)
   }
 }

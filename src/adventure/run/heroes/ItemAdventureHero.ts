@@ -11,10 +11,10 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { BtnScript } from '../../../script/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { slotSkin } from '../slotSkin'
 import { EquipPropMouseOverScript } from './EquipPropMouseOverScript'
 import { HeroWearRuneLight } from './HeroWearRuneLight'
 
-const SLOT = 'adventure_scene/img_zbbox1.png'
 const LAYER = 'panel_dark'
 
 /** A hero of the run with runes and equipment. */
@@ -28,7 +28,7 @@ export class ItemAdventureHero extends row('run/ItemAdventureHero') {
     this.list.attach(BtnScript)
     this.list.onRender = (cell: ItemAdventureGridEquip) => {
       const { heroId } = this
-      Object.assign(cell, { bgSkin: SLOT, layer: LAYER, slotHid: heroId, model: ADVENTURE_MODEL })
+      Object.assign(cell, { bgSkin: slotSkin(cell.equipId), layer: LAYER, slotHid: heroId, model: ADVENTURE_MODEL })
       Object.assign(cell, { wear: true, isPassive: true, use: true })
     }
     this.attach(Hearing).to({

@@ -5,7 +5,7 @@ import { explainTerms, showEnlarged } from '../../../fight/hand/details'
 import type { ItemCard } from '../../../fight/hand/ItemCard'
 import { scene } from '../../../framework/BaseScene'
 import { AppInterface } from '../../../platform/AppInterface'
-import { Backdrop } from '../../../script/Backdrop'
+import { Backdrop, NIGHT } from '../../../script/Backdrop'
 import { BtnScript } from '../../../script/BtnScript'
 import { CloseScript } from '../../../script/CloseScript'
 import { AdventureSuggest } from '../AdventureSuggest'
@@ -23,7 +23,7 @@ export class CardOperationPanel extends scene('run/CardOperationPanel', { layer:
   #confirmed?: (card: Id) => void
 
   override onAwake() {
-    this.attach(Backdrop)
+    this.attach(Backdrop, NIGHT)
     this.btn.attach(BtnScript).do(() => this.#confirmed?.(this.#id))
     this.btn_think.attach(CloseScript).initClose(this)
   }

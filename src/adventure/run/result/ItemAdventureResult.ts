@@ -1,4 +1,5 @@
 import { type WordKey, Words } from '../../../data/LanguageUtils'
+import { resNumber } from '../../../data/utils/amounts'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { GoodsPicture } from '../../../script/GoodsPicture'
@@ -20,7 +21,7 @@ export class ItemAdventureResult extends row('run/ItemAdventureResult') {
     if (isBox) setRes(this.box, `winBox_panel/ic_${winBox ? 'mx' : 'gl'}bx1.png`)
     else this.#picture.show(id ?? 0)
     const count = isBox ? number * (boxRate || 1) : number
-    this.txt_num.text = count < 0 ? count : `×${count}`
+    this.txt_num.text = count < 0 ? resNumber(count) : `×${resNumber(count)}`
     this.txt_num.color = count < 0 ? LOSS : GAIN
     const label = labelOf(reward, isBox && (boxRate ?? 0) >= RANDOM_LINEUP)
     this.mark.visible = !!label

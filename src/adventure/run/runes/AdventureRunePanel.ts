@@ -9,6 +9,7 @@ import { eventUtils } from '../../../framework/events'
 import { BtnCrossScript } from '../../../script/BtnScript'
 import { ClickStageRemove } from '../../../script/ClickStageRemove'
 import { Hearing } from '../../../script/Hearing'
+import { emptyLine } from '../emptyLine'
 
 /** The runes in effect, of all heroes of the run or of one. */
 export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer: 'panel_dark' }) {
@@ -31,7 +32,9 @@ export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer:
   }
 
   #draw(hero = 0) {
-    this.list.array = Data.adventureUtils.heroUsedRuneList(undefined, hero)
+    const runes = Data.adventureUtils.heroUsedRuneList(undefined, hero)
+    this.list.array = runes
+    this.txt_empty.text = emptyLine(runes, Words.TIPUTILS_TITLE_FW)
   }
 }
 

@@ -7,9 +7,9 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
-import { giveCard } from './AdventureUtils'
-import type { ClearRecord } from './ClearRecord'
-import { readInts } from './messages'
+import { giveCard } from '../run/AdventureUtils'
+import type { ClearRecord } from '../run/ClearRecord'
+import { readInts } from '../run/messages'
 
 const OK = 1
 
