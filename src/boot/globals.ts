@@ -1,5 +1,6 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import { WordsFy } from '../data/LanguageUtils'
 import { safeArea } from '../framework/BaseScene'
 import { config, log } from '../framework/config'
 import { coreUtils } from '../framework/coreUtils'
@@ -27,6 +28,7 @@ export function publish() {
     winConfig: config,
     Data,
     winData: Data,
+    __wordsfy: WordsFy,
     winMiniInter: MiniInterface,
     appMiniInter: AppInterface,
     sound,

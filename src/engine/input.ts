@@ -37,6 +37,9 @@ export class TextInput extends PlainText {
   override get _listens() {
     return true
   }
+  override get _tappable() {
+    return true
+  }
 
   override _onPointer(event: StageEvent) {
     if (event.type !== 'click' || this.#close) return

@@ -536,4 +536,9 @@ export class DisplayNode extends Emitter {
       ([event, hook]) => this.hears(event) || this.#components.some(component => component[hook]),
     )
   }
+
+  /** A tap on the node itself does something. @internal */
+  get _tappable(): boolean {
+    return this.hears('click') || this.#components.some(component => component.onClick)
+  }
 }

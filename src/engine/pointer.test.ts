@@ -175,3 +175,31 @@ test('entering and leaving is judged in the frame, when a node that follows the 
   hand.release()
   expect(taken()).toBe('follower out')
 })
+
+test('a finger hits small things at 88 x 88, as far as their neighbours leave room', () => {
+  listen(square(stage, 0, 0, 600), 'panel')
+  listen(Object.assign(stage.add(new DisplayNode()), { width: 600, height: 600, mouseThrough: true }), 'frame')
+  const row = listen(square(stage, 0, 0, 200), 'row')
+  listen(square(row, 20, 80, 40), 'sign')
+  listen(square(stage, 200, 80, 40), 'left')
+  listen(square(stage, 260, 80, 40), 'right')
+  listen(square(stage, 0, 400, 40), 'covered')
+  square(stage, 0, 400, 200)
+  const cases: [x: number, y: number, clicked: string][] = [
+    [80, 100, 'sign'],
+    [90, 100, 'row'],
+    [40, 140, 'sign'],
+    [220, 60, 'left'],
+    [220, 50, 'panel'],
+    [248, 100, 'left'],
+    [252, 100, 'right'],
+    // a neighbour that is large keeps what is its own
+    [198, 100, 'row'],
+    [60, 420, ''],
+  ]
+  for (const [x, y, clicked] of cases) {
+    hand.tap(x, y)
+    const [first = ''] = heard.splice(0).filter(call => call.endsWith('click'))
+    expect([x, y, first.replace(' click', '')]).toEqual([x, y, clicked])
+  }
+})

@@ -2,6 +2,7 @@ import { type Component, POINTER_HOOKS, stageWide } from './component'
 import { report } from './errors'
 import { inRect, inShape, type Point } from './geometry'
 import { type DisplayNode, pointerPlace } from './node'
+import { meant } from './reach'
 import { joinedSoFar, Roster } from './roster'
 import { stage } from './stage'
 
@@ -30,27 +31,32 @@ let stirred = false
 const catches = (node: DisplayNode) =>
   node.mouseThrough === false || (node.mouseThrough !== true && (node._solid || node._listens))
 
-/** The deepest node at a point given in the node's own coordinates. */
-function hit(node: DisplayNode, point: Point): DisplayNode | undefined {
+/** The deepest node at a point given in the node's own coordinates. `passed` takes what can be tapped above it. */
+function hit(node: DisplayNode, point: Point, passed: DisplayNode[]): DisplayNode | undefined {
   const window = node._window
   if (window && !inRect(window, point.x, point.y)) return
   if (node.hitArea && !node.hitArea.some(shape => inShape(shape, point.x, point.y))) return
   for (let i = node.children.length - 1; i >= 0; i--) {
     const child = node.children[i]
     if (!child.visible || !child.mouseEnabled || !child.scaleX || !child.scaleY) continue
-    const target = hit(child, child._fromParent(point))
+    const target = hit(child, child._fromParent(point), passed)
     if (target) return target
   }
-  return node !== stage && node._holds(point) && catches(node) ? node : undefined
+  if (node === stage) return
+  if (node._holds(point) && catches(node)) return node
+  if (node._tappable) passed.push(node)
 }
 
 /** What a tap on that point of the stage would reach. */
-export const nodeAt = (point: Point) => hit(stage, point)
+export function nodeAt(point: Point): DisplayNode | undefined {
+  const passed: DisplayNode[] = []
+  return meant(hit(stage, point, passed), passed, point)
+}
 
 /** The nodes under the pointer, from the deepest up to the one on the stage. */
 function underPointer(): DisplayNode[] {
   const path: DisplayNode[] = []
-  for (let node = hit(stage, pointerPlace); node && node !== stage; node = node.parent) path.push(node)
+  for (let node = nodeAt(pointerPlace); node && node !== stage; node = node.parent) path.push(node)
   return path
 }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Button, Label, RichText, stage, TextInput } from '.'
 import { type Hand, startHeadless } from './headless'
+import { layoutText } from './textblock'
 
 let hand: Hand
 beforeEach(() => {
@@ -47,6 +48,30 @@ test('Chinese breaks between any two characters, words stay whole, emoji too', (
 test('a closing mark never begins a line', () => {
   const node = label({ text: '出战，英雄。', width: 41, wordWrap: true })
   expect(node.textHeight / 24).toBe(2)
+  // what can be seen of the line is in the middle
+  const centred = Object.assign(new RichText(), { fontSize: 20, width: 40, align: 'center' })
+  centred.setRuns([{ text: '出战，', link: 'hero' }])
+  expect(centred.links[0].rects[0].x).toBeCloseTo(-5)
+})
+
+test('no character is left alone on the last line of a paragraph', () => {
+  const lines = (width: number, ...texts: string[]) =>
+    layoutText(
+      texts.map(text => ({ text, color: '', bold: false, stroke: 0, strokeColor: '' })),
+      { fontSize: 20, leading: 0, align: 'left', width, wrap: true },
+    ).lines.map(({ pieces }) => pieces.map(({ text }) => text).join('|'))
+  const cases: [width: number, texts: string[], lines: string[]][] = [
+    [81, ['出战英雄出'], ['出战英', '雄出']],
+    [81, ['出战英雄出。\n出'], ['出战英', '雄出。', '出']],
+    [81, ['出战英', '雄，出'], ['出战英', '雄，出']],
+    [81, ['出战《英雄'], ['出战', '《英雄']],
+    [81, ['出战英雄出战'], ['出战英雄', '出战']],
+    // what has nothing to spare: a column of characters, a pair, a long word
+    [21, ['出战英'], ['出', '战', '英']],
+    [41, ['出战英'], ['出战', '英']],
+    [60, ['hello英'], ['hello', '英']],
+  ]
+  for (const [width, texts, expected] of cases) expect(lines(width, ...texts)).toEqual(expected)
 })
 
 test('a text that is scrolled inside its size stays in its range', () => {
@@ -64,8 +89,8 @@ test('rich text shows runs, wraps them and knows where its links are', () => {
   const [{ link, rects }] = rich.links
   expect(link).toBe('hero')
   expect(rects.map(({ x, y, width }) => [x, y, width].map(Math.round))).toEqual([
-    [40, 24, 60],
-    [0, 48, 20],
+    [40, 24, 40],
+    [0, 48, 40],
   ])
   rich.height = 172
   rich.valign = 'middle'

@@ -54,6 +54,8 @@ const WORD = "[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Nd}\\p{M}'’.,:;!?%+/_(
 const PICTOGRAPH = /^\p{Extended_Pictographic}/u
 /** Never begins a line; it rather stands out over the margin. */
 const CLOSING = /^[，。、；：！？…）】》」』”’]/
+/** Never ends a line. */
+const OPENING = /^[（【《「『“‘]/
 const ATOMS = new RegExp(`\\n| +|${EMOJI}|${WORD}|.`, 'gsu')
 
 const MOST_WIDTHS = 5000
@@ -77,27 +79,73 @@ export function resetTexts() {
   widths.clear()
 }
 
-export function layoutText(runs: readonly TextRun[], style: TextStyle): TextBlock {
-  const limit = style.wrap && style.width !== undefined ? style.width : Number.POSITIVE_INFINITY
-  const lines: TextLine[] = [{ pieces: [], width: 0, y: 0 }]
-  let line = lines[0]
-  const breakLine = () => {
-    line = { pieces: [], width: 0, y: 0 }
-    lines.push(line)
-  }
-  const put = (run: TextRun, text: string, width: number) => {
-    const last = line.pieces.at(-1)
+/** What is never parted, or a single character of a word that is wider than its line. */
+interface Atom {
+  run: TextRun
+  text: string
+  width: number
+}
+
+interface AtomLine {
+  atoms: Atom[]
+  width: number
+}
+
+const isMark = ({ text }: Atom) => text[0] === ' ' || CLOSING.test(text)
+
+/** A character alone on the last line of its paragraph gets company from the line before, if that can spare it. */
+function keepCompany(before: AtomLine, last: AtomLine, limit: number) {
+  const words = last.atoms.filter(atom => !isMark(atom))
+  if (words.length !== 1 || Array.from(words[0].text).length !== 1) return
+  let from = before.atoms.length - 1
+  while (from > 0 && isMark(before.atoms[from])) from--
+  while (from > 0 && OPENING.test(before.atoms[from - 1].text)) from--
+  const width = before.atoms.slice(from).reduce((sum, atom) => sum + atom.width, 0)
+  if (from < 2 || last.width + width > limit) return
+  last.atoms.unshift(...before.atoms.splice(from))
+  last.width += width
+  before.width -= width
+}
+
+/** Neighbours in one look are drawn as one. */
+function joined(atoms: Atom[]): TextPiece[] {
+  const pieces: TextPiece[] = []
+  let x = 0
+  for (const { run, text, width } of atoms) {
+    const last = pieces.at(-1)
     if (last?.run === run) {
       last.text += text
       last.width += width
-    } else line.pieces.push({ run, text, x: line.width, width })
+    } else pieces.push({ run, text, x, width })
+    x += width
+  }
+  return pieces
+}
+
+/** Parts the runs into lines that are no wider than the limit. */
+function breakLines(runs: readonly TextRun[], fontSize: number, limit: number): AtomLine[] {
+  let line: AtomLine = { atoms: [], width: 0 }
+  const lines = [line]
+  /** The line that ran over into the present one. */
+  let before: AtomLine | undefined
+  const breakLine = (full?: AtomLine) => {
+    before = full
+    line = { atoms: [], width: 0 }
+    lines.push(line)
+  }
+  const endParagraph = () => {
+    if (before) keepCompany(before, line, limit)
+  }
+  const put = (run: TextRun, text: string, width: number) => {
+    line.atoms.push({ run, text, width })
     line.width += width
   }
 
   for (const run of runs) {
-    const font = fontOf(style.fontSize, run.bold)
+    const font = fontOf(fontSize, run.bold)
     for (const [atom] of run.text.matchAll(ATOMS)) {
       if (atom === '\n') {
+        endParagraph()
         breakLine()
         continue
       }
@@ -106,26 +154,35 @@ export function layoutText(runs: readonly TextRun[], style: TextStyle): TextBloc
         put(run, atom, width)
         continue
       }
-      if (line.width) breakLine()
+      if (line.width) breakLine(line)
       if (atom[0] === ' ') continue
       if (width <= limit || PICTOGRAPH.test(atom)) put(run, atom, width)
       else {
         for (const character of atom) {
           const part = widthOf(character, font)
-          if (line.width && line.width + part > limit) breakLine()
+          if (line.width && line.width + part > limit) breakLine(line)
           put(run, character, part)
         }
       }
     }
   }
+  endParagraph()
+  return lines
+}
 
+export function layoutText(runs: readonly TextRun[], style: TextStyle): TextBlock {
+  const limit = style.wrap && style.width !== undefined ? style.width : Number.POSITIVE_INFINITY
+  const broken = breakLines(runs, style.fontSize, limit)
   const lineHeight = lineHeightOf(style.fontSize)
-  const width = Math.max(...lines.map(({ width }) => width))
+  const width = Math.max(...broken.map(({ width }) => width))
   const share = { left: 0, center: 0.5, right: 1 }[style.align]
-  lines.forEach((line, i) => {
-    line.y = i * (lineHeight + style.leading)
-    const indent = ((style.width ?? width) - line.width) * share
-    if (indent) for (const piece of line.pieces) piece.x += indent
+  const lines = broken.map((line, i): TextLine => {
+    const pieces = joined(line.atoms)
+    const free = (style.width ?? width) - line.width
+    // the right half of a mark that stands out is empty
+    const indent = (free < 0 && style.wrap ? free / 2 : free) * share
+    if (indent) for (const piece of pieces) piece.x += indent
+    return { pieces, width: line.width, y: i * (lineHeight + style.leading) }
   })
   const height = runs.some(run => run.text) ? (lines.at(-1)?.y ?? 0) + lineHeight : 0
   return { lines, width, height, lineHeight, fontSize: style.fontSize }

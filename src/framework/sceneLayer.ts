@@ -29,7 +29,7 @@ const LAYERS: LayerSettings[] = [
   { name: 'panel_dark', mask: { alpha: 0.7 } },
   { name: 'panel', mask: { alpha: 0 } },
   { name: 'panel_top_dark', mask: { alpha: 0.7 } },
-  { name: 'app', mask: { alpha: 0 }, noclear: true },
+  { name: 'app', mask: { alpha: 0.7 }, noclear: true },
   { name: 'app_dark', mask: { alpha: 0.85 }, noclear: true },
   { name: 'banner' },
   { name: 'common', mask: { alpha: 0, mouseEnabled: false }, noclear: true },

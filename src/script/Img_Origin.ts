@@ -42,13 +42,6 @@ export class Img_Origin extends Component {
     return this
   }
 
-  set iconScale(value: number | undefined) {
-    this.#dot.scaleX = this.#dot.scaleY = value ?? 1
-  }
-  get is() {
-    return this.#dot.scaleX
-  }
-
   number(value: number | string): this {
     const { width, height } = this.#dot
     const look = { fontSize: 30, color: '#ffffff', bold: true, align: 'center', valign: 'middle' } as const

@@ -12,6 +12,9 @@ export class ItemActiveFetters extends row('item/ItemActiveFetters') {
   set iconScale(value: number | undefined) {
     this.scaleX = this.scaleY = value ?? 1
   }
+  get is() {
+    return this.scaleX
+  }
 
   get iconNumber() {
     return this.#count

@@ -7,17 +7,18 @@ const SIZE = 30
 const LINE = 50
 const COLUMNS = 28
 
-/** Lines of a paragraph. A stop or comma hangs over rather than begin a line. */
+/** A character with the stop or comma that follows it. */
+const UNIT = '.[，。；：、”）？！]?'
+
+/** Lines of a paragraph. A mark hangs over rather than begin a line, and the last character has company. */
 function wrap(paragraph: string): string[] {
-  const lines: string[] = []
-  let rest = paragraph
-  do {
-    const end = COLUMNS + (/^[，。；：、”）？！]/.test(rest.slice(COLUMNS)) ? 1 : 0)
-    lines.push(rest.slice(0, end))
-    rest = rest.slice(end)
-  } while (rest)
-  return lines
+  const lines = paragraph.match(new RegExp(`(?:.{${COLUMNS - 1}}${UNIT}|.+$)`, 'g')) ?? ['']
+  const [before, last] = lines.slice(-2)
+  if (!last || !new RegExp(`^${UNIT}$`).test(last)) return lines
+  const kept = before.replace(new RegExp(`${UNIT}$`), '')
+  return [...lines.slice(0, -2), kept, before.slice(kept.length) + last]
 }
+
 const isHeading = (line: string) => /^[一二三四五六七八九十]+、/.test(line)
 
 /** Page `n` of `count` pages that stand under each other without a gap, dark on paper. */

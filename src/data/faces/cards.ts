@@ -17,8 +17,6 @@ const COSTS_ENERGY = 2
 /** Descriptions, and long ones. */
 const DES_SIZE = 28
 const SMALL_DES_SIZE = 24
-/** How much narrower a description may become for lines of like length. */
-const NARROW = 0.8
 
 /** Names, with the marks behind them, stand between the cost, if there is one, and the card's edge. */
 const NAME_SIZE = 36
@@ -84,11 +82,7 @@ export function setNewCardDes(
     )
   write(DES_SIZE)
   if (html.height > height) write(SMALL_DES_SIZE)
-  // a single character is not left to the last line
-  const full = html.height
-  html.width = width * NARROW
-  if (html.height > full) html.width = width
-  html.x = Math.floor((face.width - html.width) / 2)
+  html.x = Math.floor((face.width - width) / 2)
   html.y = y + (height - html.height) / 2
 }
 

@@ -20,7 +20,7 @@ export class ItemHeroGroupTab extends row('item/ItemHeroGroupTab') {
     const { icon, txt_index } = this
     setRes(icon, `hero_scene/bt_page${this.#isUsed ? 2 : 1}.png`)
     txt_index.text = deck.index
-    txt_index.color = this.#isUsed ? '#ffffff' : '#95addf'
+    txt_index.color = this.#isUsed ? '#4A2406' : '#95addf'
   }
 
   get #isUsed() {
