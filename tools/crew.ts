@@ -22,12 +22,13 @@ class Hand {
     this.#worker.on('message', (answer: Answer) => {
       const task = this.#waiting.get(answer.number)
       this.#waiting.delete(answer.number)
-      // an idle thread keeps no process alive
       if (!this.#waiting.size) this.#worker.unref()
       this.load -= task?.weight ?? 0
       if ('result' in answer) task?.done(Buffer.from(answer.result))
       else task?.fail(answer.error)
     })
+    // an idle thread keeps no process alive, nor does one that never gets a task
+    this.#worker.unref()
   }
 
   do(task: keyof Tasks, input: object, weight: number) {
