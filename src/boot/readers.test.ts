@@ -7,6 +7,7 @@ import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
 import { LanguageUtils, setWords } from '../data/LanguageUtils'
+import { ShowTimeUtils } from '../data/ShowTimeUtils'
 import { clock } from '../engine'
 import { startHeadless } from '../engine/headless'
 import { AppConfig, config } from '../framework/config'
@@ -226,6 +227,7 @@ describe('the server constants', () => {
   const constants = {
     allow_freeAd_open: '1',
     universalCoupon_randomCard_cost: '7|150',
+    universalCoupon_randomBless_cost: 7,
     fight_position_xy: { down: { 1: { x: 1, y: 1 }, 0: { x: 0, y: 0 } }, up: {} },
     cardRoom_curAddCardNum_max: 10,
     newPlayerLimitTimeReward_count: 4,
@@ -326,6 +328,15 @@ describe('the user record', () => {
     read(1001, record)
     expect(sends().find(entry => entry.startsWith('2400'))).toBe(request)
     expect(Data.temporary.reConnect).toBe(scene === 'fight')
+  })
+
+  it('of another player lets him boast of a rank that the first one has shown', () => {
+    JsonUtils.dataSource = readTables()
+    read(1001, record)
+    ShowTimeUtils.saveLevelById(2)
+    expect(ShowTimeUtils.fitLevel(350)).toBeUndefined()
+    read(1001, { ...record, uid: OWN + 1 })
+    expect(ShowTimeUtils.fitLevel(350)).toBe(2)
   })
 
   it('of another player finds the store as the first one did', () => {

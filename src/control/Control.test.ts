@@ -347,7 +347,7 @@ describe('popups', () => {
       Control.showHeroInfoPanel({ id }, 1)
       hand.step()
       expect(shown()).toContain('FrameWait')
-      hand.step()
+      hand.run(100)
       expect([shown(), given('HeroInfoPanel')]).toEqual([['HeroInfoPanel'], [{ id }, 1]])
     }
   })

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { catalogue } from '../../tools/art/catalogue'
+import { catalogue, type Entry } from '../../tools/art/catalogue'
+import { readLayouts } from '../../tools/layouts'
 import { createStore } from '../boot/store'
 import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
@@ -14,6 +15,9 @@ import { resourceLists } from './resources/lists'
 
 const { headUrl, online } = config
 const paths = (list: FileEntry[]) => list.map(({ url }) => url.split('?')[0])
+const listed = () => Object.keys(resourceLists).flatMap(name => paths(resManager[name as ListName]))
+/** The file that brings a picture. */
+const fileOf = ({ path, atlas }: Entry) => (atlas ? `res/atlas/${atlas}.atlas` : path)
 
 /** Skeleton files of a hero line: body and effects by skin. */
 const files = (...skins: [body: string, effects?: string][]) =>
@@ -67,11 +71,24 @@ describe('fixed lists', () => {
     'names only pictures that exist in %s',
     language => {
       LanguageUtils.language = language
-      const drawn = new Set(catalogue().flatMap(({ path, atlas }) => (atlas ? [`res/atlas/${atlas}.atlas`] : [path])))
-      const listed = Object.keys(resourceLists).flatMap(name => paths(resManager[name as ListName]))
-      expect(listed.filter(path => !path.startsWith('sound/') && !drawn.has(path))).toEqual([])
+      const drawn = new Set(catalogue().map(fileOf))
+      expect(listed().filter(path => !path.startsWith('sound/') && !drawn.has(path))).toEqual([])
     },
   )
+
+  it('hold what the views show; only decoration comes later', () => {
+    const views = JSON.stringify(readLayouts())
+    const files = new Set([...listed(), ...paths(resManager.preRes)])
+    const late = catalogue().filter(entry => views.includes(`"${entry.path}"`) && !files.has(fileOf(entry)))
+    expect(late.map(({ path }) => path.replace('common/', ''))).toEqual([
+      'hero_scene/bg_niche.png',
+      'title/img_name.png',
+      'bigImg/img_rays1.png',
+      'bigImg/img_rays2.png',
+      'bigImg/img_confetti.png',
+      'adventure_map/img_lamps.png',
+    ])
+  })
 
   it('takes the pages of the agreement and the tables in the language and the edition in use', () => {
     LanguageUtils.language = LanguageUtils.TRADITIONALCHINESE

@@ -71,12 +71,13 @@ export const scenes = {
     })
   },
 
-  showHero: () => enter('hero', ['heroGroupRes'], 'MainBottom', tabs(0), 'HeroScene', 'ResIcon'),
-  showBag: () => enter('bag', ['bagRes'], 'MainBottom', tabs(2), 'BagScene', 'ResIcon'),
+  showHero: () => enter('hero', ['heroGroupRes', 'heroHallRes'], 'MainBottom', tabs(0), 'HeroScene', 'ResIcon'),
+  showBag: () => enter('bag', ['bagRes', 'bagHallRes'], 'MainBottom', tabs(2), 'BagScene', 'ResIcon'),
   showPic: () => enter('ill', ['heroGroupRes'], 'MainBottom', TABS, 'PicScene', BACK),
   showHead: () => enter('head', ['heroGroupRes'], 'MainBottom', TABS, 'HeadScene', BACK),
-  showRune: () => enter('rune', ['runeRes'], 'MainBottom', TABS, 'RuneScene', BACK),
-  showChallenge: () => enter('challenge', ['challengeRes'], 'MainBottom', tabs(4), 'ChallengeScene', 'ResIcon'),
+  showRune: () => enter('rune', ['runeRes', 'runeHallRes'], 'MainBottom', TABS, 'RuneScene', BACK),
+  showChallenge: () =>
+    enter('challenge', ['challengeRes', 'cupTimeRes'], 'MainBottom', tabs(4), 'ChallengeScene', 'ResIcon'),
   showGloryMall: () => enter('gloryMall', ['gloryRoadRes'], 'MainBottom', 'GloryMallScene', BACK),
   showGloryRoad: () => open('gloryRoad', ['gloryRoadRes'], 'MainBottom', 'GloryRoadScene', BACK),
   showFriendScene: () => open('friend', ['friendRes'], 'MainBottom', 'FriendScene', BACK),
@@ -107,7 +108,7 @@ export const scenes = {
 
   /** The hero's cards of a lineup, by default the current one; this editor and the temple have back buttons of their own. */
   showHeroCardEditScene: (lineup?: LineupHero[], readOnly?: boolean) =>
-    open('edit', ['heroCardEditRes'], 'MainBottom', given('HeroCardEditScene', lineup, readOnly)),
+    open('edit', ['heroCardEditRes', 'deckEmblemRes'], 'MainBottom', given('HeroCardEditScene', lineup, readOnly)),
 
   // Matching
 
@@ -117,14 +118,14 @@ export const scenes = {
       display(['MainBottom', 'MatchScene', BACK, 'ResIcon'], { scene: 'match' })
       eventUtils.event(EventName.NEWS_STOP)
     })
-    loadWaiting(['matchRes'], show)
+    loadWaiting(['matchRes', 'matchNightRes'], show)
   },
 
   /** Who calls it waits already. */
   showPickScene() {
     const views = ['MainBottom', 'FightPickScene', 'FightPickGiveupMenu', 'FightPickExplainMenu', 'ResIcon']
     const show = unlessLeft(() => display(views, { scene: 'banpick' }))
-    load(['pickRes'], () => {
+    load(['pickRes', 'pickNightRes'], () => {
       Control.removeWait()
       show()
     })

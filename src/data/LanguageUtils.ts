@@ -31,21 +31,21 @@ export interface Language {
 const SIMPLIFIED: Language = { name: '中文', value: 'zh-CN', skin: 'user_panel/bt_jtzw2.png' }
 const TRADITIONAL: Language = { name: '繁體', value: 'zh-TW', skin: 'user_panel/bt_ftzw2.png' }
 
-/** By the code of the device: with the folder of its files and the code that the server knows. */
-const LANGUAGES = [
-  { ...SIMPLIFIED, code: 'zh-CN', resCode: 'cn', serviceCode: 'cn' },
-  { ...TRADITIONAL, code: 'zh-TW', resCode: 'tw', serviceCode: 'tc' },
-  { ...TRADITIONAL, code: 'zh-HK', resCode: 'tw', serviceCode: 'tc' },
-]
-
-const LOCAL_KEY = 'local_saved_language'
-
 /** Which language the client speaks. A change takes effect at the next start. */
 export const LanguageUtils = {
   CHINESE: SIMPLIFIED.value,
   TRADITIONALCHINESE: TRADITIONAL.value,
+  HKCHINESE: 'zh-HK',
+  /** By the code of the device: with the folder of its files and the code that the server knows. */
+  LANGUAGES: [
+    { ...SIMPLIFIED, code: 'zh-CN', resCode: 'cn', serviceCode: 'cn' },
+    { ...TRADITIONAL, code: 'zh-TW', resCode: 'tw', serviceCode: 'tc' },
+    { ...TRADITIONAL, code: 'zh-HK', resCode: 'tw', serviceCode: 'tc' },
+  ],
   /** The choices; their places are the language numbers of the configuration files. */
   list: [SIMPLIFIED, TRADITIONAL],
+  /** The player's choice is stored under it. */
+  local_key: 'local_saved_language',
   /** The language in use; empty before `init`. */
   language: '',
   /** Place of the fallback language in the list; -1 until the configuration file has told. */
@@ -62,16 +62,16 @@ export const LanguageUtils = {
 
   save({ value }: Language) {
     LanguageUtils.language = value
-    saveLocal(LOCAL_KEY, value)
+    saveLocal(LanguageUtils.local_key, value)
   },
 
   /** The player's choice, else the device's language, else the fallback. */
   getSystemLanguage() {
-    return LanguageUtils.languageToValue(getLocal(LOCAL_KEY) || page.language)
+    return LanguageUtils.languageToValue(getLocal(LanguageUtils.local_key) || page.language)
   },
 
   languageToValue(code: string) {
-    return LANGUAGES.find(language => language.code === code) ?? fallback()
+    return LanguageUtils.LANGUAGES.find(language => language.code === code) ?? fallback()
   },
 
   toResLang(code: string): string {
@@ -121,7 +121,7 @@ function fylabels(label: unknown): string | undefined {
 }
 
 function fallback() {
-  const { list } = LanguageUtils
+  const { list, LANGUAGES } = LanguageUtils
   if (!list[LanguageUtils.defaultLanguageCode]) {
     LanguageUtils.defaultLanguageCode = configFile()?.defaultLanguageCode === 1 ? 1 : 0
   }

@@ -50,7 +50,7 @@ const stars = (
 
 const board = (
   event: string,
-  field: 'star_rank' | 'win_rank' | 'silverStar_rank' | 'adventure_rank',
+  field: 'star_rank' | 'win_rank' | 'silverStar_rank' | 'adventure_rank' | 'laud',
   noScene = BUSY,
 ): Gain => ({
   noScene,
@@ -92,6 +92,7 @@ const GAINS = {
   WIN_RANK: board(EventName.GROW_WIN_RANK, 'win_rank'),
   SILVERSTAR_RANK: board(EventName.GROW_SILVERSTAR_RANK, 'silverStar_rank'),
   ADVENTURE_RANK: board(EventName.GROW_ADVENTURE_RANK, 'adventure_rank', [...BUSY, 'gloryRoad']),
+  LAUD: board(EventName.GROW_NB, 'laud', IN_MATCH),
 } satisfies Record<string, Gain>
 
 const { GOLD, DUST, MEDAL, CUP, SILVERSTAR } = CurrencyTypes

@@ -36,8 +36,6 @@ export class Temporary {
   socketConnectionIng = false
   /** The connection in use asks for the version only. */
   queryVersion = false
-  /** The connection was up when the mini-game went to the background. */
-  tillConnect = false
   /** A login request waits for its reply. */
   logining = false
   /** The next login or room reply belongs to a reconnection. */

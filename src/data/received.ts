@@ -1,7 +1,5 @@
 import type { Id } from './ids'
 
-/** What messages and the server's constants fill of the records that other rooms build on: these extend the classes below. */
-
 /** A cell of the fight board. */
 export interface BoardCell {
   x: number

@@ -43,6 +43,7 @@ export interface EventArgs {
   [EventName.GROW_WIN_RANK]: [place: number]
   [EventName.GROW_ADVENTURE_RANK]: [place: number]
   [EventName.GROW_SILVERSTAR_RANK]: [place: number]
+  [EventName.GROW_NB]: [place: number]
   [EventName.GET_TASK_REWARD]: [code: number]
 
   // Mails and headlines

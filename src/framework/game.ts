@@ -31,7 +31,9 @@ export const game = {
   /** The stage in design units, at most the design size. */
   width: 1080,
   height: 1920,
-  /** Shrinks a view of the full design size to the stage: 887 / 1080 on a tall phone. */
+  /** The stage's share of the design size; the smaller one shrinks a view to the stage: 887 / 1080 on a tall phone. */
+  scaleW: 1,
+  scaleH: 1,
   scale: 1,
   /** Made by the start-up. */
   server: undefined as unknown as GameServer,

@@ -33,7 +33,9 @@ export function fitScreen() {
   else stage.fit(game.ratio_w > game.ratio_h ? 'fixedwidth' : 'fixedheight')
   game.width = stage.width
   game.height = stage.height
-  game.scale = Math.min(game.width / game.designWidth, game.height / game.designHeight)
+  game.scaleW = game.width / game.designWidth
+  game.scaleH = game.height / game.designHeight
+  game.scale = Math.min(game.scaleW, game.scaleH)
 }
 
 const stampUrl = (url: string) => (url.includes(version.resv) ? url : url + version.resv)

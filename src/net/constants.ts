@@ -1,4 +1,5 @@
 import { Data } from '../data/Data'
+import { type Id, ints } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { type Keyed, valuesOf } from '../data/keyed'
 import type { BoardCell } from '../data/received'
@@ -19,7 +20,7 @@ function flag(key: string): boolean | undefined {
 }
 
 /** A currency and an amount, joined by "|". */
-const price = (key: string): (number | undefined)[] => value<string>(key)?.split('|').map(Number) ?? []
+const price = (key: string): (number | undefined)[] => ints(value<Id>(key) ?? '')
 
 /** Fields without a value stay as they are. */
 function set<T extends object>(record: T, values: Partial<T>) {

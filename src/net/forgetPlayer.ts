@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
+import { ShowTimeUtils } from '../data/ShowTimeUtils'
 import { parseTables } from '../data/tables'
 import { takeConstants } from './constants'
 
@@ -22,4 +23,5 @@ export function forgetPlayer() {
   parseTables(JsonUtils.dataSource)
   Data.cardUtils.init()
   takeConstants()
+  ShowTimeUtils.init()
 }

@@ -34,7 +34,7 @@ export const account = {
   showAppChangeName: loads('AppChangeName', 'appLoginRes'),
   removeAppChangeName: closes('AppChangeName'),
   showAppRenameRepeatConfirm: loads<[done: Callback]>('AppRenameRepeatConfirm', 'appLoginRes'),
-  showAppExchangeCode: waits('AppExchangeCode', 'appLoginRes'),
+  showAppExchangeCode: waits('AppExchangeCode', 'appLoginRes', 'giftCodeRes'),
   removeAppExchangeCode: closes('AppExchangeCode'),
   showAppVersitonUpdate: waits<[version?: unknown, goOn?: Callback]>('AppVersionUpdate', 'appLoginRes'),
   removeAppVersitonUpdate: closes('AppVersionUpdate'),

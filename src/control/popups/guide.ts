@@ -28,8 +28,8 @@ export const guide = {
   },
   hideCommonGuidePanel: closes('CommonGuidePanel'),
 
-  showGameGuideClassify: waits('GameGuideClassify', 'guidePanelRes'),
-  showGameGuidePanel: waits<[title: string]>('GameGuidePanel', 'guidePanelRes'),
+  showGameGuideClassify: waits('GameGuideClassify', 'guidePanelRes', 'ruleBookRes'),
+  showGameGuidePanel: waits<[title: string]>('GameGuidePanel', 'guidePanelRes', 'ruleBookRes'),
   showModelExplainPanel: waits<[mode: unknown]>('ModelExplainPanel', 'modelExplainRes'),
   showEquipExplainPanel: waits<[kind: 'pve' | 'Pvp', closed?: Callback]>('EquipExplainPanel', 'modelExplainRes'),
   showPropExplain: shows<[items: unknown[]]>('PropExplain'),

@@ -19,7 +19,7 @@ export const heroes = {
   showHeroInfoPanel(...info: HeroInfo) {
     heroInfo = info
     Control.wait()
-    load(['heroGroupRes'], Control.checkSkinComplete)
+    load(['heroGroupRes', 'heroStageRes'], Control.checkSkinComplete)
   },
   /** Loads the hero's skeletons, then opens the panel afresh. */
   checkSkinComplete() {
@@ -46,7 +46,7 @@ export const heroes = {
 
   // New heroes and skins
 
-  showBuyHeroPanel: waits<[heroId: Cell]>('BuyHeroPanel', 'heroPainted'),
+  showBuyHeroPanel: waits<[heroId: Cell]>('BuyHeroPanel', 'heroPainted', 'heroStageRes'),
   removeBuyHeroPanel: closes('BuyHeroPanel'),
   showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),

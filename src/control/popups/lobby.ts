@@ -25,8 +25,8 @@ export const lobby = {
   removeNewsChangePanel() {},
   showNewsFailPanel() {},
   showNoticePanel: shows<[mustStay?: boolean]>('NoticePanel'),
-  showEmailPanel: waits('EmailPanel', 'emailRes'),
-  showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes'),
+  showEmailPanel: waits('EmailPanel', 'emailRes', 'mailRes'),
+  showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes', 'mailRes'),
 
   /** Takes the place of the task rules. */
   showTaskPanel(taskId: Cell) {
@@ -52,7 +52,7 @@ export const lobby = {
   showSettingPanel: waits('SettingPanel', 'userInfoRes'),
 
   showJoinFriendPanel: waits('JoinFriendPanel', 'friendRes'),
-  showBountyStart: waits('BountyStart', 'bountyRes'),
+  showBountyStart: waits('BountyStart', 'bountyRes', 'bountyIsleRes'),
   showBountyAlivePanel: shows('BountyAlivePanel'),
   showBountyGetReward: shows('BountyGetReward'),
 }

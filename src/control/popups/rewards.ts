@@ -5,7 +5,8 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { type Callback, closes, loadWaiting, showAnew, shows, waits } from '../opening'
 
 /** What was in a pack that is still open becomes the player's when its panel goes, so the next one must not just raise it. */
-const opens = (view: string) => () => loadWaiting(['heroPainted', 'openBoxRes'], () => showAnew(view, []))
+const opens = (view: string) => () =>
+  loadWaiting(['heroPainted', 'openBoxRes', 'boxNightRes'], () => showAnew(view, []))
 
 const limitTimePanel = () => (config.os ? 'LimitTimeOsPanel' : 'LimitTimePanel')
 
@@ -30,7 +31,7 @@ export const rewards = {
   showWinBoxPanel: waits<[slot: unknown]>('WinBoxPanel', 'winBoxRes'),
   hideWinBoxPanel: closes('WinBoxPanel'),
   showOpenWinBoxAni() {
-    loadWaiting(['winBoxRes'], () => {
+    loadWaiting(['winBoxRes', 'boxNightRes'], () => {
       sceneLayer.remove('WinBoxPanel')
       sceneLayer.add('WinBoxOpenAni')
     })
@@ -53,13 +54,13 @@ export const rewards = {
   removeLimitTimePanel() {
     sceneLayer.remove(limitTimePanel())
   },
-  showMadPrompt: waits<[done?: Callback]>('MadPrompt', 'advRes'),
-  showMadVipPrompt: waits('MadVipPrompt', 'advRes'),
+  showMadPrompt: waits<[done?: Callback]>('MadPrompt', 'advRes', 'freeAdsRes'),
+  showMadVipPrompt: waits('MadVipPrompt', 'advRes', 'freeAdsRes'),
 
   // Gains
 
   showTimePanel: waits<[milestone: { type: string; data?: unknown }]>('ShowTimePanel', 'showTimeRes'),
-  showNewBlessOrCardPanel: waits<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes'),
+  showNewBlessOrCardPanel: waits<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes', 'boxNightRes'),
   showGetProp: shows<[title: string, id: Cell, number: number, converted?: { id: Cell; number: number }]>('GetProp'),
   /** A list that is still open is credited when it goes, so the next one must not just raise it. */
   showGetPropList: (list: unknown[]) => showAnew('GetPropList', [list]),

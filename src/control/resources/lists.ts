@@ -66,34 +66,6 @@ export const resourceLists = {
     atlases: 'btnRes comp headFrame hero_head adventure_event_icon race_class_icon',
     lists: 'guideRes matchRes runeRes',
   },
-  /** Merchants of the run, each at his stall; traders and the forget water. */
-  adventureStallRes: {
-    images: `
-      adventure_stall/wall_card adventure_stall/wall_equipment adventure_stall/wall_rune adventure_stall/wall_training
-      adventure_stall/keeper_card adventure_stall/keeper_equipment adventure_stall/keeper_rune
-      adventure_stall/keeper_training adventure_stall/counter_card adventure_stall/counter_equipment
-      adventure_stall/counter_rune adventure_stall/counter_training adventure_stall/awning_card
-      adventure_stall/awning_equipment adventure_stall/awning_rune adventure_stall/awning_training
-      adventure_stall/awning_trade adventure_stall/awning_water adventure_stall/img_water adventure_stall/img_lantern
-      adventure_stall/img_shelf adventure_stall/img_medal`,
-  },
-  /** Who grants wishes and makes pacts. */
-  adventureChoiceRes: {
-    images: `
-      adventure_choice/bless.jpg adventure_choice/demon.jpg adventure_choice/img_bless adventure_choice/img_demon
-      adventure_choice/img_eye_bless adventure_choice/img_eye_demon adventure_choice/img_claw adventure_choice/img_cord
-      adventure_choice/box_bless adventure_choice/box_demon adventure_choice/on_bless adventure_choice/on_demon`,
-  },
-  /** The board of a run, and what its fights and its end show. */
-  adventureEventRes: {
-    images: `
-      adventure_event/fight adventure_event/doom adventure_event/wish adventure_event/treasure adventure_event/shore
-      adventure_event/market adventure_result/night.jpg adventure_result/storm.jpg adventure_result/img_level
-      adventure_result/img_yb adventure_result/img_gou adventure_result/img_mvp adventure_result/tag_mvp
-      adventure_result/img_dt[1-2] adventure_result/img_huo adventure_scene/img_bag bigImg/img_rays`,
-    languageImages: 'adventure_result/img_yc adventure_result/img_bp',
-    atlases: 'rank_icon',
-  },
   adventureBlessRes: { atlases: 'adventure_bless_icon' },
   adventureTrainRes: { atlases: 'card' },
   adventureTempleRes: {
@@ -163,8 +135,7 @@ export const resourceLists = {
     lists: 'matchRes',
   },
   heroCardEditRes: {
-    images: `
-      hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2 hero_card_edit/emblem`,
+    images: 'hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2',
     atlasPairs: 'hero_card_edit',
     lists: 'heroGroupRes',
   },
@@ -205,8 +176,7 @@ export const resourceLists = {
   bagRes: {
     images: `
       hero_scene/img_tfksl[1-2] hero_scene/img_ysjfw bag_son/bg_sell bag_scene/img_zf bag_scene/img_zfa
-      bag_scene/bg_bb bag_scene/bg_useprop bag_scene/cabinet bag_scene/bubble bag_scene/bg_txk.jpg bag_scene/bg_fyt.jpg
-      bag_scene/bg_bq.jpg`,
+      bag_scene/bg_bb bag_scene/bg_useprop`,
     languageImages: `
       bag_scene/img_czbq bag_scene/ic_fyt bag_scene/ic_tj bag_scene/ic_txk bag_scene/ic_xgs bag_scene/ic_zftj
       bag_scene/img_fwtj bag_scene/tt_bq`,
@@ -231,7 +201,7 @@ export const resourceLists = {
     atlases: 'news_scene',
   },
   emailRes: {
-    images: 'email/img_yj email/back email/sheet email/front',
+    images: 'email/img_yj',
     atlases: 'email',
   },
   seasonRes: {
@@ -292,7 +262,7 @@ export const resourceLists = {
       guide_panel/bt_glhj guide_panel/bt_mcjs guide_panel/bt_sjsm guide_panel/bt_wfgz guide_panel/bt_zbtj
       guide_panel/bt_zftj`,
     atlasPairs: 'adventure_scene adventure_rookie_helper',
-    atlases: 'guide_panel adventure_bless_icon equipIcon hero_head',
+    atlases: 'adventure_bless_icon equipIcon hero_head',
   },
   userInfoRes: {
     images: 'user_panel/img_k2',
@@ -367,7 +337,7 @@ export const resourceLists = {
     atlasPairs: 'hero_scene',
     atlases: 'fight_equip card',
   },
-  /** Nearly everything. */
+  /** Nearly everything that is shared. */
   allGameRes: {
     lists: `
       loadRes guideRes mainRes runeRes adventureMapRes adventureMainRes adventureBlessRes adventureTrainRes
@@ -377,4 +347,57 @@ export const resourceLists = {
       showTimeRes loginRewardRes inviteRes guidePanelRes userInfoRes rankRes usRes friendRes bountyRes appLoginRes
       appShareRes fightRes unlockRes growRes guideListRes agreementRes`,
   },
+
+  // What single screens show beyond the lists that they share with others
+
+  /** Merchants of the run, each at his stall; traders and the forget water. */
+  adventureStallRes: {
+    images: `
+      adventure_stall/wall_card adventure_stall/wall_equipment adventure_stall/wall_rune adventure_stall/wall_training
+      adventure_stall/keeper_card adventure_stall/keeper_equipment adventure_stall/keeper_rune
+      adventure_stall/keeper_training adventure_stall/counter_card adventure_stall/counter_equipment
+      adventure_stall/counter_rune adventure_stall/counter_training adventure_stall/awning_card
+      adventure_stall/awning_equipment adventure_stall/awning_rune adventure_stall/awning_training
+      adventure_stall/awning_trade adventure_stall/awning_water adventure_stall/img_water adventure_stall/img_lantern
+      adventure_stall/img_shelf adventure_stall/img_medal`,
+  },
+  /** Who grants wishes and makes pacts. */
+  adventureChoiceRes: {
+    images: `
+      adventure_choice/bless.jpg adventure_choice/demon.jpg adventure_choice/img_bless adventure_choice/img_demon
+      adventure_choice/img_eye_bless adventure_choice/img_eye_demon adventure_choice/img_claw adventure_choice/img_cord
+      adventure_choice/box_bless adventure_choice/box_demon adventure_choice/on_bless adventure_choice/on_demon`,
+  },
+  /** The board of a run, and what its fights and its end show. */
+  adventureEventRes: {
+    images: `
+      adventure_event/fight adventure_event/doom adventure_event/wish adventure_event/treasure adventure_event/shore
+      adventure_event/market adventure_result/night.jpg adventure_result/storm.jpg adventure_result/img_level
+      adventure_result/img_yb adventure_result/img_gou adventure_result/img_mvp adventure_result/tag_mvp
+      adventure_result/img_dt[1-2] adventure_result/img_huo adventure_scene/img_bag bigImg/img_rays`,
+    languageImages: 'adventure_result/img_yc adventure_result/img_bp',
+    atlases: 'rank_icon',
+  },
+
+  /** The halls behind collections, and what stands around a single hero. */
+  heroHallRes: { images: 'bigImg/bg_hall' },
+  runeHallRes: { images: 'rune/bg_hall' },
+  heroStageRes: { images: 'hero_scene/bg_sea hero_scene/img_lanes hero_scene/img_emblem hero_scene/img_altar' },
+  deckEmblemRes: { images: 'hero_card_edit/emblem' },
+  /** The bag's cabinet, and the places of what is collected beside the bag. */
+  bagHallRes: {
+    images: 'bag_scene/cabinet bag_scene/bubble bag_scene/bg_txk.jpg bag_scene/bg_fyt.jpg bag_scene/bg_bq.jpg',
+  },
+  /** Around what is opened or drawn. */
+  boxNightRes: { images: 'open_box_panel/night.jpg', atlases: 'open_box_panel' },
+
+  matchNightRes: { images: 'bigImg/bg_wild' },
+  pickNightRes: { images: 'bigImg/bg_list' },
+  cupTimeRes: { languageImages: 'challenge_scene/bt_jbsk' },
+  bountyIsleRes: { images: 'bounty_scene/isle bounty_scene/shelf' },
+
+  mailRes: { images: 'email/back email/sheet email/front' },
+  giftCodeRes: { images: 'login/img_gift' },
+  freeAdsRes: { atlases: 'adv_panel' },
+  ruleBookRes: { atlases: 'guide_panel' },
 } satisfies Record<string, ResourceList>
