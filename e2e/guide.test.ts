@@ -3,6 +3,8 @@ import { quick } from '../practice'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
+/** The saved steps at which the page is loaded anew. */
+let reloads: readonly number[]
 
 afterEach(async () => {
   await game.close()
@@ -18,7 +20,10 @@ const WAY = [1, 2, 3, 4, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 15, 999]
 const HEROES = ['FightMap/1/6', 'FightMap/1/8']
 
 const step = () => game.practice.account.step
-const reached = (wanted: number) => game.until(() => step() === wanted, `step ${wanted}`)
+async function reached(wanted: number) {
+  await game.until(() => step() === wanted, `step ${wanted}`)
+  if (reloads.includes(wanted)) await game.page.reload()
+}
 const own = () => game.practice.running?.own ?? expect.fail('no match is running')
 const hand = () => own().record.handCardArray.map(({ cardID }) => cardID)
 const cardAt = (index: number) => `SelfHand/view/${index}`
@@ -76,13 +81,11 @@ async function playOut() {
 }
 
 test.each([
-  ['on a tall phone, though the page is loaded anew', { width: 444, height: 960 }, true],
-  ['in a desktop window', { width: 1280, height: 800, userAgent: DESKTOP }, false],
-])('a newcomer is led through the first match into the next one, %s', async (_, device, reloads) => {
+  ['on a tall phone', { width: 444, height: 960 }, [2, 4, 6, 7, 8, 10, 12, 14, 15]],
+  ['in a desktop window', { width: 1280, height: 800, userAgent: DESKTOP }, [1, 3, 5, 9, 11, 13]],
+])('a newcomer who loads the page anew is led through the first match into the next one, %s', async (_, device, at) => {
+  reloads = at
   game = await openGame({ stored: KNOWN_PLAYER, practice: { newcomer: true, match: quick }, ...device })
-  const reload = async () => {
-    if (reloads) await game.page.reload()
-  }
 
   await press('GameExplainPanel/txt_ap')
   await game.tap('GameExplainPanel/btn_chapter1')
@@ -96,15 +99,13 @@ test.each([
   await press('SelfHand/btn_card_heap')
   expect(await game.isShown('CardHeapPanel')).toBe(false)
   await playSecondCard(4)
-  await reload()
   await tapOn(5)
   await playSecondCard(6)
   await game.sees('GuidePanel')
   await press(cardAt(1))
   await reached(7)
-  if (reloads) {
+  if (reloads.includes(7)) {
     // the enlarged card is gone: it has to be tapped again
-    await reload()
     await game.sees('GuidePanel')
     await press(cardAt(1))
   }
@@ -117,20 +118,19 @@ test.each([
   await playOut()
 
   await reached(12)
-  await reload()
   await game.sees('GuidePanel')
   await game.drag(cardAt(1), 'SelfHand/discard_left')
   await reached(13)
   await tapOn(14)
-  await reload()
   await playOut()
   await game.tap('FightGuideResult/btn_back')
   await game.sees('RoutePanel')
-  await reload()
+  await reached(15)
   await press('MainBottom')
   await game.tap('MainScene/btn_fight')
   await game.sees('FightPickScene')
   const saved = game.practice.received.filter(({ id }) => id === 2090).map(({ fields }) => fields.step)
-  if (reloads) expect([...new Set(saved)]).toEqual([...new Set(WAY)])
-  else expect(saved).toEqual(WAY)
+  // a card's step is saved only once, if the page is loaded anew before its lights have arrived
+  const told = (steps: unknown[]) => (reloads.includes(4) ? [...new Set(steps)] : steps)
+  expect(told(saved)).toEqual(told(WAY))
 })

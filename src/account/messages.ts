@@ -35,12 +35,13 @@ export const account: ReaderGroup = {
   },
 
   read_6502() {
-    if (!accepted(this, { '-1': 'TIPUTILS_TXBCZ', '-2': 'TIPUTILS_NCBHF' })) return
     const { temporary, user } = Data
+    const name = temporary.useTempName
+    temporary.useTempName = ''
+    if (!accepted(this, { '-1': 'TIPUTILS_TXBCZ', '-2': 'TIPUTILS_NCBHF' })) return
     Control.removeAppChangeName()
     user.nameChangeTime++
-    user.nickName = temporary.useTempName
-    temporary.useTempName = ''
+    user.nickName = name
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
   },
 

@@ -1,10 +1,8 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { Component, type DisplayNode, stage, timers, tweens } from '../engine'
+import { Component, type DisplayNode, stage, tweens } from '../engine'
 import type { BaseScene } from '../framework/BaseScene'
-import { EventName } from '../framework/EventName'
 import { sceneLayer } from '../framework/sceneLayer'
-import { Hearing } from '../script/Hearing'
 
 /** Ten frames. */
 export const SLIDE_MS = (1000 / 60) * 10
@@ -25,12 +23,12 @@ export class SideFold extends Component {
   /** 1 unfolded, 0 folded. */
   state = 0
   #isAside = false
+  /** How high the hand was on which it stands. */
+  #foot = 0
   #arrived?: () => void
 
   override onAwake() {
     this.owner.mouseThrough = true
-    // the hand grows with its first cards
-    this.owner.attach(Hearing).to({ [EventName.GIVE_HAND_CARD]: () => timers.atFrameEnd(this, this.#rise) })
   }
 
   override onEnable() {
@@ -43,10 +41,10 @@ export class SideFold extends Component {
 
   override onUpdate() {
     const isAside = this.state === 1 && this.#isInTheWay()
-    if (isAside === this.#isAside) return
+    const hasChanged = isAside !== this.#isAside
     this.#isAside = isAside
-    if (isAside) this.#sink()
-    else this.#rise()
+    if (hasChanged && isAside) this.#sink()
+    else if (hasChanged || this.#foot !== (this.#hand?.fy ?? 0)) this.#rise()
   }
 
   /** Folds the others, gets its content, and slides in. */
@@ -89,6 +87,7 @@ export class SideFold extends Component {
     if (!this.state || this.#isAside) return
     this.owner.mouseEnabled = true
     const hand = this.#hand?.fy ?? 0
+    this.#foot = hand
     const done = () => {
       this.#arrived?.()
       this.#arrived = undefined

@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { timers } from '../../engine'
+import type { ItemCard } from './ItemCard'
 import type { SelfHand } from './SelfHand'
 
 const THINKING_MS = 750
@@ -14,6 +15,8 @@ const GIVES_ENERGY = 1
 const PLAY_ENERGY = 'guide/tt_tsnl.png'
 const THROW_AWAY = 'guide/tt_tsqp.png'
 const NO_ENERGY = 'guide/tt_nlbz.png'
+
+const givesEnergy = (card: ItemCard) => Data.cardDataArr[card.getValue()]?.newType === GIVES_ENERGY
 
 /** Tells a new player what to do next when nothing has happened for a moment. */
 export class HandHints {
@@ -53,6 +56,7 @@ export class HandHints {
     } else {
       hand.clearRuleAni()
       if (Control.supplyState || !hand.itemArr.length) return
+      hand.guide.x = this.#nextCard?.x ?? hand.width / 2
       hand.guide.visible = true
       hand.guideAni.play(0, true)
       this.#say()
@@ -79,9 +83,17 @@ export class HandHints {
   }
 
   get #picture() {
-    const cards = this.#hand.itemArr.filter(card => Data.cardDataArr[card.getValue()])
-    if (!cards.length) return ''
-    if (cards.some(card => Data.cardDataArr[card.getValue()]?.newType === GIVES_ENERGY)) return PLAY_ENERGY
-    return cards.every(card => card.power > Data.room.curPower) ? THROW_AWAY : ''
+    const card = this.#nextCard
+    if (!card) return this.#cards.length ? THROW_AWAY : ''
+    return givesEnergy(card) ? PLAY_ENERGY : ''
+  }
+
+  /** Energy comes first, then what can be paid for. */
+  get #nextCard() {
+    return this.#cards.find(givesEnergy) ?? this.#cards.find(card => card.power <= Data.room.curPower)
+  }
+
+  get #cards() {
+    return this.#hand.itemArr.filter(card => Data.cardDataArr[card.getValue()])
   }
 }

@@ -197,9 +197,10 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
 
   /** How high the hand reaches above the lower edge of the screen, in design units: side panels stand on it. */
   get fy() {
-    const { btn_card_heap: heap, itemArr, line } = this
-    // without cards the heaps stand out of the tray, and nothing else
-    const y = itemArr.length ? line.y : heap.y - heap.height / 2
+    const { btn_card_heap: heap, btn_over, itemArr, line } = this
+    // without cards the heaps stand out of the tray, or the button that ends the turn
+    const highest = btn_over.visible ? btn_over : heap
+    const y = itemArr.length ? line.y : highest.y - highest.height / 2
     return UIAdapter.geth() - this.toStage({ x: 0, y }).y / game.scale
   }
 

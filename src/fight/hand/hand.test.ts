@@ -81,8 +81,12 @@ describe('the fan', () => {
     }
     panel.show()
     const low = height()
+    table.hand.buttonOver()
+    const middle = height()
+    const edge = panel.c.toStage({ x: 0, y: panel.c.height }).y
+    expect([low < middle, edge <= table.hand.btn_over.toStage({ x: 0, y: 0 }).y + 1]).toEqual([true, true])
     deal(EXPERIENCE)
-    expect([height(), low < table.hand.fy]).toEqual([Math.round(table.hand.fy), true])
+    expect([height(), middle < table.hand.fy]).toEqual([Math.round(table.hand.fy), true])
   })
 
   it('loses cards that the server takes', () => {
@@ -305,6 +309,8 @@ describe('in the tutorial', () => {
     energy(2)
     expect([hand.tutorial.isRuleAni, hand.discard_left.parent]).toEqual([false, hand.c])
     expect([pictures(), hand.guide.visible]).toEqual([['k1k2k3k4k5', '', ''], true])
+    // the one that can be paid for
+    expect(hand.guide.x).toBe(hand.itemArr[0].x)
   })
 
   it('a finger hops over the cards named, and gives way to a card that is taken', () => {

@@ -5,11 +5,13 @@ import { setHeroRes } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { amountsOf } from '../../data/prices'
+import { setRes } from '../../data/utils/pictures'
 import { row, scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
 import { BtnScript } from '../../script/BtnScript'
+import { isWon } from './Outcome'
 
 const GAP = 10
 
@@ -25,11 +27,15 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
   }
 
   override onEnable() {
-    sound.playSound('win')
     this.btn_back.label = Words.TIPUTILS_BTN_JX
     this.btn_back.mouseEnabled = true
     Control.hideGuidePanel()
-    const { guide, heroUtils } = Data
+    const { guide, heroUtils, room } = Data
+    // it can be given up
+    const isVictory = !room.fightResultData || isWon(room.fightResultData)
+    this.light.visible = isVictory
+    setRes(this.result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')
+    sound.playSound(isVictory ? 'win' : 'lose')
     if (guide.step <= guide.endStep) {
       guide.step = guide.endStep
       guide.save(guide.endStep)

@@ -84,6 +84,7 @@ describe('after a match', () => {
     const panel = end<FightGuideResult>(FREE, { winner: ENEMY }, 'FightGuideResult')
     const heroes = panel.list.array.map(id => Data.heroUtils.heroByID[id]?.heroAccess)
     expect([heroes.length, ...new Set(heroes)]).toEqual([10, 1])
+    expect(panel.result.skin).toBe('cn/fight_result/ic_sb.png')
     const [cell] = panel.list.cells as ItemGuideResultHero[]
     expect([cell.res_c.visible, cell.txt_des.text]).toEqual([false, '×0'])
     match.hand.tap(panel.btn_back)

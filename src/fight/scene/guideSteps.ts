@@ -211,7 +211,12 @@ export function guideStep(fight: FightScene) {
   if (!data) return
   fight.hidePlayGuide()
   const step = STEPS[data.scene ?? '']
-  if (!step || !isPossible(fight, data)) return
+  if (!step) return
+  if (!isPossible(fight, data)) {
+    // the line may have dropped between the play and its answer: nobody is to be asked for it again
+    Control.hideGuidePanel()
+    return
+  }
   const lesson: Lesson = { fight, cards: data.necessary, hero: data.necessaryHero }
   if (step.voice) {
     sound.stopSound()
@@ -239,8 +244,8 @@ function goOn(step: GuideStep, lesson: Lesson) {
 }
 
 /** How often the tutorial looks after the player, and how often it shows a step again before it passes it. */
-const LOOK_MS = 2000
-const PATIENCE = 2
+const LOOK_MS = 1000
+const PATIENCE = 5
 
 /** Nobody is held by a step of which nothing is to be seen: it is shown again, and passed if that doesn't help. */
 export class GuideWatch extends Component {

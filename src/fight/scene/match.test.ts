@@ -219,7 +219,11 @@ describe('the tutorial', () => {
     const signs: unknown[][] = []
     Data.guide.next = (...sign) => signs.push(sign)
     read(4001, { mode: MODE, cards: ['20201'] })
+    const hide = vi.fn()
+    Object.assign(Control, { hideGuidePanel: hide })
     guide({ id: 'n31', scene: 'talk-n31', content: true, through: true, necessary: '20803', mustbe: 'outcard' })
+    // what was said of the card before it was gone
+    expect(hide).toHaveBeenCalled()
     hand.run(5000)
     const before = signs.filter(([sign]) => sign === undefined)
     hand.run(2000)

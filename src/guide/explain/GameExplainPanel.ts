@@ -68,8 +68,9 @@ export class GameExplainPanel extends row('guide/GameExplainPanel') {
   }
 
   #start(chapter: number) {
-    const { c_chapter1, c_chapter2, btn_chapter1, btn_chapter2 } = this
+    const { c_chapter1, c_chapter2, btn_chapter1, btn_chapter2, txt_ap } = this
     this.chapter = chapter
+    txt_ap.visible = true
     btn_chapter1.visible = btn_chapter2.visible = false
     c_chapter1.visible = chapter === 1
     c_chapter2.visible = chapter === 2
@@ -119,6 +120,8 @@ export class GameExplainPanel extends row('guide/GameExplainPanel') {
 
   #end() {
     timers.clearAll(this)
+    // from now on only the button leads on
+    this.txt_ap.visible = false
     if (this.chapter === 1) {
       this.btn_chapter1.visible = true
       return

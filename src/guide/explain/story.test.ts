@@ -22,7 +22,7 @@ const length = (words: readonly string[]) => words.join('').length
 
 it('types a hundred milliseconds for each character, then offers to begin', () => {
   hand.tap(...TAP)
-  expect([panel.btn_chapter1.visible, done]).toEqual([true, []])
+  expect([panel.btn_chapter1.visible, panel.txt_ap.visible, done]).toEqual([true, false, []])
   hand.tap(panel.btn_chapter1)
   hand.run(250)
   expect(lines()).toEqual(['很久'])

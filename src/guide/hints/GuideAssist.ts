@@ -7,6 +7,7 @@ import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import type { ScreenRect } from '../../framework/utils/geometry'
 import { htmlCustomTxt } from '../../framework/utils/richText'
+import { inTwoLines } from './inTwoLines'
 
 const defaultColor = '#4f4743'
 /** The message stands lower by half of it. */
@@ -120,17 +121,22 @@ export class GuideAssist extends scene('guide/GuideAssist', { rp: false }) {
     if (this.y < y + h && this.y + height > y) this.y = Math.max(0, y - height)
   }
 
-  /** In lines of like length, so that no single character is left for the last one. */
+  /** Where the sentence leaves no two lines, they are of like length: none ends in a single character. */
   #write({ text, color }: GuideText) {
     const { shadow } = this
     const message = this.#message
     const words = text.map(piece => LanguageUtils.fylabels(piece) ?? '')
+    const fits = (line: string) => {
+      shadow.text = line
+      return shadow.textWidth <= shadow.width
+    }
+    const pieces = fits(words.join('')) ? words : inTwoLines(words, fits)
     shadow.text = words.join('')
-    const lines = Math.ceil(shadow.textWidth / shadow.width)
+    const lines = pieces ? 1 : Math.ceil(shadow.textWidth / shadow.width)
     const width = lines > 1 ? Math.min(shadow.width, shadow.textWidth / lines + 1.5 * shadow.fontSize) : shadow.width
     const style = { fontSize: shadow.fontSize, width, height: 'auto', color: defaultColor } as const
-    const pieces = words.flatMap((piece, i) => [piece, { color: color[i] ?? defaultColor, bold: true }])
-    htmlCustomTxt(message, { ...style, align: 'center', valign: 'middle' }, ...pieces)
+    const runs = (pieces ?? words).flatMap((piece, i) => [piece, { color: color[i] ?? defaultColor, bold: true }])
+    htmlCustomTxt(message, { ...style, align: 'center', valign: 'middle' }, ...runs)
     message.x = shadow.x + (shadow.width - width) / 2
     message.y = Math.floor(Math.trunc(this.height - message.height + offy) / 2)
   }

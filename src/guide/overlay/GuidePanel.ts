@@ -40,8 +40,10 @@ export class GuidePanel extends GuideOverlay {
     this.mouseThrough = !data.keepdownTrigger
     if (!rect && data.screenTigger && data.bottomAlpha) this.addAt(this.bottom, 0)
     this.showArrow(data, holes[0])
-    if (data.content || data.repeat) this.#speak(data, holes, tipsImage, repeatTipsImage)
-    else this.assist.detach()
+    if (data.content || data.repeat) {
+      this.#speak(data, holes, tipsImage, repeatTipsImage)
+      this.assist.waits = data.doNext === 'click' && (!rect || !!data.screenTigger)
+    } else this.assist.detach()
     if (this.showFinger(data, holes[0])) {
       this.fingerSprite.setScale(data.fingerScale)
       this.fingerSprite.play(data.fingerType)
@@ -71,7 +73,6 @@ export class GuidePanel extends GuideOverlay {
     assist.text = data.text
     assist.repeatView = data.repeat
     assist.repeatImage = repeatTipsImage
-    assist.waits = data.doNext === 'click' && !!data.screenTigger
     assist.pointAt(data.text?.flag, holes.find(({ sign }) => sign?.name === 'bindAssist') ?? holes[0])
     if (data.through && !data.auto) assist.makeWay(holes[0])
     assist.txtFrame = !data.bottomAlpha

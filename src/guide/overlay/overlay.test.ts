@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/received'
-import { stage } from '../../engine'
+import { RichText, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -30,7 +30,7 @@ beforeEach(() => {
 })
 
 /** The overlay for a step of the tutorial, changed as the case wants it. */
-function at(id: string, changes: Partial<GuideStep> = {}, hole: object | undefined = { ...HOLE }) {
+function at(id: string, changes: Partial<GuideStep> = {}, hole: object | null = { ...HOLE }) {
   const { guide } = Data
   guide.step = guide.idToStep(id)
   Object.assign(guide.data ?? {}, changes)
@@ -81,9 +81,28 @@ describe('the overlay of the tutorial', () => {
     expect(reached).toEqual([hole, beside])
   })
 
+  it('tells who only has to read that any tap leads on', () => {
+    const waits = ['n11', 'n21', 'n31', 'n61'].map(id => {
+      const { visible } = at(id, {}, id === 'n11' ? null : undefined).assist.more
+      sceneLayer.remove('GuidePanel')
+      return visible
+    })
+    expect(waits).toEqual([true, true, false, false])
+  })
+
+  it.each([
+    ['n21', ['每回合可以获得', '3张手牌及3次补牌']],
+    ['n91', ['为了保证公平，', '对方的操作会被战争迷雾遮挡']],
+    ['n61', ['点击卡牌可查看卡牌详情']],
+  ])('breaks the sentence of %s where it pauses', (id, wanted) => {
+    const message = at(id).assist.c.children.find(node => node instanceof RichText)
+    const lines = message?._look()?.text?.block.lines
+    expect(lines?.map(({ pieces }) => pieces.map(({ text }) => text).join(''))).toEqual(wanted)
+  })
+
   it('shows another step in place of the current one, with pictures in place of words', () => {
     const { assist } = at('n11')
-    expect([assist.c.visible, assist.more.visible]).toEqual([true, false])
+    expect(assist.c.visible).toBe(true)
     sceneLayer.remove('GuidePanel')
     show('GuidePanel', undefined, undefined, 'k1k2k3', 'guide/tt_tsnl.png')
     expect([assist.c.visible, assist.repeatIcon.visible]).toEqual([false, true])

@@ -72,7 +72,10 @@ export class MainScene extends scene('scene/MainScene', { top: true, safeArea: t
 
   /** The scene stands where it belongs. */
   override addParam() {
-    if (Data.guide.scene !== MODES_STEP) return
+    const isShown = Data.guide.scene === MODES_STEP
+    // nothing else is to be tapped between the arrow and the ways into a match
+    this.btn_model.visible = !isShown
+    if (!isShown) return
     sceneLayer.add('RoutePanel', [this.model_c])
     UIUtils.showRouteMark(0.7)
   }

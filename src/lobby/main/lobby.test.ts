@@ -9,6 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Img_Origin } from '../../script/Img_Origin'
 import { done, forget, openLobby, show } from '../fixture'
+import '../../guide'
 import type { BottomIcon } from './BottomIcon'
 import type { ItemWinBox } from './ItemWinBox'
 import type { LeftIcon } from './LeftIcon'
@@ -125,6 +126,18 @@ it('the blocks of the lobby share the room of a tall phone', () => {
   const gaps = blocks.slice(1).map((block, i) => Math.round(block.y - blocks[i].y - blocks[i].height))
   expect(new Set(gaps).size).toBe(1)
   expect(gaps[0]).toBeGreaterThan(100)
+})
+
+it('the last step of the tutorial leaves nothing to tap but the ways into a match', () => {
+  const { guide } = Data
+  guide.route = guide.PVP
+  const isShown = [guide.endStep, guide.END].map(step => {
+    guide.step = step
+    const { btn_model } = show<MainScene>('MainScene')
+    sceneLayer.remove('MainScene')
+    return btn_model.visible
+  })
+  expect(isShown).toEqual([false, true])
 })
 
 describe('buttons', () => {

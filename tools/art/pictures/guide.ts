@@ -83,7 +83,7 @@ function cardParts() {
     circle(toX, toY, 11, C.gold) +
     at(x - 122, y - 38, paper(244, 80, 28)) +
     text(x, y - 2, label, 35, C.paperInk)
-  const end = at(320, 716, pill(420, 84)) + text(530, 757, '点击屏幕继续', 36, '#FFFFFF')
+  const end = at(320, 890, pill(420, 84)) + text(530, 931, '点击屏幕继续', 36, '#FFFFFF')
   return picture(1060, 1000, remarks.map(remark).join('') + end)
 }
 
