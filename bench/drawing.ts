@@ -34,7 +34,10 @@ async function countCalls([frames, calls]: [frames: number, calls: typeof CALLS]
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
-/** Draw calls and changes of their target in a frame, while a player thinks about a full hand. */
+/**
+ * Draw calls and changes of their target in a frame, while a player thinks about the hand: some 1,100 pictures, from the
+ * towers to the buttons. The enemies stand in the fog.
+ */
 export async function benchDrawing() {
   await buildClient('development')
   const game = await openGame({

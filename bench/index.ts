@@ -32,9 +32,9 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['megabytes until a returning player stands in the lobby', 4, async () => (await transfer()).megabytes],
   ['files until then', 250, async () => (await transfer()).files],
   ['the time until then over 1.6 Mbit/s, by the bare transfer', 2, async () => (await transfer()).patience],
-  ['draw calls of a frame while a player thinks about the hand', 60, async () => (await drawing()).draws],
+  ['draw calls of a frame while a player thinks about the hand', 30, async () => (await drawing()).draws],
   ['changes of their target in that frame', 2, async () => (await drawing()).targets],
-  ['compressed script before the loading screen stands, by 450 kB', 1, benchScript],
+  ['compressed script before the loading screen stands, by 320 kB', 1, benchScript],
   ['tables of 100 times the size, by 100 tables', 3, benchTables],
 ]
 

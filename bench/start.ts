@@ -6,7 +6,7 @@ import { buildClient } from '../e2e/client'
 import { type GameOptions, KNOWN_PLAYER, openGame } from '../e2e/game'
 
 const RUNS = 3
-const MOST_SCRIPT = 450_000
+const MOST_SCRIPT = 320_000
 
 const best = async (run: () => Promise<number>) => {
   const times = []
@@ -64,14 +64,22 @@ export async function benchTransfer() {
 
 if (process.argv[1] === import.meta.filename) console.log(await benchTransfer())
 
+/** What has arrived at the moment when the page takes its own picture away and shows the game's. */
+const arrivedAtLaunch = () =>
+  new Promise<string[]>(done => {
+    new MutationObserver(() => {
+      if (!document.getElementById('launch')) done(performance.getEntriesByType('resource').map(({ name }) => name))
+    }).observe(document.body, { childList: true })
+  })
+
 /** Compressed script that has arrived when the loading screen stands, by what it may be. */
 export async function benchScript(): Promise<number> {
   await buildClient('production')
   const { page, requests, close } = await openGame({ release: true })
-  await page.waitForFunction(() => !document.getElementById('launch'))
+  const arrived = await page.evaluate(arrivedAtLaunch)
   const scripts = await Promise.all(
     requests
-      .filter(request => request.resourceType() === 'script')
+      .filter(request => request.resourceType() === 'script' && arrived.includes(request.url()))
       .map(async request => (await request.response())?.body()),
   )
   await close()

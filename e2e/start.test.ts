@@ -135,12 +135,22 @@ test('a login on another device sends the player off, who may come back', async 
   other.close()
 })
 
-test('without the script that draws, the page says so and offers a restart', async () => {
+test('without the script that draws, or the memory to draw in, the page says so and offers a restart', async () => {
   const missing = /painter/
   const { page, errors } = await open({ missing })
-  await page.getByText('画面无法显示，请重新启动游戏').waitFor()
-  expect(errors.splice(0)).toHaveLength(1)
-  await page.unroute(missing)
-  await page.getByRole('button', { name: '重新启动' }).click()
+  const restart = async (faults: number) => {
+    await page.getByText('画面无法显示，请重新启动游戏').waitFor()
+    expect(errors.splice(0)).toHaveLength(faults)
+    await page.unroute(missing)
+    await page.getByRole('button', { name: '重新启动' }).click()
+  }
+  await restart(1)
+  await game.sees('MainScene')
+
+  // some phones never give it back
+  await page.evaluate(() => {
+    document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext()
+  })
+  await restart(0)
   await game.sees('MainScene')
 })

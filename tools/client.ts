@@ -27,6 +27,8 @@ export async function openClient(options: Options) {
   Object.assign(globalThis, { WebSocket: BrowserSocket })
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
+  // the server tells times of this machine's clock
+  hand.wall = Date.now()
   loader.useAtlasMap('fileconfig.json')
   hand.step()
 

@@ -4,7 +4,7 @@ import { Worker } from 'node:worker_threads'
 /** What the threads can do; `worker.mjs` does it. */
 interface Tasks {
   draw: { svg: string; fontFiles: string[]; jpeg: boolean }
-  pack: { png: Uint8Array }
+  pack: { png: Uint8Array; isExact: boolean }
   subset: { fontFile: string; letters: string }
   encode: { samples: Float32Array; rate: number; kilobits: number }
 }

@@ -1,9 +1,13 @@
 import { parseArgs } from 'node:util'
-import { quick } from '../practice'
-import type { Account } from '../practice/account/account'
+import { type Practice, quick } from '../practice'
+import { chooseAllCards, chooseHero, startRun } from '../practice/account/bounty'
+import { Currency } from '../practice/amounts'
+import { randomFrom } from '../practice/random'
+import { testHook } from '../src/boot/testHook'
 import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
 import { RANK_MODEL } from '../src/data/roomModes'
+import { game } from '../src/framework/game'
 import { sceneLayer } from '../src/framework/sceneLayer'
 import { askForMatch } from '../src/match/queue/askForMatch'
 import { type Client, openClient } from './client'
@@ -12,29 +16,107 @@ interface Step {
   what: string
   /** What the player does. Whoever finds himself in the lobby with nothing done does it again. */
   begin?: () => void
+  /** What he taps on the way: always the last of these nodes that can be tapped, wherever a fall has left him. */
+  taps?: string[]
   /** And what comes of it. */
-  done: () => unknown
+  done: (practice: Practice) => unknown
 }
 
 const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
 const inLobby = () => Data.temporary.scene === 'main' && !isWaiting()
 
+const isShown = (path: string) => Boolean(testHook.find(path))
+const BACK: Step = { what: 'the way back', begin: () => Control.showMain(), done: inLobby }
+
+const SILVER = 500
+
+/** What a run finds when it begins. */
+function prepare({ account, adventure }: Practice) {
+  account.tasks[0].progress = 1
+  account.gloryClaims.clear()
+  const random = randomFrom(1)
+  const bounty = startRun(random)
+  while (bounty.heroOffer.length) chooseHero(bounty, bounty.heroOffer[0], random)
+  chooseAllCards(bounty, random)
+  account.bounty = bounty
+  adventure.start('equipment').silver = SILVER
+}
+
 /** A whole run through the game. A new field of it joins with what a player does there. */
 const STEPS: Step[] = [
   { what: 'the lobby', done: inLobby },
+  {
+    what: 'a win box',
+    taps: ['MainScene/boxList/0/c', 'WinBoxPanel/btn_open', 'WinBoxOpenAni/btn_sure'],
+    done: ({ account }) => account.winBoxes.length === 2 && !isShown('WinBoxPanel') && !isShown('WinBoxOpenAni'),
+  },
+  {
+    what: 'a task',
+    taps: ['MainScene/btn_task', 'TaskInfoPanel/list/0/c', 'TaskPanel/btn_get'],
+    done: ({ account }) => account.tasks[0].claimed && !isShown('TaskPanel'),
+  },
+  {
+    what: 'the letters',
+    taps: ['HeadIcon/btn_email', 'EmailPanel/btn_onekey_get'],
+    done: ({ account }) => account.mails.some(({ claimed }) => claimed) && !isWaiting(),
+  },
+  {
+    what: 'the shop',
+    begin: () => Control.showMall(),
+    taps: ['ItemMallCard/list/4/icon', 'MallGoodsInfoPanel/btn_buy', 'TipsPanel/btn_sure'],
+    done: () => isShown('OpenRuneAniPanel'),
+  },
+  BACK,
+  {
+    what: 'the glory road',
+    taps: ['MainScene/btn_box', 'GloryRoadScene/btn_getAll'],
+    done: ({ account }) => account.gloryClaims.size && !isWaiting(),
+  },
+  BACK,
+  {
+    what: 'an event of the adventure',
+    taps: ['MainScene/btn_adventure', 'AdventureChallengeScene/list/0/btn', 'AdventureEquipMall/list/0/btn_buy'],
+    done: () => Data.adventureUtils.money === SILVER - 40,
+  },
+  BACK,
   {
     what: 'a match',
     begin: () => askForMatch(RANK_MODEL),
     done: () => Data.room.fightResultData && !Data.temporary.fightAnimation,
   },
-  { what: 'the way back', begin: () => Control.showMain(), done: inLobby },
+  BACK,
+  {
+    what: 'a bounty match',
+    begin: () => game.server.send(3500),
+    taps: ['BountyScene/btn_fight'],
+    done: ({ account }) => account.bounty?.wins && isShown('FightBountyResult'),
+  },
+  BACK,
 ]
 
 /** What the client counts by itself, and must count as the server does. */
-const WORTH: Record<string, [client: () => number, server: (account: Account) => number | undefined]> = {
-  gold: [() => Data.user.gold, ({ wallet }) => wallet.get(1)],
-  stars: [() => Data.user.star_number, ({ scores }) => scores.ranked],
-  cups: [() => Data.user.maxCup, ({ cups }) => cups],
+const WORTH: Record<string, [client: () => unknown, server: (practice: Practice) => unknown]> = {
+  gold: [() => Data.user.gold, ({ account }) => account.wallet.get(Currency.gold)],
+  dust: [() => Data.user.dust, ({ account }) => account.wallet.get(Currency.dust)],
+  medals: [() => Data.user.medal, ({ account }) => account.wallet.get(Currency.medal)],
+  tickets: [() => Data.user.us, ({ account }) => account.wallet.get(Currency.ticket)],
+  glory: [() => Data.user.glory, ({ account }) => account.wallet.get(Currency.glory)],
+  stars: [() => Data.user.star_number, ({ account }) => account.scores.ranked],
+  cups: [() => Data.user.maxCup, ({ account }) => account.cups],
+  silver: [() => Data.adventureUtils.money, ({ adventure }) => adventure.run.silver],
+  bag: [
+    () =>
+      Object.values(Data.bag)
+        .map(item => `${item?.id} ${item?.num}`)
+        .sort()
+        .join(),
+    ({ account }) =>
+      [...account.bag]
+        .map(([id, count]) => `${id} ${count}`)
+        .sort()
+        .join(),
+  ],
+  runes: [() => Data.runeData.have_list.map(String).sort().join(), ({ account }) => [...account.runes].sort().join()],
 }
 
 /** The server picks heroes and ends turns for a player who does nothing. One round decides. */
@@ -51,11 +133,20 @@ interface Cut {
   step?: { number: number; ms: number }
 }
 
-async function takeStep({ until }: Client, { what, begin, done }: Step) {
+/** Frames between two taps of a player in a hurry. */
+const TAP = 15
+
+async function takeStep({ hand, practice, until }: Client, { what, begin, taps = [], done }: Step) {
   begin?.()
   let idle = 0
+  let frame = 0
   const isDone = () => {
-    if (done()) return true
+    if (done(practice)) return true
+    const spots = [...taps, 'NoticePanel/btn_close'].map(path => testHook.spot(path)).filter(spot => spot !== undefined)
+    if (spots.length && ++frame % TAP === 0) {
+      const { x, y } = spots[spots.length - 1]
+      hand.tap(x, y)
+    }
     idle = begin && inLobby() ? idle + 1 : 0
     if (idle * (1000 / 60) > AGAIN) {
       idle = 0
@@ -70,6 +161,7 @@ async function takeStep({ until }: Client, { what, begin, done }: Step) {
 async function run({ message, step }: Cut = {}) {
   const client = await openClient({ match })
   const { practice, wait } = client
+  prepare(practice)
   practice.script.cutAt = message
   const faults: string[] = []
   try {
@@ -83,17 +175,23 @@ async function run({ message, step }: Cut = {}) {
     await wait(AGAIN)
     await client.until(inLobby, 'the lobby')
     for (const [name, [own, other]] of Object.entries(WORTH)) {
-      if (own() !== other(practice.account)) faults.push(`${name}: ${own()}, at the server ${other(practice.account)}`)
+      if (own() !== other(practice)) faults.push(`${name}: ${own()}, at the server ${other(practice)}`)
     }
   } catch (error) {
-    faults.push(`${(error as Error).message} in "${Data.temporary.scene}"${isWaiting() ? ', waiting' : ''}`)
+    const shown = testHook.shown().join(', ')
+    faults.push(`${(error as Error).message} in "${Data.temporary.scene}"${isWaiting() ? ', waiting' : ''}: ${shown}`)
   }
   await client.close()
   return { messages: practice.received.map(({ id }) => id), faults }
 }
 
+/** `--from 140 --to 180 --every 2` tries some of the messages alone, and without `from` the steps, too. */
 const { values } = parseArgs({
-  options: { every: { type: 'string', default: '1' }, from: { type: 'string', default: '1' } },
+  options: {
+    from: { type: 'string' },
+    to: { type: 'string', default: 'Infinity' },
+    every: { type: 'string', default: '1' },
+  },
 })
 Object.assign(console, { warn() {}, error() {} })
 const { messages, faults } = await run()
@@ -108,10 +206,11 @@ async function check(what: string, cut: Cut) {
 }
 
 // the client comes back after two seconds
-for (const [number, { what }] of STEPS.entries()) {
+for (const [number, { what }] of values.from ? [] : STEPS.entries()) {
   for (const ms of [0, 500, 1000, 1500]) await check(`${ms} ms before ${what}`, { step: { number, ms } })
 }
-for (let number = Number(values.from); number <= messages.length; number += Number(values.every)) {
+const last = Math.min(messages.length, Number(values.to))
+for (let number = Number(values.from ?? 1); number <= last; number += Number(values.every)) {
   for (const isDone of [false, true]) {
     const what = `${isDone ? 'after' : 'before'} message ${number} (${messages[number - 1]})`
     await check(what, { message: { number, isDone } })

@@ -19,7 +19,7 @@ const tasks = {
     return canvas.encode('jpeg', 88)
   },
 
-  pack: ({ png }) => packPicture(Buffer.from(png)),
+  pack: ({ png, isExact }) => packPicture(Buffer.from(png), isExact),
 
   /** A font file with these letters alone, under its own names. */
   async subset({ fontFile, letters }) {

@@ -131,13 +131,15 @@ export class Main {
   // With the loading screen
 
   loading() {
-    // the rooms' scripts come along; who needs them hears of a failure
-    openRooms().catch(() => {})
     loadStart(resManager.loadRes, () => {
       umaSendEvent('begin3')
       Control.removeLogo()
       this.testAuthorization()
-      timers.afterFrames(2, this, AppInterface.appLaunched)
+      timers.afterFrames(2, this, () => {
+        AppInterface.appLaunched()
+        // the other rooms' script comes while the player is greeted; who needs it hears of a failure
+        openRooms().catch(() => {})
+      })
     })
   }
 

@@ -10,6 +10,7 @@ import { game } from '../framework/game'
 import { SocketEventStateUtils } from '../net'
 import { openClient } from './fixture'
 import { GameConnection } from './GameConnection'
+import { publish } from './globals'
 import { openRooms } from './rooms'
 
 await openRooms()
@@ -88,6 +89,17 @@ beforeEach(async () => {
 afterEach(() => {
   game.server.clear()
   vi.unstubAllGlobals()
+})
+
+/** What the page, the app shell and the adapters of mini-game hosts call by name. */
+const NAMES = `
+  winMiniInter appMiniInter winData SceneControl Main safeAreaHeight frameCore Sound GuideController SkillFactory
+  FightAnalysis Text_Scroll VersionCompare SocketEventStateUtils sceneLayer loadUtils eventUtils coreUtils HeartBeat`
+
+it('scripts around the client reach it by all its names', () => {
+  publish()
+  const names = NAMES.trim().split(/\s+/)
+  expect(names.filter(name => (globalThis as Record<string, unknown>)[name] === undefined)).toEqual([])
 })
 
 it('every version query is the first message of its line, and one without an answer is made again', async () => {

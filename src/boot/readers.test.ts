@@ -358,6 +358,8 @@ describe('the user record', () => {
     const filled = store()
     read(1001, record)
     expect(store()).toBe(filled)
+    // dust in a pack that the first player has left open
+    Data.temporary.openBoxData = [{ id: 2, num: 500 }]
     read(1001, other)
     expect(store()).toBe(fresh)
   })

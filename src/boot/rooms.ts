@@ -1,30 +1,16 @@
-import { addReaders, type ReaderGroup } from '../net'
+import { addReaders } from '../net'
 // what the player sees until the lobby opens is part of the first script
 import '../script'
 import { readers as accountReaders } from '../account'
-
-/** Opening a room makes its screens, rows and behaviours known by name; its readers are joined here. */
-interface Room {
-  readers?: ReaderGroup[]
-}
-
-/** The rooms that arrive while the loading screen stands. */
-const ROOMS: (() => Promise<Room>)[] = [
-  () => import('../fight'),
-  () => import('../match'),
-  () => import('../lobby'),
-  () => import('../adventure'),
-  () => import('../guide'),
-]
 
 let opened: Promise<void> | undefined
 
 async function open() {
   addReaders(...accountReaders)
-  for (const { readers = [] } of await Promise.all(ROOMS.map(room => room()))) addReaders(...readers)
+  addReaders(...(await import('./laterRooms')).readers)
 }
 
-/** Opens all rooms, once. */
+/** Opens all rooms, once: their screens, rows and behaviours become known by name, and their readers are joined. */
 export function openRooms(): Promise<void> {
   opened ??= open()
   return opened

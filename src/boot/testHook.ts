@@ -23,8 +23,8 @@ function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boolean {
 /** Where each node was looked for last. */
 const seen = new Map<string, string>()
 
-/** By which browser tests see and reach the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
-const testHook = {
+/** By which tests see and reach the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
+export const testHook = {
   find(path: string): DisplayNode | undefined {
     return path.split('/').reduce<DisplayNode | undefined>((node, name) => node && below(node, name), stage)
   },
@@ -53,4 +53,4 @@ const testHook = {
 
 export type TestHook = typeof testHook
 
-Object.assign(window, { testHook })
+Object.assign(globalThis, { testHook })

@@ -42,7 +42,7 @@ test('music plays one track at a time and says how each ended', () => {
   ])
 })
 
-test('stored values are texts, also where the store is full', () => {
+test('stored values are texts, also where the store is full or closed', () => {
   storage.set('volume', 0)
   expect([storage.get('volume'), storage.get('none')]).toEqual(['0', null])
   vi.stubGlobal('document', {})
@@ -52,6 +52,8 @@ test('stored values are texts, also where the store is full', () => {
   vi.stubGlobal('localStorage', { getItem: () => 'old', setItem: refuse })
   storage.set('volume', 5)
   expect(storage.get('volume')).toBe('5')
+  vi.stubGlobal('localStorage', { getItem: refuse, setItem: refuse })
+  expect([storage.get('volume'), storage.get('none')]).toEqual(['5', null])
   vi.unstubAllGlobals()
 })
 

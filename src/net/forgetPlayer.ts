@@ -19,7 +19,8 @@ export function forgetPlayer() {
     // records are held elsewhere, too, and stay themselves
     else Object.assign(value, new value.constructor())
   }
-  Data.temporary.copyGroup = undefined
+  // a copied lineup, and a pack from which not everything was taken
+  Object.assign(Data.temporary, { copyGroup: undefined, openBoxData: [] })
   parseTables(JsonUtils.dataSource)
   Data.cardUtils.init()
   takeConstants()

@@ -91,8 +91,6 @@ export const tab = (w: number, h: number, chosen: boolean) =>
 export const BAR = {
   gold: [C.goldLight, C.goldDeep],
   energy: ['#A9E8FF', '#2E8FE0'],
-  own: ['#A8F09A', '#46BE6C'],
-  foe: ['#FFAE9A', '#E2504E'],
   grey: ['#E4E9F8', '#98A3C8'],
 } as const
 export type BarKind = keyof typeof BAR

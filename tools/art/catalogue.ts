@@ -7,9 +7,7 @@ import skills from '../../assets/tables/excel_heroskill.json'
 import levels from '../../assets/tables/excel_level.json'
 import items from '../../assets/tables/excel_props.json'
 import runes from '../../assets/tables/excel_rune.json'
-import { BAR, BUTTON } from './blocks'
 import list from './catalogue.json'
-import { ICON } from './icons'
 import type { Picture } from './picture'
 import { drawings } from './pictures'
 import { ROLE } from './pictures/heroes'
@@ -38,8 +36,15 @@ const CURRENCIES = ['Item_jb', 'Item_jc', 'Item_xz', 'Item_Wnq', 'Item_ryd']
 
 /** Signs that the round buttons of the building blocks carry. */
 const ROUND_SIGNS =
-  'back close info question set search cycle share plus minus check pencil trash video left ' +
-  'right up down lock mail chat notice rule news paste'
+  'back close info question set search cycle plus minus check pencil trash left right down mail chat notice rule news ' +
+  'paste'
+
+/** Signs that stand alone. All views wait for the atlas that holds them, so only those lie in it that one of them shows. */
+const SIGNS =
+  'gold silver dust ticket crystal spark cup star starOff crown horn news stats friends supply deck discard bag map ' +
+  'heroes glory bless rune exp energy anvil forum privilege buy key fight shield ward lantern flame scroll draw ' +
+  'lock check plus minus left right down question info search share set rule pencil trash video phone person chat ' +
+  'clock hourglass swap music musicOff sound soundOff'
 
 /** What stands for the words in braces in the catalogue's file names. */
 const VALUES: Record<string, () => string[]> = {
@@ -63,9 +68,7 @@ const VALUES: Record<string, () => string[]> = {
   pack: () => [...itemIcons(type => type === 1), 'ic_kb1'],
   frame: () => itemIcons(type => type === 7),
   tower: () => itemIcons(type => type === 6),
-  button: () => Object.keys(BUTTON),
-  bar: () => Object.keys(BAR),
-  icon: () => Object.keys(ICON),
+  icon: () => SIGNS.split(' '),
   sign: () => ROUND_SIGNS.split(' '),
 }
 
@@ -91,6 +94,7 @@ const PLACES: Record<string, [directory: string, script: Script][]> = {
 }
 
 function* entries(): Generator<Entry> {
+  // "common atlas" is the atlas of the folder itself, "common btnRes" that of another one
   for (const [folder, places] of Object.entries<Record<string, Record<string, string>>>(list)) {
     for (const [place, files] of Object.entries(places)) {
       const [where, packed] = place.split(' ')
@@ -106,7 +110,7 @@ function* entries(): Generator<Entry> {
               path: `${directory}${folder}/${name}`,
               what,
               script,
-              atlas: packed && `${directory}${folder}`,
+              atlas: packed && `${directory}${packed === 'atlas' ? folder : packed}`,
               picture: { ...picture, body: say(picture.body, script) },
             }
           }

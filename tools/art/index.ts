@@ -2,11 +2,14 @@ import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { pack } from './atlas'
 import { catalogue, type Entry } from './catalogue'
+import type { Picture } from './picture'
 import { draw } from './render'
 import { page } from './svg'
 
 /** Where only pictures lie. */
 const FOLDERS = ['common', 'cn', 'tw', 'res']
+
+const lookOf = ({ width, height, body }: Picture) => `${width} ${height} ${body}`
 
 /** Draws every picture and atlas of the game, and writes where each is found. Files that stay the same are not touched. */
 export async function buildArt(out: string): Promise<void> {
@@ -35,14 +38,17 @@ export async function buildArt(out: string): Promise<void> {
   }
 
   async function atlas(name: string, members: Entry[]) {
-    const { width, height, frames } = pack(members.map(member => member.picture))
+    // pictures that look the same share one place
+    const looks = new Map(members.map(({ picture }) => [lookOf(picture), picture]))
+    const { width, height, frames } = pack([...looks.values()])
+    const places = new Map([...looks.keys()].map((look, i) => [look, frames[i]]))
     // a nested svg keeps each picture within its own rectangle
-    const pieces = members.map(({ picture }, i) => {
+    const pieces = [...looks.values()].map(({ body }, i) => {
       const [x, y, w, h] = frames[i]
-      return `<svg x="${x}" y="${y}" width="${w}" height="${h}">${picture.body}</svg>`
+      return `<svg x="${x}" y="${y}" width="${w}" height="${h}">${body}</svg>`
     })
     for (const { path } of members) addresses[path] = `res/atlas/${name}.atlas`
-    const cuts = Object.fromEntries(members.map(({ path }, i) => [path, frames[i]]))
+    const cuts = Object.fromEntries(members.map(({ path, picture }) => [path, places.get(lookOf(picture))]))
     await putJson(`res/atlas/${name}.atlas`, { image: `${name.split('/')[1]}.png`, frames: cuts })
     await put(`res/atlas/${name}.png`, await draw(page(width, height, pieces.join(''), members[0].script), { letters }))
   }

@@ -9,10 +9,13 @@ const SMOOTH = 16
 const STEP = 2
 const FEW = 0.05
 
-/** A picture file as small as it gets: with a palette of 256 colours where nobody can see that, else as it is. */
-export async function packPicture(png) {
-  const reduced = pngQuantizeSync(png, { speed: 4 })
-  const packed = (await showsSteps(png, reduced)) ? losslessCompressPngSync(png) : reduced
+/**
+ * A picture file as small as it gets: with a palette of 256 colours where nobody can see that, else, or when it has to
+ * stay exact, as it is.
+ */
+export async function packPicture(png, isExact) {
+  const reduced = isExact ? undefined : pngQuantizeSync(png, { speed: 4 })
+  const packed = !reduced || (await showsSteps(png, reduced)) ? losslessCompressPngSync(png) : reduced
   return packed.length < png.length ? packed : png
 }
 

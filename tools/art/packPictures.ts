@@ -5,9 +5,14 @@ import { work } from '../crew'
 
 const recipe = readFileSync(join(import.meta.dirname, 'pack.mjs'))
 
+/** Faces of panels and buttons. They are stretched over whole screens, where the least step between colours shows. */
+const STRETCHED = 'btnRes.png'
+
 async function pack(file: string) {
   const png = readFileSync(file)
-  writeFileSync(file, await cached(Buffer.concat([png, recipe]), () => work('pack', { png }, png.length)))
+  const isExact = file.endsWith(STRETCHED)
+  const input = Buffer.concat([png, recipe, Buffer.from([Number(isExact)])])
+  writeFileSync(file, await cached(input, () => work('pack', { png, isExact }, png.length)))
 }
 
 /** Packs the pictures of a client that is built for players. It takes a while, so nobody else waits for it. */

@@ -73,6 +73,13 @@ describe('the fan', () => {
     expect(ids()).toEqual([FLAG, ENERGY])
   })
 
+  it('shows a card that the tables lack with a blank face, and says so in passing', () => {
+    deal('99999999', ENERGY)
+    expect(ids()).toEqual(['99999999', ENERGY])
+    expect(table.asked).toContainEqual(['sTips', expect.stringContaining('99999999'), '#ff0000'])
+    expect(table.asked.filter(([name]) => name === 'WarnTips')).toEqual([])
+  })
+
   it('carries an open side panel, which makes room for new cards', () => {
     const panel = sceneLayer.add<FightStatisticalPanel>('FightStatisticalPanel')
     const height = () => {

@@ -10,9 +10,12 @@ import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { accepted, type MsgRead, type ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
 const DAY = 24 * 60 * 60
+
+const SUCCESS = 1
+const NO_BOX = -1
 
 /** Puts a box into a slot. Gives the seconds until it is unlocked; below 0 it has been for a while. */
 function fill(slot: WinBoxSlot | undefined, end: number): number {
@@ -75,7 +78,12 @@ export const winBoxes: ReaderGroup = {
   },
   /** A box was opened. What was in it becomes the player's as the opening shows it. */
   read_6303() {
-    if (!accepted(this, 6303)) return
+    Control.removeWait()
+    const code = this.readInt()
+    refusalTip(6303, code)
+    // it was opened before, and a lost line has swallowed the answer
+    if (code === NO_BOX) Control.hideWinBoxPanel()
+    if (code !== SUCCESS) return
     const { winBox } = Data
     const position = this.readByte()
     const type = winBox.getBox(position)?.type ?? 1

@@ -125,6 +125,7 @@ describe('the slots', () => {
   })
 
   it.each([
+    [6303, -1, ['removeWait', 'sTips 没有该宝箱', 'hideWinBoxPanel']],
     [6303, -2, ['removeWait', 'sTips 宝箱正在解锁中']],
     [6304, -3, ['removeWait', 'sTips 视频次数已用尽']],
     [6306, -3, ['removeWait', 'sTips 勋章不足']],

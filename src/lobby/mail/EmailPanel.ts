@@ -35,15 +35,21 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
       [EventName.DELETE_EMAIL_MESSAGE]: mail => this.#remove([mail]),
       [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: mails => this.#remove(mails),
       [EventName.ONEKEY_GET_EMAIL]: mails => this.#receive(mails),
+      // a new login: what was on its way may be lost
+      [EventName.UPDATE_PLAYER_INFO]: () => this.#refresh(),
     })
   }
 
   override onEnable() {
     this.#page = 0
-    this.#isFresh = false
     this.list.scroll.value = 0
-    game.server.send(2711)
+    this.#refresh()
     this.#draw()
+  }
+
+  #refresh() {
+    this.#isFresh = false
+    game.server.send(2711)
   }
 
   #draw() {

@@ -4,7 +4,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { listen, open, openLobby, tap } from '../fixture'
+import { done, forget, listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { EmailInfoPanel } from './EmailInfoPanel'
 import type { EmailPanel } from './EmailPanel'
@@ -32,6 +32,15 @@ it('every opening asks for the newest mails; pages that are gone at the server g
   expect(Data.email.sortlist).toHaveLength(10)
   expect(receive(2711, { pages: 1 })).toEqual([])
   expect(panel.txt_page.text).toBe('1/1')
+})
+
+it('what a lost line has swallowed is asked for again after the next login', () => {
+  open<EmailPanel>('EmailPanel')
+  receive(2711, { pages: 1 })
+  forget()
+  eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  expect(done).toEqual(['2711'])
+  expect(receive(2711, { pages: 1 })).toEqual(['wait', '2710 0'])
 })
 
 it('mails behind a removed one move up and none is lost', () => {

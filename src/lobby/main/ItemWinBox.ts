@@ -41,7 +41,7 @@ export class ItemWinBox extends row('item/ItemWinBox') {
     }
     const unlocks = have && !unlockCom && unlockTime > 0
     this.c.visible = have
-    this.ready.visible = have && unlockCom
+    this.ready.visible = this.light.visible = have && unlockCom
     if (this.ready.visible) setRes(this.ready, `main_scene/ic_${picture}3.png`)
     beckon(this.ready, this.readyAni, this.ready.visible)
     this.time_c.visible = have && !unlockCom && !unlocks

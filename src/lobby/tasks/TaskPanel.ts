@@ -20,6 +20,7 @@ import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { GoodsPicture } from '../../script/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { VideoScript } from '../../script/VideoScript'
+import { CLAIMED } from './messages'
 
 /** Middle of the main reward when it stands alone, and with the extra one beside it. */
 const [ALONE, BESIDE] = [430, 242]
@@ -34,7 +35,10 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
 
   override onAwake() {
     this.attach(ClickStageRemove)
-    this.attach(Hearing).to({ [EventName.GET_TASK_REWARD]: code => code === SUCCESS && this.#receive() })
+    this.attach(Hearing).to({
+      [EventName.GET_TASK_REWARD]: code => code === SUCCESS && this.#receive(),
+      [EventName.UPADTE_TASK]: () => this.#leaveClaimed(),
+    })
     this.main.attach(GoodsPicture)
     this.extra.attach(GoodsPicture)
     this.frame.title.label = Words.TIPUTILS_TITLE_RWJL
@@ -86,6 +90,12 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
     if (!this.#task) return
     Control.wait()
     game.server.send(2510, this.#task.tid, video, video)
+  }
+
+  /** When a lost line has swallowed the answer, the login after it brings the reward. */
+  #leaveClaimed() {
+    const entry = Data.task.task_data.find(({ tid }) => tid === this.#task?.tid)
+    if (entry?.task_state === CLAIMED) sceneLayer.remove(this)
   }
 
   #receive() {

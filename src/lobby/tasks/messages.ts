@@ -5,7 +5,7 @@ import { eventUtils } from '../../framework/events'
 import { accepted, codeTip, type ReaderGroup } from '../../net'
 
 const CLAIMABLE = 1
-const CLAIMED = 2
+export const CLAIMED = 2
 
 /** The daily challenges. */
 export const tasks: ReaderGroup = {

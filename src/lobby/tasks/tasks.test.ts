@@ -59,6 +59,15 @@ it.each([
   expect(panel.btn_get.visible).toBe(true)
 })
 
+it('the reward panel goes when a new login tells that its task was claimed', () => {
+  const panel = show<TaskPanel>('TaskPanel', 101)
+  hand.run(500)
+  receive(2500, { tasks: [task(101, 5, 1)] })
+  expect(panel.onDisplay).toBe(true)
+  receive(2500, { tasks: [task(101, 5, 1, 2)] })
+  expect([panel.onDisplay, Data.user.gold]).toEqual([false, 0])
+})
+
 it('a task can bring an item, and a currency for the video', () => {
   const panel = show<TaskPanel>('TaskPanel', 401)
   hand.run(500)

@@ -36,7 +36,9 @@ export const queue: ReaderGroup = {
     if (room.model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
   },
 
-  read_3005() {}, // the device remembers itself whether only real players are wanted,
+  /** The device remembers itself whether only real players are wanted. */
+  read_3005() {},
+
   /** The queue has taken the player in. The first match of the tutorial comes without a queue. */
   read_3003() {
     Control.removeWait()

@@ -35,7 +35,7 @@ const camps =
 
 export const common: Drawings = {
   // building blocks for every layout
-  'comp/bt_{button}.png': kind => button(kind as ButtonKind, 160, 96),
+  'comp/bt_{gold,blue,green,red,off,purple}.png': kind => button(kind as ButtonKind, 160, 96),
   'comp/round_{sign}.png': name => round(88, name as IconName),
   'comp/round.png': picture(104, 104, roundFace(104)),
   'comp/round_gold.png': picture(104, 104, roundFace(104, 'gold')),
@@ -56,9 +56,9 @@ export const common: Drawings = {
   ),
   'comp/input.png': picture(120, 80, rect(2, 2, 116, 76, 18, C.well, stroke(C.line, 4)), 26),
   'comp/bar.png': picture(80, 36, track(80, 36), '14,20,14,20'),
-  'comp/bar_{bar}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
+  'comp/bar_{gold,energy,grey}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
   'comp/slot.png': picture(112, 112, slot(112), 30),
-  'comp/slot_{1-6}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
+  'comp/slot_{3,5}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
   'comp/sign.png': picture(
     220,
     220,
@@ -129,18 +129,16 @@ export const common: Drawings = {
     ribbon(1060, 200, '#6A5CE0', '#33308F', C.gold) + gem(150, 76, 1.6) + gem(910, 76, 1.6),
   ),
   'title/ribbon.png': picture(640, 120, ribbon(640, 120, '#5A6FD6', '#2F3F9C', C.gold)),
-  'title/ribbon_red.png': picture(640, 120, ribbon(640, 120, '#FF8A7A', '#B83A4A', C.goldLight)),
   'title/tt_gxhd.png': words('恭喜获得', 72),
   'title/tt_xyx.png': words('获得新英雄', 72),
   'title/tt_xpf.png': words('获得新皮肤', 72),
-  'title/tt_xkp.png': words('获得新卡牌', 72),
   'title/tt_xfw.png': words('获得新符文', 72),
-  'title/tt_xzf.png': words('获得新祝福', 72),
   'title/img_csf.png': words('冒险事件', 56),
   'title/img_bjb.png': words('战场补给', 56),
   'title/img_gxsj.png': words('恭喜升级', 72),
 
-  'bigImg/img_light2.png': picture(800, 800, at(400, 400, beams(400, '#FFD873', 14))),
+  // a light is soft at any size, and everybody waits for this one
+  'bigImg/img_light2.png': picture(500, 500, at(250, 250, beams(250, '#FFD873', 14))),
   'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
   'bigImg/bg_mx.jpg': picture(1080, 1920, nightSea([830, 250, 110], 520)),
   'bigImg/bg_list.png': picture(1080, 1920, quietNight()),
@@ -152,7 +150,8 @@ export const common: Drawings = {
   },
   'bigImg/img_confetti.png': picture(1000, 1000, at(500, 500, confetti(60))),
   'bigImg/bg_pp2.png': picture(1080, 1920, camps),
-  'bigImg/bg_pp3.png': picture(1080, 1920, nightSea([540, 820, 300], 1240)),
+  // no view shows it, and every start loads it
+  'bigImg/bg_pp3.png': picture(108, 192, at(0, 0, nightSea([540, 820, 300], 1240), 0.1)),
   'bigImg/img_ldbannar.png': picture(
     960,
     180,

@@ -21,9 +21,12 @@ const tab = (name: IconName, label: string) => (state: string) =>
 /** A way out of the lobby's side menus: round button with its name. */
 const way = (name: IconName, label: string) =>
   picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
-/** Box of a slot: 1 waits, 2 unlocks, 3 is ready: that one hops, and is a picture of its own. The text lies on the paper. */
+/**
+ * Box of a slot: 1 waits, 2 unlocks, 3 is ready: that one hops, and is a picture of its own, like the light behind it.
+ * The text lies on the paper.
+ */
 const slotBox = (kind: BoxKind) => (state: string) => {
-  const chest = at(120, 116, state === '3' ? boxGround(true) : box(kind), 0.7)
+  const chest = at(120, 116, state === '3' ? boxGround() : box(kind), 0.7)
   return picture(
     240,
     248,

@@ -1,0 +1,35 @@
+import { statSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { build, type Rollup } from 'vite'
+import { expect, test } from 'vitest'
+import { resManager } from '../src/control/resManager'
+import { LanguageUtils } from '../src/data/LanguageUtils'
+
+/**
+ * What every player waits for, weighed without a browser, so that nobody adds to it unnoticed. The pictures are as
+ * drawn, and the release packs them to a third; `npm run bench` tells what really comes over the line.
+ */
+const MOST = { files: 235, megabytes: 11, scriptKilobytes: 320 }
+
+const root = join(import.meta.dirname, '../build/public')
+
+test('the files until the lobby are few and small', () => {
+  LanguageUtils.language = LanguageUtils.CHINESE
+  const { configRes, i18nRes, logoRes, preRes, loadRes, mainRes } = resManager
+  const entries = [configRes, i18nRes, logoRes, preRes, loadRes, mainRes].flat()
+  const files = new Set(entries.map(({ url }) => url.split('?')[0]))
+  for (const file of files) if (file.endsWith('.atlas')) files.add(file.replace('.atlas', '.png'))
+  const bytes = [...files].reduce((sum, file) => sum + statSync(join(root, file)).size, 0)
+  expect(files.size).toBeLessThanOrEqual(MOST.files)
+  expect(bytes / 2 ** 20).toBeLessThanOrEqual(MOST.megabytes)
+})
+
+test('the script until the loading screen is small', async () => {
+  const { output } = (await build({ logLevel: 'error', build: { write: false } })) as Rollup.RollupOutput
+  const scripts = output.filter(file => file.type === 'chunk')
+  const size = ({ code }: Rollup.OutputChunk) => gzipSync(code).length / 1000
+  const first = scripts.filter(({ isEntry, name }) => isEntry || name === 'painter')
+  expect(first).toHaveLength(2)
+  expect(first.reduce((sum, script) => sum + size(script), 0)).toBeLessThanOrEqual(MOST.scriptKilobytes)
+}, 60_000)
