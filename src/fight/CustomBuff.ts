@@ -18,8 +18,9 @@ export class CustomBuff {
     return [this.first]
   }
 
-  reset() {
-    this.first = {
+  /** A badge that counts from 0, in the language in use. */
+  get data(): DrawBadge {
+    return {
       bg: 'fight_card/img_bottom_4.png',
       icon: 'fight_card/img_bk_bj.png',
       pre: LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_ROUND_ALREADY),
@@ -27,5 +28,9 @@ export class CustomBuff {
       tail: LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_ROUND_MAX),
       tail_value: 0,
     }
+  }
+
+  reset() {
+    this.first = this.data
   }
 }

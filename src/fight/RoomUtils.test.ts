@@ -5,6 +5,7 @@ import { Data } from '../data/Data'
 import { setWords } from '../data/LanguageUtils'
 import type { EquipmentRow } from '../data/rows'
 import { HeartBeat } from '../net/HeartBeat'
+import { MiniInterface } from '../platform/MiniInterface'
 import type { FightRecord } from './record'
 
 beforeEach(() => {
@@ -33,6 +34,13 @@ test('the next match starts anew, in the same room', () => {
   expect(room.fightResultData).toBeUndefined()
   expect(order).toEqual(['buffData', 'fdUtils', 'fetters'])
   expect(room.customBuff.list).toMatchObject([{ pre: '本回合已补牌', pre_value: 0, tail_value: 0 }])
+})
+
+test('a replay leaves no traces of its speed, nor of the time that the game was away', () => {
+  MiniInterface.onHideTime = Date.now()
+  Data.room.fightRate = 2
+  Data.room.rateReset()
+  expect([Data.room.fightRate, MiniInterface.onHideTime]).toEqual([1, 0])
 })
 
 test('rooms that load are in a fight', () => {

@@ -4,6 +4,7 @@ import type { BoardCell, HeroStatistics } from '../data/received'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { Cell } from '../data/rows'
 import { HeartBeat } from '../net/HeartBeat'
+import { MiniInterface } from '../platform/MiniInterface'
 import type { AdvBuff } from '../rules/cards'
 import { CustomBuff } from './CustomBuff'
 import { MatchState } from './MatchState'
@@ -100,8 +101,9 @@ export class RoomUtils extends MatchState {
     return frames > 0 && timeLeft > 0 ? time / timeLeft : 1
   }
 
-  /** After a replay. */
+  /** After a replay: it no longer matters how long the game has been away. */
   rateReset() {
+    MiniInterface.onHideTime = 0
     this.fightRate = 1
   }
 

@@ -8,13 +8,16 @@ import type { FieldedHero } from '../data/player'
 import type { RuneRow } from '../data/rows'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
-import { sameId, toArray } from './cards/cells'
+import { sameId } from './cards/cells'
+import { listedIds } from './listedIds'
 
 /** A filtered collection, with the numbers of owned runes and of all runes before the choice by ownership. */
 export type RuneCollection = RuneRow[] & { cur: number; all: number }
 
 const COLLECTED = 1
 const NOT_COLLECTED = 2
+
+const runeEffects = listedIds<RuneRow>('runeEffect')
 
 const isFirstLevel = ({ runeAdv }: RuneRow) => !Number(runeAdv)
 
@@ -87,7 +90,7 @@ export class RuneData extends RuneTables {
 
   /** A rune causes this effect. */
   isRuneByEffect(effect: Id): boolean {
-    return valuesOf(this.excal_data).some(({ runeEffect }) => toArray(runeEffect).includes(String(effect)))
+    return runeEffects(this.excal_data).has(String(effect))
   }
 
   // Collection

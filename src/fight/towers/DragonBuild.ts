@@ -23,6 +23,7 @@ export class DragonBuild extends DragonBase {
   /** Hit points shown; absent before the first ones. */
   bloodValue?: number
   isBomb = false
+  #afterAttack?: () => void
 
   constructor(
     readonly data: TowerRow,
@@ -44,7 +45,7 @@ export class DragonBuild extends DragonBase {
 
   override resComplete() {
     super.resComplete()
-    this.skeleton?.on('stopped', () => this.isBomb || this.play())
+    this.skeleton?.on('stopped', () => this.isBomb || this.#rest())
     this.blood.visible = true
   }
 
@@ -59,8 +60,11 @@ export class DragonBuild extends DragonBase {
     else this.#act('Idle', 1, true)
   }
 
-  attack() {
-    if (!this.isBomb) this.#act('ATK', ATTACK_RATE)
+  /** Calls back when the tower has come to rest again. */
+  attack(callBack?: () => void) {
+    if (this.isBomb) return
+    this.#afterAttack = callBack
+    this.#act('ATK', ATTACK_RATE)
   }
 
   /** Hit points that the server has not told yet count as all. */
@@ -85,6 +89,13 @@ export class DragonBuild extends DragonBase {
     this.blood.maxBlood = this.data.maxHP
     this.add(this.blood)
     this.play()
+  }
+
+  #rest() {
+    const done = this.#afterAttack
+    this.#afterAttack = undefined
+    this.play()
+    done?.()
   }
 
   readonly #showChat = (id: number, uid: Id) => {

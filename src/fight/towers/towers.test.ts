@@ -70,6 +70,15 @@ it('stand with all their hit points until the server tells others', () => {
   expect(own.buildArr[2].blood.parent).toBe(own.buildArr[2])
 })
 
+it('tells once when an attack has been seen', () => {
+  const seen = vi.fn()
+  own.getMainTower()?.attack(seen)
+  hand.step()
+  expect(seen).not.toHaveBeenCalled()
+  hand.run(5000)
+  expect(seen).toHaveBeenCalledTimes(1)
+})
+
 describe('the shot after a fight', () => {
   it.each([
     ['with its effects', 'build/public'],
