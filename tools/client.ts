@@ -8,7 +8,7 @@ import { openRooms } from '../src/boot/rooms'
 import '../src/control'
 import { Data } from '../src/data/Data'
 import { loader } from '../src/engine'
-import { FRAME_MS } from '../src/engine/clock'
+import { FRAME_MS } from '../src/engine/time/clock'
 import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
 

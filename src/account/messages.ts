@@ -5,7 +5,7 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { accepted, type ReaderGroup } from '../net'
 import { AppModules } from '../platform/AppModules'
-import { deliver, judged } from '../platform/verdicts'
+import { deliver, judged } from '../platform/stores/verdicts'
 
 /** Codes above 1 answer the codes of partners. */
 const GIFT_CODE_TIPS: Record<number, WordKey> = {

@@ -14,7 +14,7 @@ import { GuideController } from '../guide/GuideController'
 import { HeartBeat, SocketEventStateUtils } from '../net'
 import { AppInterface } from '../platform/AppInterface'
 import { isMiniGame, MiniInterface, umaSendEvent } from '../platform/MiniInterface'
-import { Text_Scroll } from '../script/Text_Scroll'
+import { Text_Scroll } from '../script/texts/Text_Scroll'
 import { Main } from './Main'
 import { VersionCompare } from './VersionCompare'
 

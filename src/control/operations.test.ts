@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openRooms } from '../boot/rooms'
 import { Data } from '../data/Data'
-import { EquipGuideExplainOpenNumber } from '../data/EquipGuideExplainOpenNumber'
+import { EquipGuideExplainOpenNumber } from '../data/records/EquipGuideExplainOpenNumber'
 import { stage, timers } from '../engine'
 import { updates } from '../engine/component'
 import { players } from '../engine/roster'

@@ -3,8 +3,8 @@ import { report } from './errors'
 import type { DisplayNode } from './node'
 import type { StageEvent } from './pointer'
 import { Roster } from './roster'
-import { timers } from './timers'
-import { tweens } from './tweens'
+import { timers } from './time/timers'
+import { tweens } from './time/tweens'
 
 /** Everything with an `onUpdate` hook, in the order of enabling. */
 export const updates = new Roster<{ onUpdate?(): void }>()

@@ -1,15 +1,15 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { createCanvas, GlobalFonts } from '@napi-rs/canvas'
-import { clock, FRAME_MS, resetClock, TOLERANCE } from './clock'
 import { resetEngine, runFrame } from './engine'
 import { sendErrorsTo } from './errors'
+import { imageSize } from './files/imagesize'
 import { type FileContents, type Host, useHost } from './host'
-import { imageSize } from './imagesize'
-import type { TextInput } from './input'
 import { DisplayNode } from './node'
+import type { TextInput } from './nodes/input'
 import { type Page, usePage } from './page'
 import { pointer } from './pointer'
+import { clock, FRAME_MS, resetClock, TOLERANCE } from './time/clock'
 
 const FONT = 'Headless Sans'
 const FONTS = join(import.meta.dirname, '../../node_modules/@embedpdf/fonts-sc/fonts')

@@ -1,5 +1,5 @@
-import type { TextInput } from './input'
-import type { Bitmap } from './texture'
+import type { Bitmap } from './files/texture'
+import type { TextInput } from './nodes/input'
 
 export interface FileContents {
   image: Bitmap

@@ -1,7 +1,7 @@
+import type { Texture } from './files/texture'
 import type { Matrix, Rect } from './geometry'
 import type { DisplayNode } from './node'
-import type { TextBlock } from './textblock'
-import type { Texture } from './texture'
+import type { TextBlock } from './nodes/textblock'
 
 /** What a node itself shows beneath its children. The tree describes it; the drawing side makes it visible. */
 export interface Look {

@@ -1,12 +1,12 @@
 import { type Component, disable, enable, POINTER_HOOKS, runHook, updates } from './component'
 import { Emitter } from './emitter'
+import { Texture } from './files/texture'
 import type { Filter } from './filters'
 import { around, aroundShapes, corners, inShape, type Point, type Rect, type Shape } from './geometry'
 import { CHILDREN, drawing, EVERYTHING, FORM, LOOK, type Look, type Placed, STYLE } from './look'
 import type { StageEvent } from './pointer'
-import { Texture } from './texture'
-import { timers } from './timers'
-import { tweens } from './tweens'
+import { timers } from './time/timers'
+import { tweens } from './time/tweens'
 
 const RADIAN = Math.PI / 180
 

@@ -1,5 +1,5 @@
+import { loader } from './files/loader'
 import { host, type Playing } from './host'
-import { loader } from './loader'
 
 export type { Playing }
 

@@ -1,10 +1,10 @@
-import { clock } from './clock'
 import { stageWide } from './component'
 import type { Handler } from './emitter'
 import { DisplayNode } from './node'
+import { Label } from './nodes/text'
 import { page } from './page'
-import { Label } from './text'
-import { timers } from './timers'
+import { clock } from './time/clock'
+import { timers } from './time/timers'
 
 export type FitMode = 'fixedheight' | 'fixedwidth' | 'showall'
 

@@ -1,4 +1,4 @@
-import type { BoardCell } from '../data/received'
+import type { BoardCell } from '../data/battle'
 import { setRes } from '../data/utils/pictures'
 import { type DisplayNode, Picture, type Point } from '../engine'
 import { pointDistance } from './geometry'

@@ -1,7 +1,7 @@
 import type { Keyed } from '../data/keyed'
 import type { LineupHero } from '../data/player'
 import type { Cell } from '../data/rows'
-import type { ShownBuff } from '../rules/shownBuffs'
+import type { ShownBuff } from '../rules/cardRoom/shownBuffs'
 import type { FightResult } from './result'
 
 /** Somebody in a friend's room, or waiting for the fight. */

@@ -1,6 +1,6 @@
+import type { BoardCell, HeroStatistics } from '../data/battle'
 import { Data } from '../data/Data'
 import { type Keyed, valuesOf } from '../data/keyed'
-import type { BoardCell, HeroStatistics } from '../data/received'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { Cell } from '../data/rows'
 import { HeartBeat } from '../net/HeartBeat'

@@ -1,5 +1,5 @@
+import type { BoardCell } from '../data/battle'
 import type { Id } from '../data/ids'
-import type { BoardCell } from '../data/received'
 import type { HeroSkill } from '../data/rows'
 import type { SKILL_KINDS, UnitId } from './record'
 

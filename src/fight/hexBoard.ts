@@ -1,4 +1,4 @@
-import type { BoardCell } from '../data/received'
+import type { BoardCell } from '../data/battle'
 import type { Point } from '../engine'
 
 /** The board: 14 rows of hexagons, the even ones half a cell to the right. Of the 7 cells of a row 6 lie on it. */

@@ -1,7 +1,7 @@
+import type { BoardCell } from '../data/battle'
 import { Data } from '../data/Data'
 import { type Id, sameId } from '../data/ids'
 import { equipmentList } from '../data/proxy/equipment'
-import type { BoardCell } from '../data/received'
 import type { SkillAction, Target } from './actions'
 import { SKILL_KINDS, type SkillEntry } from './record'
 

@@ -1,5 +1,5 @@
 import { Data } from '../data/Data'
-import type { GuideStep } from '../data/received'
+import type { GuideStep } from '../data/guideSteps'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'

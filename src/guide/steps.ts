@@ -1,5 +1,5 @@
+import type { GuideStep, GuideText } from '../data/guideSteps'
 import { type WordKey, Words } from '../data/LanguageUtils'
-import type { GuideStep, GuideText } from '../data/received'
 
 const DARK = '#4f4743'
 const BLUE = '#5b8be3'

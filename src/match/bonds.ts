@@ -4,8 +4,8 @@ import type { FieldedHero } from '../data/player'
 import type { List } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
-import { BtnScript } from '../script/BtnScript'
-import type { ItemActiveFetters } from '../script/ItemActiveFetters'
+import type { ItemActiveFetters } from '../script/badges/ItemActiveFetters'
+import { BtnScript } from '../script/buttons/BtnScript'
 
 /** A race or profession with the number of its heroes. */
 interface Bond {

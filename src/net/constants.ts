@@ -1,8 +1,8 @@
+import type { BoardCell } from '../data/battle'
 import { Data } from '../data/Data'
 import { type Id, ints } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { type Keyed, valuesOf } from '../data/keyed'
-import type { BoardCell } from '../data/received'
 import { AppConfig, config } from '../framework/config'
 import { crOutSideConfig } from '../rules/cards'
 

@@ -1,6 +1,6 @@
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
-import { ShowTimeUtils } from '../data/ShowTimeUtils'
+import { ShowTimeUtils } from '../data/records/ShowTimeUtils'
 import { parseTables } from '../data/tables'
 import { takeConstants } from './constants'
 

@@ -2,14 +2,14 @@ import type { TextInput } from '../engine'
 import { safeArea } from '../framework/BaseScene'
 import { attribution } from './AppAdjust'
 import { AppModules } from './AppModules'
-import { AppVideo } from './AppVideo'
-import { isAgreed } from './agreement'
 import { lifeCycle } from './lifeCycle'
 import { links } from './links'
 import { noticeMessage } from './notice'
 import { report } from './reports'
 import { askModule, Platform, shell, systemType } from './shell'
+import { isAgreed } from './signIns/agreement'
 import { versions } from './versions'
+import { AppVideo } from './videos/AppVideo'
 
 /** The one way by which the client reaches the app shell around it. Screens call it without knowing the build. */
 export const AppInterface = {

@@ -5,9 +5,9 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { getWebParams } from '../framework/utils/page'
-import { AppVideo } from './AppVideo'
 import { askHost, callHost, type HostButton, isMiniGame, type ShareData } from './miniHost'
-import { rewardedVideos } from './rewardedVideo'
+import { AppVideo } from './videos/AppVideo'
+import { rewardedVideos } from './videos/rewardedVideo'
 
 export { isMiniGame }
 

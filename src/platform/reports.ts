@@ -1,6 +1,6 @@
 import { Data } from '../data/Data'
 import { config } from '../framework/config'
-import { isAgreed } from './agreement'
+import { isAgreed } from './signIns/agreement'
 
 /** An error may come with every frame: each text goes out once, and no more than these in one run. */
 const MOST = 30

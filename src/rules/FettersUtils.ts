@@ -5,7 +5,6 @@ import { currentDeck, isEnemy, isPlayer } from '../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BondTier, Cell } from '../data/rows'
 import type { EventName } from '../framework/EventName'
-import type { PlayerRecord } from './BuffData'
 import {
   BOND_FIELDS,
   type BondCounts,
@@ -14,6 +13,7 @@ import {
   bondOfEquip,
   lineupActiveFettersNumber,
 } from './bondCounts'
+import type { PlayerRecord } from './cardRoom/BuffData'
 import type { ById } from './cards'
 import { clamp } from './cards/utils'
 

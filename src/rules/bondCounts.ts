@@ -1,7 +1,7 @@
 import { Data } from '../data/Data'
 import type { FieldedHero } from '../data/player'
 import type { Cell } from '../data/rows'
-import type { PlayerRecord } from './BuffData'
+import type { PlayerRecord } from './cardRoom/BuffData'
 import type { ById } from './cards'
 
 /** Heroes that count for a bond, by race or profession; walking it visits them in rising order. */

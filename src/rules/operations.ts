@@ -1,4 +1,4 @@
-import { getAttrIcon, getAttributeValue, getAttrNumber, getElementName, percentIncrease } from './attributes'
+import { getAttrIcon, getAttributeValue, getAttrNumber, getElementName, percentIncrease } from './attributes/attributes'
 import {
   getBuffAddAttr,
   getEquipAddAttr,
@@ -9,11 +9,11 @@ import {
   getRuneAddAttr,
   getTempleAddAttr,
   getTrainAddAttr,
-} from './bonusSources'
-import { getAddAttr } from './heroBonuses'
-import { getAddAttrValue, setHeroAttr, setHeroAttrByInfo } from './heroSheet'
+} from './attributes/bonusSources'
+import { getAddAttr } from './attributes/heroBonuses'
+import { getAddAttrValue, setHeroAttr, setHeroAttrByInfo } from './attributes/heroSheet'
+import { cardValue } from './cardTexts/preview'
 import { getFitHeroNumber } from './lineup'
-import { cardValue } from './preview'
 
 /** What the rules add to the operations over the store. */
 export const ruleOperations = {

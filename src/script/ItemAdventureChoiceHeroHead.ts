@@ -8,7 +8,7 @@ import { row } from '../framework/BaseScene'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { viewGray } from '../framework/utils/nodes'
-import { BtnCrossScript } from './BtnScript'
+import { BtnCrossScript } from './buttons/BtnScript'
 import { Hearing } from './Hearing'
 
 /** The hero information without levels to turn to and without cards. */

@@ -1,6 +1,6 @@
 import type { DisplayNode } from '../engine'
 import { game } from '../framework/game'
-import { UIAdapter } from './UIAdapter'
+import { UIAdapter } from './bars/UIAdapter'
 
 /**
  * Lets the ground of a scene cover the stage in its own proportions, on phones of all shapes: what it shows stays at the

@@ -42,7 +42,7 @@ export function writeTypes(layouts: LayoutMap): string {
   return `// Written by the build from the layouts in ui/.
 import type { ${[...new Set(Object.values(classes)), 'Timeline'].sort().join(', ')} } from '../../src/engine'
 
-declare module '../../src/engine/view' {
+declare module '../../src/engine/nodes/view' {
   interface Layouts {
 ${blocks.join('\n')}
   }

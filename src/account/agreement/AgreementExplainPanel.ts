@@ -3,7 +3,7 @@ import { Picture, pool } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { clearContainer } from '../../framework/utils/nodes'
 import type { LegalText } from '../../platform/links'
-import { CloseScript } from '../../script/CloseScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 const PAGE = 'agreement_privacy_image'
 

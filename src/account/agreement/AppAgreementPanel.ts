@@ -4,9 +4,9 @@ import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { saveLocal } from '../../framework/utils/storage'
 import { AppInterface } from '../../platform/AppInterface'
-import { AGREEMENT_KEY } from '../../platform/agreement'
 import { isMiniGame, MiniInterface } from '../../platform/MiniInterface'
-import { BtnScript } from '../../script/BtnScript'
+import { AGREEMENT_KEY } from '../../platform/signIns/agreement'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { openLegalText } from '../start/VersionIcon'
 
 /** Makes room for the second button. */

@@ -3,8 +3,8 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { PhoneCode } from '../login/PhoneCode'
 
 /** Binds the account to a phone number. */

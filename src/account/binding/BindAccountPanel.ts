@@ -4,7 +4,7 @@ import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { AppInterface } from '../../platform/AppInterface'
 import { Platform, systemType } from '../../platform/shell'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { ItemLogin } from '../login/ItemLogin'
 
 /** Below the last row. */

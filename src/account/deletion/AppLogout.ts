@@ -3,8 +3,8 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** The account is to be deleted; until then the player can think better of it. */
 export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' }) {

@@ -5,8 +5,8 @@ import { Label } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { clearContainer } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const STYLE = { fontSize: 36, leading: 14, color: '#321E17', wordWrap: true }
 /** Between two blocks of the text. */

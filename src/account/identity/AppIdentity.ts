@@ -5,7 +5,7 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { identityCode } from '../../framework/utils/texts'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 /** Asks iOS players for name and identity number, from which the age follows. It can't be left otherwise. */

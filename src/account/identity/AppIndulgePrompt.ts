@@ -1,7 +1,7 @@
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** Minors may not play: the only way leads out of the app. */
 export class AppIndulgePrompt extends scene('account/AppIndulgePrompt', { layer: 'app' }) {

@@ -5,7 +5,7 @@ import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import type { LegalText } from '../../platform/links'
 import { Platform, systemType } from '../../platform/shell'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { openLegalText } from '../start/VersionIcon'
 import type { ItemLogin } from './ItemLogin'
 

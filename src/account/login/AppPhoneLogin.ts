@@ -3,8 +3,8 @@ import { Data } from '../../data/Data'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 import { PhoneCode } from './PhoneCode'
 
 const { fylabels } = LanguageUtils

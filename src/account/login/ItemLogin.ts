@@ -3,7 +3,7 @@ import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { visitorLogin } from './visitorLogin'
 
 /** Ways of signing in, by the numbers that the build configuration uses. */

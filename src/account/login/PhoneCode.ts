@@ -6,7 +6,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 

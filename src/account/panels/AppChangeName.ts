@@ -6,10 +6,10 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { VideoScript } from '../../script/VideoScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
+import { VideoScript } from '../../script/buttons/VideoScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** The panel changes names only in this way. */
 const BY_PLAYER = 1

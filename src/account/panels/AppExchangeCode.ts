@@ -4,7 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** Redeems a gift code; the gifts come by mail. */
 export class AppExchangeCode extends scene('account/AppExchangeCode', { layer: 'app' }) {

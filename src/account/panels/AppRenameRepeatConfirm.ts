@@ -1,8 +1,8 @@
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript, close } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript, close } from '../../script/popups/CloseScript'
 
 /** Before a name is changed the player types it once more. */
 export class AppRenameRepeatConfirm extends scene('account/AppRenameRepeatConfirm', { layer: 'app' }) {

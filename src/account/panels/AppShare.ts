@@ -1,9 +1,9 @@
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import type { ShareInfo } from '../../script/ShareScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import type { ShareInfo } from '../../script/buttons/ShareScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Where a picture of the game can be shared. */
 export class AppShare extends scene('account/AppShare', { layer: 'app_dark' }) {

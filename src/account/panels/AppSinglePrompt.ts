@@ -1,7 +1,7 @@
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 

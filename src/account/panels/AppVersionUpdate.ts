@@ -4,7 +4,7 @@ import { config, ReleasePlatform } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { AppInterface } from '../../platform/AppInterface'
 import type { Comparison } from '../../platform/versions'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 

@@ -8,7 +8,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { MiniInterface, umaSendEvent } from '../../platform/MiniInterface'
 import { type HostButton, Permission, type ProfileResult } from '../../platform/miniHost'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** In mini-games some things need the player's profile. The host asks for it, with a button of its own over the panel. */
 export class AuthPanel extends scene('account/AuthPanel', { layer: 'panel_dark' }) {

@@ -5,7 +5,7 @@ import { scene } from '../../framework/BaseScene'
 import { config, ReleasePlatform } from '../../framework/config'
 import { eventUtils } from '../../framework/events'
 import { SocketEventStateUtils } from '../../net'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** Where the player stands without an identity: one button leads to the ways of signing in. */
 export class Login extends scene('scene/Login', { bottom: true }) {

@@ -3,9 +3,9 @@ import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { Component, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { eventUtils } from '../../framework/events'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** So many taps on the title, each soon after the one before, skip the notice. */
 const TAPS = 10

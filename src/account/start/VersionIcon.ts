@@ -3,7 +3,7 @@ import { AppConfig, config, ReleasePlatform } from '../../framework/config'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import type { LegalText } from '../../platform/links'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 const isApp = () => config.platform === ReleasePlatform.APP
 

@@ -8,8 +8,8 @@ import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { autoFontSize } from '../../framework/utils/shapes'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import type { PanelFrame } from '../../script/PanelFrame'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import type { PanelFrame } from '../../script/popups/PanelFrame'
 import { blessingOf } from '../run/blessingOf'
 import { emptyLine } from '../run/emptyLine'
 
@@ -28,7 +28,7 @@ export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', 
     this.txt_count.text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_SDZF)} : ${held.length}`
     this.list.scroll.value = 0
     this.list.array = held
-    this.txt_empty.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
+    this.txt_none.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
     Control.hideCommonGuidePanel()
   }
 

@@ -1,4 +1,4 @@
-import { ImageFont } from '../../script/ImageFont'
+import { ImageFont } from '../../script/texts/ImageFont'
 
 const DIGITS = Array.from({ length: 10 }, (_, digit) => [digit, `adventure_map/${digit}.png`])
 const PICTURES: Record<string, string> = {

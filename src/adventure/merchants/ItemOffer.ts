@@ -1,8 +1,8 @@
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Label } from '../../engine'
 import { BaseScene, ROW } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { AdventureSuggest } from '../run/AdventureSuggest'
 import { type Offer, priceText } from './offers'
 

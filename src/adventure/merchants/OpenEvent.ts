@@ -4,8 +4,8 @@ import type { Id } from '../../data/ids'
 import { Component, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { close } from '../../script/CloseScript'
 import { Hearing } from '../../script/Hearing'
+import { close } from '../../script/popups/CloseScript'
 import type { PanelEvent } from '../events/EventInfo'
 
 const DOUBLE_TAP_MS = 400

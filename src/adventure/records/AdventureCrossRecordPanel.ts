@@ -3,11 +3,11 @@ import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
-import type { PanelFrame } from '../../script/PanelFrame'
-import { StageDownScript } from '../../script/StageDownScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import type { PanelFrame } from '../../script/popups/PanelFrame'
 import { BlessExplain } from '../run/BlessExplain'
 import type { ClearRecord } from '../run/ClearRecord'
 import { emptyLine } from '../run/emptyLine'
@@ -48,7 +48,7 @@ export class AdventureCrossRecordPanel extends scene('records/AdventureCrossReco
   #show(records: ClearRecord[]) {
     this.txt_explain.text = Words.TIPUTILS_TEXT_TGJLSM
     this.list.array = records
-    this.txt_empty.text = emptyLine(records, Words.TIPUTILS_TITLE_TGJL)
+    this.txt_none.text = emptyLine(records, Words.TIPUTILS_TITLE_TGJL)
   }
 
   #explainSharing(visible: boolean) {

@@ -4,7 +4,7 @@ import { timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { blessingOf } from '../run/blessingOf'
 
 /** A blessing or pact that has helped to win a run. Whoever shows it explains it. */

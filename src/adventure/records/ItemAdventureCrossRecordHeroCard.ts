@@ -6,7 +6,7 @@ import type { CardData, EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import type { List } from '../../engine'
 import { row } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { lookAt } from '../../script/ItemAdventureChoiceHeroHead'
 import { explainEquipment } from '../run/explainEquipment'
 

@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { giveUp } from './requests'
 
 /** Beside the back button. */

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { row, scene } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { emptyLine } from './emptyLine'
 
 /** A training, and how often it was taken. */
@@ -20,7 +20,7 @@ export class AdventureTrainRecordPanel extends scene('run/AdventureTrainRecordPa
     const counts = new Map<number, number>()
     for (const id of trainArr) counts.set(id, (counts.get(id) ?? 0) + 1)
     this.list.array = [...counts].sort(([one], [other]) => one - other)
-    this.txt_empty.text = emptyLine(trainArr, Words.TIPUTILS_TITLE_XLRECORD)
+    this.txt_none.text = emptyLine(trainArr, Words.TIPUTILS_TITLE_XLRECORD)
   }
 }
 

@@ -1,6 +1,6 @@
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 
 /** The shore behind what the player looks back on, or forward to. It covers screens of all shapes. */
 export class NightSea extends row('run/NightSea') {

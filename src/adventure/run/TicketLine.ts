@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { row } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** The universal tickets that the player has, and a way to more when they don't suffice. */
 export class TicketLine extends row('run/TicketLine') {

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { Component, type DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { ButtonUtils } from '../../script/ButtonUtils'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import type { TicketLine } from './TicketLine'
 
 /** Writes on the button that brings another offer what it costs, and beside it what the player has. */

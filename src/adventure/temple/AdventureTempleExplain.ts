@@ -3,9 +3,9 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { blessingPrice, describe } from './blessings'
 
 /** The paper ends there, without and with the button. */

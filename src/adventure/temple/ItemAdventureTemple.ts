@@ -4,9 +4,9 @@ import { type Picture, tweens } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { BtnCrossScript } from '../../script/BtnScript'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
-import { ImageFont } from '../../script/ImageFont'
+import { ImageFont } from '../../script/texts/ImageFont'
 import { kindOf, placeOf } from './blessings'
 
 const PLACES = 4

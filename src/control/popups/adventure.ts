@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
-import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { valuesOf } from '../../data/keyed'
+import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import type { Cell } from '../../data/rows'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'

@@ -1,9 +1,9 @@
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import type { HeroStatistics } from '../battle'
 import { Data } from '../Data'
 import { type Id, int } from '../ids'
 import { type Keyed, valuesOf } from '../keyed'
-import type { HeroStatistics } from '../received'
 import type { HeroSkill } from '../rows'
 import { currentDeck, isPlayer } from './decks'
 

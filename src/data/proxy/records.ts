@@ -3,8 +3,8 @@ import { eventUtils } from '../../framework/events'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 import { today } from '../../framework/utils/times'
 import { Data } from '../Data'
-import type { Mail } from '../Email'
 import type { Id } from '../ids'
+import type { Mail } from '../records/Email'
 
 function markMail(mark: 'isRead' | 'isGet', id: Id, all: boolean) {
   const { sortlist } = Data.email

@@ -1,7 +1,7 @@
 import { Data } from '../Data'
 import { keyBy } from '../keyed'
+import { VIPID } from '../records/ShopData'
 import type { Cell, CollectItem, NoticeRow, PropData, ShopRow, SkinRow } from '../rows'
-import { VIPID } from '../ShopData'
 import { listOf } from './cells'
 
 interface ItemRow {

@@ -1,6 +1,6 @@
 import { type CanvasSource, Texture as PixiTexture } from 'pixi.js'
 import type { TextLook } from '../look'
-import { fontOf } from '../textblock'
+import { fontOf } from '../nodes/textblock'
 import type { Box } from './box'
 import { css } from './color'
 import { canvasSource } from './textures'

@@ -10,6 +10,7 @@ import {
   Rectangle,
   WebGLRenderer,
 } from 'pixi.js'
+import type { Texture } from '../files/texture'
 import type { Rect } from '../geometry'
 import {
   CHILDREN,
@@ -25,7 +26,6 @@ import {
 } from '../look'
 import type { DisplayNode } from '../node'
 import { stage } from '../stage'
-import type { Texture } from '../texture'
 import { Box, Piece } from './box'
 import { css } from './color'
 import { effectOf } from './effects'

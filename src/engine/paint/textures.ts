@@ -6,9 +6,9 @@ import {
   RenderTexture,
   type TextureSource,
 } from 'pixi.js'
+import { type Bitmap, Texture } from '../files/texture'
 import { drawing } from '../look'
 import { stage } from '../stage'
-import { type Bitmap, Texture } from '../texture'
 
 /** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
 const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()

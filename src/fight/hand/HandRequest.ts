@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
+import type { GuideStep } from '../../data/guideSteps'
 import { type Id, ints, sameId } from '../../data/ids'
-import type { GuideStep } from '../../data/received'
 import { type Point, pool, tweens } from '../../engine'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'

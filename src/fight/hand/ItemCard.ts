@@ -7,7 +7,7 @@ import type { CardData } from '../../data/rows'
 import { timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { cardValue } from '../../rules/preview'
+import { cardValue } from '../../rules/cardTexts/preview'
 import { Hearing } from '../../script/Hearing'
 
 /** A card by its id, or a record that has one. */

@@ -1,5 +1,5 @@
 import { row } from '../../framework/BaseScene'
-import type { Explanation } from '../../rules/cardMarkup'
+import type { Explanation } from '../../rules/cardTexts/cardMarkup'
 
 /** A term of a card's text and what it means. */
 export class ItemCardDes extends row('fight/item/ItemCardDes') {

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
-import type { GuideStep } from '../../data/received'
+import type { GuideStep } from '../../data/guideSteps'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'

@@ -9,9 +9,9 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { SoundSwitch } from '../../script/SoundSwitch'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { SoundSwitch } from '../../script/buttons/SoundSwitch'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** The sign beside a switch, struck out while it is off. */
 const sign = (icon: Picture, name: 'music' | 'sound') => (isOn: boolean) =>

@@ -8,7 +8,7 @@ import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { BondRow } from '../../rules/FettersUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import type { DragonHero } from '../units/DragonHero'
 import { arrangeBond, explainBond, type ShownTier, showTier } from './explainBond'
 

@@ -3,7 +3,7 @@ import { setRune } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import { row } from '../../framework/BaseScene'
 import { autoFontSize } from '../../framework/utils/shapes'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Explains a rune during a fight. */
 export class FightRuneInfoPanel extends row('runes/RuneInfoPanel') {

@@ -5,7 +5,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { viewGray } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** A rune that a hero brings into the fight, with the level that is in effect there. */
 export class ItemHeroInfoRune extends row('fight/item/ItemHeroInfoRune') {

@@ -2,8 +2,8 @@ import { JsonUtils } from '../../data/JsonUtils'
 import { Words } from '../../data/LanguageUtils'
 import { Component, type DisplayNode, type Label, type StageEvent } from '../../engine'
 import { explainRoundRect } from '../../framework/utils/shapes'
-import { getElementName } from '../../rules/attributes'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { getElementName } from '../../rules/attributes/attributes'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const SHAPE = { width: 350, height: 150, radius: 8, color: '#000000', alpha: 0.9 }
 const TEXT = { fontSize: 40, color: '#ffffff', align: 'left', valign: 'middle', leading: 5, wordWrap: true } as const

@@ -1,5 +1,5 @@
 import type { MsgRead } from '../../net'
-import type { PlayerRecord } from '../../rules/BuffData'
+import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import type { RoomPlayer, SupplyOffer } from '../MatchState'
 import type { FightRecord } from '../record'
 import { readBonds, readCards } from './cards'

@@ -9,7 +9,7 @@ import { DisplayNode, Label, loader, Picture, stage } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { getMaxExp } from '../../rules/bonusSources'
+import { getMaxExp } from '../../rules/attributes/bonusSources'
 import type { FightRecord } from '../record'
 import { ENEMY, OWN, openBattle } from '../units/fixture'
 

@@ -1,7 +1,7 @@
+import type { BoardCell } from '../../data/battle'
 import { Data } from '../../data/Data'
 import { currentDeck, isPlayer } from '../../data/proxy/decks'
 import { setHeroStatistical } from '../../data/proxy/fight'
-import type { BoardCell } from '../../data/received'
 import type { Point } from '../../engine'
 import { config, log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'

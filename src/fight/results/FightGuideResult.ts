@@ -10,7 +10,7 @@ import { row, scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { isWon } from './Outcome'
 
 const GAP = 10

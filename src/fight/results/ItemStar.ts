@@ -1,4 +1,4 @@
-import { star } from '../../script/ItemStar'
+import { star } from '../../script/badges/ItemStar'
 
 /** A star of the result. */
 export class ItemStar extends star('fight/item/ItemStar') {}

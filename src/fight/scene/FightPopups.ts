@@ -6,7 +6,7 @@ import { type BaseScene, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { PressCover } from '../../script/PressCover'
+import { PressCover } from '../../script/popups/PressCover'
 
 /** What can lie over the fight by its registered name; each is made when it is shown for the first time. */
 type Popup =

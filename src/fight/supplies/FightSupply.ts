@@ -1,18 +1,18 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { isFirstTime } from '../../data/EquipGuideExplainOpenNumber'
 import { JsonUtils } from '../../data/JsonUtils'
 import { Words } from '../../data/LanguageUtils'
+import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { Point } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ignoreSecondTap } from '../../script/buttons/ignoreSecondTap'
+import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
-import { ignoreSecondTap } from '../../script/ignoreSecondTap'
-import { StageDownScript } from '../../script/StageDownScript'
 import type { SupplyOffer } from '../MatchState'
 import { SideFold } from '../SideFold'
 import { type ItemSupply, isAffordable, isBought } from './ItemSupply'
@@ -62,7 +62,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
   override onEnable() {
     this.status = 0
     this.txt_price.text = refreshPrice()
-    this.txt_empty.text = Words.TIPUTILS_SUPPLY_SOLD_OUT
+    this.txt_none.text = Words.TIPUTILS_SUPPLY_SOLD_OUT
   }
 
   override onDisable() {
@@ -113,7 +113,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
   initBag() {
     const { supplylist } = Data.room
     this.list.array = supplylist
-    this.txt_empty.visible = supplylist.length > 0 && supplylist.every(isBought)
+    this.txt_none.visible = supplylist.length > 0 && supplylist.every(isBought)
   }
 
   // What the tutorial points at

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import type { GuideStep } from '../../data/guideSteps'
 import type { Id } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
-import type { GuideStep } from '../../data/received'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
@@ -54,9 +54,9 @@ describe('an offer', () => {
     expect(match.sent.at(-1)).toEqual([7301, RANKED])
     expect(Data.room.supplyWear).toEqual({ hid: QIN, index: 0 })
 
-    expect(shop.txt_empty.visible).toBe(false)
+    expect(shop.txt_none.visible).toBe(false)
     for (const index of Data.room.supplylist.keys()) bought(index)
-    expect([shop.txt_empty.visible, shop.txt_empty.text]).toEqual([true, '补给已买完'])
+    expect([shop.txt_none.visible, shop.txt_none.text]).toEqual([true, '补给已买完'])
   })
 
   it('is bought into the bag, if that can hold it', () => {

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { viewGray } from '../../framework/utils/nodes'
-import { CloseScript } from '../../script/CloseScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** Seconds for which the player has to look at it. */
 const LOOK = 3

@@ -5,7 +5,7 @@ import { type DisplayNode, type Label, Sprite, timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { TwinkleAnimation } from '../hints/TwinkleAnimation'
 
 /** Between two characters, and after a sentence that the player has not waited for. */

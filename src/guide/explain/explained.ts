@@ -1,4 +1,4 @@
-import { EquipGuideExplainOpenNumber } from '../../data/EquipGuideExplainOpenNumber'
+import { EquipGuideExplainOpenNumber } from '../../data/records/EquipGuideExplainOpenNumber'
 import type { ReaderGroup } from '../../net'
 
 export const explained: ReaderGroup = {

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
+import type { GuideText } from '../../data/guideSteps'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
-import type { GuideText } from '../../data/received'
 import { setRes } from '../../data/utils/pictures'
 import { RichText } from '../../engine'
 import { scene } from '../../framework/BaseScene'

@@ -1,5 +1,5 @@
 import { row } from '../../framework/BaseScene'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 
 /** From the lower edge of the screen up to the middle of a card in the hand. */
 const HAND = 130

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import type { GuideStep } from '../../data/received'
+import type { GuideStep } from '../../data/guideSteps'
 import { DisplayNode, Sprite } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'

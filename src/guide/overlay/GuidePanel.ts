@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import type { GuideStep } from '../../data/received'
+import type { GuideStep } from '../../data/guideSteps'
 import type { StageEvent } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'

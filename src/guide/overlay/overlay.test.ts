@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
-import type { GuideStep } from '../../data/received'
+import type { GuideStep } from '../../data/guideSteps'
 import { RichText, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'

@@ -4,9 +4,9 @@ import type { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, ReleasePlatform } from '../../framework/config'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** Below the last book when the sheet that lies there is missing. */
 const MARGIN = 100

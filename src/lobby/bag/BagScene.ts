@@ -7,10 +7,10 @@ import { cardAll } from '../../data/proxy/cards'
 import { type DisplayNode, tweens } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { BtnScript } from '../../script/BtnScript'
+import { UIAdapter } from '../../script/bars/UIAdapter'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
-import { UIAdapter } from '../../script/UIAdapter'
 import type { Collected } from '../collections/Collected'
 
 const PLACES = 150

@@ -9,8 +9,8 @@ import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { HoldScript } from './HoldScript'
 
 /** Things are sold for these. */

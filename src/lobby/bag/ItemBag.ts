@@ -4,7 +4,7 @@ import { getPropSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
-import { BtnCrossScript } from '../../script/BtnScript'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { hop } from '../collections/hop'
 import type { Place } from './BagScene'
 

@@ -4,7 +4,7 @@ import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { autoFontSize } from '../../framework/utils/shapes'
-import { BtnCrossScript } from '../../script/BtnScript'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 const DES_SIZE = 34

@@ -6,9 +6,9 @@ import { Words } from '../../data/LanguageUtils'
 import { saveTalentCard } from '../../data/proxy/cards'
 import { setNewTalent } from '../../data/proxy/marks'
 import { scene } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { CloseScript } from '../../script/CloseScript'
-import { StageDownScript } from '../../script/StageDownScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { StageDownScript } from '../../script/buttons/StageDownScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 import type { BlessFace } from './BlessFace'
 
 const CARD = 1

@@ -1,5 +1,5 @@
 import { row } from '../../framework/BaseScene'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 
 /** The night that falls on everything else while something is opened. It covers screens of all shapes. */
 export class Night extends row('boxes/Night') {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { WinBoxSlot } from '../../data/WinBoxData'
+import type { WinBoxSlot } from '../../data/records/WinBoxData'
 import { clock } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'

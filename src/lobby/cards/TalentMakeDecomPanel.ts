@@ -5,10 +5,10 @@ import { getButtonResSkin, getResName, getResValue } from '../../data/proxy/curr
 import type { BlessRow, CardData, DemonRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { centre } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { dismiss } from '../../script/dismiss'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { centre } from '../../script/buttons/ButtonUtils'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { dismiss } from '../../script/popups/dismiss'
 
 const [MAKE_CARD, BREAK_DOWN] = [1, 2]
 

@@ -1,7 +1,7 @@
 import { Words } from '../../data/LanguageUtils'
 import type { Label, List, TabBar } from '../../engine'
 import { safeArea } from '../../framework/BaseScene'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 import type { Finery } from './finery'
 import { offerOwnership, ofTab } from './ownership'
 

@@ -1,6 +1,6 @@
 import { Words } from '../../data/LanguageUtils'
 import type { TabBar } from '../../engine'
-import { markChosenTab } from '../../script/chosenTab'
+import { markChosenTab } from '../../script/buttons/chosenTab'
 
 /** The tabs of every collection, in their order. */
 const ALL = 0

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { isReached } from '../../data/GloryRoadData'
+import { isReached } from '../../data/records/GloryRoadData'
 import type { GloryRoadRow } from '../../data/rows'
 
 /** The two rewards of a step, as messages tell them apart. */

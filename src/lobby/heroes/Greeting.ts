@@ -1,7 +1,7 @@
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Greets a hero in its light, until the player taps beside it. */
 export class Greeting extends scene('heroes/Greeting', { layer: 'panel_dark' }) {

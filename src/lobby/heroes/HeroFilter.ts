@@ -1,8 +1,8 @@
 import type { HeroData } from '../../data/rows'
 import type { DisplayNode } from '../../engine'
-import { CustomCombox } from '../../script/CustomCombox'
-import { CustomComboxGroup } from '../../script/CustomComboxGroup'
-import type { ComboxOption } from '../../script/CustomComboxItem'
+import { CustomCombox } from '../../script/lists/CustomCombox'
+import { CustomComboxGroup } from '../../script/lists/CustomComboxGroup'
+import type { ComboxOption } from '../../script/lists/CustomComboxItem'
 
 /** The arrow of a drop-down takes so much of its right half. */
 const ARROW = 12

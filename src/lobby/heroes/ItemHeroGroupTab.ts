@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** The number of a deck; a tap puts the deck to use. */
 export class ItemHeroGroupTab extends row('item/ItemHeroGroupTab') {

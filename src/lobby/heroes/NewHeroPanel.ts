@@ -2,8 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { getHeroSkin } from '../../data/proxy/skins'
-import { BtnScript } from '../../script/BtnScript'
-import { dismiss } from '../../script/dismiss'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { dismiss } from '../../script/popups/dismiss'
 import { Greeting } from './Greeting'
 
 /** A hero joins the player. A tap on it tells more. */

@@ -3,7 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { ItemGuideResultHero } from '../../fight/results/FightGuideResult'
 import { scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
-import { CloseScript } from '../../script/CloseScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 const COLUMNS = 4
 /** Below the heroes, and between panel and button. */

@@ -7,11 +7,11 @@ import { getHeroSkinInfo, type SkinSlot, skinToPropID } from '../../data/proxy/s
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 import type { HeroStage } from './HeroStage'
 
 /** A skin that the player lacks, with its price or the way to obtain it. */

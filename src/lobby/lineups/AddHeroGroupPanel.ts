@@ -7,9 +7,9 @@ import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { BtnCrossScript, BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** What the analytics hear, by way of payment. */
 const TOLD = ['consume10', 'consume11']

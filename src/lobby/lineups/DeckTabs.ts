@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import type { DisplayNode, List } from '../../engine'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 const ON_PAGE = 5
 

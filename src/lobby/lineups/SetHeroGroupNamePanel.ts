@@ -4,8 +4,8 @@ import { Words } from '../../data/LanguageUtils'
 import { deckName } from '../../data/proxy/decks'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Gives the deck in use another name. The server judges it. */
 export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel', { layer: 'panel_dark', ani: 2 }) {

@@ -4,7 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { game } from '../../framework/game'
-import { Confirm } from '../../script/Confirm'
+import { Confirm } from '../../script/popups/Confirm'
 
 const PLACES = [1, 2, 3, 4, 5]
 

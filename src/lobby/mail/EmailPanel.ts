@@ -1,15 +1,15 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { Mail } from '../../data/Email'
 import { Words } from '../../data/LanguageUtils'
 import { type Amount, amountsOf } from '../../data/prices'
 import { emailGeted } from '../../data/proxy/records'
+import type { Mail } from '../../data/records/Email'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
 

@@ -1,14 +1,14 @@
 import { Control } from '../../control/Control'
-import type { Mail } from '../../data/Email'
 import { emailReaded } from '../../data/proxy/records'
+import type { Mail } from '../../data/records/Email'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
 import { localTime } from '../../framework/utils/times'
-import { BtnCrossScript } from '../../script/BtnScript'
-import { Img_Origin } from '../../script/Img_Origin'
-import { UIAdapter } from '../../script/UIAdapter'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { UIAdapter } from '../../script/bars/UIAdapter'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
 
 /** Characters of a title that fit the row. */
 const MOST = 16

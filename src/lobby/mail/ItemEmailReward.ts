@@ -1,6 +1,6 @@
 import type { Amount } from '../../data/prices'
 import { row } from '../../framework/BaseScene'
-import { GoodsPicture } from '../../script/GoodsPicture'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 
 /** Something that came with a mail. */
 export class ItemEmailReward extends row('mail/ItemEmailReward') {

@@ -5,10 +5,10 @@ import { type Picture, type Point, type Sprite, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
-import { ButtonGroup } from '../../script/ButtonGroup'
-import { flyInto } from '../../script/flight'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { ButtonGroup } from '../../script/buttons/ButtonGroup'
+import { flyInto } from '../../script/gains/flight'
 import { Hearing } from '../../script/Hearing'
-import { Img_Origin } from '../../script/Img_Origin'
 
 /** The tabs in their order, and what they open. */
 const TABS = [

@@ -6,9 +6,9 @@ import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
 import { AppInterface } from '../../platform/AppInterface'
-import { BtnScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
-import { Img_Origin } from '../../script/Img_Origin'
 
 /** Entries of the lobby's menu of rewards. */
 export const Reward = { LOGIN: 1, GIFT_CODE: 3, DAILY_MEDAL: 4, INVITE: 5, WELFARE: 6 } as const

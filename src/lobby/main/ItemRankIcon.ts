@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** By board: its picture, and the player's place on it. */
 const BOARDS = {

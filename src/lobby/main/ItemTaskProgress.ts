@@ -1,7 +1,7 @@
 import { tweens } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { FlyLight } from '../../script/FlyLight'
+import { FlyLight } from '../../script/gains/FlyLight'
 
 interface Progress {
   task_progress: number

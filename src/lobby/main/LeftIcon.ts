@@ -5,9 +5,9 @@ import { scene } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { clearScript } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
-import { Img_Origin } from '../../script/Img_Origin'
 import { SideMenu, stack } from './sideBar'
 
 const GAP = 5

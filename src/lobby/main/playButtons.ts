@@ -7,8 +7,8 @@ import type { DisplayNode } from '../../engine'
 import { game } from '../../framework/game'
 import { getCnReg } from '../../framework/utils/texts'
 import { askForLineup, askForMatch } from '../../match/queue/askForMatch'
-import { BtnScript } from '../../script/BtnScript'
-import { FightStarUnlock } from '../../script/FightStarUnlock'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { FightStarUnlock } from '../../script/locks/FightStarUnlock'
 
 /** The tutorial may wait for the choice of a mode. */
 const CHOSEN = 'selectModel'

@@ -1,6 +1,6 @@
 import type { DisplayNode, List } from '../../engine'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Puts the visible buttons of a side bar one under the other. They stand on their centres. */
 export function stack(bar: DisplayNode, buttons: readonly DisplayNode[], gap: number) {

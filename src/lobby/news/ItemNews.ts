@@ -1,4 +1,4 @@
-import type { NewsEntry } from '../../data/News'
+import type { NewsEntry } from '../../data/records/News'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { localTime } from '../../framework/utils/times'

@@ -1,6 +1,6 @@
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** How a player reaches the headlines. */
 export class NewsExplainPanel extends scene('news/NewsExplainPanel', { layer: 'panel_dark' }) {

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { NewsEntry } from '../../data/News'
+import type { NewsEntry } from '../../data/records/News'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'

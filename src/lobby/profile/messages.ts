@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { UserData } from '../../data/UserData'
+import { UserData } from '../../data/records/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup } from '../../net'

@@ -6,12 +6,12 @@ import { starLevelId } from '../../data/proxy/ranks'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { VideoScript } from '../../script/buttons/VideoScript'
 import { CommonProgress } from '../../script/CommonProgress'
-import { GoodsPicture } from '../../script/GoodsPicture'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
-import { VideoScript } from '../../script/VideoScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const MEDALS = 1000
 

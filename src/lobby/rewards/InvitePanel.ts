@@ -4,9 +4,9 @@ import { gainCurrency } from '../../data/gains'
 import { putInBag } from '../../data/proxy/bag'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 import { type ItemInvite, rewardOf } from './ItemInvite'
 
 /** Rewards for inviting other players. */

@@ -1,14 +1,14 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { ShowTimeUtils } from '../../data/records/ShowTimeUtils'
 import type { InviteRow } from '../../data/rows'
-import { ShowTimeUtils } from '../../data/ShowTimeUtils'
 import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { GoodsPicture } from '../../script/GoodsPicture'
-import { ShareScript } from '../../script/ShareScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ShareScript } from '../../script/buttons/ShareScript'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 
 const CLAIMED = 1
 

@@ -7,10 +7,10 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { giftOf } from './gifts'
 
 const BOUGHT = 1

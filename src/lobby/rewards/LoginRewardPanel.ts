@@ -9,10 +9,10 @@ import { getName } from '../../data/proxy/currencyFaces'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { GoodsPicture } from '../../script/GoodsPicture'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const CLAIMABLE = 1
 const CLAIMED = 2

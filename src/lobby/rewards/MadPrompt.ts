@@ -6,10 +6,10 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** How many advertisements a rank spares the player each day. The tiers of ranks are its pages. */
 export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' }) {

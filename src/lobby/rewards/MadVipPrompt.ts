@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** How long the player is still spared from advertisements. */
 export class MadVipPrompt extends scene('rewards/MadVipPrompt', { layer: 'panel_dark' }) {

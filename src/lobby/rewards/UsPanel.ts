@@ -6,11 +6,11 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { Hearing } from '../../script/Hearing'
-import { Img_Origin } from '../../script/Img_Origin'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Universal tickets: how many there are, and what they buy. */
 export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani: 2 }) {

@@ -4,9 +4,9 @@ import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { CloseScript } from '../../script/CloseScript'
+import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
-import { StageDownScript } from '../../script/StageDownScript'
+import { CloseScript } from '../../script/popups/CloseScript'
 
 /** Greets a rune that the player has just gained. Its description goes with the first press. */
 export class NewRunePanel extends scene('runes/NewRunePanel', { layer: 'panel_dark', ani: 2 }) {

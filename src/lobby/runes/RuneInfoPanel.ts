@@ -10,10 +10,10 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { autoFontSize, labelClear } from '../../framework/utils/shapes'
-import { BtnScript } from '../../script/BtnScript'
-import { ButtonUtils, centre } from '../../script/ButtonUtils'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ButtonUtils, centre } from '../../script/buttons/ButtonUtils'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** A rune and what it does at its top level. One that the player lacks can be made here. */
 export class RuneInfoPanel extends scene('runes/RuneInfoPanel', { layer: 'panel_top_dark' }) {

@@ -4,8 +4,8 @@ import { Words } from '../../data/LanguageUtils'
 import type { Members } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { BtnScript } from '../../script/BtnScript'
-import { setRankLevel } from '../../script/rankBadge'
+import { setRankLevel } from '../../script/badges/rankBadge'
+import { BtnScript } from '../../script/buttons/BtnScript'
 
 interface Levels {
   star_number: number

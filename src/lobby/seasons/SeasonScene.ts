@@ -3,8 +3,8 @@ import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { row, safeArea, scene } from '../../framework/BaseScene'
-import { setRankLevel } from '../../script/rankBadge'
-import { UIAdapter } from '../../script/UIAdapter'
+import { setRankLevel } from '../../script/badges/rankBadge'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 
 interface SeasonRecord {
   model: keyof typeof GROUNDS

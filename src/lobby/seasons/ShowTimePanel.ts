@@ -1,10 +1,10 @@
 import { starTransformRank } from '../../data/proxy/ranks'
-import type { TierMilestone, WinMilestone } from '../../data/ShowTimeUtils'
+import type { TierMilestone, WinMilestone } from '../../data/records/ShowTimeUtils'
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
-import { ImageFont } from '../../script/ImageFont'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
+import { ImageFont } from '../../script/texts/ImageFont'
 
 type Shown = { type: 'win'; data?: WinMilestone } | { type: 'level'; data?: TierMilestone }
 

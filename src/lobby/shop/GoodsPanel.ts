@@ -1,11 +1,11 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
-import { CloseScript } from '../../script/CloseScript'
-import { Confirm } from '../../script/Confirm'
-import { GoodsPicture } from '../../script/GoodsPicture'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../script/popups/CloseScript'
+import { Confirm } from '../../script/popups/Confirm'
 import { type Goods, showPrice } from './goods'
 
 /** One of the goods from close by, and the way to buy it. The server says whether the player can. */

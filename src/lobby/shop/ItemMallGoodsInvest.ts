@@ -1,11 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { ShopOffer } from '../../data/ShopData'
+import type { ShopOffer } from '../../data/records/ShopData'
 import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { AppModules } from '../../platform/AppModules'
-import { BtnCrossScript } from '../../script/BtnScript'
-import { GoodsPicture } from '../../script/GoodsPicture'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Contents } from './goods'
 
 /** Goods for real money, at the price that the app store tells. */

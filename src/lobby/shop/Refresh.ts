@@ -7,10 +7,10 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { BtnCrossScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
+import { VideoScript } from '../../script/buttons/VideoScript'
 import { Hearing } from '../../script/Hearing'
-import { VideoScript } from '../../script/VideoScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const BY_VIDEO = 1
 

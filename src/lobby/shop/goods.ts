@@ -5,8 +5,8 @@ import { type Amount, amountOf } from '../../data/prices'
 import { getButtonResSkin } from '../../data/proxy/currencyFaces'
 import type { ShopRow } from '../../data/rows'
 import type { DisplayNode } from '../../engine'
-import { ButtonUtils } from '../../script/ButtonUtils'
-import { ImageFont } from '../../script/ImageFont'
+import { ButtonUtils } from '../../script/buttons/ButtonUtils'
+import { ImageFont } from '../../script/texts/ImageFont'
 
 /** Something on sale. */
 export interface Goods {

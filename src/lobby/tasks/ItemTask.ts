@@ -1,15 +1,15 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import type { TaskEntry } from '../../data/Task'
+import type { TaskEntry } from '../../data/records/Task'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
-import { BtnCrossScript, BtnScript } from '../../script/BtnScript'
+import { Img_Origin } from '../../script/badges/Img_Origin'
+import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
 import { CommonProgress } from '../../script/CommonProgress'
-import { GoodsPicture } from '../../script/GoodsPicture'
-import { Img_Origin } from '../../script/Img_Origin'
+import { GoodsPicture } from '../../script/gains/GoodsPicture'
 
 const [OPEN, CLAIMABLE, CLAIMED] = [0, 1, 2]
 

@@ -2,8 +2,8 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
 import { Hearing } from '../../script/Hearing'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** The day's challenges, the easiest first. */
 export class TaskInfoPanel extends scene('tasks/TaskInfoPanel', { layer: 'panel_dark', ani: 2 }) {

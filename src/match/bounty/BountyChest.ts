@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import { type DisplayNode, type Label, type List, type Picture, type Timeline, timers } from '../../engine'
 import { sound } from '../../framework/sound'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { claimReward } from './claimReward'
 
 const TIPS_MS = 2000

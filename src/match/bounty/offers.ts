@@ -5,7 +5,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { FieldedHero } from '../../data/player'
 import { row } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { BountyFace } from './BountyFace'
 
 /** A hero on offer. */

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { safeArea, scene } from '../../framework/BaseScene'
-import { UIAdapter } from '../../script/UIAdapter'
+import { UIAdapter } from '../../script/bars/UIAdapter'
 
 /** The lobby's bar of tabs covers so much. */
 const TABS = 145

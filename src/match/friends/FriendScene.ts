@@ -9,10 +9,10 @@ import type { RoomPlayer } from '../../fight/MatchState'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { UIAdapter } from '../../script/bars/UIAdapter'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { stretchOverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
-import { UIAdapter } from '../../script/UIAdapter'
 
 const SEATS = 2
 const READY = 1

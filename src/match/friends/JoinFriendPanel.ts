@@ -4,8 +4,8 @@ import { setRes } from '../../data/utils/pictures'
 import { Component, type Label, type Picture, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
-import { ClickStageRemove } from '../../script/ClickStageRemove'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const LENGTH = 6
 const POP_MS = 100

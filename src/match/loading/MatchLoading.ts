@@ -9,7 +9,7 @@ import { loadUtils } from '../../framework/loadUtils'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { Hearing } from '../../script/Hearing'
-import { digitPictures, ImageFont } from '../../script/ImageFont'
+import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
 import { loadMatch } from './loadMatch'
 
 const COMPLETE = 100

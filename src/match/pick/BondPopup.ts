@@ -1,7 +1,7 @@
 import type { DisplayNode } from '../../engine'
 import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { PressCover } from '../../script/PressCover'
+import { PressCover } from '../../script/popups/PressCover'
 
 type Arguments = Parameters<FightFettersPanel['init']>
 

@@ -4,7 +4,7 @@ import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 /** Says which cards the picked heroes bring. */

@@ -5,8 +5,8 @@ import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Label, List, Picture, TabBar } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
-import { BtnScript } from '../../script/BtnScript'
-import { markChosenTab } from '../../script/chosenTab'
+import { BtnScript } from '../../script/buttons/BtnScript'
+import { markChosenTab } from '../../script/buttons/chosenTab'
 import type { ItemFightPickHero } from './ItemFightPickHero'
 import { orderPool, poolSort, switchSort } from './poolOrder'
 import { isRookie, isTurnOf, self } from './sides'
@@ -25,7 +25,7 @@ interface PoolNodes {
   list_pool: List
   list_suggest: List
   /** Says so when there is nothing on a tab. */
-  txt_empty: Label
+  txt_none: Label
 }
 
 /** The heroes to pick from. */
@@ -67,7 +67,7 @@ export class HeroPool {
   }
 
   draw() {
-    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest, txt_empty } = this.#nodes
+    const { btn_sort, btn_suggest, btn_tab, list_pool, list_suggest, txt_none } = this.#nodes
     const tab = btn_tab.selectedIndex
     markChosenTab(btn_tab)
     const isSuggested = tab === SUGGESTED
@@ -85,7 +85,7 @@ export class HeroPool {
     const nothing = isSuggested
       ? Words.TIPUTILS_TEXT_ZW + Words.TIPUTILS_TITLE_TJZR
       : Words.TIPUTILS_TEXT_BP_COMMON_NOTHING
-    txt_empty.text = list_pool.array.length + list_suggest.array.length ? '' : nothing
+    txt_none.text = list_pool.array.length + list_suggest.array.length ? '' : nothing
   }
 
   #toTop() {

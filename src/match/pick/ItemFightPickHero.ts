@@ -9,7 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { viewGray } from '../../framework/utils/nodes'
-import { BtnCrossScript } from '../../script/BtnScript'
+import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { isTurnOf, self } from './sides'
 
 /** Between the names of race and profession, which stand in the middle. */

@@ -5,8 +5,8 @@ import type { Label } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { BtnScript } from '../../script/BtnScript'
-import type { ItemActiveFetters } from '../../script/ItemActiveFetters'
+import type { ItemActiveFetters } from '../../script/badges/ItemActiveFetters'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { enemy, lineupOf, type Picker, self } from './sides'
 
 /** Between the head, the badges of its bonds and their names. */

@@ -5,8 +5,8 @@ import type { DisplayNode, Picture, Timeline } from '../../engine'
 import { timers } from '../../engine'
 import { BanPickData } from '../../fight/BanPickData'
 import { sound } from '../../framework/sound'
-import { CustomUnlock } from '../../script/CustomUnlock'
-import { digitPictures, ImageFont } from '../../script/ImageFont'
+import { CustomUnlock } from '../../script/locks/CustomUnlock'
+import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
 import { enemy, isComplete, isTurnOf, self } from './sides'
 
 const GLYPHS = { ...digitPictures('banpick/#.png'), s: 'banpick/s.png', '∞': 'banpick/img_wq.png' }

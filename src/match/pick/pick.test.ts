@@ -170,7 +170,7 @@ it('a tab with nothing on it says so', () => {
   BanPickData.suggestUsedList = []
   const said = [0, 1, 2].map(tab => {
     scene.btn_tab.selectedIndex = tab
-    return scene.txt_empty.text
+    return scene.txt_none.text
   })
   expect(said).toEqual(['', '暂无常用英雄', '暂无推荐阵容'])
 })

@@ -5,7 +5,7 @@ import { BOUNTY_MODEL, FREE_MODEL } from '../../data/roomModes'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { BtnScript } from '../../script/BtnScript'
+import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { MatchCbScript } from './MatchCbScript'
 

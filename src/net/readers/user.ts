@@ -7,7 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
-import { verifyAgain } from '../../platform/verdicts'
+import { verifyAgain } from '../../platform/stores/verdicts'
 import { forgetPlayer } from '../forgetPlayer'
 import type { ReaderGroup } from '../MsgRead'
 

@@ -4,10 +4,10 @@ import { timers } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { sceneLayer } from '../../../framework/sceneLayer'
-import { Backdrop, NIGHT } from '../../../script/Backdrop'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
-import { StageDownScript } from '../../../script/StageDownScript'
+import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 import type { ItemAdventureMapGain } from './ItemAdventureMapGain'
 
 const COLUMNS = 4

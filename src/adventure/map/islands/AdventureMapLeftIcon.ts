@@ -1,6 +1,6 @@
 import { Control } from '../../../control/Control'
 import { scene } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** The way to the temple. */
 export class AdventureMapLeftIcon extends scene('map/AdventureMapLeftIcon', {

@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** The way to the next stage, and to the clears. */
 export class AdventureMapRightIcon extends scene('map/AdventureMapRightIcon', {

@@ -1,6 +1,6 @@
 import { resManager } from '../../../control/resManager'
 import { scene } from '../../../framework/BaseScene'
-import { UIAdapter } from '../../../script/UIAdapter'
+import { UIAdapter } from '../../../script/bars/UIAdapter'
 import { AdventureMapScript } from './AdventureMapScript'
 
 /** Of both halves of the sea together. */

@@ -1,5 +1,5 @@
 import { scene } from '../../../framework/BaseScene'
-import { ResCounters } from '../../../script/ResCounters'
+import { ResCounters } from '../../../script/bars/ResCounters'
 
 /** Gold and universal tickets. */
 export class AdventureMapTopIcon extends scene('map/AdventureMapTopIcon', {

@@ -6,9 +6,9 @@ import { tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
-import { BtnScript } from '../../../script/BtnScript'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const FADE_MS = 300
 const MARGIN = 24

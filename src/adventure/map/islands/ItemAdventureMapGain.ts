@@ -5,7 +5,7 @@ import { isGameRes } from '../../../data/proxy/currencyFaces'
 import { resNumber } from '../../../data/utils/amounts'
 import { tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
-import { GoodsPicture } from '../../../script/GoodsPicture'
+import { GoodsPicture } from '../../../script/gains/GoodsPicture'
 
 const POP_MS = 250
 

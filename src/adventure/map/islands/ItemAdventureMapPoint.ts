@@ -5,7 +5,7 @@ import { glowFilter } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { game } from '../../../framework/game'
 import { sound } from '../../../framework/sound'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { StageNumber } from '../StageNumber'
 
 /** Below the node. */

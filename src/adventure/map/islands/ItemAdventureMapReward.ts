@@ -1,7 +1,7 @@
 import type { Amount } from '../../../data/prices'
 import { resNumber } from '../../../data/utils/amounts'
 import { row } from '../../../framework/BaseScene'
-import { GoodsPicture } from '../../../script/GoodsPicture'
+import { GoodsPicture } from '../../../script/gains/GoodsPicture'
 
 /** Something that the box of an island holds, and how much of it. */
 export class ItemAdventureMapReward extends row('map/ItemAdventureMapReward') {

@@ -2,7 +2,7 @@ import { setRes } from '../../../data/utils/pictures'
 import { scene } from '../../../framework/BaseScene'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
-import { Backdrop, NIGHT } from '../../../script/Backdrop'
+import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 
 /** The lid flies up: now the light turns. */
 const LID_FRAME = 60

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
-import { EquipGuideExplainOpenNumber } from '../../../data/EquipGuideExplainOpenNumber'
+import { EquipGuideExplainOpenNumber } from '../../../data/records/EquipGuideExplainOpenNumber'
 import type { DisplayNode } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { EventName } from '../../../framework/EventName'

@@ -2,11 +2,11 @@ import { Words } from '../../../data/LanguageUtils'
 import { BanPickData } from '../../../fight/BanPickData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { close } from '../../../script/CloseScript'
+import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
-import type { PanelFrame } from '../../../script/PanelFrame'
-import { StageDownScript } from '../../../script/StageDownScript'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { close } from '../../../script/popups/CloseScript'
+import type { PanelFrame } from '../../../script/popups/PanelFrame'
 import { BlessExplain } from '../../run/BlessExplain'
 import { emptyLine } from '../../run/emptyLine'
 import type { HotLineup } from './ItemAdventureHotLineup'
@@ -34,6 +34,6 @@ export class AdventureHotLineup extends scene('map/AdventureHotLineup', { layer:
   #draw(lineups: readonly HotLineup[]) {
     this.list.array = lineups
     this.nothing.visible = !lineups.length
-    this.txt_empty.text = emptyLine(lineups, Words.TIPUTILS_TITLE_TJZR)
+    this.txt_none.text = emptyLine(lineups, Words.TIPUTILS_TITLE_TJZR)
   }
 }

@@ -2,9 +2,9 @@ import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { HeroFilter } from '../../../lobby/heroes/HeroFilter'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { close } from '../../../script/CloseScript'
-import type { PanelFrame } from '../../../script/PanelFrame'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { close } from '../../../script/popups/CloseScript'
+import type { PanelFrame } from '../../../script/popups/PanelFrame'
 import { ItemAdventureSelectHero } from './ItemAdventureSelectHero'
 
 /** Who steps into the lamplight? One of the player's own heroes takes the place of another one. */

@@ -6,7 +6,7 @@ import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
 import { game } from '../../../framework/game'
 import { showBonds } from '../../../match/bonds'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 
 /** A suggested lineup, or one that others use, with how often they do. */

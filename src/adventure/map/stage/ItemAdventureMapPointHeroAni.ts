@@ -8,7 +8,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
 import { sound } from '../../../framework/sound'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import type { RolledHero } from './RolledHero'
 

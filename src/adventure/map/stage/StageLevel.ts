@@ -2,11 +2,11 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { int } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
-import type { RankTier } from '../../../data/RankStarData'
+import type { RankTier } from '../../../data/records/RankStarData'
 import { setRes } from '../../../data/utils/pictures'
 import type { DisplayNode, Picture } from '../../../engine'
-import { CustomCombox } from '../../../script/CustomCombox'
-import { CustomComboxGroup } from '../../../script/CustomComboxGroup'
+import { CustomCombox } from '../../../script/lists/CustomCombox'
+import { CustomComboxGroup } from '../../../script/lists/CustomComboxGroup'
 
 interface LevelNodes {
   btn_level: DisplayNode

@@ -6,9 +6,9 @@ import type { CardData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { CloseScript } from '../../../script/CloseScript'
 import { Hearing } from '../../../script/Hearing'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../../script/popups/CloseScript'
 import { emptyLine } from '../../run/emptyLine'
 import { ItemAdventureHeroCardInfo } from '../../run/runes/ItemAdventureHeroInfo'
 import type { ItemAdventureCard } from './ItemAdventureCard'
@@ -58,7 +58,7 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
     const { adventureUtils } = Data
     const cards = adventureUtils.heroTalentList(undefined, hero)
     this.list.array = cards
-    this.txt_empty.text = emptyLine(cards, Words.TIPUTILS_TITLE_KP)
+    this.txt_none.text = emptyLine(cards, Words.TIPUTILS_TITLE_KP)
     this.tg_list.array = getTalentGroup(adventureUtils.adventureFightHero, hero)
   }
 }

@@ -5,7 +5,7 @@ import type { Id } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
 import type { CardData } from '../../../data/rows'
 import { row } from '../../../framework/BaseScene'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 
 /** A card of the run, in its decks and wherever one is on offer. */
 export class ItemAdventureCard extends row('merchants/ItemAdventureCard') {

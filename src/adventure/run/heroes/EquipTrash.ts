@@ -7,8 +7,8 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
 import { sound } from '../../../framework/sound'
-import { CustomUnlock } from '../../../script/CustomUnlock'
 import { Hearing } from '../../../script/Hearing'
+import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 
 const BURST = 0.5
 const HOVERED = 1.04

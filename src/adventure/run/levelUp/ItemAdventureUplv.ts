@@ -3,7 +3,7 @@ import { Data } from '../../../data/Data'
 import { setNewCardDes, setNewCardRes } from '../../../data/faces/cards'
 import { Words } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import type { LevelOption } from './AdventureResultType'
 
 /** Something that a new level brings. Where one of two can be had, a tap chooses it. */

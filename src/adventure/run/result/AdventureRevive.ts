@@ -3,9 +3,9 @@ import { getVideoSkin } from '../../../data/proxy/currencyFaces'
 import { scene } from '../../../framework/BaseScene'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { umaSendEvent } from '../../../platform/MiniInterface'
-import { BtnScript } from '../../../script/BtnScript'
-import { ButtonUtils } from '../../../script/ButtonUtils'
-import { VideoScript } from '../../../script/VideoScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
+import { VideoScript } from '../../../script/buttons/VideoScript'
 import { giveUp, revive } from '../requests'
 
 /** The lineup is dead: a video revives it, and whoever closes the panel gives the run up. */

@@ -2,7 +2,7 @@ import { type WordKey, Words } from '../../../data/LanguageUtils'
 import { resNumber } from '../../../data/utils/amounts'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
-import { GoodsPicture } from '../../../script/GoodsPicture'
+import { GoodsPicture } from '../../../script/gains/GoodsPicture'
 import type { RewardRow } from '../clearRewards'
 
 const RANDOM_LINEUP = 2

@@ -6,7 +6,7 @@ import { localToLayer } from '../../../data/proxy/rects'
 import { setRes } from '../../../data/utils/pictures'
 import type { FightReward } from '../../../fight/result'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 const LAYER = 'panel_dark'
 /** Sizes of the picture; runes are higher than wide. */

@@ -6,9 +6,9 @@ import { Words } from '../../../data/LanguageUtils'
 import { row, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { BtnCrossScript } from '../../../script/BtnScript'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { emptyLine } from '../emptyLine'
 
 /** The runes in effect, of all heroes of the run or of one. */
@@ -34,7 +34,7 @@ export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer:
   #draw(hero = 0) {
     const runes = Data.adventureUtils.heroUsedRuneList(undefined, hero)
     this.list.array = runes
-    this.txt_empty.text = emptyLine(runes, Words.TIPUTILS_TITLE_FW)
+    this.txt_none.text = emptyLine(runes, Words.TIPUTILS_TITLE_FW)
   }
 }
 

@@ -3,7 +3,7 @@ import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** The head of a hero of the run, or a sign for all of them, by which a list is filtered; with a count. */
 abstract class ItemAdventureHeroInfo extends row('run/ItemAdventureHeroRuneInfo') {

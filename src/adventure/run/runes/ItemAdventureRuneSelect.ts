@@ -4,8 +4,8 @@ import { setRune, setRuneStarTwinkle } from '../../../data/faces/heroes'
 import { Words } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
-import { BtnCrossScript, BtnScript } from '../../../script/BtnScript'
-import { sendToBar } from '../../../script/flight'
+import { BtnCrossScript, BtnScript } from '../../../script/buttons/BtnScript'
+import { sendToBar } from '../../../script/gains/flight'
 import { AdventureSelectData } from '../AdventureSelectData'
 
 /** A rune on offer, shown as what it would make of the one that its hero has. */

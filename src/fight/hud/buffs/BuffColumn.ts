@@ -1,7 +1,7 @@
 import type { Id } from '../../../data/ids'
 import { equals } from '../../../data/utils/buffs'
 import { DisplayNode, pool } from '../../../engine'
-import type { ShownBuff } from '../../../rules/shownBuffs'
+import type { ShownBuff } from '../../../rules/cardRoom/shownBuffs'
 import { ItemBuff } from './ItemBuff'
 
 const SIGN = 'static_buff_item'

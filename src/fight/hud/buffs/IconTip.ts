@@ -1,7 +1,7 @@
 import type { DisplayNode, Label } from '../../../engine'
 import { eventUtils } from '../../../framework/events'
 import { clearScript } from '../../../framework/utils/nodes'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const LEAST_HEIGHT = 80
 

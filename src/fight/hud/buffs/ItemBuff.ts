@@ -3,9 +3,9 @@ import type { Id } from '../../../data/ids'
 import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
-import type { ShownBuff } from '../../../rules/shownBuffs'
-import { BtnScript } from '../../../script/BtnScript'
-import { CustomUnlock } from '../../../script/CustomUnlock'
+import type { ShownBuff } from '../../../rules/cardRoom/shownBuffs'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 import { IconTip } from './IconTip'
 
 /** A lasting effect that a card has left, for either side. */

@@ -1,7 +1,7 @@
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
-import { CustomUnlock } from '../../../script/CustomUnlock'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 import type { DrawBadge } from '../../CustomBuff'
 import { IconTip } from './IconTip'
 

@@ -6,8 +6,8 @@ import { row } from '../../../framework/BaseScene'
 import { clearScript, viewGray } from '../../../framework/utils/nodes'
 import { htmlCustomTxt } from '../../../framework/utils/richText'
 import type { BondRow } from '../../../rules/FettersUtils'
-import { BtnScript } from '../../../script/BtnScript'
-import { FettersUnlock } from '../../../script/CustomUnlock'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { FettersUnlock } from '../../../script/locks/CustomUnlock'
 
 const OUTLINE = { stroke: 4, strokeColor: '#1A1440' }
 const REACHED = { color: '#FFEA55', bold: true, ...OUTLINE }

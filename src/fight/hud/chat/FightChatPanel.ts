@@ -3,7 +3,7 @@ import { Data } from '../../../data/Data'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 /** What can be said in a fight: the player's four emotes and six phrases. */
 export class FightChatPanel extends scene('fight/FightChatPanel', { layer: 'free', bottom: true }) {

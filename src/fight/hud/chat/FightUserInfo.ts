@@ -7,9 +7,9 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
-import { BtnScript } from '../../../script/BtnScript'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const BLOCK = 7002
 const UNBLOCK = 7003

@@ -1,6 +1,6 @@
-import type { FaceSlot } from '../../../data/FightChatData'
+import type { FaceSlot } from '../../../data/records/FightChatData'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
 import { say } from './say'
 

@@ -1,6 +1,6 @@
 import { LanguageUtils } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { say } from './say'
 
 /** A phrase to send. */

@@ -3,7 +3,7 @@ import type { CardPrompt } from '../../../control/fight'
 import type { Id } from '../../../data/ids'
 import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import type { Button, List } from '../../../engine'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { type CardRef, idOf } from '../../hand/ItemCard'
 import type { ItemChoiceCard } from './ItemChoiceCard'
 

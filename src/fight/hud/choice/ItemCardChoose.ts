@@ -4,7 +4,7 @@ import type { Id } from '../../../data/ids'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import type { ItemCard } from '../../hand/ItemCard'
 
 /** A card of the opening hand; a tap marks it for exchange. */

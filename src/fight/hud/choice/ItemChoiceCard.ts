@@ -1,6 +1,6 @@
 import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import type { CardRef, ItemCard } from '../../hand/ItemCard'
 
 /** A card on offer; a tap marks it or takes the mark away. */

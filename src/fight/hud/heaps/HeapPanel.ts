@@ -6,9 +6,9 @@ import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { mullArray } from '../../../framework/utils/lists'
-import { BtnScript } from '../../../script/BtnScript'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { CloseScript } from '../../../script/CloseScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ItemChoiceCard } from '../choice/ItemChoiceCard'
 import { Cloth, type HeapName } from './Cloth'
 
@@ -34,7 +34,7 @@ abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' 
     this.btn_close.attach(CloseScript).initClose(this)
     this.btn_throw.label = word(OUT_OF_MATCH)
     this.btn_throw.attach(BtnScript).do(() => Control.showThrowCardHeapPanel())
-    this.txt_empty.text = word('TIPUTILS_TEXT_ZW') + word('TIPUTILS_TEXT_KP')
+    this.txt_none.text = word('TIPUTILS_TEXT_ZW') + word('TIPUTILS_TEXT_KP')
     this.list.onRender = ({ card }: ItemChoiceCard) => card.addClick()
   }
 
@@ -43,7 +43,7 @@ abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' 
     const shown = cards()
     this.txt_title.label = word(title)
     this.btn_throw.visible = leadsOn === true
-    this.txt_empty.visible = !shown.length
+    this.txt_none.visible = !shown.length
     this.list.scroll.stop()
     this.list.array = shown
     this.#cloth.spread(cloth)

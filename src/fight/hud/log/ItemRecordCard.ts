@@ -12,9 +12,9 @@ import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { viewGray } from '../../../framework/utils/nodes'
 import { umaSendEvent } from '../../../platform/MiniInterface'
-import { BtnScript } from '../../../script/BtnScript'
-import { CustomUnlock } from '../../../script/CustomUnlock'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
+import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 
 /** A card that a player has played (type 1) or thrown away (2). */
 export interface PlayRecord {

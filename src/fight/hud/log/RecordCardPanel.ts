@@ -4,7 +4,7 @@ import { LanguageUtils, Words } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import type { ItemRecordCard, PlayRecord } from './ItemRecordCard'
 

@@ -2,7 +2,7 @@ import { Data } from '../../../data/Data'
 import type { LineupHero } from '../../../data/player'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** A hero of the opponent, or an empty place. */
 export class ItemEveHead extends row('fight/item/ItemEveHead') {

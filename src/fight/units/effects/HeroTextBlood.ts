@@ -1,5 +1,5 @@
 import { Component, Label, pool } from '../../../engine'
-import { BeziarAnimation } from '../../../script/BeziarAnimation'
+import { BeziarAnimation } from '../../../script/gains/BeziarAnimation'
 import type { SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 

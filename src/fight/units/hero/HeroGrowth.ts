@@ -4,7 +4,7 @@ import { pool } from '../../../engine'
 import { allUrl } from '../../../framework/addresses'
 import { CommonDragon } from '../../../framework/CommonDragon'
 import { sound } from '../../../framework/sound'
-import { getExpOverflowLevel } from '../../../rules/bonusSources'
+import { getExpOverflowLevel } from '../../../rules/attributes/bonusSources'
 import type { DragonHero } from '../DragonHero'
 
 const LEVELS = [1, 2, 3, 4, 5]

@@ -6,7 +6,7 @@ import type { DrawnThing } from '../../../data/player'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { AppInterface } from '../../../platform/AppInterface'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { BlessFace } from '../BlessFace'
 import { ItemOpen } from './ItemOpen'
 

@@ -1,4 +1,4 @@
-import { StageDownScript } from '../../../script/StageDownScript'
+import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { ItemOpenBless, ItemOpenBox, ItemOpenRune } from './items'
 import { PackPanel } from './PackPanel'
 import { EIGHT, FOUR, THREE } from './places'

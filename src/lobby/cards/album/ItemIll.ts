@@ -5,7 +5,7 @@ import type { CardData } from '../../../data/rows'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { viewGray } from '../../../framework/utils/nodes'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 
 /** A card of the album. One that the player lacks is grey and can be made. */

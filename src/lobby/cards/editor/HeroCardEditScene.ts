@@ -5,11 +5,11 @@ import { getHeroTalent, getTalentGroup, takeOutUsedTalent } from '../../../data/
 import { currentDeck } from '../../../data/proxy/decks'
 import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { BtnScript } from '../../../script/BtnScript'
+import { UIAdapter } from '../../../script/bars/UIAdapter'
+import { BtnScript } from '../../../script/buttons/BtnScript'
+import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
-import { StageDownScript } from '../../../script/StageDownScript'
-import { UIAdapter } from '../../../script/UIAdapter'
 import type { ItemHeroCardEditTab } from './ItemHeroCardEditTab'
 
 /** Above and below the bar at the foot. */

@@ -5,7 +5,7 @@ import { timers, tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import type { EditedSlot, ItemHeroCardEditEasyCard } from './ItemHeroCardEditEasyCard'
 

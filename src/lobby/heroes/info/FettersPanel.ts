@@ -3,7 +3,7 @@ import type { Id } from '../../../data/ids'
 import { setRes } from '../../../data/utils/pictures'
 import { arrangeBond, explainBond, type ShownTier, showTier } from '../../../fight/info/explainBond'
 import { row, scene } from '../../../framework/BaseScene'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 /** Between what the bond brings and its tiers. */
 const GAP = 34

@@ -3,7 +3,7 @@ import { resManager } from '../../../control/resManager'
 import { type Id, int } from '../../../data/ids'
 import type { HeroLine } from '../../../data/rows'
 import type { DisplayNode, Point } from '../../../engine'
-import { ButtonGroupHeroLevel } from '../../../script/ButtonGroup'
+import { ButtonGroupHeroLevel } from '../../../script/buttons/ButtonGroup'
 import { ItemHeroLevel } from './ItemHeroLevel'
 
 const LEVELS = 5

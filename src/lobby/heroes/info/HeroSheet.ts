@@ -4,8 +4,8 @@ import { getHeroSkin, getHeroSkinIndex } from '../../../data/proxy/skins'
 import type { HeroData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { type DisplayNode, type Label, type Picture, tweens } from '../../../engine'
-import type { AttributeView } from '../../../rules/heroSheet'
-import { setHeroAttr } from '../../../rules/heroSheet'
+import type { AttributeView } from '../../../rules/attributes/heroSheet'
+import { setHeroAttr } from '../../../rules/attributes/heroSheet'
 
 interface SheetNodes extends AttributeView {
   roleImg: Picture

@@ -8,7 +8,7 @@ import { setRes } from '../../../data/utils/pictures'
 import type { DisplayNode } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { HeroUtils } from '../../../rules/HeroUtils'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** Between an icon and its price, between prices, and before the button. */
 const GAPS = { icon: 10, price: 15, button: 30 }

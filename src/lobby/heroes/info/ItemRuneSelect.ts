@@ -6,7 +6,7 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { viewGray } from '../../../framework/utils/nodes'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 
 /** A rune that belongs to a hero. One that the player lacks is grey and can be made. */

@@ -4,7 +4,7 @@ import { setNewCardDes, setNewCardRes } from '../../../data/faces/cards'
 import { cardByHero } from '../../../data/proxy/cards'
 import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
-import { BtnCrossScript } from '../../../script/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 
 /** The player has this card for the hero that it belongs to. */
 export function isCollected(id: number): boolean {

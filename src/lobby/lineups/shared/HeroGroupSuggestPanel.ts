@@ -1,13 +1,13 @@
-import type { SuggestedLineup } from '../../../data/HeroGroupData'
 import { Words } from '../../../data/LanguageUtils'
+import type { SuggestedLineup } from '../../../data/records/HeroGroupData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
-import { AuthorSearch } from '../../../script/AuthorSearch'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { CloseScript } from '../../../script/CloseScript'
+import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
-import { StageDownScript } from '../../../script/StageDownScript'
+import { AuthorSearch } from '../../../script/lists/AuthorSearch'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../../script/popups/CloseScript'
 
 /** The decks that other players share. */
 export class HeroGroupSuggestPanel extends scene('lineups/HeroGroupSuggestPanel', { layer: 'panel_dark' }) {
@@ -18,7 +18,7 @@ export class HeroGroupSuggestPanel extends scene('lineups/HeroGroupSuggestPanel'
 
   override onAwake() {
     this.title.label = Words.TIPUTILS_TITLE_HERO_GROUP_HOTLINEUP
-    this.txt_nothing.text = Words.TIPUTILS_TEXT_NO_SHARED_GROUP
+    this.txt_none.text = Words.TIPUTILS_TEXT_NO_SHARED_GROUP
     this.attach(StageDownScript)
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove).pauseEvent()

@@ -1,8 +1,8 @@
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { CloseScript } from '../../../script/CloseScript'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ExplainedProp } from './ItemPropExplain'
 
 /** Below the last row. */

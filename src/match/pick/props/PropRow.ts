@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { isFriendMode } from '../../../data/roomModes'
 import type { DisplayNode, List } from '../../../engine'
-import { BtnScript } from '../../../script/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 
 const BEFORE_BUTTON = 2
 

@@ -3,9 +3,9 @@ import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { ClickStageRemove } from '../../../script/ClickStageRemove'
-import { CloseScript } from '../../../script/CloseScript'
 import { Hearing } from '../../../script/Hearing'
+import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
+import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ItemBanPickSuggestLineup } from './ItemBanPickSuggestLineup'
 
 /** All suggested lineups. One of them takes the place of a lineup in use. */
@@ -15,7 +15,7 @@ export class BanPickSuggestLineup extends scene('panel/BanPickSuggestLineup', { 
 
   override onAwake() {
     this.title.label = Words.TIPUTILS_TITLE_TJZR
-    this.txt_nothing.text = Words.TIPUTILS_TEXT_ZW + Words.TIPUTILS_TITLE_TJZR
+    this.txt_none.text = Words.TIPUTILS_TEXT_ZW + Words.TIPUTILS_TITLE_TJZR
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(Hearing).to({

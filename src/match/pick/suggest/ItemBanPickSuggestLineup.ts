@@ -4,9 +4,9 @@ import { Words } from '../../../data/LanguageUtils'
 import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
 import { game } from '../../../framework/game'
-import { BtnScript } from '../../../script/BtnScript'
-import { Confirm } from '../../../script/Confirm'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
+import { Confirm } from '../../../script/popups/Confirm'
 import { showBonds } from '../../bonds'
 
 /** A suggested lineup with its bonds. */

@@ -1,0 +1,49 @@
+import { type Keyed, valuesOf } from '../keyed'
+
+export interface Mail {
+  eid: string
+  title: string
+  des: string
+  content: string
+  /** When it was sent, as the server writes it. */
+  time: string
+  /** 1: the attachment was taken; the mail was read. */
+  isGet: number
+  isRead: number
+}
+
+/** The player's mail. */
+export class Email {
+  /** 1: the server has told of new mail. */
+  newEmail = 0
+  /** Mails by page. */
+  list: Keyed<Mail[]> = {}
+  allPage = 0
+  /** Mails per page. */
+  readonly number = 10
+
+  /** The mails of all pages. */
+  get sortlist(): Mail[] {
+    return valuesOf(this.list).flat()
+  }
+
+  /** The mails that a page shows. */
+  mailsOf(page: number): Mail[] {
+    return this.sortlist.slice(page * this.number, (page + 1) * this.number)
+  }
+
+  /** The number of pages at the server; what lies beyond them is gone. */
+  setPages(count: number) {
+    this.allPage = count
+    for (const page of Object.keys(this.list)) if (Number(page) >= Math.max(count, 1)) delete this.list[page]
+  }
+
+  /** Mails behind those removed move up, as they do at the server. */
+  remove(ids: readonly string[]) {
+    const left = this.sortlist.filter(({ eid }) => !ids.includes(eid))
+    this.list = {}
+    for (let page = 0; page * this.number < left.length; page++) {
+      this.list[page] = left.slice(page * this.number, (page + 1) * this.number)
+    }
+  }
+}

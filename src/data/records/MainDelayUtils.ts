@@ -1,0 +1,152 @@
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { CurrencyTypes } from '../CurrencyTypes'
+import { Data } from '../Data'
+import { type CountedCurrency, gainCurrency } from '../gains'
+import { type Id, int } from '../ids'
+import { calcuCurrency } from '../proxy/currency'
+
+const CRAZY = 1
+const ADVENTURE = 6
+const RANKED = 7
+
+/** What can be gained: amounts, and places on the boards. */
+type GainType = keyof typeof GAINS
+
+interface Gain {
+  /** Scenes that must not show it. */
+  noScene: string[]
+  /** A place on a board: a newer one replaces the older. */
+  place?: boolean
+  /** Tells the screen that animates and credits it; false: none is there, and it has yet to be credited. */
+  show(number: number): boolean
+  /** Credits it at once. */
+  store(number: number): void
+}
+
+const IN_MATCH = ['fight', 'match']
+const BUSY = [...IN_MATCH, 'adventure_challenge']
+
+const currency = (id: CountedCurrency): Gain => ({
+  noScene: BUSY,
+  show: number => {
+    gainCurrency(id, number)
+    return true
+  },
+  store: number => calcuCurrency(id, number),
+})
+
+const stars = (
+  mode: number,
+  field: 'star_number' | 'crazy_number' | 'adventure_number',
+  noScene: string[] = [],
+): Gain => ({
+  noScene: [...BUSY, 'gloryRoad', 'bounty', ...noScene],
+  show: number => eventUtils.event(EventName.UPDATE_RANK_STAR_RES, [number, mode]),
+  store: number => {
+    Data.user[field] += number
+  },
+})
+
+const board = (
+  event: string,
+  field: 'star_rank' | 'win_rank' | 'silverStar_rank' | 'adventure_rank' | 'laud',
+  noScene = BUSY,
+): Gain => ({
+  noScene,
+  place: true,
+  // without a screen that shows them, places are read anew with their board
+  show: number => eventUtils.event(event, [Math.max(number, -1)]) || true,
+  store: number => {
+    Data.user[field] = Math.max(number, -1)
+  },
+})
+
+const GAINS = {
+  GOLD: currency(CurrencyTypes.GOLD),
+  DUST: currency(CurrencyTypes.DUST),
+  MEDAL: currency(CurrencyTypes.MEDAL),
+  CUP: {
+    noScene: [...BUSY, 'bounty'],
+    show: number => {
+      if (!eventUtils.event(EventName.UPDATE_CUP_RES, [number])) Data.gloryRoad.gainCups(number)
+      return true
+    },
+    // of these the glory road learns from the server
+    store: number => {
+      Data.user.cup += number
+    },
+  },
+  STAR: stars(RANKED, 'star_number', ['banpick']),
+  CRAZY_STAR: stars(CRAZY, 'crazy_number'),
+  ADVENTURE_STAR: stars(ADVENTURE, 'adventure_number'),
+  SILVERSTAR: {
+    noScene: [...IN_MATCH, 'gloryRoad', 'bounty'],
+    show: number => eventUtils.event(EventName.UPDATE_RANK_SILVERSTAR_RES, [number]),
+    store: number => {
+      const { user, gc } = Data
+      user.silverStar = Math.min(Math.max(user.silverStar + number, 0), gc.silverStar)
+    },
+  },
+  STAR_RANK: board(EventName.GROW_STAR_RANK, 'star_rank', [...BUSY, 'gloryRoad']),
+  WIN_RANK: board(EventName.GROW_WIN_RANK, 'win_rank'),
+  SILVERSTAR_RANK: board(EventName.GROW_SILVERSTAR_RANK, 'silverStar_rank'),
+  ADVENTURE_RANK: board(EventName.GROW_ADVENTURE_RANK, 'adventure_rank', [...BUSY, 'gloryRoad']),
+  LAUD: board(EventName.GROW_NB, 'laud', IN_MATCH),
+} satisfies Record<string, Gain>
+
+const { GOLD, DUST, MEDAL, CUP, SILVERSTAR } = CurrencyTypes
+
+const NAMES: Record<number, GainType> = {
+  [GOLD]: 'GOLD',
+  [DUST]: 'DUST',
+  [MEDAL]: 'MEDAL',
+  [CUP]: 'CUP',
+  [SILVERSTAR]: 'SILVERSTAR',
+}
+
+/** Holds gains back while the player is where they cannot be shown, and lets them go in the lobby. */
+export class MainDelayUtils {
+  /** Counts the logins of this run, since each of them brings the true amounts. */
+  logins = 0
+  /** At most one entry of each type, oldest first. */
+  #event: { type: GainType; number: number }[] = []
+
+  /** Panels that wait for a change of the scene. */
+  readonly panel: { type: string; params: unknown }[] = []
+
+  inPanel(type: string, params: unknown) {
+    this.panel.push({ type, params })
+  }
+
+  inEvent(type: GainType | '', number: Id) {
+    if (!type) return
+    const gain: Gain = GAINS[type]
+    const amount = int(number)
+    const queued = this.#event.find(entry => entry.type === type)
+    if (!queued) this.#event.push({ type, number: amount })
+    else queued.number = gain.place ? amount : queued.number + amount
+    if (!gain.noScene.includes(Data.temporary.scene)) this.pick()
+  }
+
+  /** Lets all gains go: what the scene of that moment bars, or no screen shows, is credited silently. */
+  pick() {
+    for (let entry = this.#event.shift(); entry; entry = this.#event.shift()) {
+      const gain: Gain = GAINS[entry.type]
+      const barred = gain.noScene.includes(Data.temporary.scene)
+      if (barred || !gain.show(entry.number)) gain.store(entry.number)
+    }
+  }
+
+  /** The gain type of a currency in a room mode; empty when it has none. */
+  idToName(id: Id, mode: number): GainType | '' {
+    if (int(id) !== CurrencyTypes.STAR) return NAMES[int(id)] ?? ''
+    return mode === ADVENTURE ? 'ADVENTURE_STAR' : mode === CRAZY ? 'CRAZY_STAR' : 'STAR'
+  }
+
+  /** A new login drops what was waiting. */
+  clearEvent() {
+    this.logins++
+    this.#event = []
+  }
+}

@@ -1,0 +1,146 @@
+import type { DisplayNode } from '../../engine'
+import type { ScreenRect } from '../../framework/utils/geometry'
+import type { FightScene } from '../Data'
+import type { Id } from '../ids'
+import type { DrawnThing, LineupHero } from '../player'
+
+/** The item or supply that is being dragged. Menus that a drop has opened still read its places. */
+interface Dragged {
+  /** 0 without a drag. */
+  id: Id
+  /** Place in the bag. */
+  position?: number
+  /** Of a supply: its kind, its price, and its place among the offers. */
+  type?: string
+  price?: number
+  index?: number
+  /** It was taken off a hero, and off which one. */
+  wear: boolean
+  slotHid?: Id
+  /** The drag has led to an action, so nothing moves back. */
+  hasActed: boolean
+}
+
+/** What screens, readers and start-up share while the program runs. Each field keeps its value until its owner writes it. */
+export class Temporary {
+  // Where the player is
+
+  /** Name of the full-screen scene: "login", "main", "match", "banpick", "fight", "friend", "bounty"... */
+  scene = ''
+  /** A loading screen is up. */
+  isLoading = false
+
+  // Connection and login
+
+  /** A connection attempt is under way. */
+  socketConnectionIng = false
+  /** The connection in use asks for the version only. */
+  queryVersion = false
+  /** A login request waits for its reply. */
+  logining = false
+  /** The next login or room reply belongs to a reconnection. */
+  reConnect = false
+  /** Uid and kind ("invite", "friendFight") of the link that started a mini-game. */
+  paramUid = 0
+  paramLocation = ''
+
+  // Matching
+
+  /** The player's room is being asked for, or the queue is on display. */
+  isMatching = false
+  /** The player has started matching from the lobby in this run. */
+  doMatchIng = false
+  /** The fight's files have been loaded once. */
+  loadFightPre = false
+  /** The match loading screen has finished. */
+  isMatchLoadingComplete = true
+  /** Open the lineup scene as soon as the decks arrive. */
+  isShowHero = false
+
+  // Fight
+
+  /** The fight scene; it lives on after its first fight. */
+  fightScene?: FightScene
+  /** The running fight phase: the round's phase as a whole, and its replay. */
+  fightLoop = false
+  fightAnimation = false
+  /** The match has its result. */
+  fightEnd = false
+  /** The player gave up. */
+  fightWhiteFlag = false
+  /** The fight is being entered again after a lost connection: levels are restored without animation. */
+  offlineReconnect = false
+  /** Cups won in the ended match, as the result shows them. */
+  winner_cup = 0
+  /** The own lineup as the server last confirmed it. */
+  lastFightHero?: LineupHero[]
+  /** The fight record of the last phase, and its highest damage, by which the statistics scale. */
+  fightAnimationData?: unknown
+  maxHurt = 0
+  /** A tower has just been hit. */
+  buildAttack = false
+  /** The fight shows all bonds of the opponent. */
+  lookEnemyAllFetters = false
+  /** The next adventure room reply is read without opening the adventure. */
+  readAdventureInfo = false
+  /** Equipment of both sides in the developers' fight test. */
+  fightTestSelfEquip: string[] = []
+  fightTestEnemyEquip: string[] = []
+
+  // Cards in hand
+
+  /** Cards cannot be dragged. */
+  dragDisable = false
+  /** A card is on its way to the server. */
+  isOutCarding = false
+  /** Where the last played card left the hand. */
+  outPoint?: { x: number; y: number }
+
+  // Dragging equipment and supplies
+
+  /** Bag, supplies and runes may be used at this moment. */
+  canUseBag = true
+  dragged: Dragged = { id: 0, wear: false, hasActed: false }
+  /** Equipment chosen among the supplies of the round. */
+  supply_choice_equip_list: Id[] = []
+  /** The drag of a supply has led to an action, so nothing moves back. */
+  useSupplyDoSomething = false
+  /** The copies that follow the finger. */
+  equipDragView?: DisplayNode
+  supplyDragView?: DisplayNode
+  /** A wear request waits for the server. */
+  isWearEquipWaiting = false
+  /** Slot of the adventure's equipment shop that is being bought. */
+  adventure_buy_equip_position = 0
+
+  // Boxes and gifts
+
+  /** Item id of the box being opened; 0 when gold opens it. */
+  openBoxID = 0
+  /** What was in it. */
+  openBoxData: DrawnThing[] = []
+  /** From where the opening view grows. */
+  openViewBindRect?: ScreenRect
+  /** Items won by sharing, and whether they wait for the end of the fight. */
+  shareGetArr: { id: number; number: number }[] = []
+  fightOverShow = false
+
+  // Handed from a request to its reply
+
+  /** The lineup copied for pasting. */
+  copyGroup?: LineupHero[]
+  /** Currency that buys the hero. */
+  buyHeroType = 0
+  useTempName = ''
+  useTempHead = ''
+  /** Buy the glory-road privilege with money once its state is known. */
+  investGloryRoadVip = false
+  /** Dust that taking a card off a hero costs. */
+  takeOffPrice = 0
+
+  /** A new login drops what was won by sharing. */
+  reset() {
+    this.fightOverShow = false
+    this.shareGetArr = []
+  }
+}

@@ -1,0 +1,241 @@
+import { Emitter } from '../emitter'
+import { attempt } from '../errors'
+import { type FileContents, host } from '../host'
+import { type Bitmap, Texture } from './texture'
+
+export interface FileEntry {
+  url: string
+  type: 'image' | 'atlas' | 'sound' | 'buffer' | 'json' | 'text'
+  /** Address of the cuts, when `url` is the picture of an atlas. */
+  jsonUrl?: string
+}
+
+/** Cuts of the picture that lies beside them under the same name: short path → x, y, width, height. */
+interface Atlas {
+  frames: Record<string, [x: number, y: number, width: number, height: number]>
+}
+
+interface LoadOptions {
+  /** Finished by total, 0 to 1. */
+  progress?: (share: number) => void
+  /** Comes exactly once, on a later frame. */
+  done?: () => void
+}
+
+/** What one file, or an atlas with its picture, is held under. */
+interface Holding {
+  names: Map<string, unknown>
+}
+
+/** A list of files on its way. */
+interface Order extends LoadOptions {
+  total: number
+  finished: number
+}
+
+/** One address on its way, with the lists that wait for it. */
+interface Job {
+  entry: FileEntry
+  orders: { order: Order; entry: FileEntry }[]
+  /** The file was there when it was asked for. */
+  held: boolean
+  contents: Map<string, unknown> | undefined
+}
+
+class Loader extends Emitter {
+  /** Loads at once. */
+  limit = 3
+  /** Applied to every address just before it is fetched, never to names. */
+  formatUrl = (url: string) => url
+
+  readonly #held = new Map<string, Holding>()
+  readonly #jobs = new Map<string, Job>()
+  #queue: Job[] = []
+  #loading = 0
+  #arrived: Job[] = []
+  #idle: Order[] = []
+  /** Short path → address of the atlas or single picture; unset until it has been read. */
+  #atlasMap: Record<string, string> | undefined = {}
+  readonly #wanted = new Map<string, Set<() => void>>()
+
+  load(entries: readonly FileEntry[], options: LoadOptions = {}) {
+    const files = new Map(entries.map(entry => [entry.url, entry]))
+    const order = { ...options, total: files.size, finished: 0 }
+    if (!files.size) this.#idle.push(order)
+    for (const entry of files.values()) {
+      const known = this.#jobs.get(entry.url)
+      const job: Job = known ?? { entry, orders: [], held: this.has(entry.url), contents: undefined }
+      job.orders.push({ order, entry })
+      if (known) continue
+      this.#jobs.set(entry.url, job)
+      if (job.held) this.#arrived.push(job)
+      else this.#queue.push(job)
+    }
+    this.#fetch()
+  }
+
+  /** What is held under an address as it was given, or under a short path. */
+  get<T = unknown>(path: string): T | undefined {
+    return this.#held.get(path)?.names.get(path) as T | undefined
+  }
+
+  has(path: string) {
+    return this.#held.has(path)
+  }
+
+  /** Held, or to be found through the atlas map. */
+  knows(path: string) {
+    return this.has(path) || path in (this.#atlasMap ?? {})
+  }
+
+  /** A second name for a loaded file, if that name is free. */
+  alias(path: string, url: string) {
+    const holding = this.#held.get(url)
+    if (!holding || this.#held.has(path)) return
+    holding.names.set(path, holding.names.get(url))
+    this.#held.set(path, holding)
+  }
+
+  /** Forgets the file under all its names, an atlas with its pictures. */
+  drop(path: string) {
+    const holding = this.#held.get(path)
+    if (!holding) return
+    for (const [name, content] of holding.names) {
+      this.#held.delete(name)
+      if (content instanceof Texture) content.destroy()
+    }
+  }
+
+  /** Reads where pictures lie that no list has loaded; `ready` comes also when the file is missing. */
+  useAtlasMap(url: string, ready?: () => void) {
+    this.#atlasMap = undefined
+    this.load([{ url, type: 'json' }], {
+      done: () => {
+        this.#atlasMap = this.get<Record<string, string>>(url) ?? {}
+        for (const path of this.#wanted.keys()) this.#fetchPicture(path)
+        ready?.()
+      },
+    })
+  }
+
+  /** The picture of that path; one that is not there yet is loaded on its own, and `arrived` comes when it is. */
+  picture(path: string, arrived: () => void): Texture | undefined {
+    const content = this.get(path)
+    if (content instanceof Texture) return content
+    const waiting = this.#wanted.get(path)
+    if (waiting) waiting.add(arrived)
+    else {
+      this.#wanted.set(path, new Set([arrived]))
+      if (this.#atlasMap) this.#fetchPicture(path)
+    }
+  }
+
+  #fetchPicture(path: string) {
+    const url = this.#atlasMap?.[path] ?? path
+    this.load([{ url, type: url.split('?')[0].endsWith('.atlas') ? 'atlas' : 'image' }], {
+      done: () => {
+        const waiting = this.#wanted.get(path)
+        this.#wanted.delete(path)
+        if (this.get(url) instanceof Texture) this.alias(path, url)
+        if (this.has(path)) for (const arrived of waiting ?? []) arrived()
+      },
+    })
+  }
+
+  #fetch() {
+    while (this.#loading < this.limit && this.#queue.length) {
+      const job = this.#queue.shift() as Job
+      this.#loading++
+      this.#read(job.entry, contents => {
+        this.#loading--
+        job.contents = contents
+        this.#arrived.push(job)
+        this.#fetch()
+      })
+    }
+  }
+
+  /** Gives what the file is to be held under, or nothing if it or a part of it cannot be read. */
+  #read({ url, type, jsonUrl }: FileEntry, done: (contents?: Map<string, unknown>) => void) {
+    const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) =>
+      host.read(kind, this.formatUrl(address), use)
+
+    if (type === 'image') read('image', url, bitmap => done(bitmap && new Map([[url, new Texture(bitmap)]])))
+    else if (type !== 'atlas') {
+      read(type, url, content => done(content === undefined ? undefined : new Map([[url, content]])))
+    } else {
+      const address = jsonUrl ?? url
+      const imageUrl = jsonUrl ? url : url.replace('.atlas', '.png')
+      // both are asked for at once: on a slow line a question takes as long as a small picture
+      let missing = 2
+      let atlas: Atlas | undefined
+      let bitmap: Bitmap | undefined
+      const join = () => {
+        if (--missing) return
+        if (!atlas?.frames || !bitmap) return done()
+        const contents = new Map<string, unknown>([
+          [address, atlas],
+          [imageUrl, new Texture(bitmap)],
+        ])
+        for (const [name, cut] of Object.entries(atlas.frames)) contents.set(name, new Texture(bitmap, ...cut))
+        done(contents)
+      }
+      read('json', address, content => {
+        atlas = content as Atlas | undefined
+        join()
+      })
+      read('image', imageUrl, content => {
+        bitmap = content
+        join()
+      })
+    }
+  }
+
+  /** Hands over what has arrived since the last frame; what is asked for meanwhile waits for the next. */
+  deliver() {
+    const complete = this.#idle.splice(0)
+    const arrived: Job[] = []
+    for (const job of this.#arrived.splice(0)) {
+      if (job.held && !this.has(job.entry.url)) {
+        // dropped since it was asked for
+        job.held = false
+        this.#queue.push(job)
+      } else arrived.push(job)
+    }
+    this.#fetch()
+    for (const { entry, contents } of arrived) {
+      this.#jobs.delete(entry.url)
+      if (contents) this.#hold(contents)
+    }
+    for (const { entry, orders } of arrived) {
+      const failed = !this.has(entry.url)
+      if (failed) console.warn(`${entry.url} could not be loaded`)
+      for (const { order, entry } of orders) {
+        if (failed) this.emit('error', entry)
+        order.finished++
+        attempt(order.progress, order.finished / order.total)
+        if (order.finished === order.total) complete.push(order)
+      }
+    }
+    for (const order of complete) attempt(order.done)
+  }
+
+  #hold(contents: Map<string, unknown>) {
+    const holding = { names: new Map([...contents].filter(([name]) => !this.#held.has(name))) }
+    for (const name of holding.names.keys()) this.#held.set(name, holding)
+  }
+
+  reset() {
+    this.offAll()
+    this.limit = 3
+    this.formatUrl = url => url
+    for (const held of [this.#held, this.#jobs, this.#wanted]) held.clear()
+    this.#queue = []
+    this.#arrived = []
+    this.#idle = []
+    this.#loading = 0
+    this.#atlasMap = {}
+  }
+}
+
+export const loader = new Loader()

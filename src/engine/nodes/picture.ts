@@ -1,0 +1,142 @@
+import { grayFilter } from '../filters'
+import { margins } from '../geometry'
+import { FORM, LOOK, type Look } from '../look'
+import { DisplayNode } from '../node'
+import type { StageEvent } from '../pointer'
+import { Shown } from './sprite'
+import { type FontStyle, Label } from './text'
+
+export class Picture extends DisplayNode {
+  readonly #shown = new Shown(() => this._touch(FORM | LOOK))
+  #grid: string | undefined
+
+  /** Path of the picture; "" clears it. A set size stays and is still hit. */
+  get skin(): string {
+    return this.#shown.path
+  }
+  set skin(path: string | undefined) {
+    this._show(path ?? '')
+  }
+
+  /** What is shown, for flying copies. */
+  get texture() {
+    return this.#shown.texture
+  }
+
+  /** Nine-slice margins: top, right, bottom, left. */
+  get grid() {
+    return this.#grid
+  }
+  set grid(value: string | undefined) {
+    this.#grid = value
+    this._touch(LOOK)
+  }
+
+  /** @internal */
+  _show(path: string) {
+    this.#shown.show(path)
+  }
+
+  override get _solid() {
+    return true
+  }
+  protected override get naturalWidth() {
+    return this.texture?.width ?? 0
+  }
+  protected override get naturalHeight() {
+    return this.texture?.height ?? 0
+  }
+
+  override _look(): Look | undefined {
+    const { texture, width, height } = this
+    return texture && { picture: { texture, width, height, grid: this.#grid ? margins(this.#grid) : undefined } }
+  }
+}
+
+export class Button extends Picture {
+  /** Lays out the caption; it is drawn with the button and is no node of the tree. */
+  #caption: Label | undefined
+  #disabled = false
+
+  /** Caption in the middle. */
+  get label(): string {
+    return this.#caption?.text ?? ''
+  }
+  set label(value: string | number) {
+    this.#lettering().text = value
+    this._touch(LOOK)
+  }
+
+  set labelStyle(value: Partial<FontStyle>) {
+    Object.assign(this.#lettering(), value)
+    this._touch(LOOK)
+  }
+
+  /** Grey and without input. */
+  get disabled() {
+    return this.#disabled
+  }
+  set disabled(value: boolean) {
+    this.#disabled = value
+    this.mouseEnabled = !value
+    this.filters = value ? [grayFilter] : []
+  }
+
+  override get _listens() {
+    return true
+  }
+
+  override _look(): Look | undefined {
+    if (!this.#caption?.text) return super._look()
+    this.#caption.width = this.width
+    this.#caption.height = this.height
+    return { ...super._look(), text: this.#caption._look()?.text }
+  }
+
+  #lettering() {
+    this.#caption ??= Object.assign(new Label(), { align: 'center', valign: 'middle' })
+    return this.#caption
+  }
+}
+
+export class CheckBox extends Button {
+  /** A click toggles it; in a radio group the group decides. @internal */
+  _toggles = true
+  #selected = false
+  #skin = ''
+  #selectedSkin = ''
+
+  get selected() {
+    return this.#selected
+  }
+  set selected(value: boolean) {
+    if (value === this.#selected) return
+    this.#selected = value
+    this.#dress()
+  }
+
+  /** Shown instead of `skin` while selected. */
+  get selectedSkin() {
+    return this.#selectedSkin
+  }
+  set selectedSkin(path: string | undefined) {
+    this.#selectedSkin = path ?? ''
+    this.#dress()
+  }
+
+  override get skin(): string {
+    return this.#skin
+  }
+  override set skin(path: string | undefined) {
+    this.#skin = path ?? ''
+    this.#dress()
+  }
+
+  override _onPointer(event: StageEvent) {
+    if (event.type === 'click' && this._toggles) this.selected = !this.#selected
+  }
+
+  #dress() {
+    this._show((this.#selected && this.#selectedSkin) || this.#skin)
+  }
+}

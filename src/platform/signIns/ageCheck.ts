@@ -1,0 +1,20 @@
+import { Control } from '../../control/Control'
+import { AppConfig, config, ReleasePlatform } from '../../framework/config'
+import { askModule, Platform, shell, systemType } from '../shell'
+import { sendAge, tapData, tapSdkInit } from './tapTap'
+
+const ADULT = 18
+
+/** The server has no age of the player yet: mini-game hosts know adults only, iOS asks for the name, Android TapTap. */
+export function antiAddiction(userIdentifier?: string) {
+  if (config.platform !== ReleasePlatform.APP) sendAge(ADULT)
+  else if (systemType() === Platform.IOS) Control.showAppIdentity()
+  else if (AppConfig.skipAntiAddictionAbility) sendAge(ADULT)
+  else {
+    const end = () => Control.removeWait()
+    tapData.anting = true
+    tapSdkInit(() => {
+      askModule('taptap', 'startup', { userIdentifier: userIdentifier ?? shell().deviceId }, end)
+    }, end)
+  }
+}

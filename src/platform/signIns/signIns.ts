@@ -1,0 +1,141 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type WordKey, Words } from '../../data/LanguageUtils'
+import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
+import { MiniInterface } from '../MiniInterface'
+import { type Answer, askModule, isAbsent, jsonOf, Platform, type ShellError, shell, systemType } from '../shell'
+import { tapSdkInit } from './tapTap'
+
+/** What a sign-in is for: the login, or binding the provider's account to the one in use. */
+type Purpose = 'login' | 'bind'
+
+const CANCELLED: WordKey = 'TIPUTILS_YHQXSQ'
+const TAPTAP_TIPS: Record<number, WordKey> = { 36869: CANCELLED }
+const APPLE_TIPS: Record<number, WordKey> = {
+  1001: CANCELLED,
+  1002: 'TIPUTILS_SQQQXYWX',
+  1003: 'TIPUTILS_WNCLSQQQ',
+  1004: 'TIPUTILS_SQQQSB',
+}
+const OLDEST_IOS = 13
+
+/** Shows why a sign-in failed, and ends the wait for it. */
+const refuse =
+  (tips: Record<number, WordKey>): Answer =>
+  (_, error = {} as ShellError) => {
+    Control.removeWait()
+    const tip = tips[error.code]
+    Control.sTips(tip ? Words[tip] : (error.msg ?? Words.TIPUTILS_SQQQSB))
+  }
+
+const login = () => eventUtils.event('auth_login')
+
+/** The server has no names of these providers' players. */
+function logInUnnamed(identity: { type: number; openid: string }) {
+  MiniInterface.createPlayer()
+  Object.assign(Data.login, identity)
+  login()
+}
+
+function bind(platform: number, openid: string) {
+  Control.wait()
+  game.server.send(1021, platform, openid, '', '')
+}
+
+/** Sign-ins at TapTap, Apple, Facebook and Google through the modules of the app shell. */
+export const signIns = {
+  /** What the sign-in that is under way is for; the server's answer is read accordingly. */
+  authticationPass: 'login' as Purpose,
+
+  tapLogin() {
+    Control.wait()
+    askTapTap(({ openid, name }) => {
+      Object.assign(Data.login, { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: '0' })
+      login()
+    })
+  },
+  bindTap() {
+    askTapTap(({ openid, name, avatar }) => {
+      Object.assign(Data.login, { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar })
+      bind(Data.login.TAP_PLATFORM, openid)
+    })
+  },
+
+  appleLogin() {
+    Control.wait()
+    askApple('login')
+  },
+  bindApple: () => askApple('bind'),
+
+  facebookLogin() {
+    askFacebook(userId => {
+      signIns.authticationPass = 'login'
+      logInUnnamed({ type: Data.login.FACEBOOK_PLATFORM, openid: userId })
+    })
+  },
+  bindFacebook() {
+    askModule('facebook', 'logout')
+    askFacebook(userId => bind(Data.login.FACEBOOK_PLATFORM, userId))
+  },
+
+  googleLogin: () => askGoogle('login'),
+  bindGoogle: () => askGoogle('bind'),
+}
+
+interface TapTapPlayer {
+  openid: string
+  name: string
+  avatar: string
+}
+
+function askTapTap(signedIn: (player: TapTapPlayer) => void) {
+  const failed = refuse(TAPTAP_TIPS)
+  tapSdkInit(() => {
+    askModule('taptap', 'loginWithTapTap', {}, (result, error) => {
+      const player = result?.status && jsonOf(result.user.serverData)?.authData?.taptap
+      if (player) signedIn(player)
+      else failed(result, error)
+    })
+  }, failed)
+}
+
+function askApple(purpose: Purpose) {
+  const failed = refuse(APPLE_TIPS)
+  const impossible = (tip: WordKey) => failed(undefined, { code: 0, msg: Words[tip] })
+  if (systemType() !== Platform.IOS) impossible('TIPUTILS_JXIOSPTKY')
+  else if (Number.parseInt(shell().systemVersion, 10) < OLDEST_IOS) impossible('TIPUTILS_IOSXTBBGDQSJ')
+  else {
+    askModule('Apple', 'login', {}, (result, error) => {
+      if (!result?.status) {
+        failed(result, error)
+        return
+      }
+      const { authorizationCode, identityToken, user } = result.authInfo
+      signIns.authticationPass = purpose
+      if (purpose === 'login') MiniInterface.createPlayer()
+      game.server.send(1022, authorizationCode, identityToken, user)
+    })
+  }
+}
+
+function askFacebook(signedIn: (userId: string) => void) {
+  askModule('facebook', 'login', { permissions: ['public_profile'] }, (result, error) => {
+    if (result?.isCancelled) Control.sTips(Words[CANCELLED])
+    else if (result?.status) signedIn(result.userId)
+    else if (isAbsent(error)) refuse({})(result, error)
+    else Control.sTips(`login failed ${result?.code ?? error?.code}`)
+  })
+}
+
+function askGoogle(purpose: Purpose) {
+  askModule('GoogleSignIn', 'signOut')
+  askModule('GoogleSignIn', 'signIn', {}, (result, error) => {
+    if (isAbsent(error)) refuse({})(result, error)
+    if (result?.eventType !== 'onSignIn') return
+    const { idToken, clientID } = result.userInfo.authentication
+    signIns.authticationPass = purpose
+    if (purpose === 'login') MiniInterface.createPlayer()
+    game.server.send(1024, idToken, clientID)
+  })
+}

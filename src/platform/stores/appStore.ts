@@ -1,0 +1,66 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type Id, sameId } from '../../data/ids'
+import { type WordKey, Words } from '../../data/LanguageUtils'
+import { type Answer, askModule, isAbsent } from '../shell'
+import { type AppStoreItem, mallData } from './mallData'
+import { cannotBuy, isDelivered, verify } from './verdicts'
+
+/** States of a transaction. */
+const QUEUED = 0
+const PAID = 1
+const FAILED = 2
+
+const ERRORS: Record<number, WordKey> = {
+  0: 'TIPUTILS_TRANSACTION_UNKNOW',
+  1: 'TIPUTILS_TRANSACTION_REQUEST_INVALID',
+  2: 'TIPUTILS_TRANSACTION_CANCEL',
+  3: 'TIPUTILS_TRANSACTION_INVALID',
+  4: 'TIPUTILS_TRANSACTION_DEVICENOTALLOWED',
+  5: 'TIPUTILS_TRANSACTION_INVALID_GOODS',
+}
+
+const ask = (operation: string, param: object, answer?: Answer) => askModule('iap', operation, param, answer)
+
+/** The store reports a transaction, perhaps one of an earlier run, until it is finished. */
+const heard: Answer = (update, error) => {
+  if (isAbsent(error)) return
+  if (!update || !Object.keys(update).length) {
+    Control.removeWait()
+    return
+  }
+  const { errorCode, productId, receipt, state, transactionId } = update
+  if (state !== QUEUED) Control.removeWait()
+  const tip = ERRORS[errorCode]
+  if (tip) Control.sTips(Words[tip])
+  else if (state === PAID && isDelivered(transactionId)) appStore.finish(transactionId)
+  else if (state === PAID) {
+    if (Data.login.loginIng) Control.wait()
+    verify(7700, Number(productId), transactionId, receipt)
+  }
+  if (state === FAILED) appStore.finish(transactionId)
+}
+
+const byPrice = (one: AppStoreItem, two: AppStoreItem) => one.price - two.price
+
+/** Purchases on iOS. The client finishes each transaction itself, when the player has the goods. */
+export const appStore = {
+  listen: () => ask('setTransactionListener', { autoFinishTransaction: false }, heard),
+
+  queryItems() {
+    ask('getProducts', { productIds: Data.shop.investIds }, result => {
+      if (!result) return
+      mallData.inited = true
+      mallData.iosItems = [...(result.products ?? mallData.iosItems)].sort(byPrice)
+    })
+  },
+
+  priceOf: (id: Id) => mallData.iosItems.find(item => sameId(item.productId, id))?.formattedPrice,
+
+  /** The listener hears how it goes. */
+  buy(productId: Id) {
+    ask('purchase', { productId }, (_, error) => isAbsent(error) && cannotBuy())
+  },
+
+  finish: (transactionId: string) => ask('finishTransaction', { transactionId }),
+}

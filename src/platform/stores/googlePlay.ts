@@ -1,0 +1,103 @@
+import { Control } from '../../control/Control'
+import { type Id, sameId } from '../../data/ids'
+import { timers } from '../../engine'
+import { deployment } from '../../framework/deployment'
+import { attribution } from '../AppAdjust'
+import { type Answer, askModule, isAbsent, isModuleReady, jsonOf } from '../shell'
+import { type GoogleItem, mallData } from './mallData'
+import { cannotBuy, verify } from './verdicts'
+
+const MODULE = 'googleBilling'
+const PRODUCTS = ['900901', '900902', '900903', '900904', '900905', '900906', '500001']
+/** State of a purchase that is paid. */
+const PAID = 0
+/** Until the next try after the connection has dropped, in ms. */
+const PAUSE = 1000
+
+interface Purchase {
+  /** The store's own document. */
+  originalJson: string
+  signature: string
+}
+
+const ask = (operation: string, param: object = {}, answer?: Answer) => askModule(MODULE, operation, param, answer)
+const byId = (one: GoogleItem, two: GoogleItem) => Number(one.productId) - Number(two.productId)
+const itemOf = (id: Id) => mallData.androidItems.find(item => sameId(item.productId, id))
+
+/** Has the server judge a purchase; false: its document cannot be read, or the purchase isn't paid. */
+function submit(purchase: Purchase | undefined, mustBePaid: boolean): boolean {
+  const document = purchase && jsonOf(purchase.originalJson)
+  if (!document || (mustBePaid && document.purchaseState !== PAID)) return false
+  verify(7701, JSON.stringify(document), purchase.signature)
+  return true
+}
+
+const heard: Answer = event => {
+  if (event?.evenType === 'onDisconnected') {
+    mallData.inited = false
+    timers.once(PAUSE, googlePlay, googlePlay.listen)
+  } else if (!event?.status) return
+  else if (event.evenType === 'onPurchases') submit(event.purchasesList?.[0], true)
+  else if (event.evenType === 'onConnection' && isModuleReady(MODULE)) {
+    mallData.inited = true
+    googlePlay.queryItems()
+    if (mallData.hasLookedBack) return
+    mallData.hasLookedBack = true
+    googlePlay.verifyOrder()
+  }
+}
+
+/** Purchases on Android. */
+export const googlePlay = {
+  listen() {
+    if (!mallData.inited) ask('startConnection', {}, heard)
+  },
+
+  queryItems() {
+    if (!mallData.inited) return
+    ask('queryProductDetails', { productList: PRODUCTS }, result => {
+      mallData.androidItems = [...(result?.productDetailsList ?? mallData.androidItems)].sort(byId)
+    })
+  },
+
+  priceOf: (id: Id) => itemOf(id)?.oneTimePurchaseOfferDetails.formattedPrice,
+
+  buy(productId: Id) {
+    mallData.productId = productId
+    googlePlay.verifyOrder()
+  },
+
+  /**
+   * An earlier purchase may still wait for its goods, perhaps since the game was closed after the payment. The server
+   * judges it first; then the new one begins, if there is one.
+   */
+  verifyOrder() {
+    ask('queryPurchaseHistory', {}, (result, error) => {
+      if (isAbsent(error)) {
+        mallData.productId = ''
+        cannotBuy()
+      } else if (!result?.status || !submit(result.purchaseHistoryList?.[0], false)) googlePlay.launch()
+    })
+  },
+
+  /** Begins the purchase that waits, if there is one, and only once. */
+  launch() {
+    const product = mallData.productId
+    mallData.productId = ''
+    if (product) ask('launchBillingFlow', { product }, () => Control.removeWait())
+  },
+
+  /** The player has the goods, so the store may sell them again. */
+  consume(purchaseToken: string, productId: Id) {
+    ask('consume', { purchaseToken }, result => {
+      if (result?.status) {
+        const { formattedPrice = '0', priceCurrencyCode = '' } = itemOf(productId)?.oneTimePurchaseOfferDetails ?? {}
+        attribution.adjustPurchaseEvent(deployment.purchaseEvent, priceCurrencyCode, numberIn(formattedPrice))
+      }
+      googlePlay.launch()
+    })
+  },
+}
+
+/** A price without its currency, which may stand on either side. */
+const numberIn = (price: string) => /\d(?:[\d.,\s]*\d)?/.exec(price)?.[0] ?? '0'

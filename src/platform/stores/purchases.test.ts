@@ -1,0 +1,202 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Replies } from '../../../practice/messages'
+import { account } from '../../account/messages'
+import { Data } from '../../data/Data'
+import { VIPID } from '../../data/records/ShopData'
+import type { Hand } from '../../engine/headless'
+import { config } from '../../framework/config'
+import { deployment } from '../../framework/deployment'
+import { receiver } from '../../net/fixture'
+import { AppModules } from '../AppModules'
+import { openPlatform, phone, report, since } from '../fixture'
+import { mallData } from './mallData'
+import { judged, verifyAgain } from './verdicts'
+
+const hear = receiver(account)
+const answer = <Id extends 7700 | 7701>(id: Id, fields: Replies[Id]) => {
+  hear(id, fields)
+  return since()
+}
+
+let hand: Hand
+
+beforeEach(() => {
+  hand = openPlatform()
+  config.os = true
+  Data.login.loginIng = true
+  for (let i = 0; i < 5; i++) judged()
+  Object.assign(mallData, { inited: false, hasLookedBack: true, productId: '', iosItems: [], androidItems: [] })
+})
+
+const BOUGHT = ['sTips 购买成功', 'removeMallGoodsInfoPanel']
+
+describe('App Store', () => {
+  const LISTENER = 'iap.setTransactionListener'
+  const paid = (transactionId: string) => ({ state: 1, productId: '500011', transactionId, receipt: 'R' })
+
+  beforeEach(() => {
+    phone('ios', {
+      'iap.getProducts': {
+        products: [
+          { productId: '500011', price: 6, formattedPrice: 'HK$48.00' },
+          { productId: '500001', price: 1, formattedPrice: 'HK$8.00' },
+        ],
+      },
+    })
+    AppModules.initMallListener()
+    AppModules.initMallItems()
+    since()
+  })
+
+  it('tells its prices, the lowest first', () => {
+    expect([AppModules.getPriceById(VIPID), AppModules.getPriceById('500011'), AppModules.getPriceById(7)]).toEqual([
+      ...['HK$8.00', 'HK$48.00', ''],
+    ])
+    expect(mallData.iosItems.map(({ price }) => price)).toEqual([1, 6])
+    config.os = false
+    expect(AppModules.getPriceById(VIPID)).toBe('')
+  })
+
+  it('takes money once and gives goods once, however often a payment is reported', () => {
+    AppModules.invest(500011)
+    report(LISTENER, { state: 0 })
+    expect(since()).toEqual(['wait', 'iap.purchase'])
+    report(LISTENER, paid('T1'))
+    report(LISTENER, paid('T1'))
+    expect(since()).toEqual(['removeWait', 'wait', 'send 7700 500011 T1 R', 'removeWait', 'wait'])
+    const granted = { code: 1, transactionId: 'T1', productId: '500011' }
+    expect(answer(7700, granted)).toEqual(['removeWait', 'iap.finishTransaction', ...BOUGHT, 'send 2041 500011'])
+    report(LISTENER, paid('T1'))
+    expect(since()).toEqual(['removeWait', 'iap.finishTransaction'])
+  })
+
+  it('reports a payment of an earlier run before the login: the server sees it after the login, and after each loss', () => {
+    Data.login.loginIng = false
+    report(LISTENER, paid('T2'))
+    expect(since()).toEqual(['removeWait'])
+    verifyAgain()
+    verifyAgain()
+    expect(since()).toEqual(['send 7700 500011 T2 R', 'send 7700 500011 T2 R'])
+    expect(answer(7700, { code: -1 })).toEqual(['removeWait'])
+    verifyAgain()
+    expect(since()).toEqual([])
+  })
+
+  it.each<[what: string, update: object | undefined, calls: string[]]>([
+    ['nothing', undefined, ['removeWait']],
+    [
+      'a cancelled payment',
+      { state: 2, errorCode: 2, transactionId: 'T' },
+      ['removeWait', 'sTips 用户取消购买', 'iap.finishTransaction'],
+    ],
+    [
+      'goods that are unknown',
+      { state: 2, errorCode: 5, transactionId: 'T' },
+      ['removeWait', 'sTips 不是有效商品', 'iap.finishTransaction'],
+    ],
+    ['a failure without a reason', { state: 2, transactionId: 'T' }, ['removeWait', 'iap.finishTransaction']],
+    ['a restored payment', { state: 3 }, ['removeWait']],
+    ['one that a parent has to allow', { state: 4 }, ['removeWait']],
+  ])('reports %s', (_, update, expected) => {
+    report(LISTENER, update)
+    expect(since()).toEqual(expected)
+  })
+})
+
+describe('Google Play', () => {
+  const LISTENER = 'googleBilling.startConnection'
+  const purchase = (state: number, token = 'G') => ({
+    originalJson: `{ "purchaseState": ${state}, "purchaseToken": "${token}" }`,
+    signature: 'S',
+  })
+  const proof = (token: string) => `send 7701 {"purchaseState":0,"purchaseToken":"${token}"} S`
+  const HISTORY = 'googleBilling.queryPurchaseHistory'
+  const FLOW = 'googleBilling.launchBillingFlow'
+
+  function open(history: object = {}, price = '4,99 €') {
+    const offer = { formattedPrice: price, priceCurrencyCode: 'EUR' }
+    phone('android', {
+      'googleBilling.isReady': true,
+      'googleBilling.queryProductDetails': {
+        productDetailsList: [{ productId: '900902' }, { productId: '900901', oneTimePurchaseOfferDetails: offer }],
+      },
+      'googleBilling.consume': { status: true },
+      [HISTORY]: history,
+    })
+    AppModules.initMallListener()
+    report(LISTENER, { evenType: 'onConnection', status: true })
+    since()
+  }
+
+  it('buys, delivers, consumes and tells the attribution, and begins no second payment', () => {
+    deployment.purchaseEvent = 'bought'
+    open({ status: true, purchaseHistoryList: [] })
+    const told = vi.spyOn(AppModules, 'consume')
+    AppModules.invest('900901')
+    expect(since()).toEqual(['wait', HISTORY, FLOW])
+    // the payment may be reported before the flow answers
+    report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(0, 'A')] })
+    expect(since()).toEqual([proof('A')])
+    const granted = { code: 1, productId: 900901, purchaseToken: 'A' } as const
+    expect(answer(7701, granted)).toEqual([
+      ...['removeWait', 'googleBilling.consume', 'adjust.trackEvent', ...BOUGHT, 'send 2041 900901'],
+    ])
+    report(FLOW)
+    expect(since()).toEqual(['removeWait'])
+    expect(told).toHaveBeenCalledOnce()
+  })
+
+  it.each<[verdict: string, reply: Replies[7701], calls: string[]]>([
+    [
+      'delivers an earlier purchase first',
+      { code: 1, productId: 900902, purchaseToken: 'B' },
+      ['removeWait', 'googleBilling.consume', 'adjust.trackEvent', FLOW, ...BOUGHT, 'send 2041 900902'],
+    ],
+    ['goes on when it was delivered before', { code: -1 }, ['removeWait', FLOW]],
+  ])('%s', (_, reply, expected) => {
+    open({ status: true, purchaseHistoryList: [purchase(0, 'B')] })
+    AppModules.invest('900901')
+    expect(since()).toEqual(['wait', HISTORY, proof('B')])
+    expect(answer(7701, reply)).toEqual(expected)
+  })
+
+  it('finds the payment of a run that ended before the goods came', () => {
+    mallData.hasLookedBack = false
+    Data.login.loginIng = false
+    open({ status: true, purchaseHistoryList: [purchase(0, 'D')] })
+    verifyAgain()
+    expect(since()).toEqual([proof('D')])
+    const calls = answer(7701, { code: 1, productId: 900901, purchaseToken: 'D' })
+    expect([calls.at(-1), calls.includes(FLOW)]).toEqual(['send 2041 900901', false])
+  })
+
+  it('hears nothing of unpaid or damaged purchases, and connects anew after a loss', () => {
+    open()
+    for (const entry of [purchase(2), { originalJson: '{"token', signature: 'S' }]) {
+      report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [entry] })
+    }
+    expect([since(), AppModules.getPriceById(900901)]).toEqual([[], '4,99 €'])
+    report(LISTENER, { evenType: 'onDisconnected' })
+    expect(AppModules.getPriceById(900901)).toBe('')
+    hand.run(1100)
+    expect(since()).toEqual([LISTENER])
+  })
+})
+
+it.each<[what: string, prepare: () => void]>([
+  ['in a browser', () => {}],
+  [
+    'in the domestic edition',
+    () => {
+      phone('ios')
+      config.os = false
+    },
+  ],
+  ['on a phone without a store', () => vi.stubGlobal('appShell', { systemType: 'android' })],
+])('nothing can be bought %s, and the player is told', (_, prepare) => {
+  prepare()
+  AppModules.invest(500011)
+  const calls = since()
+  expect(calls.at(-1)).toBe('sTips 设备不允许进行交易')
+  expect(calls.includes('wait')).toBe(calls.includes('removeWait'))
+})

@@ -1,0 +1,51 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
+import { Words } from '../../data/LanguageUtils'
+import { game } from '../../framework/game'
+
+/** What proves a payment to the server: the message that carries it, and its fields. */
+type Proof = readonly [message: number, ...fields: (string | number)[]]
+
+/** Payments without a verdict, in the order of their reports, which is also that of the verdicts. */
+let open: Proof[] = []
+/** Store transactions whose goods the player has. */
+const delivered = new Set<string>()
+
+export const isDelivered = (transaction: string) => delivered.has(transaction)
+
+/**
+ * Has the server judge a payment. The store may report one while nobody is logged in, and the line may drop before the
+ * verdict: until there is one the payment is shown again after each login.
+ */
+export function verify(...proof: Proof) {
+  if (open.some(other => other.join('\n') === proof.join('\n'))) return
+  open.push(proof)
+  if (Data.login.loginIng) game.server.send(...proof)
+}
+
+export function verifyAgain() {
+  for (const proof of open) game.server.send(...proof)
+}
+
+/** The server has judged the oldest payment. */
+export function judged() {
+  open = open.slice(1)
+}
+
+export const tellNoStore = () => Control.sTips(Words.TIPUTILS_TRANSACTION_DEVICENOTALLOWED)
+
+/** The phone has no store after all. */
+export function cannotBuy() {
+  Control.removeWait()
+  tellNoStore()
+}
+
+/** The server has taken a payment: what was bought is used at once, and only once however often the store reports it. */
+export function deliver(transaction: string, productId: Id) {
+  Control.sTips(Words.TIPUTILS_GMCG)
+  Control.removeMallGoodsInfoPanel()
+  if (delivered.has(transaction)) return
+  delivered.add(transaction)
+  game.server.send(2041, Number(productId))
+}

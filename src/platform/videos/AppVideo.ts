@@ -1,0 +1,228 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
+import { timers } from '../../engine'
+import { config } from '../../framework/config'
+import { deployment } from '../../framework/deployment'
+import { sound } from '../../framework/sound'
+import { absence } from '../browserShell'
+import { type Answer, askModule, hasShell, isModuleReady, Platform, shell, systemType } from '../shell'
+import { payVideo, VIDEO_PATIENCE, videoFailed, videoSuccess } from './videoReward'
+
+const Module = { MEDIATION: 'openMediation', TAPTAP: 'taptapAd', TENCENT: 'zyTencentAd' } as const
+type Module = (typeof Module)[keyof typeof Module]
+
+/** Between the end of an advertisement and its reward, in ms. */
+const REWARD_DELAY = 200
+/** Refreshes a banner that stays, in seconds. */
+const BANNER_REFRESH = 30
+/** What the Tencent module reports when the player closes a video. */
+const TENCENT_CLOSED = '激励视频关闭'
+
+export const videoData = {
+  /** The module has started. */
+  inited: false,
+  videoAd: undefined as Module | undefined,
+  /** Loads of the request in hand, and how many it may take. */
+  pullNumber: 0,
+  failMaxNumber: 1,
+  /** Until the next try, in ms, after the module had no video. */
+  interval: 500,
+  /** The request in hand waits for a video. */
+  pulling: false,
+  videoComplete: undefined as (() => void) | undefined,
+  /** The Tencent module shows a video. */
+  isShowIng: false,
+}
+
+/** Settings of the TapTap module, and whether the video on display has earned its reward. */
+export const tapAd = {
+  ...deployment.tapAd,
+  channel: 'TAPTAPAD',
+  oaid: '',
+  rewardName: '1',
+  rewardAmount: 1,
+  isGeted: false,
+}
+
+const ask = (operation: string, param?: object, answer?: Answer) =>
+  askModule(videoData.videoAd ?? moduleOfBuild(), operation, param, answer)
+
+function moduleOfBuild(): Module {
+  if (config.os) return Module.MEDIATION
+  return systemType() === Platform.IOS ? Module.TENCENT : Module.TAPTAP
+}
+
+/** Starts each module in its own way. */
+const START: Record<Module, (started: Answer) => void> = {
+  [Module.MEDIATION]: started => ask('sdkInit', {}, started),
+  [Module.TAPTAP](started) {
+    const { mediaId, mediaName, mediaKey, channel, oaid } = tapAd
+    ask('sdkInit', { mediaId, mediaName, mediaKey, channel, oaid }, started)
+  },
+  [Module.TENCENT](started) {
+    ask('getVersions', {}, (result, error) => {
+      if (result?.status) ask('init', { appId: deployment.tencentAd.iosApp, channel: 999 }, started)
+      else started(result, error)
+    })
+  },
+}
+
+/** Shows a video, or sees to it that there will be one. */
+const PULL: Record<Module, () => void> = {
+  [Module.MEDIATION]() {
+    if (isModuleReady(Module.MEDIATION)) {
+      videoData.pulling = false
+      endWait()
+      ask('showAd')
+    } else if (systemType() === Platform.IOS) {
+      endWait()
+      ask('showAd')
+    } else if (videoData.pullNumber >= videoData.failMaxNumber) {
+      videoData.pulling = false
+      videoData.videoComplete = undefined
+      endWait()
+      Control.sTips(Words.TIPUTILS_VIDEO_NOTREADY)
+    } else {
+      videoData.pullNumber++
+      ask('loadAd')
+    }
+  },
+
+  [Module.TAPTAP]() {
+    const { spaceId, rewardName, rewardAmount } = tapAd
+    tapAd.isGeted = false
+    ask('loadRewardVideoAd', { spaceId, rewardName, rewardAmount }, result => {
+      endWait()
+      if (!result?.status) skip()
+      else {
+        ask('showRewardVideoAd', {}, report => {
+          if (report?.evenType === 'onRewardVerify') tapAd.isGeted = true
+          else if (report?.evenType === 'onAdClose' && tapAd.isGeted) rewardSoon()
+        })
+      }
+    })
+  },
+
+  [Module.TENCENT]() {
+    const param = { setCodeId: deployment.tencentAd.iosVideo, autoPlayMuted: true }
+    ask('loadRewardVideoAd', param, report => {
+      const isClosed = report?.result === TENCENT_CLOSED
+      endWait()
+      if (isClosed) {
+        videoData.isShowIng = false
+        rewardSoon()
+      } else if (!videoData.isShowIng) {
+        videoData.isShowIng = Boolean(report?.status)
+        if (videoData.isShowIng) ask('showRewardVideoAd')
+        else skip()
+      }
+      sound.unmute()
+    })
+  },
+}
+
+/** The domestic modules have no video: the player is rewarded without one. */
+function skip() {
+  Control.sTips(Words.TIPUTILS_GGLQSBTOTG)
+  AppVideo.getVideoReward()
+}
+
+const rewardSoon = () => timers.once(REWARD_DELAY, AppVideo, AppVideo.getVideoReward)
+
+function endWait() {
+  timers.clear(AppVideo, fail)
+  Control.removeWait()
+}
+
+/** The module does not start, or says nothing. */
+function fail() {
+  videoData.pulling = false
+  endWait()
+  if (config.online) videoFailed(videoData)
+  else AppVideo.getVideoReward()
+}
+
+function hearMediation(report: Parameters<Answer>[0]) {
+  if (report?.evenType === 'onRewardedVideoAdEnded') rewardSoon()
+  else if (report?.evenType === 'onRewardedVideoAvailabilityChanged' && videoData.pulling) {
+    if (report.available) AppVideo.repeatPull()
+    else timers.once(videoData.interval, AppVideo, AppVideo.repeatPull)
+  }
+}
+
+/** Advertisements of the phone app, through the module that the edition has on this system. */
+export const AppVideo = {
+  /** Shows a video; the callback hears, once, when the reward is due. */
+  video(callBack: () => void) {
+    if (config.appVideoExamine) {
+      videoSuccess()
+      callBack()
+    } else if (!hasShell()) Control.sTips(absence().msg)
+    else {
+      videoData.videoComplete = callBack
+      AppVideo.init(AppVideo.pull)
+    }
+  },
+
+  /** Starts the module, once; what follows runs when it has started. */
+  init(callBack?: () => void) {
+    if (videoData.inited) {
+      callBack?.()
+      return
+    }
+    if (videoData.videoComplete) wait()
+    START[moduleOfBuild()](result => {
+      if (!result?.status) {
+        fail()
+        return
+      }
+      if (!videoData.inited) {
+        videoData.inited = true
+        videoData.videoAd = moduleOfBuild()
+        if (videoData.videoAd === Module.MEDIATION) ask('addAdListener', {}, hearMediation)
+      }
+      callBack?.()
+    })
+  },
+
+  /** Nobody may be waiting any more when the module has started at last. */
+  pull() {
+    if (!videoData.videoComplete) return
+    wait()
+    videoData.pullNumber = 0
+    videoData.pulling = true
+    AppVideo.repeatPull()
+  },
+
+  repeatPull() {
+    if (videoData.videoAd) PULL[videoData.videoAd]()
+  },
+
+  getVideoReward() {
+    payVideo(videoData)
+  },
+
+  banner() {
+    if (config.appVideoExamine || !config.allowResultBanner) return
+    AppVideo.init(() => {
+      const { frameName, winHeight, winWidth } = shell()
+      const { androidBanner, iosBanner } = deployment.tencentAd
+      const height = winWidth / 6
+      ask('showBanner', {
+        BannerPosID: systemType() === Platform.IOS ? iosBanner : androidBanner,
+        ...{ x: 0, y: winHeight - height, w: winWidth, h: height },
+        fixedOn: frameName,
+        refresh: config.bannerAdCloseDestroy ? BANNER_REFRESH : 0,
+        fixed: false,
+      })
+    })
+  },
+  closeBanner() {
+    if (config.allowResultBanner && videoData.videoAd) ask('closeBanner')
+  },
+}
+
+function wait() {
+  Control.wait()
+  timers.once(VIDEO_PATIENCE, AppVideo, fail)
+}

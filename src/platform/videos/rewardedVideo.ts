@@ -1,0 +1,84 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { timers } from '../../engine'
+import { AppConfig, config } from '../../framework/config'
+import { askHost, type HostVideo, isMiniGame } from '../miniHost'
+import { AppVideo } from './AppVideo'
+import { payVideo, VIDEO_PATIENCE, type VideoRequest, videoFailed, videoSuccess } from './videoReward'
+
+interface HostRequest extends VideoRequest {
+  videoIniting: boolean
+  videoInitFailed(): void
+}
+
+function endWait(request: HostRequest) {
+  timers.clear(request, request.videoInitFailed)
+  request.videoIniting = false
+  Control.removeWait()
+}
+
+function makeVideo(request: HostRequest) {
+  Control.wait()
+  request.videoIniting = true
+  timers.once(VIDEO_PATIENCE, request, request.videoInitFailed)
+  if (!askHost('initVideo')) request.videoInitFailed()
+}
+
+/** A host that refuses is asked once more, behind the player's back. */
+async function showVideo(request: HostRequest, ad: HostVideo) {
+  endWait(request)
+  try {
+    await ad.show()
+  } catch {
+    try {
+      await ad.load()
+      await ad.show()
+    } catch {
+      videoFailed(request, false)
+    }
+  }
+}
+
+/** Videos for a reward: what spares the player from watching them, and those of the mini-game hosts. */
+export const rewardedVideos = {
+  /** The host's video, made by its adapter at the first request. It serves all later ones. */
+  videoAd: undefined as HostVideo | undefined,
+  /** The first video is being loaded. */
+  videoIniting: false,
+  /** What the request in hand pays. */
+  videoComplete: undefined as (() => void) | undefined,
+
+  videoSuccess,
+
+  /** The callback hears, once, when the reward is due; never, if the request ends without one. */
+  video(callBack: () => void) {
+    const { adv, user } = Data
+    const grant = () => {
+      endWait(this)
+      videoSuccess()
+      callBack()
+    }
+    if (user.videoVip) grant()
+    else if (AppConfig.madAbility && adv.nextVideoIsFree()) Control.showMadPrompt(grant)
+    else if (AppConfig.madAbility && adv.nextVideoIsJump()) grant()
+    else if (!isMiniGame()) AppVideo.video(callBack)
+    else if (!this.videoIniting) {
+      this.videoComplete = callBack
+      if (!config.allowVideo) videoFailed(this, false)
+      else if (this.videoAd) showVideo(this, this.videoAd)
+      else makeVideo(this)
+    }
+  },
+
+  /** The host's video was watched to its end. */
+  videoWatched() {
+    payVideo(this)
+  },
+
+  /** The first video cannot be loaded, or nobody says anything about it. */
+  videoInitFailed() {
+    if (!this.videoIniting) return
+    endWait(this)
+    videoFailed(this)
+  },
+}

@@ -1,0 +1,27 @@
+import { row } from '../../framework/BaseScene'
+
+/** A level of a rune, reached or not. */
+export class ItemRuneStar extends row('item/ItemRuneStar') {
+  #isReached = false
+
+  override onDisable() {
+    this.#isReached = false
+    this.stop()
+  }
+
+  override set dataSource(reached: number | undefined) {
+    this.#isReached = reached === 1
+    this.stop()
+  }
+
+  /** The rune is about to reach this level. */
+  twinkle() {
+    this.star.visible = true
+    this.twinkleAni.play(0, true)
+  }
+
+  stop() {
+    this.star.visible = this.#isReached
+    this.twinkleAni.stop(0)
+  }
+}

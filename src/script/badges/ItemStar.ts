@@ -1,0 +1,61 @@
+import { row } from '../../framework/BaseScene'
+
+const GONE = 'Lost_Label'
+
+/** A star that is held or not: it can be won with a flash, break, or only seem to. Its layouts have the same nodes. */
+export const star = (url: 'item/ItemStar' | 'fight/item/ItemStar') =>
+  class extends row(url as 'item/ItemStar') {
+    #star?: { s: number }
+    #gone?: () => void
+
+    constructor() {
+      super()
+      this.lostAni.mark(3, GONE)
+      this.lostAni.on('mark', name => name === GONE && this.#gone?.())
+      this.showAni.on('complete', () => this.#light())
+      this.hideAni.on('complete', () => this.#dim())
+    }
+
+    /** `s`: 1 for a star that is held. */
+    override set dataSource(star: { s: number } | undefined) {
+      this.lostIcon.visible = false
+      this.lostAni.stop(0)
+      this.#star = star ?? this.#star
+      this.icon.visible = star?.s === 1
+    }
+
+    play() {
+      this.light.visible = true
+      this.showAni.play()
+    }
+
+    hideStar() {
+      this.icon.visible = false
+    }
+
+    lost() {
+      this.fakeLost(() => this.hideStar())
+    }
+
+    /** The star breaks, and is still held. */
+    fakeLost(done?: () => void) {
+      this.#gone = done
+      this.lostIcon.visible = true
+      this.lostAni.play()
+    }
+
+    #light() {
+      this.dataSource = { ...this.#star, s: 1 }
+      this.light.visible = true
+      this.hideAni.play()
+    }
+
+    #dim() {
+      this.light.visible = false
+      this.showAni.stop(0)
+      this.hideAni.stop(0)
+    }
+  }
+
+/** One star of a rank badge. */
+export class ItemStar$1 extends star('item/ItemStar') {}

@@ -1,0 +1,53 @@
+import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
+import type { DisplayNode, Label, Picture } from '../../engine'
+import { game } from '../../framework/game'
+
+/** Before the button that buys tickets. */
+const BUTTON_GAP = 20
+
+/** What adventure panels show of the player's universal tickets. */
+interface TicketLine {
+  /** Holds the line. */
+  c_us: DisplayNode
+  txt_explain: Label
+  icon: Picture
+  txt_us: Label
+  /** Stands on its middle. */
+  btn_buy: DisplayNode
+}
+
+/** Sizes that screens share, in design units, and what is laid out alike in several of them. */
+export const UIAdapter = {
+  /** Kept free below lists of full height. */
+  bottomSize: 100,
+  /** Height of the lobby's bar of tabs. */
+  mainBottomSize: 235,
+  /** Where the lobby's columns of icons begin. */
+  iconTopSize: 500,
+
+  /** The screen in design units. */
+  getw: () => game.width / game.scale,
+  geth: () => game.height / game.scale,
+
+  /** Shows the tickets held where something costs some, and a way to buy more when they don't suffice. */
+  uiUs({ btn_buy, c_us, icon, txt_explain, txt_us }: TicketLine, parent: DisplayNode, cost: number, gap?: number) {
+    txt_explain.text = Words.TIPUTILS_TEXT_YYWNQ
+    icon.x = txt_explain.x + txt_explain.width
+    txt_us.x = icon.x + icon.width * icon.scaleX
+    txt_us.text = `：${Data.user.us}`
+    c_us.width = txt_us.x + txt_us.width
+    c_us.visible = cost > 0
+    btn_buy.visible = cost > 0 && Data.user.us < cost
+    if (btn_buy.visible) {
+      btn_buy.x = c_us.width + btn_buy.width / 2 + (gap !== undefined && gap >= 0 ? gap : BUTTON_GAP)
+      btn_buy.y = txt_us.y + txt_us.height / 2
+      c_us.width = btn_buy.x + btn_buy.width / 2
+    }
+    c_us.x = Math.floor((parent.width - c_us.width) / 2)
+  },
+
+  /** Cuts a text that is longer than `most` characters after the first `kept`. */
+  textOmit: (text: string, most: number, kept: number, end = '...') =>
+    text.length <= most ? text : text.slice(0, kept) + end,
+}

@@ -1,0 +1,67 @@
+import { Component, Picture, type StageEvent } from '../../engine'
+import { sound } from '../../framework/sound'
+
+const SCALE = 0.97
+
+/** Makes a button answer the finger: it shrinks about its middle, clicks, and keeps the click to itself. */
+export class Btn_Scale extends Component {
+  /** Factor while pressed. */
+  scale_coe = SCALE
+  /** Keeps the press from the owner's parents. */
+  through = false
+  sound = true
+
+  #rest = { scaleX: 1, scaleY: 1 }
+  #pressed = false
+
+  override onAwake() {
+    const { owner } = this
+    const { width, height, scaleX, scaleY } = owner
+    this.#rest = { scaleX, scaleY }
+    if (owner instanceof Picture) {
+      if (owner.anchorX === 0.5 || owner.anchorY === 0.5) return
+      owner.anchorX = owner.anchorY = 0.5
+    } else {
+      if (owner.pivotX === width / 2 || owner.pivotY === height / 2) return
+      owner.pivotX = width / 2
+      owner.pivotY = height / 2
+    }
+    owner.x += (width / 2) * scaleX
+    owner.y += (height / 2) * scaleY
+  }
+
+  /** A button that leaves the display under the finger comes back in its full size. */
+  override onDisable() {
+    this.#release()
+  }
+
+  override onMouseDown(event?: StageEvent) {
+    if (event && this.through) event.stop()
+    if (event && this.sound) sound.button()
+    const factor = this.scale_coe || SCALE
+    this.#pressed = true
+    this.owner.scaleX = this.#rest.scaleX * factor
+    this.owner.scaleY = this.#rest.scaleY * factor
+  }
+
+  override onMouseUp() {
+    this.#release()
+  }
+
+  override onMouseOut() {
+    this.#release()
+  }
+  /** A finger can come and go within one frame. */
+  override onStageMouseUp() {
+    this.#release()
+  }
+
+  override onClick(event?: StageEvent) {
+    event?.stop()
+  }
+
+  #release() {
+    if (this.#pressed) Object.assign(this.owner, this.#rest)
+    this.#pressed = false
+  }
+}

@@ -1,0 +1,19 @@
+import { Component } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+
+/** Tells of every press on a screen, so that open lists, bubbles and selections go. */
+export class StageDownScript extends Component {
+  override onMouseDown() {
+    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
+  }
+  override onStageMouseDown() {
+    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
+  }
+  override onClick() {
+    eventUtils.event(EventName.STAGE_MOUSE_CLICK)
+  }
+  override onStageClick() {
+    eventUtils.event(EventName.STAGE_MOUSE_CLICK)
+  }
+}

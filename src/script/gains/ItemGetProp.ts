@@ -1,0 +1,46 @@
+import type { Id } from '../../data/ids'
+import { resNumber } from '../../data/utils/amounts'
+import { row } from '../../framework/BaseScene'
+import { ToResChange } from '../bars/ToResChange'
+import { GoodsPicture } from './GoodsPicture'
+
+/** Something that the player was given. */
+export interface Obtained {
+  /** Item or currency. */
+  id: Id
+  number: number
+  /** What it was converted into because the player has it already; 0: it was not. */
+  toId?: Id
+  toNumber?: number
+  /** The player has it already, or the server's sync brings it. */
+  isCredited?: boolean
+}
+
+/** Picture and count of something obtained. */
+export class ItemGetProp extends row('item/ItemGetProp') {
+  readonly #picture = this.p.attach(GoodsPicture)
+  #value?: Obtained
+
+  override set dataSource(value: Obtained | undefined) {
+    if (!value) return
+    this.#value = value
+    this.initProp(value.id)
+    this.txt_num.text = value.number > 0 ? `×${resNumber(value.number)}` : ''
+  }
+
+  initProp(id: Id) {
+    this.#picture.show(id)
+  }
+
+  /** Shows what the item was converted into, if it was. */
+  toChange() {
+    const { toId, toNumber } = this.#value ?? {}
+    if (!Number(toId) || !toNumber) return
+    this.txt_num
+      .attach(ToResChange)
+      .space(5)
+      .images({ width: 35, height: 35 })
+      .labels({ fontSize: 34 }, true)
+      .init(toId as Id, toNumber)
+  }
+}

@@ -1,0 +1,76 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
+import { Component, type DisplayNode, type List, type TextInput } from '../../engine'
+import { BtnScript } from '../buttons/BtnScript'
+
+interface SearchPanel extends DisplayNode {
+  txt_author: TextInput
+  btn_search: DisplayNode
+  btn_reset: DisplayNode
+  list: List
+}
+
+/**
+ * Finds what other players share: that of all of them or of one author, page by page as the player pulls the list past
+ * its end.
+ */
+export class AuthorSearch<Found = unknown> extends Component {
+  declare owner: SearchPanel
+
+  /** Sends the request for a page; author 0 stands for all. */
+  ask!: (page: number, author: number) => void
+  /** Runs when something else is known. */
+  draw!: () => void
+  /** Id of the player whose things are wanted; empty for all. */
+  author = ''
+  found: Found[] = []
+  /** An answer is awaited. */
+  isAsking = false
+  /** Asked for or received last. */
+  #page = 0
+  /** There are no more. */
+  #isComplete = false
+
+  override onAwake() {
+    const { btn_reset, btn_search, list, txt_author } = this.owner
+    txt_author.prompt = Words.TIPUTILS_SEARCH_PROMPT
+    btn_reset.attach(BtnScript).do(() => this.reset())
+    btn_search.attach(BtnScript).do(() => this.#search(txt_author.text))
+    list.scroll.elastic = true
+    list.on('pullend', () => this.#next(this.#page + 1))
+  }
+
+  reset() {
+    this.owner.txt_author.text = ''
+    this.#search('')
+  }
+
+  /** Pages after the second may come late: an empty one doesn't end the paging. */
+  receive(found: Found[], page: number) {
+    this.isAsking = false
+    this.#page = page
+    this.#isComplete = !found.length && page <= 1
+    this.found = [...this.found, ...found]
+    this.draw()
+  }
+
+  #search(author: string) {
+    const { scroll } = this.owner.list
+    this.author = author
+    this.isAsking = this.#isComplete = false
+    this.found = []
+    // it may still spring back from the last pull
+    scroll.stop()
+    scroll.value = 0
+    this.#next(0)
+    this.draw()
+  }
+
+  #next(page: number) {
+    if (this.isAsking || this.#isComplete) return
+    this.isAsking = true
+    this.#page = page
+    Control.wait()
+    this.ask(page, Number(this.author) || 0)
+  }
+}

@@ -1,0 +1,80 @@
+import { LanguageUtils } from '../../data/LanguageUtils'
+import { setRes } from '../../data/utils/pictures'
+import { Label, Picture } from '../../engine'
+import { sound } from '../../framework/sound'
+import { viewGray } from '../../framework/utils/nodes'
+import { BtnScript } from '../buttons/BtnScript'
+
+/** What a drop-down list offers. Fields of its own travel with an option to the screen. */
+export interface ComboxOption {
+  id?: number | string
+  /** Caption, with the looks of its label where it has any. */
+  text?: string | (Partial<Label> & { text: string })
+  /** Background; an option is as large as it. */
+  skin: string
+  /** Picture before the caption. */
+  icon?: string | { skin: string; x?: number; width?: number; height?: number }
+  /** Shown grey; it can still be picked. */
+  gray?: boolean
+}
+
+const GAP = 5
+const CAPTION = {
+  ...{ fontSize: 24, color: '#ffffff', align: 'center', valign: 'middle', padding: '2,0,0,2' },
+} as const
+
+/** One option of a drop-down list. */
+export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extends Picture {
+  readonly #caption = this.add(Object.assign(new Label(), CAPTION))
+  #icon?: Picture
+
+  constructor(
+    readonly value: Option,
+    picked?: (value: Option) => void,
+  ) {
+    super()
+    setRes(this, value.skin)
+    // it keeps its size when the background is taken away
+    this.width = this.width
+    this.height = this.height
+    this.#write(value.text)
+    this.#showIcon(value.icon)
+    this.#arrange()
+    viewGray(this, Boolean(value.gray), true)
+    this.attach(BtnScript).do(() => {
+      sound.button()
+      picked?.(value)
+    })
+  }
+
+  /** Stands for the choice: no background, no presses. */
+  notActive() {
+    this.mouseEnabled = false
+    this.skin = ''
+  }
+
+  #write(text: ComboxOption['text'] = '') {
+    const look = typeof text === 'string' ? { text } : text
+    Object.assign(this.#caption, look, { text: LanguageUtils.fylabels(look.text), height: this.height })
+  }
+
+  #showIcon(icon: ComboxOption['icon']) {
+    if (!icon) return
+    const { skin, ...look } = typeof icon === 'string' ? { skin: icon } : icon
+    this.#icon = this.add(Object.assign(new Picture(), look))
+    setRes(this.#icon, skin)
+    this.#icon.y = Math.floor((this.height - this.#icon.height) / 2)
+  }
+
+  /** Icon and caption stand in the middle, unless the icon has a place of its own. */
+  #arrange() {
+    const { value } = this
+    const icon = this.#icon
+    const iconWidth = icon?.width ?? 0
+    const gap = icon && this.#caption.width ? GAP : 0
+    const start = Math.floor((this.width - iconWidth - gap - this.#caption.width) / 2)
+    const placed = typeof value.icon === 'object' && value.icon.x !== undefined
+    if (icon && !placed) icon.x = start
+    this.#caption.x = icon ? icon.x + iconWidth + GAP : start
+  }
+}

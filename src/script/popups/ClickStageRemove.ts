@@ -1,0 +1,124 @@
+import { setRes } from '../../data/utils/pictures'
+import { Component, type DisplayNode, Picture, timers } from '../../engine'
+import { BaseScene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { dismiss } from './dismiss'
+
+/** Closes its owner when the player taps beside it. Of several popups on a layer, only the topmost closes. */
+export class ClickStageRemove extends Component {
+  /** "Tap beside it to close": centred, its own height below what it is put under. */
+  readonly #hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
+  #afterwards?: () => void
+  /** A press anywhere closes, on the owner too. */
+  #onPress = false
+  /** Not before the frame after the opening, so that the tap that opened a popup doesn't close it. */
+  #armed = false
+  /** A press beside the owner waits for its click. */
+  #pending = false
+  /** Another popup lies above. */
+  #paused = false
+
+  /** Shows the hint below a part of the owner, or below the owner. */
+  showTips(target?: DisplayNode): this {
+    const { owner } = this
+    const hint = this.#hint
+    setRes(hint, 'common/tt_djkb.png')
+    hint.x = owner.width / 2
+    hint.y = target ? target.y + target.height : owner.height
+    owner.add(hint)
+    return this
+  }
+
+  /** Runs after the owner has been closed. */
+  doSelf(callback: () => void): this {
+    this.#afterwards = callback
+    return this
+  }
+
+  mousedownAsClick(): this {
+    this.#onPress = true
+    return this
+  }
+
+  /** Lets others pause it by `STAGE_CLICK_PAUSE`, also while it is hidden. */
+  pauseEvent(): this {
+    eventUtils.on(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
+    return this
+  }
+
+  setPause(value: boolean) {
+    this.#paused = value
+  }
+
+  override onEnable() {
+    timers.afterFrames(1, this, this.#arm)
+    eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
+  }
+
+  override onDisable() {
+    eventUtils.off(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
+    timers.clear(this, this.#arm)
+    this.#armed = this.#pending = false
+  }
+
+  override onDestroy() {
+    eventUtils.off(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
+    this.#hint.destroy()
+  }
+
+  override onMouseDown() {
+    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
+    this.#pending = false
+  }
+  override onMouseUp() {
+    this.#pending = false
+  }
+  override onClick() {
+    this.#pending = false
+  }
+
+  // the owner's own hooks come first, so what begins or ends on it isn't pending here
+
+  override onStageMouseDown() {
+    if (!this.#armed) return
+    this.#pending = true
+    if (this.#onPress) this.#close()
+  }
+  override onStageClick() {
+    if (this.#armed && this.#pending) this.#close()
+  }
+
+  #arm() {
+    this.#armed = true
+  }
+
+  #pause() {
+    this.#paused = true
+  }
+
+  #resume(layer?: string) {
+    const { owner } = this
+    if (!layer || (owner instanceof BaseScene && owner.params.layer === layer)) this.#paused = false
+  }
+
+  #close() {
+    if (this.#paused) return
+    const { owner } = this
+    const { layers } = sceneLayer
+    // a screen may also lie inside another one
+    const place = owner instanceof BaseScene ? layers.findIndex(({ c }) => c === owner.parent) : -1
+    if (place < 0) {
+      owner.detach()
+      this.#afterwards?.()
+      return
+    }
+    if (layers[place].c.children.at(-1) !== owner) return
+    dismiss(owner)
+    this.#afterwards?.()
+    // what lay below it can be closed again
+    const next = layers.slice(1, place + 1).findLast(layer => layer.c.children.length)
+    eventUtils.event(EventName.LAYER_NO_MORE_ELEMENT, next && [next.name])
+  }
+}

@@ -1,0 +1,20 @@
+import { tweens } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+
+/** Most answers come before anybody needs to see that they are awaited. */
+const PATIENCE_MS = 250
+const FADE_MS = 100
+
+/** The wait mark over everything while a request is on its way. */
+export class FrameWait extends scene('panel/FrameWait', { layer: 'panel_np' }) {
+  override onEnable() {
+    this.waitAni.play(0, true)
+    this.alpha = 0
+    tweens.to(this, { alpha: 1 }, FADE_MS, { delay: PATIENCE_MS })
+  }
+
+  override onDisable() {
+    this.waitAni.stop()
+    tweens.clear(this)
+  }
+}

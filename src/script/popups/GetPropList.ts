@@ -1,0 +1,107 @@
+import { putInBag } from '../../data/proxy/bag'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getResName } from '../../data/proxy/currencyFaces'
+import { pool, timers, tweens } from '../../engine'
+import { scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { sound } from '../../framework/sound'
+import { clearScript } from '../../framework/utils/nodes'
+import { ItemGetProp, type Obtained } from '../gains/ItemGetProp'
+import { Hearing } from '../Hearing'
+import { ClickStageRemove } from './ClickStageRemove'
+
+const SIGN = 'get_prop_list_item'
+const MOST_COLUMNS = 4
+const GAP = 50
+const ROW_GAP = 34
+/** The panel shows so much around its things. */
+const MARGIN = 36
+const MOST_HEIGHT = 700
+const BOTTOM = 80
+const MOVE_MS = 200
+const PAUSE_MS = 100
+
+/** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
+export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark', ani: 2 }) {
+  #list: Obtained[] = []
+  #items: { cell: ItemGetProp; x: number }[] = []
+
+  override onAwake() {
+    // whoever signs in anew is told of all that he has, these included
+    this.attach(Hearing).to({ [EventName.UPDATE_PLAYER_INFO]: () => this.#forget() })
+  }
+
+  override addParam(list: Obtained[]) {
+    this.#list = list
+    this.#createList()
+    this.attach(ClickStageRemove).showTips()
+    this.relocation()
+    this.#slideIn(0)
+  }
+
+  override onDisable() {
+    clearScript(this, ClickStageRemove)
+    timers.clearAll(this)
+    for (const { cell } of this.#items) tweens.clear(cell)
+    this.#getIt()
+  }
+
+  #createList() {
+    const { panel } = this
+    const list = this.#list
+    this.#clearItems()
+    panel.height = 0
+    panel.scroll.value = 0
+    const columns = Math.min(list.length, MOST_COLUMNS)
+    this.#items = list.map((entry, i) => {
+      const cell = pool.take(SIGN, () => new ItemGetProp())
+      const { width, height } = cell
+      cell.dataSource = entry
+      cell.x = panel.width
+      cell.y = Math.floor(i / columns) * (height + ROW_GAP)
+      panel.add(cell)
+      panel.height = Math.min(MOST_HEIGHT, cell.y + height)
+      const left = (panel.width - (width * columns + (columns - 1) * GAP)) / 2
+      return { cell, x: left + (i % columns) * (width + GAP) }
+    })
+    this.ground.height = panel.height + 2 * MARGIN
+    this.height = panel.y + panel.height + BOTTOM
+  }
+
+  #clearItems() {
+    for (const { cell } of this.#items) {
+      tweens.clear(cell)
+      cell.detach()
+      pool.give(SIGN, cell)
+    }
+    this.#items = []
+  }
+
+  /** One cell after the other comes from the right, and is scrolled into view. */
+  #slideIn(index: number) {
+    const item = this.#items[index]
+    if (!item) return
+    const { cell, x } = item
+    const { panel } = this
+    const arrive = () => {
+      cell.toChange()
+      sound.playSound('get')
+      timers.once(PAUSE_MS, this, this.#slideIn, { args: [index + 1] })
+    }
+    panel.scroll.value = Math.max(0, cell.y + cell.height - panel.height)
+    tweens.to(cell, { x }, MOVE_MS, { done: arrive })
+  }
+
+  #getIt() {
+    for (const { id, number, isCredited } of this.#list) {
+      if (isCredited) continue
+      if (getResName(id)) calcuCurrency(id, number, true)
+      else putInBag(id, number)
+    }
+    this.#forget()
+  }
+
+  #forget() {
+    this.#list = []
+  }
+}

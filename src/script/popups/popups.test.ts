@@ -1,0 +1,215 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { type DisplayNode, type Label, Picture } from '../../engine'
+import type { Hand } from '../../engine/headless'
+import { BaseScene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { registerViews } from '../../framework/views'
+import { Btn_Scale } from '../buttons/Btn_Scale'
+import { BtnScript } from '../buttons/BtnScript'
+import { box, openScreens } from '../fixture'
+import { ClickStageRemove } from './ClickStageRemove'
+import { CloseScript } from './CloseScript'
+
+let hand: Hand
+beforeEach(() => {
+  hand = openScreens()
+})
+
+const BESIDE = [20, 20] as const
+
+/** A popup of 872 x 532 in the middle of the screen. */
+const popup = (layer: string) =>
+  class extends BaseScene {
+    readonly closer = this.attach(ClickStageRemove).pauseEvent()
+    constructor() {
+      super({ url: 'panel/TipsPanel', layer })
+    }
+  }
+
+const A = popup('panel')
+const B = popup('panel')
+const Upper = popup('panel_top_dark')
+registerViews({ A, B, Upper })
+
+const open = (view: typeof A) => {
+  const shown = sceneLayer.add(view)
+  hand.step()
+  return shown
+}
+const shown = (...views: (typeof A)[]) => views.map(view => sceneLayer.get(view)?.onDisplay ?? false)
+
+describe('a popup', () => {
+  it('is not closed by the tap that opens it, but by the next one beside it', () => {
+    box(0, 0)
+      .attach(BtnScript)
+      .do(() => sceneLayer.add(A))
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([true])
+    hand.step()
+    hand.tap(540, 960)
+    expect(shown(A)).toEqual([true])
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
+  })
+
+  it('stays when a press beside it ends on it, and when a button takes the tap', () => {
+    open(A)
+    hand.press(...BESIDE)
+    hand.move(540, 960)
+    hand.release()
+    sceneLayer.layerOf('tips').c.add(box(0, 0)).attach(Btn_Scale)
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([true])
+  })
+
+  it('closes one after the other, the topmost first', () => {
+    open(A)
+    open(B)
+    hand.tap(...BESIDE)
+    expect(shown(A, B)).toEqual([true, false])
+    hand.tap(...BESIDE)
+    expect(shown(A, B)).toEqual([false, false])
+  })
+
+  it.each([
+    ['on the same layer', B],
+    ['on a higher one', Upper],
+  ])('that is paused by another one %s comes to itself when that one goes', (_, Above) => {
+    open(A)
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    const ended = vi.fn()
+    open(Above).closer.doSelf(ended)
+    hand.tap(...BESIDE)
+    expect([shown(A, Above), ended.mock.calls.length]).toEqual([[true, false], 1])
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
+  })
+
+  it('closes with its button, which lights up what was paused', () => {
+    const { closer } = open(A)
+    closer.setPause(true)
+    const button = open(B).add(new Picture())
+    Object.assign(button, { width: 80, height: 80 })
+      .attach(CloseScript)
+      .initClose(sceneLayer.get(B) as BaseScene)
+    hand.tap(button)
+    expect(shown(A, B)).toEqual([true, false])
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
+  })
+})
+
+it('a tooltip goes with the next press, on itself too', () => {
+  const tip = box(100, 100)
+  tip.attach(ClickStageRemove).mousedownAsClick()
+  hand.press(150, 150)
+  expect(tip.onDisplay).toBe(true)
+  hand.release()
+  hand.step()
+  hand.press(150, 150)
+  expect(tip.onDisplay).toBe(false)
+})
+
+describe('a button', () => {
+  it('shrinks about its middle under the finger, and only there', () => {
+    const button = box(100, 100)
+    button.attach(Btn_Scale, { scale_coe: 0 })
+    const middle = () => button.toStage({ x: 100, y: 50 })
+    hand.press(150, 150)
+    expect([button.scaleX, middle()]).toEqual([0.97, { x: 200, y: 150 }])
+    hand.step()
+    hand.move(500, 500)
+    hand.step()
+    expect(button.scaleX).toBe(1)
+    hand.release()
+    hand.press(150, 150)
+    button.detach()
+    expect(button.scaleX).toBe(1)
+  })
+})
+
+type Shown = BaseScene & Record<string, DisplayNode>
+const dialog = (name = 'TipsPanel') => sceneLayer.get(name) as Shown
+const says = (view: Shown) => (view.txt_tips as Label).text
+
+describe('a question', () => {
+  const ask = (...args: Parameters<typeof Control.tips>) => {
+    Control.tips(...args)
+    hand.run(400)
+  }
+  const answer = (name: string) => {
+    hand.tap(dialog()[name])
+    hand.run(400)
+  }
+
+  it('has room for a long text, and only for as long as that is asked', () => {
+    const heights = ['短', '很长的问题。'.repeat(60), '短'].map(text => {
+      ask(text)
+      const { btn_sure, txt_tips, height } = dialog()
+      const label = txt_tips as Label
+      expect(label.textHeight).toBeLessThanOrEqual(label.height)
+      expect(btn_sure.y).toBeGreaterThanOrEqual(label.y + label.height)
+      answer('btn_sure')
+      return height
+    })
+    expect([heights[1] > heights[0], heights[2]]).toEqual([true, heights[0]])
+  })
+
+  it('is answered once, and may lead to another question', () => {
+    const sure = vi.fn(() => Control.tips('second'))
+    ask('first', sure)
+    answer('btn_sure')
+    expect([sure.mock.calls.length, dialog().onDisplay, says(dialog())]).toEqual([1, true, 'second'])
+    answer('btn_cancel')
+    expect([sure.mock.calls.length, dialog().onDisplay]).toEqual([1, false])
+  })
+
+  it('lets nothing through to the screen below', () => {
+    const below = vi.fn()
+    box(0, 0).attach(BtnScript).do(below)
+    ask('first')
+    hand.tap(...BESIDE)
+    expect([below.mock.calls.length, dialog().onDisplay]).toEqual([0, true])
+  })
+})
+
+describe('a toast', () => {
+  const toast = () => dialog('ShortTips')
+
+  it('comes and goes; another one begins anew', () => {
+    Control.sTips('one')
+    hand.run(1000)
+    Control.sTips('two')
+    hand.run(1500)
+    expect([toast().onDisplay, says(toast())]).toEqual([true, 'two'])
+    hand.run(300)
+    expect(toast().onDisplay).toBe(false)
+  })
+
+  it('lets taps through', () => {
+    const below = vi.fn()
+    box(440, 500).attach(BtnScript).do(below)
+    Control.sTips('one')
+    hand.run(500)
+    hand.tap(540, 560)
+    expect(below).toHaveBeenCalledOnce()
+  })
+
+  it('shows the rewards for sharing one by one, also when a tap closes one early', () => {
+    Data.temporary.shareGetArr = [1, 2, 3].map(number => ({ id: 1, number }))
+    Control.showShareGetTips()
+    const seen: string[] = []
+    for (let time = 0; time < 8000; time += 100) {
+      hand.run(100)
+      if (time === 700) hand.tap(...BESIDE)
+      const view = dialog('ShareGetTips')
+      const text = view.onDisplay ? (view.txt_num as Label).text : ''
+      if (text !== seen.at(-1)) seen.push(text)
+    }
+    expect(seen).toEqual(['×1', '', '×2', '', '×3', ''])
+  })
+})
