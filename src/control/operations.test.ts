@@ -127,7 +127,7 @@ const standIn = (name: string) =>
   registerViews({
     [name]: class extends BaseScene {
       constructor() {
-        super({ url: 'panel/TipsPanel' })
+        super({ url: 'script/TipsPanel' })
       }
     },
   })

@@ -107,7 +107,7 @@ export class BaseScene extends View {
 type Bound<Name extends string> = { new (): BaseScene & Members<Name>; readonly layout: Name }
 
 /**
- * The base of a view with a layout: `class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_dark' })`. The
+ * The base of a view with a layout: `class TipsPanel extends scene('script/TipsPanel', { layer: 'panel_dark' })`. The
  * layout's named nodes are its members; one with a class of its own is narrowed with `declare`.
  */
 export function scene<Name extends string>(url: Name, settings: Partial<SceneSettings> = {}) {

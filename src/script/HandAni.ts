@@ -3,7 +3,7 @@ import { row } from '../framework/BaseScene'
 const CLICK = 1
 
 /** The hand that shows where to tap or drag. */
-export class HandAni extends row('panel/HandAni') {
+export class HandAni extends row('script/HandAni') {
   override onEnable() {
     this.rePlay()
   }

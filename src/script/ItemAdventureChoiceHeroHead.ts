@@ -29,7 +29,7 @@ export function offerHeads(list: List) {
 }
 
 /** The head of a hero in a lineup that can be looked at, or an empty place. */
-export class ItemAdventureChoiceHeroHead extends row('item/ItemAdventureChoiceHeroHead') {
+export class ItemAdventureChoiceHeroHead extends row('script/ItemAdventureChoiceHeroHead') {
   /** Hears of taps on a hero. */
   response?: (hero: HeroData) => void
   #id = 0

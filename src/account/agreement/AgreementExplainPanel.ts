@@ -22,7 +22,7 @@ const DOCUMENTS: Record<LegalText, { title: WordKey; pages: string; counts: Reco
 }
 
 /** Shows the user agreement or the privacy policy inside the game. */
-export class AgreementExplainPanel extends scene('panel/AgreementExplainPanel', { layer: 'app' }) {
+export class AgreementExplainPanel extends scene('account/AgreementExplainPanel', { layer: 'app' }) {
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
   }

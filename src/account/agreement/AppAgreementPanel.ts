@@ -13,7 +13,7 @@ import { openLegalText } from '../start/VersionIcon'
 const ASIDE = 200
 
 /** At the first start: nothing happens until the player agrees to both documents. */
-export class AppAgreementPanel extends scene('app/AppAgreementPanel', { layer: 'app' }) {
+export class AppAgreementPanel extends scene('account/AppAgreementPanel', { layer: 'app' }) {
   override onAwake() {
     this.btn_agree.attach(AppAgreeNextScript)
     this.btn_refuse.attach(AppDisagreeExitScript)

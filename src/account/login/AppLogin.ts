@@ -16,7 +16,7 @@ const LINK_COLOR = '#FFC23D'
 const GAP = 40
 
 /** The ways of signing in. It is left only by logging in; at home the player has to accept the documents first. */
-export class AppLogin extends scene('app/AppLogin', { layer: 'panel_dark' }) {
+export class AppLogin extends scene('account/AppLogin', { layer: 'panel_dark' }) {
   #isAccepted = false
 
   override onAwake() {

@@ -10,7 +10,7 @@ import { PhoneCode } from './PhoneCode'
 const { fylabels } = LanguageUtils
 
 /** Signs in with a code that is sent to the phone. */
-export class AppPhoneLogin extends scene('app/AppPhoneLogin', { layer: 'panel_dark' }) {
+export class AppPhoneLogin extends scene('account/AppPhoneLogin', { layer: 'panel_dark' }) {
   readonly #proof = new PhoneCode(this)
 
   override onAwake() {

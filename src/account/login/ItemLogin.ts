@@ -17,7 +17,7 @@ const METHODS = [
 ]
 
 /** One way of signing in. */
-export class ItemLogin extends row('item/ItemLogin') {
+export class ItemLogin extends row('account/ItemLogin') {
   protected method = 0
   /** The documents are accepted. */
   #isAllowed = () => false

@@ -6,7 +6,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 const { fylabels } = LanguageUtils
 
 /** A message of the app that the player has to confirm; there is no other way out of it. */
-export class AppSinglePrompt extends scene('app/AppSinglePrompt', { layer: 'app', ani: 2 }) {
+export class AppSinglePrompt extends scene('account/AppSinglePrompt', { layer: 'app', ani: 2 }) {
   #sure?: () => void
 
   override onAwake() {

@@ -9,7 +9,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 const { fylabels } = LanguageUtils
 
 /** There is a newer version. Who may still play this one can put the update off. */
-export class AppVersionUpdate extends scene('app/AppVersionUpdate', { layer: 'app' }) {
+export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer: 'app' }) {
   #goOn?: () => void
 
   override onAwake() {

@@ -3,7 +3,7 @@ import { View, withLayout } from '../../engine'
 import { AppConfig } from '../../framework/config'
 
 /** The health advice at the foot of the loading and login screens, and who made the game. */
-export class HealthNotice extends withLayout(View, 'scene/HealthNotice') {
+export class HealthNotice extends withLayout(View, 'account/HealthNotice') {
   override onEnable() {
     const { fylabels } = LanguageUtils
     this.healthy.visible = this.txt_copyright.visible = this.txt_company.visible = Boolean(AppConfig.healthyAbility)

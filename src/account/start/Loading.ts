@@ -4,7 +4,7 @@ import { eventUtils } from '../../framework/events'
 import { loadUtils } from '../../framework/loadUtils'
 
 /** The loading screen: one line that tells what is going on, and a bar that follows whatever is being loaded. */
-export class Loading extends scene('scene/Loading', { bottom: true }) {
+export class Loading extends scene('account/Loading', { bottom: true }) {
   readonly #clipped = { x: 0, y: 0, width: 0, height: this.bar_c.height }
 
   override onAwake() {

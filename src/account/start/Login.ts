@@ -8,7 +8,7 @@ import { SocketEventStateUtils } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** Where the player stands without an identity: one button leads to the ways of signing in. */
-export class Login extends scene('scene/Login', { bottom: true }) {
+export class Login extends scene('account/Login', { bottom: true }) {
   override onAwake() {
     this.btn_app.attach(BtnScript).do(() => this.#loginHandler())
   }

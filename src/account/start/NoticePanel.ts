@@ -16,7 +16,7 @@ const LEAST = 160
 const MOST = 900
 
 /** An announcement of the server, or the notice of a maintenance, which keeps the player out. */
-export class NoticePanel extends scene('panel/NoticePanel', { layer: 'panel_dark', ani: 2 }) {
+export class NoticePanel extends scene('account/NoticePanel', { layer: 'panel_dark', ani: 2 }) {
   #count = 0
 
   override onAwake() {

@@ -8,7 +8,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 const isApp = () => config.platform === ReleasePlatform.APP
 
 /** The version and the links to both documents, over the loading and login screens. */
-export class VersionIcon extends scene('icon/VersionIcon', {
+export class VersionIcon extends scene('account/VersionIcon', {
   layer: 'icon',
   left: true,
   top: true,

@@ -5,7 +5,7 @@ import { AppConfig } from '../../framework/config'
 import { game } from '../../framework/game'
 
 /** The night sea behind the loading and login screens; it covers every stage, and the title fits into it. */
-export class LoadingBottom extends scene('scene/LoadingBottom', { scaleX: 1, scaleY: 1 }) {
+export class LoadingBottom extends scene('account/LoadingBottom', { scaleX: 1, scaleY: 1 }) {
   override adapterUI() {
     this.title.scaleX = this.title.scaleY = game.scale
     this.title.y = (this.height - game.height) / 2
@@ -13,7 +13,7 @@ export class LoadingBottom extends scene('scene/LoadingBottom', { scaleX: 1, sca
 }
 
 /** From which age on the game may be played. */
-export class AgeIcon extends scene('icon/AgeIcon', { layer: 'icon', right: true, top: true, offx: -20, offy: 40 }) {
+export class AgeIcon extends scene('account/AgeIcon', { layer: 'icon', right: true, top: true, offx: -20, offy: 40 }) {
   override onEnable() {
     this.healthy.visible = Boolean(AppConfig.healthyAbility)
   }

@@ -43,7 +43,7 @@ type ViewBase = abstract new (layout: string, ...rest: any[]) => View
 type Rest<Base extends ViewBase> = ConstructorParameters<Base> extends [string, ...infer Others] ? Others : []
 
 /**
- * A base class that knows the members of its layout: `class ItemHero extends withLayout(View, 'item/ItemHero')`. The
+ * A base class that knows the members of its layout: `class ItemHero extends withLayout(View, 'heroes/ItemHero')`. The
  * base gets the layout name as the first argument of its constructor. Members with a class of their own are narrowed
  * with `declare`; a plain field would overwrite them.
  */

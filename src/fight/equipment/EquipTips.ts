@@ -24,7 +24,7 @@ const BOTTOM = 20
 const bottomOf = ({ y, height }: DisplayNode) => y + height
 
 /** Tells what an item does, what it is made of, and what can be made of it. */
-export class EquipTips extends scene('panel/EquipTips', { rp: false }) {
+export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
   declare readonly group: ItemEquipGroup
   /** Where the item lies, for its use: the caller sets it. */
   info?: { position?: number; model: number }

@@ -22,7 +22,7 @@ const BAG_LIGHT_SIZE = 1.5
 
 /** A place of the bag, or something that a hero wears. The owner of the list tells it which; `use` comes last. */
 export class ItemAdventureGridEquip extends BaseScene {
-  static readonly layout: string = 'item/ItemAdventureGridEquip'
+  static readonly layout: string = 'fight/item/ItemAdventureGridEquip'
 
   declare readonly bg: Picture
   declare readonly icon: Picture

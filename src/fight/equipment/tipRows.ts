@@ -16,7 +16,7 @@ function showItem(icon: Picture, id: Id) {
 }
 
 /** An attribute that an item gives. */
-export class ItemEquipAttrDes extends row('item/ItemEquipAttrDes') {
+export class ItemEquipAttrDes extends row('fight/item/ItemEquipAttrDes') {
   override set dataSource(gain: Gain | undefined) {
     if (!gain) return
     setRes(this.icon, getAttrIcon(gain.attrNumber))
@@ -25,7 +25,7 @@ export class ItemEquipAttrDes extends row('item/ItemEquipAttrDes') {
 }
 
 /** The two items out of which another one is made. */
-export class ItemEquipGroup extends row('item/ItemEquipGroup') {
+export class ItemEquipGroup extends row('fight/item/ItemEquipGroup') {
   override set dataSource(recipe: Id | undefined) {
     if (!recipe) return
     const [first, second] = String(recipe).split('|')
@@ -35,7 +35,7 @@ export class ItemEquipGroup extends row('item/ItemEquipGroup') {
 }
 
 /** What an item becomes with another one. It shines when the player has that. */
-export class ItemEquipFusePlan extends row('item/ItemEquipFusePlan') {
+export class ItemEquipFusePlan extends row('fight/item/ItemEquipFusePlan') {
   readonly #light = this.icon2.attach(EquipGridLight).scaleSize(1)
   #result: Id = 0
 

@@ -28,7 +28,7 @@ const FLIGHT_MS = 300
 const STORABLE = ['equip', 'fetter']
 
 /** The bag and the statistics of a fight. What is gained flies into the bag. */
-export class FightIcon extends row('icon/FightIcon') {
+export class FightIcon extends row('fight/FightIcon') {
   #glow?: CommonDragon
 
   override onAwake() {

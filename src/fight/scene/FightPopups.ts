@@ -39,7 +39,7 @@ const PROMPT_HEIGHT = 0.45
 const ABOVE_BAG = 200
 
 /** The fight scene's popups, bubbles and prompts. */
-export abstract class FightPopups extends scene('scene/FightScene', { layer: 'bottom' }) {
+export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom' }) {
   /** Takes the taps beside a popup, and goes with it. */
   readonly #cover = new PressCover(this)
   #covered?: Popup

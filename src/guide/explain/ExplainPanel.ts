@@ -9,7 +9,7 @@ const LOOK = 3
 const TICK = 'model_count_down'
 
 /** A page that explains something to whoever meets it for the first time. */
-export abstract class ExplainPanel extends scene('panel/ExplainPanel', { layer: 'panel_dark', ani: 2 }) {
+export abstract class ExplainPanel extends scene('guide/ExplainPanel', { layer: 'panel_dark', ani: 2 }) {
   #time = 0
 
   override onAwake() {

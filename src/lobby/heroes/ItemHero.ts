@@ -31,7 +31,7 @@ const GAP = 5
 const MARGIN = 15
 
 /** A hero as a card with its runes. Selected, it offers to join or leave the lineup, and information. */
-export class ItemHero extends row('item/ItemHero') {
+export class ItemHero extends row('heroes/ItemHero') {
   /** The tile never shows runes; to be set before `data`. */
   disabledRune = false
 

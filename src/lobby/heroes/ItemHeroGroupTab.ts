@@ -5,7 +5,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** The number of a deck; a tap puts the deck to use. */
-export class ItemHeroGroupTab extends row('item/ItemHeroGroupTab') {
+export class ItemHeroGroupTab extends row('heroes/ItemHeroGroupTab') {
   #index = 0
 
   override onAwake() {

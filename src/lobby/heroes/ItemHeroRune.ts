@@ -12,7 +12,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 /** A rune that a hero carries. */
-export class ItemHeroRune extends row('item/ItemHeroRune') {
+export class ItemHeroRune extends row('heroes/ItemHeroRune') {
   #rune: Id = 0
 
   override onAwake() {

@@ -5,7 +5,7 @@ import { drawTalentGroup, type TalentGroup } from '../../match/talentGroup'
 const ON_PAPER = '#321E17'
 
 /** How many cards of a kind a lineup carries. */
-export class ItemTalentGroupH extends row('item/ItemTalentGroupH') {
+export class ItemTalentGroupH extends row('lineups/ItemTalentGroupH') {
   override set dataSource(group: TalentGroup | undefined) {
     if (group) drawTalentGroup(this, group)
   }

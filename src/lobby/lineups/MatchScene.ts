@@ -31,7 +31,7 @@ const UNDER_BAR = 30
 const NAME_SIZE = 48
 
 /** Before a match of the crazy modes the player chooses a deck and puts it in order. */
-export class MatchScene extends scene('scene/MatchScene', { top: true, safeArea: true }) {
+export class MatchScene extends scene('lineups/MatchScene', { top: true, safeArea: true }) {
   /** Which deck is in use. */
   readonly #tabs = new DeckTabs(this)
   /** Its heroes. */

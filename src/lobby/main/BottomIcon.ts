@@ -22,7 +22,7 @@ const TABS = [
 type Tab = 'card' | 'main' | 'bag' | 'mall' | 'challenge'
 
 /** The lobby's tabs. What was gained flies into them. */
-export class BottomIcon extends scene('icon/BottomIcon', { layer: 'icon', bottom: true }) {
+export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom: true }) {
   readonly #group = this.attach(ButtonGroup)
 
   override onAwake() {

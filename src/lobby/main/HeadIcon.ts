@@ -21,7 +21,7 @@ import { HornSettingScript } from '../news/HornSettingScript'
 const NAME_SIZE = 38
 
 /** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
-export class HeadIcon extends scene('icon/HeadIcon', {
+export class HeadIcon extends scene('main/HeadIcon', {
   layer: 'icon',
   ani: 'top',
   left: true,

@@ -40,7 +40,7 @@ const ENTRIES: Record<Reward, Entry> = {
 export const isClaimable = (reward: Reward) => ENTRIES[reward].dot?.claimable() ?? false
 
 /** A reward in the lobby's menu. */
-export class ItemIcon extends row('item/ItemIcon') {
+export class ItemIcon extends row('main/ItemIcon') {
   #entry?: Entry
 
   override onAwake() {

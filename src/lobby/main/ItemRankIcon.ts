@@ -14,7 +14,7 @@ const BOARDS = {
 type Board = keyof typeof BOARDS
 
 /** A board in the lobby's menu. */
-export class ItemRankIcon extends row('item/ItemRankIcon') {
+export class ItemRankIcon extends row('main/ItemRankIcon') {
   readonly #button = this.btn.attach(BtnScript)
 
   override set dataSource(board: Board | undefined) {

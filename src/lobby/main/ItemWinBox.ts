@@ -15,7 +15,7 @@ import { beckon } from './Beckon'
 const PICTURES: Record<number, string> = { 1: 'slbx', 2: 'glbx', 3: 'mxbx', 4: 'kybx' }
 
 /** A place for a win box. */
-export class ItemWinBox extends row('item/ItemWinBox') {
+export class ItemWinBox extends row('main/ItemWinBox') {
   #slot?: WinBoxSlot
 
   override onAwake() {

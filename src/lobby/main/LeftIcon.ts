@@ -13,7 +13,7 @@ import { SideMenu, stack } from './sideBar'
 const GAP = 5
 
 /** Boards, universal tickets, and the gift for new players. */
-export class LeftIcon extends scene('icon/LeftIcon', {
+export class LeftIcon extends scene('main/LeftIcon', {
   layer: 'icon',
   ani: 'left',
   left: true,

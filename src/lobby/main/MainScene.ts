@@ -27,7 +27,7 @@ function leadBack(open: () => void) {
 }
 
 /** The lobby's hub. */
-export class MainScene extends scene('scene/MainScene', { top: true, safeArea: true }) {
+export class MainScene extends scene('main/MainScene', { top: true, safeArea: true }) {
   /** The player's rank in one of the modes. */
   readonly #badge = new RankBadge(this.rank, this.btn_model, this.shadow)
   /** The way along the glory road. */

@@ -20,7 +20,7 @@ const GAP = 15
 const HOLD_SECONDS = 5
 
 /** Rewards, the privilege of no ads, and the community. */
-export class RightIcon extends scene('icon/RightIcon', {
+export class RightIcon extends scene('main/RightIcon', {
   layer: 'icon',
   ani: 'right',
   right: true,

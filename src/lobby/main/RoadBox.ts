@@ -15,9 +15,9 @@ export class RoadBox {
     (cups, landed) => this.#show(cups, landed),
     cups => this.draw(true, Data.gloryRoad.gainCups(cups)),
   )
-  readonly #view: Members<'scene/MainScene'>
+  readonly #view: Members<'main/MainScene'>
 
-  constructor(view: Members<'scene/MainScene'>) {
+  constructor(view: Members<'main/MainScene'>) {
     this.#view = view
     this.#light = view.btn_box.attach(FlyLight).starSkin('main_scene/ic_jb1.png')
     view.boxAni.stop(0)

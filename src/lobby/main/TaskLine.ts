@@ -13,9 +13,9 @@ const RED = '#f30000'
 export class TaskLine {
   /** Its words, and in red how many players have done it. */
   readonly #content = new RichText()
-  readonly #view: Members<'scene/MainScene'>
+  readonly #view: Members<'main/MainScene'>
 
-  constructor(view: Members<'scene/MainScene'>) {
+  constructor(view: Members<'main/MainScene'>) {
     this.#view = view
     const { btn_task, txt_task_content } = view
     txt_task_content.text = ''

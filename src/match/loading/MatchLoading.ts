@@ -22,7 +22,7 @@ const GAP = -28
 const GLYPHS = { ...digitPictures('match/nb_l#.png'), '%': 'match/nb_lbfh.png' }
 
 /** Both players, while the match is being loaded and prepared. The first half of the way shows the files. */
-export class MatchLoading extends scene('panel/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
+export class MatchLoading extends scene('loading/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
   readonly #percentage = new ImageFont(GLYPHS, 'center', 'center', GAP)
   #value = 0
   #cacheIng = false

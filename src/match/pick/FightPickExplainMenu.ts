@@ -8,7 +8,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
 /** Says which cards the picked heroes bring. */
-export class FightPickExplainMenu extends scene('icon/FightPickExplainMenu', {
+export class FightPickExplainMenu extends scene('pick/FightPickExplainMenu', {
   layer: 'icon',
   right: true,
   top: true,

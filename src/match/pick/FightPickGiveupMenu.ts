@@ -5,7 +5,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** Leaves the match while heroes are picked. */
-export class FightPickGiveupMenu extends scene('icon/FightPickGiveupMenu', {
+export class FightPickGiveupMenu extends scene('pick/FightPickGiveupMenu', {
   layer: 'icon',
   left: true,
   top: true,

@@ -11,7 +11,7 @@ import {
 import { enemy, isTurnOf, type Picker, self } from './sides'
 
 /** The lineup of a player as it fills. The places that the turn will fill blink. */
-abstract class FightPickGroup extends row('icon/FightPickGroup') {
+abstract class FightPickGroup extends row('pick/FightPickGroup') {
   readonly #picker: Picker
 
   constructor(

@@ -26,7 +26,7 @@ import { TurnBox } from './TurnBox'
 const MARGIN = 24
 
 /** Before a ranked match both players pick their heroes. */
-export class FightPickScene extends scene('scene/FightPickScene', { top: true, safeArea: true }) {
+export class FightPickScene extends scene('pick/FightPickScene', { top: true, safeArea: true }) {
   /** Whose turn it is, and how long it lasts. */
   readonly #turn = new TurnBox(this)
   /** The heroes to pick from. */

@@ -18,7 +18,7 @@ const GAP = 10
 const [ON_GOLD, ON_NIGHT] = ['#4A2406', '#B4C0F0']
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
-export class ItemFightPickHero extends row('item/ItemFightPickHero') {
+export class ItemFightPickHero extends row('pick/ItemFightPickHero') {
   #id = 0
 
   override onAwake() {

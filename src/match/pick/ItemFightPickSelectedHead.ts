@@ -13,7 +13,7 @@ import { enemy, lineupOf, type Picker, self } from './sides'
 const GAP = 5
 
 /** A place in a lineup: a hero with the bonds that it would have, or nobody yet. */
-export abstract class ItemFightPickSelectedHead extends row('item/ItemFightPickSelectedHead') {
+export abstract class ItemFightPickSelectedHead extends row('pick/ItemFightPickSelectedHead') {
   declare race: ItemActiveFetters
   declare duty: ItemActiveFetters
   #id = 0

@@ -15,7 +15,7 @@ const MAXTIME = 300
 const STEP = 2
 
 /** The queue: how long the player has been waiting, and the way out. */
-export class MatchPanel extends scene('panel/MatchPanel') {
+export class MatchPanel extends scene('queue/MatchPanel') {
   /** Seconds left. */
   readonly #limit = { time: 0 }
   #angle = 0

@@ -2,7 +2,7 @@ import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 
 /** The mark of a race or profession with the number of heroes that count towards its bond. */
-export class ItemActiveFetters extends row('item/ItemActiveFetters') {
+export class ItemActiveFetters extends row('script/ItemActiveFetters') {
   #count = 0
 
   set iconSkin(path: string | undefined) {

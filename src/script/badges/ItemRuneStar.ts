@@ -1,7 +1,7 @@
 import { row } from '../../framework/BaseScene'
 
 /** A level of a rune, reached or not. */
-export class ItemRuneStar extends row('item/ItemRuneStar') {
+export class ItemRuneStar extends row('script/ItemRuneStar') {
   #isReached = false
 
   override onDisable() {

@@ -3,8 +3,8 @@ import { row } from '../../framework/BaseScene'
 const GONE = 'Lost_Label'
 
 /** A star that is held or not: it can be won with a flash, break, or only seem to. Its layouts have the same nodes. */
-export const star = (url: 'item/ItemStar' | 'fight/item/ItemStar') =>
-  class extends row(url as 'item/ItemStar') {
+export const star = (url: 'script/ItemStar' | 'fight/item/ItemStar') =>
+  class extends row(url as 'script/ItemStar') {
     #star?: { s: number }
     #gone?: () => void
 
@@ -58,4 +58,4 @@ export const star = (url: 'item/ItemStar' | 'fight/item/ItemStar') =>
   }
 
 /** One star of a rank badge. */
-export class ItemStar$1 extends star('item/ItemStar') {}
+export class ItemStar$1 extends star('script/ItemStar') {}

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import star from '../../../ui/item/ItemStar.json'
 import layout from '../../../ui/prefab/RankLevel.json'
+import star from '../../../ui/script/ItemStar.json'
 import { createStore } from '../../boot/store'
 import { Data } from '../../data/Data'
 import { LanguageUtils } from '../../data/LanguageUtils'
@@ -30,7 +30,7 @@ beforeEach(() => {
   }))
   setLayouts({
     'prefab/RankLevel': layout,
-    'item/ItemStar': star,
+    'script/ItemStar': star,
   } as unknown as LayoutMap)
   badge = stage.add(new View('prefab/RankLevel'))
 })

@@ -2,7 +2,7 @@ import { scene } from '../../framework/BaseScene'
 import { ResCounters } from './ResCounters'
 
 /** The player's gold, dust and medals at the top of the full-screen scenes. */
-export class ResIcon extends scene('icon/ResIcon', { layer: 'icon', ani: 'top', top: true, safeArea: true }) {
+export class ResIcon extends scene('script/ResIcon', { layer: 'icon', ani: 'top', top: true, safeArea: true }) {
   readonly #counters = this.attach(ResCounters)
 
   getRes(type: string) {

@@ -4,7 +4,7 @@ import { game } from '../../framework/game'
 const MARGIN = 35
 
 /** The back button in the corner of a full-screen scene. */
-export class SceneBack extends scene('icon/SceneBack', {
+export class SceneBack extends scene('script/SceneBack', {
   layer: 'icon',
   left: true,
   top: true,

@@ -17,7 +17,7 @@ export interface Obtained {
 }
 
 /** Picture and count of something obtained. */
-export class ItemGetProp extends row('item/ItemGetProp') {
+export class ItemGetProp extends row('script/ItemGetProp') {
   readonly #picture = this.p.attach(GoodsPicture)
   #value?: Obtained
 

@@ -40,7 +40,7 @@ const ATTRIBUTES: Record<number, string> = {
 }
 
 /** What playing a card brings: energy, experience, cards or an attribute. */
-export class ItemNewCard extends row('item/ItemNewCard') {
+export class ItemNewCard extends row('script/ItemNewCard') {
   override set dataSource(gain: Gain | undefined) {
     if (!gain) return
     const icon = gain.type === fn.cardBuffAdd ? ATTRIBUTES[Number(gain.attr)] : KINDS[gain.type]
@@ -50,7 +50,7 @@ export class ItemNewCard extends row('item/ItemNewCard') {
 }
 
 /** Whom a card is for: a race, a profession or a hero. */
-export class ItemNewCardTarget extends row('item/ItemNewCardTarget') {
+export class ItemNewCardTarget extends row('script/ItemNewCardTarget') {
   override set dataSource(id: number | undefined) {
     if (!id) return
     const icon = Data.heroUtils.valueToIcon(id)

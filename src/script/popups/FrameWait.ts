@@ -6,7 +6,7 @@ const PATIENCE_MS = 250
 const FADE_MS = 100
 
 /** The wait mark over everything while a request is on its way. */
-export class FrameWait extends scene('panel/FrameWait', { layer: 'panel_np' }) {
+export class FrameWait extends scene('script/FrameWait', { layer: 'panel_np' }) {
   override onEnable() {
     this.waitAni.play(0, true)
     this.alpha = 0

@@ -9,7 +9,7 @@ import { Backdrop } from './Backdrop'
 import { ClickStageRemove } from './ClickStageRemove'
 
 /** One thing that the player was given. Who opens it has credited it already. */
-export class GetProp extends scene('panel/GetProp', { layer: 'panel_dark' }) {
+export class GetProp extends scene('script/GetProp', { layer: 'panel_dark' }) {
   declare ui: ItemGetProp
 
   override onAwake() {

@@ -22,7 +22,7 @@ const MOVE_MS = 200
 const PAUSE_MS = 100
 
 /** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
-export class GetPropList extends scene('panel/GetPropList', { layer: 'panel_dark', ani: 2 }) {
+export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dark', ani: 2 }) {
   #list: Obtained[] = []
   #items: { cell: ItemGetProp; x: number }[] = []
 

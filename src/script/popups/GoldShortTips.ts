@@ -5,7 +5,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { riseAndFade } from './toast'
 
 /** Tells of gold that the player was given. */
-export class GoldShortTips extends scene('panel/GoldShortTips', { layer: 'tips', ani: 2 }) {
+export class GoldShortTips extends scene('script/GoldShortTips', { layer: 'tips', ani: 2 }) {
   override addParam(amount: number | string) {
     this.txt_des.text = Words.TIPUTILS_TEXT_HDJB
     this.txt_tips.text = `×${amount}`

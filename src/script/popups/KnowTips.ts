@@ -3,7 +3,7 @@ import { scene } from '../../framework/BaseScene'
 import { CloseScript } from './CloseScript'
 
 /** A notice to be read and closed. */
-export class KnowTips extends scene('panel/KnowTips', { layer: 'panel_dark', ani: 2 }) {
+export class KnowTips extends scene('script/KnowTips', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_know.attach(CloseScript).initClose(this)
   }

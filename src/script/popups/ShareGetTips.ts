@@ -14,7 +14,7 @@ const SHOW_MS = 1000
 const NEXT_MS = 1000
 
 /** Rewards for sharing the game, one after the other. A tap closes the one shown; the next still comes in its time. */
-export class ShareGetTips extends scene('panel/ShareGetTips', { layer: 'tips' }) {
+export class ShareGetTips extends scene('script/ShareGetTips', { layer: 'tips' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
   }

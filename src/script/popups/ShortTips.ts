@@ -4,7 +4,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { rise, riseAndFade, write } from './toast'
 
 /** A short message that comes and goes by itself. */
-export class ShortTips extends scene('panel/ShortTips', { layer: 'tips', ani: 2 }) {
+export class ShortTips extends scene('script/ShortTips', { layer: 'tips', ani: 2 }) {
   override addParam(tips: string, color?: string) {
     write(this, tips, color)
     riseAndFade(this.c, this.height, () => sceneLayer.remove(this))
@@ -16,7 +16,7 @@ export class ShortTips extends scene('panel/ShortTips', { layer: 'tips', ani: 2 
 }
 
 /** A message that stays and blocks everything, until another one or another scene takes its place. */
-export class WarnTips extends scene('panel/ShortTips', { layer: 'panel_np', ani: 2 }) {
+export class WarnTips extends scene('script/ShortTips', { layer: 'panel_np', ani: 2 }) {
   override addParam(tips: string, color?: string) {
     write(this, tips, color)
     rise(this.c, this.height)

@@ -11,7 +11,7 @@ type Answer = () => void
 const MARGIN = 28
 
 /** A question with two answers. Nothing below it can be pressed. */
-export class TipsPanel extends scene('panel/TipsPanel', { layer: 'panel_np', ani: 2 }) {
+export class TipsPanel extends scene('script/TipsPanel', { layer: 'panel_np', ani: 2 }) {
   #sure_call?: Answer
   #cancel_call?: Answer
 

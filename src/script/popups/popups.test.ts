@@ -26,7 +26,7 @@ const popup = (layer: string) =>
   class extends BaseScene {
     readonly closer = this.attach(ClickStageRemove).pauseEvent()
     constructor() {
-      super({ url: 'panel/TipsPanel', layer })
+      super({ url: 'script/TipsPanel', layer })
     }
   }
 

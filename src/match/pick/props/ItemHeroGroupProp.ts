@@ -21,7 +21,7 @@ import { Hearing } from '../../../script/Hearing'
 const GAP = 4
 
 /** A help for the next ranked match, which can be bought and given back. */
-export class ItemHeroGroupProp extends row('item/ItemHeroGroupProp') {
+export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
   #index = 0
   /** Currency and amount. */
   #cost = { type: 0, price: 0 }

@@ -7,7 +7,7 @@ export interface ExplainedProp {
   explain?: string
 }
 
-export class ItemPropExplain extends row('item/ItemPropExplain') {
+export class ItemPropExplain extends row('pick/ItemPropExplain') {
   override set dataSource(prop: ExplainedProp | undefined) {
     if (!prop) return
     setRes(this.icon, prop.skin)

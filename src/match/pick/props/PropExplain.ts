@@ -9,7 +9,7 @@ import type { ExplainedProp } from './ItemPropExplain'
 const MARGIN = 30
 
 /** What the helps of a match or of an adventure do. */
-export class PropExplain extends scene('panel/PropExplain', { layer: 'panel_dark', ani: 2 }) {
+export class PropExplain extends scene('pick/PropExplain', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove)

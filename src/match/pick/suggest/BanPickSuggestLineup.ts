@@ -9,7 +9,7 @@ import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ItemBanPickSuggestLineup } from './ItemBanPickSuggestLineup'
 
 /** All suggested lineups. One of them takes the place of a lineup in use. */
-export class BanPickSuggestLineup extends scene('panel/BanPickSuggestLineup', { layer: 'panel_dark', ani: 2 }) {
+export class BanPickSuggestLineup extends scene('pick/BanPickSuggestLineup', { layer: 'panel_dark', ani: 2 }) {
   /** The lineup to be replaced: its place among those in use; none when the panel was opened for a look. */
   #row?: number
 

@@ -10,7 +10,7 @@ import { Confirm } from '../../../script/popups/Confirm'
 import { showBonds } from '../../bonds'
 
 /** A suggested lineup with its bonds. */
-export class ItemBanPickSuggestLineup extends row('item/ItemBanPickSuggestLineup') {
+export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup') {
   /** Place of the lineup in use that this one would replace. */
   row?: number
   #lineup?: SuggestedLineup

@@ -4,7 +4,7 @@ import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
 /** A suggested lineup that the player has put in use; its heroes can be picked here. */
-export class ItemBanPickUsedSuggestLineup extends row('item/ItemBanPickUsedSuggestLineup') {
+export class ItemBanPickUsedSuggestLineup extends row('pick/ItemBanPickUsedSuggestLineup') {
   /** Place among those in use, from 0. */
   row = 0
   #lineup?: SuggestedLineup
