@@ -44,6 +44,6 @@ export class NewBlessOrCardPanel extends scene('boxes/NewBlessOrCardPanel', { la
       setNewCardDes(card, row.baseDes)
     }
     saveTalentCard(id)
-    setNewTalent(id)
+    setNewTalent(id, true)
   }
 }

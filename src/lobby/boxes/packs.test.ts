@@ -6,7 +6,9 @@ import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { Img_Origin } from '../../script/Img_Origin'
 import { done, forget, listen, openLobby, show } from '../fixture'
+import type { BottomIcon } from '../main/BottomIcon'
 import { OpenBoxScript } from './OpenBoxScript'
 import type { ItemOpen } from './packs/ItemOpen'
 import type { PackPanel } from './packs/PackPanel'
@@ -35,11 +37,19 @@ function open(view: string, ...things: DrawnThing[]) {
 const things = () => panel.items.children.toReversed() as ItemOpen[]
 const isOpen = () => panel.parent !== undefined
 
+let tabs: BottomIcon
+
 beforeEach(() => {
   hand = openLobby()
-  show('BottomIcon', 3)
+  tabs = show<BottomIcon>('BottomIcon', 3)
   Data.user.dust = 100
   Data.temporary.openBoxID = 100302
+})
+
+it('a card drawn alone marks the tab under which it is looked at, at once', () => {
+  hand.run(50)
+  show('NewBlessOrCardPanel', 1, CARD)
+  expect(tabs.btn_card.components(Img_Origin)).toHaveLength(1)
 })
 
 describe('the things of a pack', () => {

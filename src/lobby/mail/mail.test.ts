@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { Replies } from '../../../practice/messages'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { emailOrigin } from '../../data/proxy/records'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { done, forget, listen, open, openLobby, tap } from '../fixture'
@@ -54,6 +55,13 @@ it('mails behind a removed one move up and none is lost', () => {
   expect(tap(panel.btn_right)).toEqual(['wait', '2710 1'])
   receive(2710, { page: 1, mails: letters(12, 9) })
   expect(Data.email.sortlist).toHaveLength(19)
+})
+
+it.each([0, 1])('a mail that comes with a page marks the mail button unless it is read: %d', isRead => {
+  const marks: boolean[] = []
+  eventUtils.on(EventName.UPDATE_ORIGIN, marks, () => marks.push(emailOrigin()))
+  receive(2710, { page: 0, mails: [letter(1, '', { isRead })] })
+  expect(marks).toEqual([!isRead])
 })
 
 it('an empty mailbox has one page, and nothing to take or to delete', () => {

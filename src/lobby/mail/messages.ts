@@ -36,6 +36,7 @@ export const mail: ReaderGroup = {
       isRead: this.readByte(),
     }))
     eventUtils.event(EventName.UPDATE_EMAIL)
+    eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 
   /** What is attached to a mail was taken. */

@@ -54,7 +54,7 @@ export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom
     const { btn_card } = this
     const { runeData } = Data
     clearScript(btn_card, Img_Origin)
-    if (getNewHero() || runeData.getNew() || getNewTalent()) btn_card.attach(Img_Origin).position(-50, 20)
+    if (getNewHero() || runeData.getNew() || getNewTalent()) btn_card.attach(Img_Origin).position(-80, 44)
   }
 
   /** Sends a copy of a picture into a tab. Other bars know further aims. */

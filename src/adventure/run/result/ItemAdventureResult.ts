@@ -30,8 +30,8 @@ export class ItemAdventureResult extends row('run/ItemAdventureResult') {
 }
 
 /** What is special about it; the last one counts. */
-function labelOf({ multiple = 0, tn, worldCross = 0 }: RewardRow, isMultiplied: boolean): WordKey | undefined {
-  if (tn === 0) return 'TIPUTILS_TEXT_YM'
+function labelOf({ multiple = 0, number, tn, worldCross = 0 }: RewardRow, isMultiplied: boolean): WordKey | undefined {
+  if (tn === 0 && number) return 'TIPUTILS_TEXT_YM'
   if (worldCross >= 1) return 'TIPUTILS_TEXT_WORLDFIRST'
   if (multiple > 1) return 'TIPUTILS_TEXT_JBSK'
   return isMultiplied ? 'TIPUTILS_TEXT_RANDOMLINEUP' : undefined

@@ -26,7 +26,8 @@ const open = (reward: RewardRow[], success = true) => {
 it.each<[RewardRow, string, string]>([
   [{ id: 1, number: 0, boxRate: 2 }, '×0', ''],
   [{ winBox: 1, number: 1, boxRate: 3, tn: 1 }, '×3', '随机阵容'],
-  [{ failBox: true, number: 0, tn: 0 }, '×0', '已满'],
+  [{ failBox: true, number: 0, tn: 0 }, '×0', ''],
+  [{ failBox: true, number: 1, tn: 0 }, '×1', '已满'],
   [{ id: 5, number: -3 }, '-3', ''],
   [{ id: 4, number: 60, multiple: 2 }, '×60', '奖杯时刻'],
   [{ id: 4, number: 60, multiple: 2, worldCross: 1 }, '×60', '世界首通'],
