@@ -65,6 +65,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await game.tap('ItemMallUs/c')
   await game.tap('MallGoodsInfoPanel/btn_buy')
   await game.tap('TipsPanel/btn_sure')
+  await game.misses('MallGoodsInfoPanel')
   await game.agrees()
   account.wallet.set(Currency.medal, 10)
   await buy('ItemMallFace/list/1')
