@@ -171,6 +171,7 @@ describe('a whole match', () => {
   it('brings no box when the player gives up during the hero pick', async () => {
     const { peer, practice } = table
     await table.queue(PICK)
+    await peer.next(3170)
     const boxes = practice.account.winBoxes.length
     peer.send(4015, { mode: PICK })
     expect([await peer.next(4010), practice.account.winBoxes.length]).toMatchObject([{ loseBox: 0 }, boxes])
