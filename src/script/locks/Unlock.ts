@@ -19,17 +19,16 @@ const TEXT_X = 110
 const TEXT_END = 30
 
 const TEXT = {
-  ...{
-    x: TEXT_X,
-    y: 15,
-    fontSize: 50,
-    bold: true,
-    color: '#ffffff',
-    stroke: 3,
-    strokeColor: '#000000',
-    padding: '2,0,0,0',
-  },
-  ...{ align: 'center', valign: 'middle' },
+  x: TEXT_X,
+  y: 15,
+  fontSize: 50,
+  bold: true,
+  color: '#ffffff',
+  stroke: 3,
+  strokeColor: '#000000',
+  padding: '2,0,0,0',
+  align: 'center',
+  valign: 'middle',
 } as const
 
 /** Keeps its owner grey and closed, with a badge that says from which rank on it opens, and bursts it open there. */
