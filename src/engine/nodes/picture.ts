@@ -1,26 +1,19 @@
 import { grayFilter } from '../filters'
 import { margins } from '../geometry'
-import { FORM, LOOK, type Look } from '../look'
-import { DisplayNode } from '../node'
+import { LOOK, type Look } from '../look'
 import type { StageEvent } from '../pointer'
-import { Shown } from './sprite'
 import { type FontStyle, Label } from './text'
+import { Textured } from './textured'
 
-export class Picture extends DisplayNode {
-  readonly #shown = new Shown(() => this._touch(FORM | LOOK))
+export class Picture extends Textured {
   #grid: string | undefined
 
   /** Path of the picture; "" clears it. A set size stays and is still hit. */
   get skin(): string {
-    return this.#shown.path
+    return this.path
   }
   set skin(path: string | undefined) {
     this._show(path ?? '')
-  }
-
-  /** What is shown, for flying copies. */
-  get texture() {
-    return this.#shown.texture
   }
 
   /** Nine-slice margins: top, right, bottom, left. */
@@ -30,21 +23,6 @@ export class Picture extends DisplayNode {
   set grid(value: string | undefined) {
     this.#grid = value
     this._touch(LOOK)
-  }
-
-  /** @internal */
-  _show(path: string) {
-    this.#shown.show(path)
-  }
-
-  override get _solid() {
-    return true
-  }
-  protected override get naturalWidth() {
-    return this.texture?.width ?? 0
-  }
-  protected override get naturalHeight() {
-    return this.texture?.height ?? 0
   }
 
   override _look(): Look | undefined {

@@ -1,8 +1,7 @@
-import { loader } from '../files/loader'
 import type { Texture } from '../files/texture'
 import { around, corners, type Rect } from '../geometry'
-import { type Command, type Fill, FORM, LOOK, type Look, type PathStep } from '../look'
-import { DisplayNode } from '../node'
+import { type Command, type Fill, LOOK, type Look, type PathStep } from '../look'
+import { Textured } from './textured'
 
 /** Drawing commands, the first beneath the next. */
 class Drawing {
@@ -76,56 +75,23 @@ function extent(command: Command): Rect {
   }
 }
 
-/** What a node shows by path: there at once if the loader holds it, else as soon as it has been loaded on its own. */
-export class Shown {
-  texture: Texture | undefined
-  path = ''
-  readonly #changed: () => void
-
-  constructor(changed: () => void) {
-    this.#changed = changed
-  }
-
-  /** Every call looks the path up anew, since the file may have been dropped and loaded again. */
-  show(what: Texture | string | undefined) {
-    if (typeof what === 'string') {
-      this.path = what
-      this.texture = what ? loader.picture(what, () => this.path === what && this.show(what)) : undefined
-    } else {
-      this.path = ''
-      this.texture = what
-    }
-    this.#changed()
-  }
-}
-
 /** Drawings and textures. */
-export class Sprite extends DisplayNode {
+export class Sprite extends Textured {
   /** A drawing gives no size. */
   readonly draw = new Drawing(() => this._touch(LOOK))
-  readonly #shown = new Shown(() => this._touch(FORM | LOOK))
 
-  get texture(): Texture | undefined {
-    return this.#shown.texture
+  override get texture(): Texture | undefined {
+    return super.texture
   }
   /** A texture, or a path that the loader knows. */
-  set texture(value: Texture | string | undefined) {
-    this.#shown.show(value)
+  override set texture(value: Texture | string | undefined) {
+    this._show(value)
   }
 
   get textureUrl() {
-    return this.#shown.path
+    return this.path
   }
 
-  override get _solid() {
-    return true
-  }
-  protected override get naturalWidth() {
-    return this.texture?.width ?? 0
-  }
-  protected override get naturalHeight() {
-    return this.texture?.height ?? 0
-  }
   protected override drawnArea() {
     const { commands } = this.draw
     return commands.length ? around(commands.flatMap(command => corners(extent(command)))) : undefined
