@@ -1,7 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { Sprite } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -9,6 +8,7 @@ import { sound } from '../../framework/sound'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ShareScript } from '../../script/buttons/ShareScript'
 import { Hearing } from '../../script/Hearing'
+import { Backdrop } from '../../script/popups/Backdrop'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
 import { showRewards } from './rewards'
@@ -26,7 +26,8 @@ export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'p
   readonly #wins = this.c.add(Object.assign(new ImageFont(GLYPHS, 'center', 'center', GAP), WINS))
 
   override onAwake() {
-    this.addAt(this.#makeNight(), 0)
+    // the rays would light up the scene behind them
+    this.attach(Backdrop)
     this.btn_look.attach(ShareScript).share({ title: Words.TIPUTILS_DEFAULT_SHARE, location: 'bounty' })
     this.btn_close.attach(BtnScript).do(() => Control.showMain())
     this.attach(ClickStageRemove)
@@ -54,13 +55,5 @@ export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'p
 
   override onDisable() {
     this.lightAni.stop()
-  }
-
-  /** The rays would light up the scene behind them. Covers windows of all shapes, also while the panel grows. */
-  #makeNight() {
-    const { height, width } = this
-    const night = Object.assign(new Sprite(), { alpha: 0.7, mouseEnabled: false })
-    night.draw.rect(-2 * width, -height, 5 * width, 3 * height, { color: '#000000' })
-    return night
   }
 }
