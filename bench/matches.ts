@@ -27,7 +27,7 @@ export async function benchMatches(): Promise<number> {
     const back = Date.now()
     await until(() => Date.now() > back + 50)
     // what is kept for tests alone
-    for (const sound of hand.sounds.splice(0)) if (sound.state === 'playing') sound.end(true)
+    for (const sound of hand.sounds.splice(0)) if (sound.state === 'playing') sound.end?.()
     hand.pageCalls.length = 0
     practice.received.length = 0
     held.push(heldMemory())

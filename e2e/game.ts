@@ -6,6 +6,7 @@ import type { Control } from '../src/control/Control'
 import type { Data } from '../src/data/Data'
 import type { Label, TextInput } from '../src/engine'
 import type { config } from '../src/framework/config'
+import type { sound } from '../src/framework/sound'
 import { launchBrowser } from './browser'
 import { serveClient } from './client'
 
@@ -15,7 +16,10 @@ declare global {
     testHook?: TestHook
     /** What the client publishes for the hosts' scripts. */
     SceneControl: typeof Control
+    Sound: typeof sound
     winData: typeof Data
+    /** What the page has sent to the speaker within the last half second. */
+    speaker?: AnalyserNode
   }
 }
 
@@ -106,6 +110,17 @@ export async function openGame({
     },
     { stored, build: { errorInterface: `http://127.0.0.1:${practice.httpPort}/clientError/`, ...build } },
   )
+  await page.addInitScript(() => {
+    const { connect } = AudioNode.prototype
+    AudioNode.prototype.connect = function (this: AudioNode, target: AudioNode) {
+      if (target instanceof AudioDestinationNode) {
+        if (window.speaker?.context !== this.context)
+          window.speaker = new AnalyserNode(this.context, { fftSize: 32_768 })
+        connect.call(this, window.speaker as AudioNode as never)
+      }
+      return connect.call(this, target as never)
+    } as unknown as typeof connect
+  })
   await page.goto(client.url)
 
   /** What went wrong, with what the player saw instead. */
@@ -191,6 +206,21 @@ export async function openGame({
         [path, text],
       )
     },
+
+    /** The largest swing that the speaker has been given within some seconds; 1 is all that it can do. */
+    listen: (seconds: number) =>
+      page.evaluate(async seconds => {
+        const { speaker } = window
+        if (!speaker) return 0
+        const heard = new Float32Array(speaker.fftSize)
+        let most = 0
+        for (let end = Date.now() + seconds * 1000; Date.now() < end; ) {
+          await new Promise(next => setTimeout(next, 100))
+          speaker.getFloatTimeDomainData(heard)
+          for (const swing of heard) most = Math.max(most, Math.abs(swing))
+        }
+        return most
+      }, seconds),
 
     /** Waits until something holds, in the page or at the practice server. */
     async until(condition: () => unknown, what = String(condition)) {

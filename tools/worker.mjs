@@ -1,12 +1,9 @@
 import { readFile } from 'node:fs/promises'
 import { parentPort } from 'node:worker_threads'
-import { Mp3Encoder } from '@breezystack/lamejs'
 import { createCanvas, loadImage } from '@napi-rs/canvas'
 import { Resvg } from '@resvg/resvg-js'
 import { packPicture } from './art/pack.mjs'
-
-/** Samples that the encoder takes at once. */
-const BLOCK = 1152
+import { encode } from './sounds/encode.mjs'
 
 const tasks = {
   /** A drawing as a picture file. */
@@ -27,15 +24,7 @@ const tasks = {
     return subset(await readFile(fontFile), letters, { targetFormat: 'sfnt', preserveNameIds: [16, 17] })
   },
 
-  /** Samples between -1 and 1 as a sound file. */
-  encode({ samples, rate, kilobits }) {
-    const encoder = new Mp3Encoder(1, rate, kilobits)
-    const whole = Int16Array.from(samples, value => Math.round(value * 32767))
-    const parts = []
-    for (let i = 0; i < whole.length; i += BLOCK)
-      parts.push(Buffer.from(encoder.encodeBuffer(whole.subarray(i, i + BLOCK))))
-    return Buffer.concat([...parts, Buffer.from(encoder.flush())])
-  },
+  encode,
 }
 
 parentPort.on('message', async ({ number, task, input }) => {

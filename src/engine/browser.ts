@@ -1,7 +1,7 @@
-import { Howl } from 'howler'
+import { loadSound, loopSound, playSound } from './browserSound'
 import { runFrame } from './engine'
 import { report } from './errors'
-import { type FileContents, type Host, type Playing, useHost } from './host'
+import { type FileContents, type Host, useHost } from './host'
 import type { TextInput } from './nodes/input'
 import type { PixiPainter } from './paint/painter'
 import { pointer } from './pointer'
@@ -103,12 +103,6 @@ function listen(canvas: HTMLCanvasElement) {
 
 function browserHost(): Host {
   const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D
-  const sounds = new Map<string, Howl>()
-  const soundOf = (url: string) => {
-    const sound = sounds.get(url) ?? new Howl({ src: url })
-    sounds.set(url, sound)
-    return sound
-  }
 
   const readers: { [K in keyof FileContents]: (url: string) => Promise<FileContents[K]> } = {
     async image(url) {
@@ -126,17 +120,7 @@ function browserHost(): Host {
     json: async url => (await request(url)).json(),
     text: async url => (await request(url)).text(),
     buffer: async url => (await request(url)).arrayBuffer(),
-    sound: url =>
-      new Promise((resolve, reject) => {
-        const sound = soundOf(url)
-        if (sound.state() === 'loaded') return resolve(true)
-        sound.once('load', () => resolve(true))
-        sound.once('loaderror', () => {
-          // one that has failed never says anything again
-          sounds.delete(url)
-          reject(new Error(url))
-        })
-      }),
+    sound: loadSound,
   }
 
   return {
@@ -148,32 +132,8 @@ function browserHost(): Host {
         () => done(),
       )
     },
-    play(url, fromSeconds, end) {
-      const sound = soundOf(url)
-      const id = sound.play()
-      if (fromSeconds) sound.seek(fromSeconds, id)
-      const over = (complete: boolean) => {
-        forget()
-        end(complete)
-      }
-      const finish = () => over(true)
-      const fail = () => {
-        sounds.delete(url)
-        over(false)
-      }
-      // the sound of a file stays, and would keep the listeners of every time that it was played
-      const forget = () => {
-        sound.off('end', finish, id)
-        sound.off('stop', forget, id)
-        sound.off('playerror', fail, id)
-        sound.off('loaderror', fail)
-      }
-      sound.on('end', finish, id)
-      sound.on('stop', forget, id)
-      sound.on('playerror', fail, id)
-      sound.on('loaderror', fail)
-      return controls(sound, id)
-    },
+    play: playSound,
+    loop: loopSound,
     edit,
   }
 }
@@ -183,12 +143,6 @@ async function request(url: string) {
   if (!response.ok) throw new Error(`${response.status} ${url}`)
   return response
 }
-
-const controls = (sound: Howl, id: number): Playing => ({
-  pause: () => sound.pause(id),
-  resume: () => sound.play(id),
-  stop: () => sound.stop(id),
-})
 
 /** A text field of the browser over the node, so that the device's keyboard and input methods work. */
 function edit(input: TextInput) {

@@ -24,11 +24,10 @@ interface HeadlessOptions {
   files?: string | ((url: string) => Uint8Array | string | undefined)
 }
 
-/** A played file; `end` is there for the test to call. */
+/** A played file; `end` is there for the test to call, where the sound ends by itself. */
 interface PlayedSound {
   url: string
-  fromSeconds: number
-  end: (complete: boolean) => void
+  end?: () => void
   state: 'playing' | 'paused' | 'stopped'
 }
 
@@ -120,6 +119,14 @@ const place = (spot: [DisplayNode] | [number, number]) => {
 }
 
 function makeHost(content: (url: string) => Uint8Array | string | undefined, sounds: PlayedSound[]): Host {
+  function play(url: string, end?: () => void) {
+    const played: PlayedSound = { url, end, state: 'playing' }
+    const turn = (state: PlayedSound['state']) => () => {
+      played.state = state
+    }
+    sounds.push(played)
+    return { pause: turn('paused'), resume: turn('playing'), stop: turn('stopped') }
+  }
   if (!GlobalFonts.has(FONT)) {
     for (const weight of ['Regular', 'Bold'])
       GlobalFonts.registerFromPath(join(FONTS, `NotoSansHans-${weight}.otf`), FONT)
@@ -147,14 +154,8 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
       }
       done(result as FileContents[typeof kind] | undefined)
     },
-    play(url, fromSeconds, end) {
-      const played: PlayedSound = { url, fromSeconds, end, state: 'playing' }
-      const turn = (state: PlayedSound['state']) => () => {
-        played.state = state
-      }
-      sounds.push(played)
-      return { pause: turn('paused'), resume: turn('playing'), stop: turn('stopped') }
-    },
+    play,
+    loop: url => play(url),
     edit: () => () => {},
   }
 }

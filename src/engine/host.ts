@@ -18,8 +18,10 @@ export interface Host {
   context: Pick<CanvasRenderingContext2D, 'font' | 'measureText'>
   /** Reads a file; gives nothing if that fails. */
   read<K extends keyof FileContents>(kind: K, url: string, done: (content?: FileContents[K]) => void): void
-  /** Begins to play a file and gives the means to handle it. `end` comes once, unless stopped. */
-  play(url: string, fromSeconds: number, end: (complete: boolean) => void): Playing
+  /** Plays a file once. `end` tells when it is over, unless it is stopped before. */
+  play(url: string, end: () => void): Playing
+  /** Plays a file again and again without a gap, each time from `fromSeconds` on. */
+  loop(url: string, fromSeconds: number): Playing
   /** Puts a real text field over the node until the returned function is called. */
   edit(input: TextInput): () => void
 }

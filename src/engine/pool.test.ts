@@ -21,25 +21,18 @@ test('an object waits in one pool, once, and the one that has waited longest com
   expect([pool.drain('unit'), pool.take('unit', fresh).name, pool.give('ghost', a)]).toEqual([[b, a], 'new', true])
 })
 
-test('music plays one track at a time and says how each ended', () => {
-  const ends: string[] = []
-  const play = (url: string) => sound.music(url, 0, complete => ends.push(`${url} ${complete}`))
-  play('a')
-  play('b')
-  hand.sounds[1].end(true)
-  play('c').stop()
-  sound.stopMusic()
-  expect(ends).toEqual(['a false', 'b true', 'c false'])
+test('one track plays at a time, and an effect that is asked for twice in one moment sounds once', () => {
+  sound.music('a')
+  sound.music('b')
   sound.effect('hit')
   sound.effect('hit')
+  hand.step(40)
+  sound.effect('hit')
+  const heard = () => hand.sounds.map(({ url, state }) => `${url} ${state}`)
+  expect(heard()).toEqual(['a stopped', 'b playing', 'hit playing', 'hit playing'])
   sound.stopEffect('hit')
-  expect(hand.sounds.map(({ url, state }) => `${url} ${state}`)).toEqual([
-    'a stopped',
-    'b playing',
-    'c stopped',
-    'hit stopped',
-    'hit stopped',
-  ])
+  sound.stopMusic()
+  expect(heard()).toEqual(['a stopped', 'b stopped', 'hit stopped', 'hit stopped'])
 })
 
 test('stored values are texts, also where the store is full or closed', () => {

@@ -1,51 +1,47 @@
 import { loader } from './files/loader'
 import { host, type Playing } from './host'
+import { clock } from './time/clock'
 
 export type { Playing }
 
-let track: { url: string; playing: Playing; done?: (complete: boolean) => void } | undefined
-const effects = new Map<string, Set<Playing>>()
+/** A file that is asked for again within this time has just begun: two of it would only be louder. */
+const SAME_MOMENT_MS = 30
+
+let track: Playing | undefined
+
+interface Effect {
+  begun: number
+  running: Set<Playing>
+}
+const effects = new Map<string, Effect>()
 
 /** Music, one track at a time, and effects, which may overlap. A missing file is silent. */
 export const sound = {
-  /** Ends the running track and plays this one once; `done(false)`: it was stopped or cannot play. */
-  music(url: string, fromSeconds = 0, done?: (complete: boolean) => void): Playing {
+  /** Ends the running track and plays this one in a loop, each time from `fromSeconds` on. */
+  music(url: string, fromSeconds = 0): Playing {
     sound.stopMusic()
-    const own = { url, done, playing: undefined as unknown as Playing }
-    track = own
-    const end = (complete: boolean) => {
-      if (track !== own) return
-      track = undefined
-      done?.(complete)
-    }
-    own.playing = host.play(loader.formatUrl(url), fromSeconds, end)
-    return {
-      pause: () => own.playing.pause(),
-      resume: () => own.playing.resume(),
-      stop: () => {
-        own.playing.stop()
-        end(false)
-      },
-    }
+    track = host.loop(loader.formatUrl(url), fromSeconds)
+    return track
   },
 
   stopMusic() {
-    const stopped = track
+    track?.stop()
     track = undefined
-    stopped?.playing.stop()
-    stopped?.done?.(false)
   },
 
   /** Plays once; the same file may overlap itself. */
   effect(url: string) {
-    const running = effects.get(url) ?? new Set()
-    effects.set(url, running)
-    const playing = host.play(loader.formatUrl(url), 0, () => running.delete(playing))
+    const effect = effects.get(url) ?? { begun: Number.NEGATIVE_INFINITY, running: new Set() }
+    if (clock.now - effect.begun < SAME_MOMENT_MS) return
+    effects.set(url, effect)
+    effect.begun = clock.now
+    const { running } = effect
+    const playing = host.play(loader.formatUrl(url), () => running.delete(playing))
     running.add(playing)
   },
 
   stopEffect(url: string) {
-    for (const playing of effects.get(url) ?? []) playing.stop()
+    for (const playing of effects.get(url)?.running ?? []) playing.stop()
     effects.delete(url)
   },
 

@@ -21,15 +21,12 @@ afterEach(() => {
   sound.soundCacheList.clear()
 })
 
-test('one track plays in a loop and gives way to the next', () => {
+test('one track plays and gives way to the next', () => {
   sound.play('main')
   sound.play('main')
   expect(playing()).toEqual(['main'])
-  hand.sounds[0].end(true)
-  expect(playing()).toEqual(['main', 'main'])
   sound.play('fight')
-  expect(playing().at(-1)).toBe('fight')
-  expect(hand.sounds[1].state).toBe('stopped')
+  expect(playing()).toEqual(['fight'])
 })
 
 test('both settings are kept, and music that was off starts again with them', () => {

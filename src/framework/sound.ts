@@ -16,7 +16,7 @@ export interface HostSound {
 
 const MUSIC_KEY = 'vesk_rider_music'
 const SOUND_KEY = 'vesk_rider_sound'
-/** Skips the silence at the head of a track. */
+/** The head of a track leads from its end back to its beginning, and is skipped. */
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
@@ -49,11 +49,7 @@ export const sound = {
     this.musicChannel = undefined
     if (name) this.playingName = name
     if (!this.playByHost(this.musicCacheList, this.playingName, true)) {
-      this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS, completed => {
-        if (!completed) return
-        this.isPlaying = false
-        this.play(this.playingName)
-      })
+      this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS)
     }
     this.isPlaying = true
   },

@@ -11,7 +11,8 @@ const ticks = (times: number[]): Tone[] => times.map(at => ['wood', at, 0.06, 15
 
 interface Effect {
   tones: Tone[]
-  peak?: number
+  /** Loudness in dB. */
+  loud?: number
   room?: number
   tail?: number
 }
@@ -23,9 +24,9 @@ export const EFFECTS: Record<string, Effect> = {
       ['wood', 0, 0.05, 900, 0.7],
       ['pluck', 0, 0.14, 'D5', 0.5],
     ],
-    peak: 0.4,
     room: 0.05,
     tail: 0.1,
+    loud: -26,
   },
   battlestart: {
     tones: [
@@ -37,6 +38,7 @@ export const EFFECTS: Record<string, Effect> = {
     ],
     room: 0.5,
     tail: 0.7,
+    loud: -18,
   },
   boom: {
     tones: [
@@ -44,9 +46,9 @@ export const EFFECTS: Record<string, Effect> = {
       ['air', 0, 1, [900, 90], 1.6],
       ['air', 0.12, 0.7, [2200, 500], 0.5],
     ],
-    peak: 0.7,
     room: 0.5,
     tail: 0.7,
+    loud: -19,
   },
   towerfir: {
     tones: [
@@ -54,71 +56,68 @@ export const EFFECTS: Record<string, Effect> = {
       ['bell', 0, 0.4, ['D6', 'D5'], 0.5],
       ['drum', 0, 0.3, 140, 0.7],
     ],
+    loud: -24,
   },
   hittower: {
     tones: [
       ['drum', 0, 0.45, 130, 1],
       ['air', 0, 0.35, [1800, 260], 1.2],
     ],
-    peak: 0.65,
   },
-  pgty: { tones: [['air', 0, 0.16, [900, 2600], 1]], peak: 0.3, room: 0.1, tail: 0.1 },
+  pgty: { tones: [['air', 0, 0.16, [900, 2600], 1]], room: 0.1, tail: 0.1, loud: -27 },
   jzty: {
     tones: [
       ['drum', 0, 0.16, 210, 1],
       ['air', 0, 0.1, [2400, 700], 0.8],
     ],
-    peak: 0.38,
     room: 0.1,
     tail: 0.1,
+    loud: -27,
   },
-  skill1: { tones: [...run('bell', 'D5 F#5 A5 D6', 0.05, 0.5, 0.6), ['air', 0, 0.5, [1200, 5000], 0.5]], peak: 0.45 },
+  skill1: { tones: [...run('bell', 'D5 F#5 A5 D6', 0.05, 0.5, 0.6), ['air', 0, 0.5, [1200, 5000], 0.5]] },
   skill2: {
     tones: [
       ...run('bell', 'B4 D5 F#5', 0.07, 0.5, 0.5),
       ['flute', 0, 0.5, ['B3', 'B4'], 0.5],
       ['air', 0, 0.5, [400, 2400], 0.8],
     ],
-    peak: 0.45,
   },
   levelup: {
     tones: [...run('pluck', 'D4 A4 D5 F#5', 0.07, 0.5, 0.7), ...chord('bell', 'A5 D6 F#6', 0.28, 0.9, 0.5)],
     room: 0.4,
     tail: 0.6,
+    loud: -20,
   },
-  takecard: { tones: [paper(0), ['pluck', 0.02, 0.12, 'A5', 0.25]], peak: 0.35, room: 0.05, tail: 0.1 },
-  usecard: { tones: [['air', 0, 0.22, [900, 3600], 0.9], ...run('pluck', 'A4 E5', 0.08, 0.35, 0.6, 0.05)], peak: 0.45 },
+  takecard: { tones: [paper(0), ['pluck', 0.02, 0.12, 'A5', 0.25]], room: 0.05, tail: 0.1, loud: -26 },
+  usecard: { tones: [['air', 0, 0.22, [900, 3600], 0.9], ...run('pluck', 'A4 E5', 0.08, 0.35, 0.6, 0.05)] },
   drop: {
     tones: [paper(0), ...run('pluck', 'F#4 B3', 0.08, 0.3, 0.7, 0.03), ['drum', 0.1, 0.2, 120, 0.5]],
-    peak: 0.45,
   },
-  getblue: { tones: run('bell', 'A5 E6', 0.05, 0.4, 0.6), peak: 0.35 },
-  getgreen: { tones: run('bell', 'D5 A5 D6', 0.06, 0.5, 0.6), peak: 0.42 },
-  getyellow: { tones: run('bell', 'F#5 B5', 0.05, 0.4, 0.6), peak: 0.38 },
-  getpower: { tones: [['flute', 0, 0.6, ['A3', 'A4'], 0.7], ...run('bell', 'A4 D5 E5 A5', 0.1, 0.4, 0.4)], peak: 0.45 },
+  getblue: { tones: run('pluck', 'A5 D6', 0.04, 0.18, 0.6), room: 0.1, tail: 0.15, loud: -28 },
+  getgreen: { tones: run('bell', 'D5 A5 D6', 0.06, 0.5, 0.6), loud: -25 },
+  getyellow: { tones: run('bell', 'F#5 B5', 0.05, 0.4, 0.6), loud: -25 },
+  getpower: { tones: [['flute', 0, 0.6, ['A3', 'A4'], 0.7], ...run('bell', 'A4 D5 E5 A5', 0.1, 0.4, 0.4)] },
   cardpoolup: {
     tones: [0, 0.08, 0.16, 0.24, 0.32].flatMap((at, i): Tone[] => [
       paper(at),
       ['pluck', at, 0.2, ['D5', 'E5', 'F#5', 'A5', 'B5'][i], 0.35],
     ]),
-    peak: 0.42,
   },
   time: {
     tones: [
       ['wood', 0, 0.08, 1250, 1],
       ['wood', 0.03, 0.06, 830, 0.5],
     ],
-    peak: 0.42,
     room: 0.1,
     tail: 0.1,
+    loud: -25,
   },
   turntable: {
     tones: [...ticks(Array.from({ length: 18 }, (_, i) => 0.05 * i + 0.0045 * i * i)), ['bell', 2.35, 0.6, 'D6', 0.6]],
-    peak: 0.42,
   },
-  turnCard: { tones: [paper(0), paper(0.08, 0.5), ['bell', 0.1, 0.4, 'F#5', 0.4]], peak: 0.4 },
-  collect: { tones: run('bell', 'B5 E6', 0.07, 0.35, 0.6), peak: 0.35 },
-  get: { tones: [...run('pluck', 'D5 A5', 0.08, 0.4, 0.6), ...chord('bell', 'D6 F#6', 0.16, 0.7, 0.4)], peak: 0.45 },
+  turnCard: { tones: [paper(0), paper(0.08, 0.5), ['bell', 0.1, 0.4, 'F#5', 0.4]], loud: -24 },
+  collect: { tones: run('bell', 'B5 E6', 0.07, 0.35, 0.6) },
+  get: { tones: [...run('pluck', 'D5 A5', 0.08, 0.4, 0.6), ...chord('bell', 'D6 F#6', 0.16, 0.7, 0.4)] },
   getnewhero: {
     tones: [
       ...run('horn', 'D4 A4 D5', 0.16, 0.3, 0.5),
@@ -128,6 +127,7 @@ export const EFFECTS: Record<string, Effect> = {
     ],
     room: 0.5,
     tail: 0.9,
+    loud: -18,
   },
   opencardbag: {
     tones: [
@@ -155,17 +155,18 @@ export const EFFECTS: Record<string, Effect> = {
     ],
     room: 0.5,
     tail: 1,
+    loud: -18,
   },
   lose: {
     tones: [
-      ...run('flute', 'F#4 E4 D4', 0.42, 0.55, 0.6),
-      ['flute', 1.26, 1.3, 'B3', 0.6],
-      ...chord('pad', 'B2 F#3 D4', 0, 2.5, 0.2),
-      ['pluck', 1.26, 1.2, 'B2', 0.6],
+      ...run('flute', 'F#5 E5 D5', 0.42, 0.55, 0.6),
+      ['flute', 1.26, 1.3, 'B4', 0.6],
+      ...chord('pad', 'B3 F#4 D5', 0, 2.5, 0.2),
+      ['pluck', 1.26, 1.2, 'B3', 0.6],
     ],
-    peak: 0.5,
     room: 0.5,
     tail: 0.9,
+    loud: -18,
   },
   cheer: {
     tones: [
@@ -175,20 +176,19 @@ export const EFFECTS: Record<string, Effect> = {
       ),
       ...run('horn', 'A4 D5', 0.2, 0.5, 0.3, 0.1),
     ],
-    peak: 0.4,
     room: 0.6,
     tail: 0.6,
+    loud: -22,
   },
-  regret: { tones: [['flute', 0, 0.5, ['A4', 'D4'], 0.6], paper(0), paper(0.2, 0.5)], peak: 0.4 },
+  regret: { tones: [['flute', 0, 0.5, ['A4', 'D4'], 0.6], paper(0), paper(0.2, 0.5)] },
   relationup: {
     tones: [...chord('bell', 'D5 A5', 0, 0.5), ...chord('bell', 'F#5 D6', 0.16, 0.8), ['pluck', 0, 0.7, 'D4', 0.5]],
-    peak: 0.45,
     room: 0.4,
   },
   teamup: {
     tones: [['drum', 0, 0.4, 120, 0.8], ['drum', 0.18, 0.6, 100, 0.8], ...chord('horn', 'D4 A4 D5', 0.18, 0.7, 0.35)],
-    peak: 0.5,
     room: 0.4,
+    loud: -20,
   },
 }
 
@@ -218,7 +218,7 @@ function murmur(syllables: number, seed: number): Effect {
     tones.push(['talk', at, seconds, last ? ['E4', 'D4'] : pitch, 0.8])
     at += seconds + (i % 5 === 4 ? 0.12 : 0.015)
   }
-  return { tones, peak: 0.35, room: 0.12, tail: 0.2 }
+  return { tones, room: 0.12, tail: 0.2 }
 }
 for (const [i, [step, syllables]] of Object.entries(LINES).entries())
   for (const script of ['cn', 'tw']) EFFECTS[`${script}/${step}`] = murmur(syllables, i)

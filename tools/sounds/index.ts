@@ -7,7 +7,7 @@ import { MUSIC } from './music'
 import { mix, RATE } from './synth'
 
 /** Thousands of bits for a second. The sounds have few high tones, and every player waits for them. */
-const KILOBITS = { music: 40, effect: 48 }
+const KILOBITS = 40
 
 /** Every sound of the game by its name, as samples. */
 export const SOUNDS: Record<string, () => Float32Array> = {
@@ -24,8 +24,8 @@ export async function buildSounds(out: string): Promise<void> {
     Object.entries(SOUNDS).map(async ([name, make]) => {
       const file = join(out, 'sound', `${name}.mp3`)
       await mkdir(dirname(file), { recursive: true })
-      const kilobits = KILOBITS[name in MUSIC ? 'music' : 'effect']
-      const encode = (samples: Float32Array) => work('encode', { samples, rate: RATE, kilobits }, samples.length)
+      const encode = (samples: Float32Array) =>
+        work('encode', { samples, rate: RATE, kilobits: KILOBITS }, samples.length)
       await writeFile(file, await cached(`${name} ${sources.join('')}`, () => encode(make())))
     }),
   )

@@ -106,12 +106,14 @@ const march: Score = {
   ],
 }
 
-/** The player starts a tenth of a second into the file, of which the format itself takes a part. */
-const LEAD = 0.065
+/** Seconds of a file that the client skips, each time that the music begins again. */
+const LEAD = 0.1
+/** Both pieces lie beneath the effects. */
+const LOUDNESS = -23
 
 function record(score: Score, more: (seconds: number) => Tone[] = () => []): Float32Array {
   const seconds = (stepsOf(score.tracks[0].notes).length * 30) / score.tempo
-  return loop([...play(score), ...more(seconds)], seconds, LEAD, 0.4)
+  return loop([...play(score), ...more(seconds)], seconds, LEAD, LOUDNESS)
 }
 const surf = (seconds: number) =>
   [0, 1, 2, 3].map((wave): Tone => ['surf', (wave * seconds) / 4, seconds / 4 + 3, [300, 520], 0.12])

@@ -1,24 +1,42 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { MPEGDecoder } from 'mpg123-decoder'
 import { expect, test } from 'vitest'
 import { SOUNDS } from '.'
-import { RATE } from './synth'
+import { MUSIC } from './music'
+import { loudness, RATE } from './synth'
+
+/** Each sound as it goes into its file. */
+const made = Object.entries(SOUNDS).map(([name, make]) => [name, make()] as const)
+const { main } = Object.fromEntries(made)
 
 const largest = (samples: Float32Array) => samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
 
 test('sounds begin and end in silence, and none of them is too loud', () => {
-  const { main, fight, ...effects } = SOUNDS
-  for (const [name, make] of Object.entries(effects)) {
-    const samples = make()
+  for (const [name, samples] of made) {
+    if (name in MUSIC) continue
     expect(Math.abs(samples[0]), name).toBeLessThan(0.01)
     expect(Math.abs(samples[samples.length - 1]), name).toBeLessThan(0.01)
-    expect(largest(samples), name).toBeGreaterThan(0.2)
-    expect(largest(samples), name).toBeLessThan(0.75)
+    expect(largest(samples), name).toBeGreaterThan(0.15)
+    expect(largest(samples), name).toBeLessThan(0.8)
   }
 })
 
+test('a file sounds as loud and lasts as long as what went into it', async () => {
+  const decoder = new MPEGDecoder({ enableGapless: true })
+  for (const [name, samples] of made) {
+    await decoder.ready
+    const file = await readFile(join(import.meta.dirname, '../../build/public/sound', `${name}.mp3`))
+    const { channelData, sampleRate } = decoder.decode(file)
+    expect([sampleRate, channelData[0].length], name).toEqual([RATE, samples.length])
+    expect(Math.abs(loudness(channelData[0]) - loudness(samples)), name).toBeLessThan(2)
+    await decoder.reset()
+  }
+  decoder.free()
+})
+
 test('the music begins with what rings at its end, so that it can follow on itself', () => {
-  const samples = SOUNDS.main()
-  const lead = samples.subarray(0, 0.06 * RATE)
+  const lead = main.subarray(0, 0.1 * RATE)
   expect(largest(lead)).toBeGreaterThan(0.01)
-  const end = samples.length - 0.065 * RATE
-  expect(lead).toEqual(samples.subarray(end, end + lead.length))
+  expect(lead).toEqual(main.subarray(-lead.length))
 })

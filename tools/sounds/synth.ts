@@ -1,5 +1,5 @@
 /** Samples a second. */
-export const RATE = 32_000
+export const RATE = 24_000
 
 /** Name of a note, as F#4, or its frequency; a pair glides from one to the other. */
 export type Pitch = string | number
@@ -145,23 +145,57 @@ function sum(tones: Tone[], room: number, tail: number): Float32Array {
   return hall(all, room)
 }
 
-/** Makes the loudest swing as large as `peak`. */
-function level(samples: Float32Array, peak: number): Float32Array {
-  const highest = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
-  return samples.map(value => (value / highest) * peak)
+/** Takes away what lies below a frequency, 12 dB for each octave. */
+function highPass(samples: Float32Array, edge: number): Float32Array {
+  const turn = (TURN * edge) / RATE
+  const width = Math.sin(turn) / Math.SQRT2
+  const edgeGain = (1 + Math.cos(turn)) / 2
+  const [now, before, earlier] = [1 + width, -2 * Math.cos(turn), 1 - width]
+  const passed = new Float32Array(samples.length)
+  for (let i = 0; i < samples.length; i++) {
+    const [x1 = 0, x2 = 0] = [samples[i - 1], samples[i - 2]]
+    const [y1 = 0, y2 = 0] = [passed[i - 1], passed[i - 2]]
+    passed[i] = (edgeGain * (samples[i] - 2 * x1 + x2) - before * y1 - earlier * y2) / now
+  }
+  return passed
+}
+
+/** The lowest tone that the speaker of a phone gives back. */
+const SPEAKER_EDGE = 300
+/** Seconds in which the ear forms its impression of how loud something is. */
+const MOMENT = 0.4 * RATE
+
+/** How loud the loudest moment is on a phone, in dB: 0 is the largest swing that a file holds, without a pause. */
+export function loudness(samples: Float32Array): number {
+  const heard = highPass(samples, SPEAKER_EDGE)
+  let energy = 0
+  let most = 0
+  for (let i = 0; i < heard.length; i++) {
+    energy += heard[i] ** 2 - (heard[i - MOMENT] ?? 0) ** 2
+    most = Math.max(most, energy)
+  }
+  return 10 * Math.log10(most / MOMENT)
+}
+
+/** Makes the samples as loud as this. */
+function level(samples: Float32Array, decibels: number): Float32Array {
+  const gain = 10 ** ((decibels - loudness(samples)) / 20)
+  return samples.map(value => value * gain)
 }
 
 const FADE = 0.05 * RATE
-export function mix(tones: Tone[], { peak = 0.6, room = 0.25, tail = 0.4 } = {}): Float32Array {
+/** Loudness of an effect that says nothing else. */
+const COMMON = -21
+export function mix(tones: Tone[], { loud = COMMON, room = 0.25, tail = 0.4 } = {}): Float32Array {
   const samples = sum(tones, room, tail)
-  return level(samples, peak).map((value, i) => value * Math.min(1, (samples.length - i) / FADE))
+  return level(samples, loud).map((value, i) => value * Math.min(1, (samples.length - i) / FADE))
 }
 
 /**
  * A piece that follows on itself: what still rings at its end is heard at its beginning. `lead` seconds of the end
  * also stand before the first note, for players that start within the file.
  */
-export function loop(tones: Tone[], seconds: number, lead: number, peak: number): Float32Array {
+export function loop(tones: Tone[], seconds: number, lead: number, loud: number): Float32Array {
   const once = sum(tones, 0.35, 1)
   const length = Math.round(seconds * RATE)
   const ring = new Float32Array(length)
@@ -170,5 +204,5 @@ export function loop(tones: Tone[], seconds: number, lead: number, peak: number)
   const samples = new Float32Array(length * 2 - start)
   samples.set(ring.subarray(start))
   samples.set(ring, length - start)
-  return level(samples, peak)
+  return level(samples, loud)
 }

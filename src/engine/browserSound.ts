@@ -1,0 +1,87 @@
+import { Howl, Howler } from 'howler'
+import type { Playing } from './host'
+
+const effects = new Map<string, Howl>()
+const tracks = new Map<string, Howl>()
+
+/** Longer than any track: a loop ends where its file ends. */
+const WHOLE_TRACK_MS = 3_600_000
+
+/**
+ * Many sounds at once add up to more than a speaker can give, which is heard as crackling. From here on, in dB, the sum
+ * is pressed together.
+ */
+const LIMIT = -8
+
+let isLimited = false
+
+/** The mixer gets its limiter with the first sound, since the library makes it only then. */
+function limit() {
+  const { ctx, masterGain } = Howler
+  if (isLimited || !masterGain) return
+  isLimited = true
+  const limiter = new DynamicsCompressorNode(ctx, { threshold: LIMIT, knee: 0, ratio: 20, attack: 0.001, release: 0.1 })
+  // browsers make the result louder again by 0.6 of what the loudest sound loses
+  const gain = new GainNode(ctx, { gain: 10 ** ((0.6 * (LIMIT - LIMIT / 20)) / 20) })
+  masterGain.disconnect()
+  masterGain.connect(limiter).connect(gain).connect(ctx.destination)
+}
+
+function soundOf(sounds: typeof effects, url: string, sprite?: ConstructorParameters<typeof Howl>[0]['sprite']): Howl {
+  const sound = sounds.get(url) ?? new Howl({ src: url, sprite })
+  sounds.set(url, sound)
+  limit()
+  return sound
+}
+
+export const loadSound = (url: string) =>
+  new Promise<true>((resolve, reject) => {
+    const sound = soundOf(effects, url)
+    if (sound.state() === 'loaded') return resolve(true)
+    sound.once('load', () => resolve(true))
+    sound.once('loaderror', () => {
+      // one that has failed never says anything again
+      effects.delete(url)
+      reject(new Error(url))
+    })
+  })
+
+/** Plays a file once. `end` tells when it is over, unless it is stopped before. */
+export function playSound(url: string, end: () => void): Playing {
+  const sound = soundOf(effects, url)
+  const id = sound.play()
+  const over = () => {
+    forget()
+    end()
+  }
+  const fail = () => {
+    effects.delete(url)
+    over()
+  }
+  // the sound of a file stays, and would keep the listeners of every time that it was played
+  const forget = () => {
+    sound.off('end', over, id)
+    sound.off('stop', forget, id)
+    sound.off('playerror', fail, id)
+    sound.off('loaderror', fail)
+  }
+  sound.on('end', over, id)
+  sound.on('stop', forget, id)
+  sound.on('playerror', fail, id)
+  sound.on('loaderror', fail)
+  return controls(sound, id)
+}
+
+/** Plays a file again and again without a gap, each time from `fromSeconds` on. */
+export function loopSound(url: string, fromSeconds: number): Playing {
+  const sound = soundOf(tracks, url, { track: [fromSeconds * 1000, WHOLE_TRACK_MS, true] })
+  // one that has failed never says anything again
+  sound.once('loaderror', () => tracks.delete(url))
+  return controls(sound, sound.play('track'))
+}
+
+const controls = (sound: Howl, id: number): Playing => ({
+  pause: () => sound.pause(id),
+  resume: () => sound.play(id),
+  stop: () => sound.stop(id),
+})
