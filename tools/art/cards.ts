@@ -4,9 +4,9 @@ import { C, circle, clip, grad, hex, INK, path, rect, stroke } from './svg'
 
 /** Colours of a card by its keyword: light, middle, dark. 1 experience, 2 energy, 3 tactic, 4 rule. */
 export const CARD = [
-  ['#8FDD79', '#2F8A55', '#1B4F3C'],
+  ['#FFE27A', '#C8921E', '#6B4710'],
   ['#84D5FF', '#2E78D0', '#1C3F86'],
-  ['#FFC777', '#C9702B', '#713619'],
+  ['#FFAE98', '#C4513D', '#6F261B'],
   ['#D0A8FF', '#7A4CC8', '#422780'],
 ]
 

@@ -1,4 +1,5 @@
 import { roundButton, roundFace } from '../blocks'
+import { CARD } from '../cards'
 import { type IconName, icon } from '../icons'
 import { type Drawings, type Picture, picture, words } from '../picture'
 import { rune } from '../runes'
@@ -151,18 +152,17 @@ const largeDoor = (paint: Paint, name: string, things: string) =>
   door(500, 216, paint, glow(118, 108, 150, 130, '#FFFFFF', 0.45) + things + outlined(228, 62, name, 44))
 const smallDoor = (sign: IconName, name: string) =>
   door(328, 124, BLUE, glow(66, 56, 90, 80, '#A9BCFF', 0.55) + icon(sign, 68, 54, 78) + outlined(116, 56, name, 40))
-const card = (x: number, y: number, angle: number, colour: string, sign: IconName) =>
+const card = (x: number, y: number, angle: number, keyword: number, sign: IconName) =>
   at(
     x,
     y,
-    rect(-44, -62, 88, 124, 12, colour, stroke(INK, 5)) +
+    rect(-44, -62, 88, 124, 12, CARD[keyword - 1][1], stroke(INK, 5)) +
       rect(-35, -53, 70, 106, 8, 'none', `${stroke('#FFFFFF', 3)} stroke-opacity=".5"`) +
       icon(sign, 0, 0, 58),
     1,
     angle,
   )
-const cards =
-  card(68, 116, -16, '#2F8A55', 'exp') + card(168, 116, 14, '#C9702B', 'sword') + card(118, 102, 0, '#2E78D0', 'energy')
+const cards = card(68, 116, -16, 1, 'exp') + card(168, 116, 14, 3, 'sword') + card(118, 102, 0, 2, 'energy')
 const stones = at(60, 104, rune(52, 2, 1), 0.9) + at(176, 106, rune(53, 1, 1), 0.9) + at(118, 98, rune(51, 3, 1), 1.25)
 
 export const bag: Drawings = {
