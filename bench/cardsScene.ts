@@ -1,4 +1,4 @@
-import glossary from '../assets/texts/cn/cardExplain.json'
+import glossary from '../assets/texts/cardExplain.json'
 import { Data } from '../src/data/Data'
 import { JsonUtils } from '../src/data/JsonUtils'
 import { type AdvBuff, type CardBuff, CardPlayerVO, crOutSideConfig } from '../src/rules/cards'

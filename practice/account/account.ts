@@ -86,6 +86,8 @@ export interface Account {
   /** The player asked for the account's deletion. */
   deleting: boolean
   inviter: number
+  /** Whether texts are sent in traditional characters. */
+  traditional: boolean
 
   /** Tutorial step; 999 when it is over. */
   step: number

@@ -41,6 +41,7 @@ function freshAccount(now: number): Account {
     createdAt: now,
     deleting: false,
     inviter: 0,
+    traditional: false,
     step: 0,
     equipStep: 0,
     explained: [0, 0, 0, 0, 0],

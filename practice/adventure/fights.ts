@@ -1,4 +1,5 @@
 import { newDeck } from '../account/decks'
+import { say } from '../account/say'
 import { listOf } from '../amounts'
 import type { Host } from '../host'
 import { seat, startLoading } from '../match/entry'
@@ -42,13 +43,13 @@ function runSide({ account, random }: Host, run: Run) {
   return side
 }
 
-function computerSide({ random }: Host, run: Run, enemyId: number) {
+function computerSide({ account, random }: Host, run: Run, enemyId: number) {
   const row = opponents.get(enemyId)
   const scores = { ranked: 0, crazy: 0, adventure: 0, wins: 0 }
   const heroes = listOf(row?.heroTeam).map(Number)
   const person = {
     uid: enemyId,
-    nickName: row?.bossName_cn ?? '',
+    nickName: say(account, row?.bossName_cn ?? ''),
     head: row?.bossIcon ?? '',
     sex: 0,
     scores,

@@ -1,6 +1,6 @@
 import { loseAnswer } from '../adventure/repeats'
 import { Currency } from '../amounts'
-import { type Field, type Host, unanswered } from '../host'
+import type { Field, Host } from '../host'
 import { constants } from '../world'
 import { bagList, goldPack } from './bag'
 import { deckList } from './lineups'
@@ -57,7 +57,9 @@ export const login: Field = {
   2354: (ask, { account }) => {
     account.inviter = ask.inviterUid
   },
-  7801: unanswered,
+  7801: (ask, { account }) => {
+    account.traditional = ask.language === 'tc'
+  },
   10001: (_, { account }) => {
     const [gold, dust, medals, tickets, glory] = purse(account)
     return { gold, dust, medals, tickets, glory }

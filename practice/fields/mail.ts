@@ -1,6 +1,7 @@
 import type { Account, Mail } from '../account/account'
 import { gain } from '../account/holdings'
 import { addMail } from '../account/mails'
+import { say } from '../account/say'
 import { textOf } from '../amounts'
 import type { Field } from '../host'
 
@@ -8,13 +9,13 @@ const PAGE = 10
 
 /** The mailbox, gift codes (their rewards come by mail) and the announcement. */
 export const mail: Field = {
-  2410: () => ({ notice: '灯塔已经点亮。\n本周的渡船照常出发，祝各位守灯人好运。' }),
+  2410: (_, { account }) => ({ notice: say(account, '灯塔已经点亮。\n本周的渡船照常出发，祝各位守灯人好运。') }),
   2710: (ask, { account }) => ({
     page: ask.page,
     mails: account.mails.slice(ask.page * PAGE, (ask.page + 1) * PAGE).map(({ id, title, text, ...mail }) => ({
       mailId: id,
-      title,
-      des: text,
+      title: say(account, title),
+      des: say(account, text),
       content: mail.attachments.map(textOf).join(','),
       time: new Date(mail.sentAt).toISOString(),
       isGet: Number(mail.claimed),

@@ -1,3 +1,4 @@
+import { Words } from '../data/LanguageUtils'
 import { loadUtils } from '../framework/loadUtils'
 import { sceneLayer } from '../framework/sceneLayer'
 import { hasView, UnknownView } from '../framework/views'
@@ -16,7 +17,7 @@ function open(action: () => void) {
   } catch (error) {
     if (!(error instanceof UnknownView) || !hasView(TOAST)) throw error
     console.warn(error.message)
-    Control.sTips('尚未开放')
+    Control.sTips(Words.TIPUTILS_NOT_OPEN)
   }
 }
 

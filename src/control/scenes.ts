@@ -103,7 +103,7 @@ export const scenes = {
 
   showSeasonScene() {
     if (Data.season.sid) open('season', ['seasonRes'], 'MainBottom', 'SeasonScene', BACK)
-    else Control.sTips('休赛中')
+    else Control.sTips(Words.TIPUTILS_NO_SEASON)
   },
 
   /** The hero's cards of a lineup, by default the current one; this editor and the temple have back buttons of their own. */

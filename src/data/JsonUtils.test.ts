@@ -2,8 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest'
-import tw from '../../assets/i18n/tw.json'
-import { buildTables } from '../../tools/tables'
+import { buildTables, readWords } from '../../tools/tables'
 import { createStore } from '../boot/store'
 import { loader, page } from '../engine'
 import { startHeadless } from '../engine/headless'
@@ -37,7 +36,7 @@ describe('the files of a build', () => {
     ])
     page.language = 'zh-HK'
     LanguageUtils.init()
-    setWords(tw)
+    setWords(readWords('tw'))
     JsonUtils.initConfig()
     JsonUtils.init()
 

@@ -1,7 +1,7 @@
 import { cpSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
 import LZString from 'lz-string'
-import { traditional } from './traditional'
+import { traditional } from '../traditional'
 
 const assets = join(import.meta.dirname, '../../assets')
 
@@ -11,6 +11,16 @@ const read = (path: string) => JSON.parse(readFileSync(join(assets, path), 'utf8
 export const readTables = (): Record<string, object[]> =>
   Object.fromEntries(readdirSync(join(assets, 'tables')).map(file => [basename(file, '.json'), read(`tables/${file}`)]))
 
+/** All texts are written in simplified Chinese; the build turns them into the other script. */
+const SCRIPTS = { cn: (text: string) => text, tw: traditional }
+type Language = keyof typeof SCRIPTS
+
+const readText = (path: string, language: Language) =>
+  SCRIPTS[language](JSON.stringify(JSON.parse(readFileSync(join(assets, path), 'utf8'))))
+
+/** The texts of the client in one language. */
+export const readWords = (language: Language) => JSON.parse(readText('i18n/cn.json', language))
+
 /** Packs tables, rules texts and dictionaries as the client loads them. */
 export function buildTables(out: string) {
   const write = (path: string, text: string) => {
@@ -18,16 +28,13 @@ export function buildTables(out: string) {
     mkdirSync(dirname(file), { recursive: true })
     writeFileSync(file, text)
   }
-  // The tables are written in simplified Chinese only, everything else in both scripts.
-  const scripts = { cn: (text: string) => text, tw: traditional }
-  for (const [language, convert] of Object.entries(scripts)) {
-    const tables = LZString.compressToEncodedURIComponent(convert(JSON.stringify(readTables())))
+  for (const language of Object.keys(SCRIPTS) as Language[]) {
+    const tables = LZString.compressToEncodedURIComponent(SCRIPTS[language](JSON.stringify(readTables())))
     // Both editions play in the same world.
     for (const edition of ['in', 'os']) write(`excel/${edition}/${language}/excel_json.json`, tables)
-    for (const text of readdirSync(join(assets, 'texts', language))) {
-      write(`${language}/${text}`, JSON.stringify(read(`texts/${language}/${text}`)))
-    }
-    write(`i18n/${language}.json`, JSON.stringify(read(`i18n/${language}.json`)))
+    for (const file of readdirSync(join(assets, 'texts')))
+      write(`${language}/${file}`, readText(`texts/${file}`, language))
+    write(`i18n/${language}.json`, readText('i18n/cn.json', language))
   }
   for (const file of ['config.json', 'config_os.json']) cpSync(join(assets, file), join(out, 'json', file))
 }

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
+import { traditional } from '../traditional'
 import { readTables } from '.'
-import { traditional } from './traditional'
 
 type Row = Record<string, number | string>
 
@@ -56,12 +56,21 @@ it.each<[string, string, (cell: string) => string[], string[]]>([
   expect(unknown).toEqual([])
 })
 
-it.each(['cn', 'tw'])('every keyword of the cards is explained in %s', language => {
-  const file = join(import.meta.dirname, '../../assets/texts', language, 'cardExplain.json')
+it('explains every keyword of the cards', () => {
+  const file = join(import.meta.dirname, '../../assets/texts/cardExplain.json')
   const { group } = JSON.parse(readFileSync(file, 'utf8')) as { group: { keyWords: string }[] }
   const explained = new Set(group.map(({ keyWords }) => keyWords))
-  const texts = column('excel_battleCard211114', 'cardReq').join('\n')
-  const used = (language === 'tw' ? traditional(texts) : texts).match(/@[^@\n]+@/g) ?? []
+  const used =
+    column('excel_battleCard211114', 'cardReq')
+      .join('\n')
+      .match(/@[^@\n]+@/g) ?? []
   expect(used.length).toBeGreaterThan(100)
   expect(used.filter(word => !explained.has(word))).toEqual([])
+})
+
+it.each([
+  ['请登录账号，查看“信息”', '請登入帳號，查看「資訊」'],
+  ['点赞次数不足，云雾散去后继续', '按讚次數不足，雲霧散去後繼續'],
+])('says %s as it is said in traditional Chinese', (simplified, said) => {
+  expect(traditional(simplified)).toBe(said)
 })

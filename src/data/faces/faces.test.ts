@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import cn from '../../../assets/i18n/cn.json'
-import tw from '../../../assets/i18n/tw.json'
+import { readWords } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
 import { Button, DisplayNode, Label, List, loader, Picture, pool, type RichText, Sprite } from '../../engine'
 import { png } from '../../engine/fixture'
@@ -82,7 +82,7 @@ describe('amounts', () => {
 
   it('reads them back in both scripts', () => {
     expect(['9,999', '12万', '-1,234', '1.2 B'].map(synthesizerNumber)).toEqual([9999, 120000, -1234, 1200000000])
-    setWords(tw)
+    setWords(readWords('tw'))
     expect(resNumber(123456)).toBe('12萬')
     expect(synthesizerNumber('12萬')).toBe(120000)
   })

@@ -1,5 +1,6 @@
 import { Data } from '../Data'
 import { keyBy } from '../keyed'
+import { Words } from '../LanguageUtils'
 import type {
   AdventureBuffRow,
   AdventureLevelRow,
@@ -28,13 +29,13 @@ export const FWYJ = 'FWYJ'
 
 const MADE_UP = { equipType: 5, equipBuff: '', equipBelong: '', attribute: '', raceOrDuty: '11', raceOrDutyAddNum: '1' }
 
-const SHOP_ITEMS: EquipmentRow[] = [
+const shopItems = (): EquipmentRow[] => [
   {
     ...MADE_UP,
     equipID: LHMZ,
     equipIcon: 'BJB_001',
-    equipName: '灵魂魔咒',
-    equipReq: '{0}将获得灵魂魔咒的英雄全部经验转移给另一名指定英雄',
+    equipName: Words.TIPUTILS_SUPPLY_LHMZ,
+    equipReq: Words.TIPUTILS_SUPPLY_LHMZ_DES,
     price: 40,
     sold: 20,
   },
@@ -42,8 +43,8 @@ const SHOP_ITEMS: EquipmentRow[] = [
     ...MADE_UP,
     equipID: FWYJ,
     equipIcon: 'BJB_002',
-    equipName: '符文印记',
-    equipReq: '{0}使英雄获得一个自选符文或提升已有符文等级',
+    equipName: Words.TIPUTILS_SUPPLY_FWYJ,
+    equipReq: Words.TIPUTILS_SUPPLY_FWYJ_DES,
     price: 30,
     sold: 30,
   },
@@ -92,7 +93,7 @@ export const adventureTables = {
   },
 
   excel_equipment(rows: EquipmentRow[]) {
-    Data.excal_equip = keyBy([...rows, ...SHOP_ITEMS], 'equipID')
+    Data.excal_equip = keyBy([...rows, ...shopItems()], 'equipID')
   },
 
   excel_aKeyBuyEquipRule(rows: SupplyRuleRow[]) {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import rules from '../../../assets/texts/cn/guide.json'
+import rules from '../../../assets/texts/guide.json'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'

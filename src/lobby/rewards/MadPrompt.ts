@@ -11,6 +11,8 @@ import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
 
+const count = (text: string, amount: string | number) => text.replace('{0}', String(amount))
+
 /** How many advertisements a rank spares the player each day. The tiers of ranks are its pages. */
 export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' }) {
   /** A level of the tier on show; 0: the player's own. */
@@ -60,13 +62,12 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' 
     const [icon] = useIcon.split('_')
     setRes(this.icon, icon && `rank_icon/${icon}.png`)
     this.txt_name.text = advName ?? ''
-    const free = freeAdNum === 1 ? '● 每日首次广告直接跳过' : ` ● 每日前${freeAdNum}次广告直接跳过`
-    const all = `● 每日累积观看${needRewardNum}次广告后， 当日剩余广告全免并可获得1000勋章奖励`
+    const free = freeAdNum === 1 ? Words.TIPUTILS_VIDEO_FREE_ONE : count(Words.TIPUTILS_VIDEO_FREE, freeAdNum)
     // between the two lines lies a drawing
     this.txt_des.text = [
-      `${free}（今日剩余${adv.today_free_video_time}次）`,
+      free + count(Words.TIPUTILS_VIDEO_FREE_LEFT, adv.today_free_video_time),
       ...['', '', '', ''],
-      `${all}（今日已观看${adv.today_looked_video_time}次）`,
+      count(Words.TIPUTILS_VIDEO_ALL, needRewardNum) + count(Words.TIPUTILS_VIDEO_SEEN, adv.today_looked_video_time),
     ].join('\n')
   }
 }

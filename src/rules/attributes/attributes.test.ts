@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import cn from '../../../assets/i18n/cn.json'
-import tw from '../../../assets/i18n/tw.json'
+import { readWords } from '../../../tools/tables'
 import { setWords, Words } from '../../data/LanguageUtils'
 import { getAttrIcon, getAttributeValue, getAttrNumber, getElementName, percentIncrease } from './attributes'
 
@@ -8,7 +8,7 @@ const IDS = [...Array.from({ length: 19 }, (_, index) => index + 1), 24, 100]
 
 test.each([
   ['simplified', cn],
-  ['traditional', tw as typeof cn],
+  ['traditional', readWords('tw') as typeof cn],
 ])('%s names and ids of attributes lead to each other', (_, words) => {
   setWords(words)
   expect(IDS.map(id => getAttrNumber(getElementName(id)))).toEqual(IDS)

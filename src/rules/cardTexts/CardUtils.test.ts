@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import cn from '../../../assets/i18n/cn.json'
-import cardExplain from '../../../assets/texts/cn/cardExplain.json'
+import cardExplain from '../../../assets/texts/cardExplain.json'
 import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
 import { Data } from '../../data/Data'

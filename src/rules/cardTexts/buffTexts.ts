@@ -44,5 +44,8 @@ export function getBuffDes(buff: ShownBuff) {
   const des = card[`${half}BuffDes`]
   // Written for the round before: by now the next round has come
   const isNow = code === type.curRound_allEnergyExtraCost
-  return { icon: card[`${half}BuffIcon`], des: isNow ? des.replace('下回合', '当前回合') : des }
+  return {
+    icon: card[`${half}BuffIcon`],
+    des: isNow ? des.replace(Words.TIPUTILS_ROUND_NEXT, Words.TIPUTILS_ROUND_NOW) : des,
+  }
 }
