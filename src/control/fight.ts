@@ -119,7 +119,7 @@ export const fight = {
   },
 
   /** The view exists and is on display. */
-  sceneIsShow: (view: ViewRef) => !!sceneLayer.get(view)?.parent,
+  sceneIsShow: (view: ViewRef) => !!sceneLayer.shown(view),
 
   // Side panels, of which one at most is unfolded
 

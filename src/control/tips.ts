@@ -1,34 +1,46 @@
 import { Data } from '../data/Data'
-import type { DisplayNode, Point } from '../engine'
+import { clock, type DisplayNode, type Point } from '../engine'
 import { game } from '../framework/game'
 import { type Layer, sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
-import { closes, load, loads, showAnew, shows } from './opening'
+import { Control } from './Control'
+import { closes, load, showAnew, shows } from './opening'
 
-/** A toast starts afresh with every text. */
-const toast = (view: string, ...args: unknown[]): void => load(['tipsRes'], () => showAnew(view, args))
+/** The latest word counts: it takes the place of the one before. */
+const says =
+  <Args extends unknown[]>(view: string) =>
+  (...args: Args): void =>
+    load(['tipsRes'], () => showAnew(view, args))
+
+const warn = says<[text: string, color?: string]>('WarnTips')
 
 /** Dialogs, toasts, the wait mark and what points at something. */
 export const tips = {
-  tips: loads<[text: string, sure?: () => void, cancel?: () => void, sureName?: string, cancelName?: string]>(
+  tips: says<[text: string, sure?: () => void, cancel?: () => void, sureName?: string, cancelName?: string]>(
     'TipsPanel',
-    'tipsRes',
   ),
-  knowTips: loads<[text: string, title?: string, buttonName?: string]>('KnowTips', 'tipsRes'),
-  sTips: (text: string, color?: string) => toast('ShortTips', text, color),
-  goldTips: (amount: number | string) => toast('GoldShortTips', amount),
+  knowTips: says<[text: string, title?: string, buttonName?: string]>('KnowTips'),
+  sTips: says<[text: string, color?: string]>('ShortTips'),
+  goldTips: says<[amount: number | string]>('GoldShortTips'),
   /** The dialog of the mini-game host, where there is one. */
   warnTips(text: string, color?: string) {
-    if (!askHost('wxAlert', '', text)) toast('WarnTips', text, color)
+    if (!askHost('wxAlert', '', text)) warn(text, color)
   },
-  socketTips: loads<[text: string, reconnect?: () => void, close?: () => void]>('SocketTipsPanel', 'tipsRes'),
+  /** There is no line. */
+  socketTips:
+    says<[text: string, reconnect?: () => void, close?: () => void, sureName?: string, cancelName?: string]>(
+      'SocketTipsPanel',
+    ),
   removeSockeTips: closes('SocketTipsPanel'),
-  appSingleTips: loads<[text: string, buttonName?: string, sure?: () => void]>('AppSinglePrompt', 'tipsRes'),
+  appSingleTips: says<[text: string, buttonName?: string, sure?: () => void]>('AppSinglePrompt'),
   showShareGetTips: shows('ShareGetTips'),
 
   /** Waits are not counted: one removal ends them all. Before the lobby has been loaded, the loading screen is enough. */
   wait() {
-    if (Data.login.mainResComplete) sceneLayer.add('FrameWait')
+    // without a line there is nothing to wait for but the player's answer
+    if (!Data.login.mainResComplete || Control.sceneIsShow('SocketTipsPanel')) return
+    if (!Control.sceneIsShow('FrameWait')) Data.temporary.waitingSince = clock.now
+    sceneLayer.add('FrameWait')
   },
   removeWait: closes('FrameWait'),
 

@@ -1,5 +1,6 @@
 export { startEngine } from './browser'
 export { Component } from './component'
+export { doubleTap } from './doubleTap'
 export type { Handler } from './emitter'
 export { resetEngine } from './engine'
 export { type FileEntry, loader } from './files/loader'

@@ -1,4 +1,5 @@
 import { type Component, POINTER_HOOKS, stageWide } from './component'
+import { doubleTap } from './doubleTap'
 import { report } from './errors'
 import { inRect, inShape, type Point } from './geometry'
 import { type DisplayNode, pointerPlace } from './node'
@@ -159,12 +160,15 @@ export const pointer = {
   press(x: number, y: number) {
     moveTo(x, y)
     setPressed(true)
-    clickable = true
     dismissFollowers()
+    held = []
+    clickable = !doubleTap.isLate(pointerPlace)
+    if (!clickable) return
     pressWatchers.each(watcher => watcher.pressed())
     const path = underPointer()
     held = path.map(node => ({ node, listened: node._listens }))
-    travel('mousedown', path)
+    doubleTap.pressed(pointerPlace, path)
+    doubleTap.handle(() => travel('mousedown', path))
   },
 
   move(x: number, y: number) {
@@ -178,7 +182,7 @@ export const pointer = {
     setPressed(false)
     dismissFollowers()
     const path = underPointer()
-    travel('mouseup', path)
+    doubleTap.handle(() => travel('mouseup', path))
     const holders = held
     held = []
     if (!clickable) return
@@ -188,7 +192,7 @@ export const pointer = {
     const place = holders.findIndex(({ node }) => still.includes(node))
     const left = place < 0 ? holders : holders.slice(0, place)
     if (left.some(({ listened }) => listened)) return
-    travel('click', place < 0 ? [] : still.slice(still.indexOf(holders[place].node)))
+    doubleTap.handle(() => travel('click', place < 0 ? [] : still.slice(still.indexOf(holders[place].node))))
   },
 
   /** A release outside the canvas, or a press cancelled by the system: the stage-wide handlers alone hear of it. */
@@ -228,6 +232,7 @@ export function judgeOver() {
 }
 
 export function resetPointer() {
+  doubleTap.reset()
   held = []
   over = []
   followers = []

@@ -3,6 +3,7 @@ import { AdapterComponent } from './AdapterComponent'
 import { AnimationBaseScript } from './AnimationBaseScript'
 import { game } from './game'
 import { PositionBaseScript } from './PositionBaseScript'
+import { ReadAgain } from './ReadAgain'
 
 /** Scale-in, or a slide in from an edge; 1 is no animation. */
 export type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
@@ -29,6 +30,13 @@ export interface SceneSettings {
   scaleY: number
   /** Keeps clear of the device's top inset. */
   safeArea: boolean
+  /** Stays when the full screen changes, as some layers do. */
+  noclear?: true
+  /**
+   * What becomes of the open view when everything has been read again after a lost line: it is drawn anew with the
+   * arguments of its showing, or it closes, since they belong to what was there before.
+   */
+  readAgain?: 'draws' | 'closes'
 }
 
 const DEFAULTS: Omit<SceneSettings, 'url' | 'scaleX' | 'scaleY'> = {
@@ -66,6 +74,7 @@ export class BaseScene extends View {
     if (this.params.rp) this.pos_script = this.attach(PositionBaseScript)
     else this.attach(AdapterComponent)
     this.ani_script = this.attach(AnimationBaseScript)
+    if (this.params.readAgain) this.attach(ReadAgain)
   }
 
   /** Adapts the view to the stage, after it has been placed. */

@@ -42,6 +42,8 @@ export const EventName = {
 
   // Player, ranks and season
   UPDATE_PLAYER_INFO: 'update_player_info',
+  /** After a lost line everything has been read again. */
+  READ_AGAIN: 'read_again',
   UPDATE_USER_DATA: 'update_user_data',
   UPDATE_RANK: 'update_rank',
   GROW_STAR_RANK: 'grow_star_rank',

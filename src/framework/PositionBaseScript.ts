@@ -1,4 +1,4 @@
-import { Component } from '../engine'
+import { Component, doubleTap } from '../engine'
 import type { BaseScene } from './BaseScene'
 import { game } from './game'
 
@@ -7,9 +7,14 @@ export class PositionBaseScript extends Component {
   declare owner: BaseScene
 
   override onEnable() {
+    doubleTap.came(this.owner)
     this.updatePosition()
     this.owner.adapterUI()
     this.owner.addParam(...(this.owner.addedParams ?? []))
+  }
+
+  override onDisable() {
+    doubleTap.left(this.owner)
   }
 
   /** The pivot is at the corner but after a scale-in; placing by the corner keeps such a view where it is. */

@@ -106,6 +106,15 @@ export const sceneLayer = {
     return (elements.get(nameOf(view)) as T | undefined) ?? null
   },
 
+  /**
+   * The view while it is on display, if it was opened with these arguments. An answer that only refreshes opens nothing,
+   * and one that comes late closes only what it belongs to.
+   */
+  shown<T extends BaseScene>(view: ViewRef<T>, ...args: unknown[]): T | undefined {
+    const kept = this.get(view)
+    return kept?.parent && args.every((arg, place) => arg === kept.addedParams?.[place]) ? kept : undefined
+  },
+
   /** The kept view, made when it is asked for the first time. */
   registe<T extends BaseScene>(view: ViewRef<T>): T {
     const name = nameOf(view)
@@ -118,9 +127,14 @@ export const sceneLayer = {
     return kept as T
   },
 
-  /** Empties the layers; those that survive a change of the full screen only when `all` is set. */
+  /** Empties the layers; layers and views that outlive a change of the full screen only when `all` is set. */
   removeAll(all = false) {
-    for (const layer of this.layers) if (all || !layer.noclear) layer.c.detachAll()
+    for (const { c, maskNode, noclear } of this.layers) {
+      if (noclear && !all) continue
+      const stays = (node: DisplayNode) => !all && (node as BaseScene).params?.noclear
+      for (const node of c.children.slice()) if (!stays(node)) node.detach()
+      if (maskNode && c.children.length) c.addAt(maskNode, c.children.length - 1)
+    }
   },
 
   /** Puts the mask where it belongs after a view has left: away with the last one, else below the topmost. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { page, setLayouts, stage } from '../engine'
 import { startHeadless } from '../engine/headless'
 import { BaseScene, ROW, type SceneSettings, safeArea, scene } from './BaseScene'
+import { EventName } from './EventName'
 import { eventUtils } from './events'
 import { game } from './game'
 import { sceneLayer } from './sceneLayer'
@@ -40,6 +41,28 @@ function open(width: number, height: number, isAndroid = true) {
 beforeEach(() => {
   safeArea.height = 0
   open(1080, 2340)
+})
+
+test('what is open when everything has been read again is drawn anew where it lies, or closes', () => {
+  const [Kept, Drawn, Closed, Top] = [
+    panel('Kept'),
+    panel('Drawn', { readAgain: 'draws', ani: 2 }),
+    panel('Closed', { readAgain: 'closes' }),
+    panel('Top'),
+  ]
+  const [kept, drawn] = [Kept, Drawn, Closed, Top].map(view => sceneLayer.add(view, [7]))
+  for (const view of [kept, drawn]) view.got = []
+  eventUtils.event(EventName.READ_AGAIN)
+  expect([order('panel_dark'), kept.got, drawn.got]).toEqual([[Kept, Drawn, 'mask', Top], [], [7]])
+  expect(drawn.scaleX).toBe(drawn.params.scaleX)
+})
+
+test('an answer finds the open view that it belongs to', () => {
+  const Box = panel('Box')
+  const box = sceneLayer.add(Box, [7, 'rest'])
+  expect([sceneLayer.shown(Box), sceneLayer.shown('Box', 7), sceneLayer.shown(Box, 8)]).toEqual([box, box, undefined])
+  sceneLayer.remove(Box)
+  expect(sceneLayer.shown(Box, 7)).toBeUndefined()
 })
 
 test('a masked layer keeps its mask just below the topmost view', () => {

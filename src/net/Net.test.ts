@@ -11,6 +11,7 @@ import { Data } from '../data/Data'
 import { LanguageUtils } from '../data/LanguageUtils'
 import { type Hand, startHeadless } from '../engine/headless'
 import { config } from '../framework/config'
+import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { MsgRead } from './MsgRead'
@@ -259,6 +260,21 @@ describe('a login', () => {
     await soon(() => expect(practice.received.map(({ id }) => id)).toContain(8002))
     expect(Data.user.uid).toBe(practice.account.uid)
     expect(practice.faults).toEqual([])
+  })
+
+  it('after a lost line tells when everything has been read again', async () => {
+    await openRooms()
+    useClientReaders()
+    const read = vi.fn(() => Data.illUsedArr.length)
+    eventUtils.on(EventName.READ_AGAIN, null, read)
+    await login()
+    await soon(() => expect(events).toContain(SocketEvent.ANSWERED))
+    read.mockClear()
+    Data.illUsedArr = []
+    net.close()
+    await login()
+    await soon(() => expect(read).toHaveBeenCalledOnce())
+    expect(read).not.toHaveReturnedWith(0)
   })
 })
 

@@ -57,7 +57,7 @@ export class Net implements GameServer {
   }
 
   connect(address: string) {
-    this.socket?.close()
+    this.close()
     this.socket = new Socket(address, this)
   }
 
@@ -98,7 +98,8 @@ export class Net implements GameServer {
     this.socket?.send(frame)
     if (ROUTINE.includes(id)) return true
     this.#reSendList.set(key, frame)
-    this.#patience.asked(id)
+    // what nobody reads isn't answered
+    if (this.readList.has(id)) this.#patience.asked(id)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
     return true
@@ -119,17 +120,18 @@ export class Net implements GameServer {
     if (!isRoutine) log(`接受<<<-ID-${id}-length-${HEADER + payload.length}-readMsgKey-${key}`)
     const outOfOrder = id === ACKNOWLEDGE || id === SIGNED_IN_ELSEWHERE
     if (!outOfOrder && !this.#isNext(key)) return
-    this.#patience.answered(id)
     const read = this.readList.get(id)
     if (!read) {
       if (!isRoutine) log(`msg read ${id} 不存在`)
       return
     }
-    try {
-      read(payload)
-    } catch (error) {
-      console.error(error)
-    }
+    this.#patience.answered(id, () => {
+      try {
+        read(payload)
+      } catch (error) {
+        console.error(error)
+      }
+    })
   }
 
   opened() {

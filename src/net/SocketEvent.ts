@@ -11,4 +11,6 @@ export const SocketEvent = {
   NONE: 'no_socket',
   /** The line stands open, but the server has left a heartbeat or the player without an answer for too long. */
   SILENT: 'heart_beat_stop',
+  /** Every request has its answer. */
+  ANSWERED: 'socketAnswered',
 } as const

@@ -44,6 +44,9 @@ export class Temporary {
   paramUid = 0
   paramLocation = ''
 
+  /** When the wait mark came up, on the program's clock. */
+  waitingSince = 0
+
   // Matching
 
   /** The player's room is being asked for, or the queue is on display. */

@@ -10,6 +10,7 @@ import { AppInterface } from '../../platform/AppInterface'
 import { verifyAgain } from '../../platform/stores/verdicts'
 import { forgetPlayer } from '../forgetPlayer'
 import type { ReaderGroup } from '../MsgRead'
+import { SocketEvent } from '../SocketEvent'
 
 const ADVENTURE = 6
 
@@ -89,6 +90,12 @@ function checkRoom() {
   }
 }
 
+/** The answers to all of these questions, and to those that they have led to, are there. */
+function tellReadAgain() {
+  eventUtils.off(SocketEvent.ANSWERED, userRecord, tellReadAgain)
+  eventUtils.event(EventName.READ_AGAIN)
+}
+
 /** The player's record, which follows every login. */
 export const userRecord: ReaderGroup = {
   read_1001() {
@@ -104,6 +111,7 @@ export const userRecord: ReaderGroup = {
       if (refusal) Control.tips(Words[refusal])
       return
     }
+    const isBack = lastUid === uid
     lastUid = uid
 
     game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
@@ -153,5 +161,6 @@ export const userRecord: ReaderGroup = {
     for (const query of QUERIES) game.server.send(...query)
     verifyAgain()
     Data.task.lookComplayer()
+    if (isBack) eventUtils.on(SocketEvent.ANSWERED, userRecord, tellReadAgain)
   },
 }

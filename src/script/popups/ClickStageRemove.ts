@@ -17,7 +17,7 @@ export class ClickStageRemove extends Component {
   #armed = false
   /** A press beside the owner waits for its click. */
   #pending = false
-  /** Another popup lies above. */
+  /** Another popup lies above. What was said while the owner was hidden doesn't concern it. */
   #paused = false
 
   /** Shows the hint below a part of the owner, or below the owner. */
@@ -42,7 +42,7 @@ export class ClickStageRemove extends Component {
     return this
   }
 
-  /** Lets others pause it by `STAGE_CLICK_PAUSE`, also while it is hidden. */
+  /** Lets others pause it by `STAGE_CLICK_PAUSE`. */
   pauseEvent(): this {
     eventUtils.on(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
     return this
@@ -53,6 +53,7 @@ export class ClickStageRemove extends Component {
   }
 
   override onEnable() {
+    this.#paused = false
     timers.afterFrames(1, this, this.#arm)
     eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
   }

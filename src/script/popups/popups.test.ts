@@ -20,6 +20,8 @@ beforeEach(() => {
 })
 
 const BESIDE = [20, 20] as const
+/** What a player needs to see that something has closed. */
+const NOTICE = 300
 
 /** A popup of 872 x 532 in the middle of the screen. */
 const popup = (layer: string) =>
@@ -71,8 +73,48 @@ describe('a popup', () => {
     open(B)
     hand.tap(...BESIDE)
     expect(shown(A, B)).toEqual([true, false])
+    hand.run(NOTICE)
     hand.tap(...BESIDE)
     expect(shown(A, B)).toEqual([false, false])
+  })
+
+  it('takes the second half of a double tap with it, but no tap elsewhere', () => {
+    const below = vi.fn()
+    for (const x of [0, 900]) box(x, 0).attach(BtnScript).do(below)
+    open(A)
+    hand.tap(...BESIDE)
+    hand.run(100)
+    hand.tap(...BESIDE)
+    expect(below).not.toHaveBeenCalled()
+    hand.tap(950, 20)
+    expect(below).toHaveBeenCalledOnce()
+    hand.tap(...BESIDE)
+    expect(below).toHaveBeenCalledTimes(2)
+  })
+
+  it('is closed by an answer, and takes the tap with it that comes late', () => {
+    const below = vi.fn()
+    box(500, 900).attach(BtnScript).do(below)
+    const popup = open(A)
+    popup.on('click', () => {})
+    hand.tap(540, 960)
+    hand.run(200)
+    sceneLayer.remove(A)
+    hand.run(100)
+    hand.tap(540, 960)
+    hand.run(NOTICE)
+    expect(below).not.toHaveBeenCalled()
+    hand.tap(540, 960)
+    expect(below).toHaveBeenCalledOnce()
+  })
+
+  it('begins unpaused, whatever was said while it was hidden', () => {
+    open(A)
+    sceneLayer.remove(A)
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    open(A)
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
   })
 
   it.each([
@@ -85,6 +127,7 @@ describe('a popup', () => {
     open(Above).closer.doSelf(ended)
     hand.tap(...BESIDE)
     expect([shown(A, Above), ended.mock.calls.length]).toEqual([[true, false], 1])
+    hand.run(NOTICE)
     hand.tap(...BESIDE)
     expect(shown(A)).toEqual([false])
   })
@@ -166,6 +209,15 @@ describe('a question', () => {
     expect([sure.mock.calls.length, dialog().onDisplay, says(dialog())]).toEqual([1, true, 'second'])
     answer('btn_cancel')
     expect([sure.mock.calls.length, dialog().onDisplay]).toEqual([1, false])
+  })
+
+  it('takes the place of the one before, whose answers are gone with it', () => {
+    const [first, second] = [vi.fn(), vi.fn()]
+    ask('first', first)
+    ask('second', second)
+    expect(says(dialog())).toBe('second')
+    answer('btn_sure')
+    expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1])
   })
 
   it('lets nothing through to the screen below', () => {
