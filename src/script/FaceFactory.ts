@@ -57,6 +57,8 @@ export const FaceFactory = {
     const face = pool.take(signOf(row.icon), () => new FaceDragon())
     face.icon = row.icon
     face.init(`face/${row.icon}.sk`, 0, scale)
+    // whoever had it before may have moved it
+    face.x = face.y = 0
     return face
   },
 

@@ -5,7 +5,10 @@ import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { Hearing } from '../../script/Hearing'
+
+const NAME_SIZE = 40
 
 /** Any board will do: only name and head are wanted. */
 const ANY_BOARD = 1
@@ -33,7 +36,7 @@ export class ItemListRank extends row('boards/ItemRank') {
   #drawPlayer() {
     const player = this.#entry && Data.userArr[this.#entry.uid]
     this.headImg.visible = player !== undefined
-    this.txt_name.text = player?.nickName ?? ''
+    autoFontSize(this.txt_name, player?.nickName ?? '', NAME_SIZE)
     if (player) setHeadRes(this.headImg, player.headUrl)
   }
 }

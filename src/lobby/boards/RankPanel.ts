@@ -17,8 +17,8 @@ import type { ItemListRank } from './ItemListRank'
 const PAGE = 10
 /** Of the messages about daily rewards. */
 const RANKED = 1
-/** Before the star of the own line. */
-const GAP = 5
+/** On both sides of the star in the own line. */
+const GAP = 12
 
 const LISTED = { color: '#ff8076', stroke: 7 }
 const NOT_LISTED = { color: '#525559', stroke: 0 }
@@ -94,7 +94,7 @@ export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', 
     txt_score.text = currentStar
     txt_score.x = own.width - txt_my.x - txt_score.width
     ic_star.x = txt_score.x - GAP - ic_star.width
-    txt_rank.x = ic_star.x - txt_rank.width
+    txt_rank.x = ic_star.x - GAP - txt_rank.width
   }
 
   #explain() {

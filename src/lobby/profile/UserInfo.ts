@@ -7,6 +7,7 @@ import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { clearContainer, viewGray } from '../../framework/utils/nodes'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
@@ -20,6 +21,8 @@ import { ItemUserHead } from './ItemUserHead'
 const SIGN = 'item_user_head'
 const COLUMNS = 4
 const TOP = 50
+const NAME_SIZE = 64
+
 /** Of the screen below the profile, and of the profile below its heads. */
 const BOTTOM = 110
 const EDGE = 20
@@ -62,7 +65,7 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     const { headUtils, login, user } = Data
     this.visitor.visible = login.type === login.VISITOR_PLATFORM
     this.txt_visitor.text = this.visitor.visible ? Words.TIPUTILS_VISITOR_PROMPT : ''
-    this.txt_name.text = user.nickName
+    autoFontSize(this.txt_name, user.nickName, NAME_SIZE)
     this.txt_id.text = `ID:${user.uid}`
     setHeadRes(this.headImg, user.headUrl)
     setRes(this.headFrame, headUtils.getUrlByNumber(user.headNumber))

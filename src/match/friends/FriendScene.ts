@@ -9,6 +9,7 @@ import type { RoomPlayer } from '../../fight/MatchState'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { stretchOverStage } from '../../script/coverStage'
@@ -16,6 +17,8 @@ import { Hearing } from '../../script/Hearing'
 
 const SEATS = 2
 const READY = 1
+
+const NAME_SIZE = 56
 
 /** A room for two friends. Its number is the owner's id, by which the other one finds it. */
 export class FriendScene extends scene('friends/FriendScene', { top: true, safeArea: true }) {
@@ -98,5 +101,5 @@ function seat(head: Sprite, name: Label, player: RoomPlayer) {
   const { headUrl, nickName } = isPlayer(player.id) ? Data.user : player
   setHeadRes(head, headUrl)
   head.visible = true
-  name.text = nickName
+  autoFontSize(name, nickName, NAME_SIZE)
 }

@@ -12,6 +12,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
@@ -21,6 +22,8 @@ import { HeroPool } from './HeroPool'
 import { PropRow } from './props/PropRow'
 import { enemy, isComplete, isRookie, isTurnOf, LINEUP, lineupOf, type Picker, self } from './sides'
 import { TurnBox } from './TurnBox'
+
+const NAME_SIZE = 36
 
 /** From the sides of the screen to the tabs and to the sort button. */
 const MARGIN = 24
@@ -97,8 +100,8 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
 
   #drawPlayers() {
     const { user } = Data
-    this.self_name.text = user.nickName
-    this.enemy_name.text = Data.enemy.nickName
+    autoFontSize(this.self_name, user.nickName, NAME_SIZE)
+    autoFontSize(this.enemy_name, Data.enemy.nickName, NAME_SIZE)
     this.self_rank.text = starTransformRank(user.star_number).name ?? ''
     this.enemy_rank.text = starTransformRank(Data.enemy.star_number).name ?? ''
   }

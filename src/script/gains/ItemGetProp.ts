@@ -1,5 +1,4 @@
 import type { Id } from '../../data/ids'
-import { resNumber } from '../../data/utils/amounts'
 import { row } from '../../framework/BaseScene'
 import { ToResChange } from '../bars/ToResChange'
 import { GoodsPicture } from './GoodsPicture'
@@ -25,7 +24,7 @@ export class ItemGetProp extends row('script/ItemGetProp') {
     if (!value) return
     this.#value = value
     this.initProp(value.id)
-    this.txt_num.text = value.number > 0 ? `×${resNumber(value.number)}` : ''
+    this.txt_num.text = value.number > 0 ? `×${value.number}` : ''
   }
 
   initProp(id: Id) {

@@ -7,12 +7,15 @@ import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
+import { autoFontSize } from '../../../framework/utils/shapes'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const BLOCK = 7002
 const UNBLOCK = 7003
+
+const NAME_SIZE = 44
 
 /** Who the opponent is. His emotes can be blocked here. */
 export class FightUserInfo extends row('fight/FightUserInfo') {
@@ -40,7 +43,7 @@ export class FightUserInfo extends row('fight/FightUserInfo') {
   #draw() {
     const { enemy, headUtils } = Data
     const rank = starTransformRank(enemy.star_number)
-    this.txt_name.text = enemy.nickName
+    autoFontSize(this.txt_name, enemy.nickName, NAME_SIZE)
     this.txt_rank.text = rank.name ?? ''
     setHeadRes(this.headImg, enemy.headUrl)
     setRes(this.headFrame, headUtils.getUrlByNumber(enemy.headNumber))
