@@ -1,8 +1,9 @@
 import type { SkillEntry, StateEntry } from '../../src/fight/record'
 import type { Random } from '../random'
-import { distance } from './board'
-import type { Fighter } from './Fighter'
-import { ATTRIBUTE } from './skills'
+import type { Hold, State } from './aims'
+import { ATTRIBUTE, type Attributes } from './attributes'
+import { type Cell, distance, neighbours, same } from './board'
+import type { Fighter, Shield } from './Fighter'
 
 export const Damage = { physical: 1, magical: 2, true: 3 } as const
 
@@ -10,6 +11,15 @@ const STATE_STARTS = 3
 const SHIELD_STARTS = 6
 const STATE_ENDS = 7
 const PULSES = 8
+
+/** A state of no skill: nothing of it is to be seen but the shield that its hero has now. */
+const NO_SKILL = 0
+
+/** What somebody does to his enemies' freedom to act; shares of its time can be spared, and it can be answered. */
+const CONTROLS: (Hold | undefined)[] = ['stun', 'silence', 'blind', 'taunt']
+
+/** What healing is worth to somebody who is wounded. */
+const WOUNDED = 0.5
 
 /** Between the rows of both sides. */
 const MIDDLE = 6.5
@@ -29,8 +39,8 @@ export class Arena {
   readonly entries: StateEntry[] = []
   /** What happens later, by frame. */
   readonly #due = new Map<number, (() => void)[]>()
-  /** Changes of attributes that somebody has got from an effect, by the effect. */
-  readonly #changes = new Map<Fighter, Map<number, () => void>>()
+  /** How to end the states in which somebody is, by the effect that they come from. */
+  readonly #states = new Map<Fighter, Map<number, () => void>>()
 
   constructor(
     readonly fighters: readonly Fighter[],
@@ -62,15 +72,28 @@ export class Arena {
 
   /** Nobody has won yet. */
   get isOpen() {
-    return new Set(this.living.map(({ uid }) => uid)).size > 1
+    const [{ uid: first }] = this.fighters
+    const stands = (isFirst: boolean) => this.fighters.some(({ alive, uid }) => alive && (uid === first) === isFirst)
+    return stands(true) && stands(false)
   }
 
   /** The opponents who stand nearest to the middle of the board. */
   frontOf(by: Fighter) {
     const enemies = this.enemiesOf(by)
-    const away = ({ cell }: Fighter) => Math.abs(cell.y - MIDDLE)
-    const least = Math.min(...enemies.map(away))
-    return enemies.filter(enemy => away(enemy) === least)
+    const least = Math.min(...enemies.map(depth))
+    return enemies.filter(enemy => depth(enemy) === least)
+  }
+
+  /** The opponent who stands furthest back on his own side, where there is room beside him; and that room. */
+  rearOf(by: Fighter): { victim: Fighter; cell: Cell } | undefined {
+    const far = (cell: Cell) => distance(cell, by.cell)
+    const isFree = (cell: Cell) => !this.living.some(other => same(other.cell, cell))
+    for (const victim of this.enemiesOf(by).sort((a, b) => depth(b) - depth(a) || far(b.cell) - far(a.cell))) {
+      const [cell] = neighbours(victim.cell)
+        .filter(isFree)
+        .sort((a, b) => far(b) - far(a))
+      if (cell) return { victim, cell }
+    }
   }
 
   /** Opponents of somebody who stand at most so far from a place. */
@@ -94,9 +117,8 @@ export class Arena {
   /** Damage that nothing softens any more, but the shield. */
   hurt(by: Fighter, target: Fighter, amount: number): Loss {
     if (!target.alive) return { value: 0, lost: 0 }
-    const kept = Math.min(target.shield, amount)
+    const kept = this.#wearShields(target, amount)
     const lost = Math.min(target.hp, amount - kept)
-    if (kept) this.#wearShield(target, kept)
     target.hp -= lost
     by.hurt += lost + kept
     const blow = { by, target, value: lost + kept }
@@ -110,7 +132,8 @@ export class Arena {
   }
 
   cure(target: Fighter, amount: number): Loss {
-    const cured = target.alive ? Math.min(amount, target.maxHp - target.hp) : 0
+    const worth = target.isHeld('wound', this.frame) ? Math.round(amount * WOUNDED) : amount
+    const cured = target.alive ? Math.min(worth, target.maxHp - target.hp) : 0
     target.hp += cured
     if (cured) target.tell('health', { by: target, target, value: -cured })
     return { value: -cured, lost: -cured }
@@ -122,39 +145,55 @@ export class Arena {
     if (vs) this.note(target, by, id, { t: PULSES, vs, hs, ht: type })
   }
 
-  /** A shield lasts until it is used up, or another one takes its place. */
-  giveShield(by: Fighter, target: Fighter, id: number, amount: number) {
-    target.shield = amount
-    target.shieldFrom = { by, id }
-    this.note(target, by, id, { t: SHIELD_STARTS, shp: amount })
+  /** On top of those that are there, until it is used up or for a while. */
+  giveShield(by: Fighter, target: Fighter, id: number, amount: number, seconds = Number.POSITIVE_INFINITY) {
+    const shield = { by, id, left: amount }
+    target.shields.push(shield)
+    this.note(target, by, id, { t: SHIELD_STARTS, shp: target.shield })
+    if (Number.isFinite(seconds)) {
+      this.at(this.frame + seconds * SECOND, () => {
+        if (!target.shields.includes(shield)) return
+        this.#dropShield(target, shield)
+        this.note(target, by, NO_SKILL, { t: SHIELD_STARTS, shp: target.shield })
+      })
+    }
   }
 
-  /** Changes an attribute, for a while or for good; the same effect does so once at a time. Gives how to end it. */
-  change(by: Fighter, target: Fighter, id: number, attribute: number, amount: number, seconds?: number): () => void {
-    const changes = this.#changes.get(target) ?? new Map<number, () => void>()
-    this.#changes.set(target, changes)
-    changes.get(id)?.()
-    this.#raise(target, attribute, amount)
-    this.note(target, by, id, { t: STATE_STARTS })
+  /** Puts somebody into a state; the same effect does so once at a time. Gives how to end it. */
+  lay(by: Fighter, target: Fighter, id: number, state: State, isAnswer = false): () => void {
+    const { seconds, hold, amounts, shares = {}, look = id } = state
+    if (!target.alive) return () => {}
+    const states = this.#states.get(target) ?? new Map<number, () => void>()
+    this.#states.set(target, states)
+    states.get(id)?.()
+
+    const isControl = CONTROLS.includes(hold)
+    const frames = Math.round((seconds ?? 0) * SECOND * (isControl ? 1 - target.steadiness : 1))
+    const changes: Attributes = { ...amounts }
+    for (const attribute of Object.keys(shares).map(Number)) {
+      changes[attribute] = shares[attribute] * (target.attributes[attribute] ?? 0)
+    }
+    this.#change(target, changes, 1)
+    if (hold) target.held.set(hold, Math.max(target.held.get(hold) ?? 0, this.frame + frames))
+    if (hold === 'taunt') target.taunter = by
+
     const end = () => {
-      if (changes.get(id) !== end) return
-      changes.delete(id)
-      this.#raise(target, attribute, -amount)
+      if (states.get(id) !== end) return
+      states.delete(id)
+      this.#change(target, changes, -1)
       this.note(target, by, id, { t: STATE_ENDS })
     }
-    changes.set(id, end)
-    if (seconds) this.at(this.frame + Math.round(seconds * SECOND), end)
-    return end
-  }
-
-  /** Somebody can do nothing for a while. An answer to being stunned is not answered again. */
-  stun(by: Fighter, target: Fighter, id: number, seconds: number, isAnswer = false) {
-    if (!target.alive) return
-    const end = this.frame + Math.round(seconds * SECOND * (1 - target.steadiness))
-    target.busy = Math.max(target.busy, end)
+    states.set(id, end)
     this.note(target, by, id, { t: STATE_STARTS })
-    this.at(end, () => this.note(target, by, id, { t: STATE_ENDS }))
-    if (!isAnswer) target.tell('stunned', { by, target, value: 0 })
+    if (look !== id) this.note(target, by, look, { t: STATE_STARTS })
+    if (seconds) this.at(this.frame + frames, end)
+    // what shows the state of a skill is over in a second: it comes again as long as the state lasts
+    for (let after = SECOND; id === by.skill.id && after < frames; after += SECOND) {
+      const again = () => states.get(id) === end && target.alive && this.note(target, by, look, { t: STATE_STARTS })
+      this.at(this.frame + after, again)
+    }
+    if (isControl && !isAnswer) target.tell('controlled', { by, target, value: 0 })
+    return end
   }
 
   /** Something about one unit, which comes from another one. */
@@ -166,16 +205,29 @@ export class Arena {
     this.entries.push({ s: 'attri', f, sf: this.frame, attri: { ...attributes } })
   }
 
-  #raise(target: Fighter, attribute: number, amount: number) {
-    target.raise(attribute, amount)
-    if (target.alive) this.tellAttributes(target)
+  #change(target: Fighter, changes: Attributes, sign: 1 | -1) {
+    const ids = Object.keys(changes).map(Number)
+    for (const attribute of ids) target.raise(attribute, sign * changes[attribute])
+    if (ids.length && target.alive) this.tellAttributes(target)
   }
 
-  #wearShield(target: Fighter, amount: number) {
-    target.shield -= amount
-    const { shieldFrom } = target
-    if (target.shield || !shieldFrom) return
-    target.shieldFrom = undefined
-    this.note(target, shieldFrom.by, shieldFrom.id, { t: STATE_ENDS })
+  /** Gives how much of a damage the shields have kept off. */
+  #wearShields(target: Fighter, amount: number): number {
+    let rest = amount
+    for (const shield of [...target.shields]) {
+      const kept = Math.min(shield.left, rest)
+      shield.left -= kept
+      rest -= kept
+      if (!shield.left) this.#dropShield(target, shield)
+    }
+    return amount - rest
+  }
+
+  #dropShield(target: Fighter, shield: Shield) {
+    target.shields = target.shields.filter(other => other !== shield)
+    this.note(target, shield.by, shield.id, { t: STATE_ENDS })
   }
 }
+
+/** How far somebody stands on his own side of the middle; below 0 on that of his enemies. */
+const depth = ({ cell, entrant }: Fighter) => (cell.y - MIDDLE) * Math.sign(entrant.cell.y - MIDDLE)

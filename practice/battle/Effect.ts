@@ -1,5 +1,6 @@
 import { type Arena, Damage, SECOND } from './Arena'
-import { distance, neighbours, same } from './board'
+import type { State } from './aims'
+import { distance } from './board'
 import type { Fighter } from './Fighter'
 import { type Passive, passives } from './passives'
 import { amountOf } from './skills'
@@ -20,7 +21,7 @@ export type Moment =
   | 'cast'
   | 'skill' // has hurt somebody
   | 'struck' // by somebody
-  | 'stunned'
+  | 'controlled' // stunned, silenced, blinded or taunted
   | 'dodge'
   | 'health' // is less or more than before
   | 'kill'
@@ -75,9 +76,11 @@ export class Effect {
   chance = (share: number) => this.arena.random() < share
   /** Every so many times. */
   nth = (count: number) => ++this.#count % count === 0
+  /** The one time that is the so-manieth. */
+  isTime = (count: number) => ++this.#count === count
   isBelow = (share: number) => this.own.alive && this.own.hp < this.own.maxHp * share
   /** The first time that something is so. */
-  first = (isSo: boolean) => isSo && ++this.#count === 1
+  first = (isSo: boolean) => isSo && this.isTime(1)
 
   /** Of those who share the effect, its owner comes first. */
   get isFirst() {
@@ -119,10 +122,9 @@ export class Effect {
     this.arena.pulse(this.own, target, this.id, -Math.round(amount))
   }
 
-  /** On top of the one that is there. */
   shield() {
     const { arena, own, id, amount } = this
-    arena.giveShield(own, own, id, own.shield + amount)
+    arena.giveShield(own, own, id, amount)
   }
 
   /** Has kept a skill off. */
@@ -138,12 +140,15 @@ export class Effect {
     arena.note(by, own, id, { t: THROWS_BACK, vs, hs, hp: hs, ht: Damage.true })
   }
 
+  lay(state: State, target = this.own) {
+    this.#end = this.arena.lay(this.own, target, this.id, state)
+  }
   raise(attribute: number, amount: number, target = this.own, seconds?: number) {
-    this.#end = this.arena.change(this.own, target, this.id, attribute, amount, seconds)
+    this.lay({ amounts: { [attribute]: amount }, seconds }, target)
   }
   /** By a share of what the target has. */
   raiseBy(attribute: number, share: number, target = this.own, seconds?: number) {
-    this.raise(attribute, share * (target.attributes[attribute] ?? 0), target, seconds)
+    this.lay({ shares: { [attribute]: share }, seconds }, target)
   }
   /** As long as something is so. */
   raiseWhilst(isSo: boolean, attribute: number, share: number) {
@@ -161,17 +166,12 @@ export class Effect {
     arena.entries.push({ s: 'cengshu', heroid: own.id, buffid: id, cengshu: layers, sf: arena.frame })
   }
 
-  /** Behind the opponent who stands furthest away. */
+  /** To the opponent who stands furthest back. */
   leap() {
     const { arena, own, id } = this
-    const far = (cell: Fighter['cell']) => distance(cell, own.cell)
-    const [victim] = arena.enemiesOf(own).sort((a, b) => far(b.cell) - far(a.cell))
-    const free = victim
-      ? neighbours(victim.cell).filter(cell => !arena.living.some(other => same(other.cell, cell)))
-      : []
-    const [cell] = free.sort((a, b) => far(b) - far(a))
-    if (!cell) return
-    own.cell = cell
-    arena.note(own, own, id, { t: LEAPS, es: [], ex: cell.x, ey: cell.y })
+    const rear = arena.rearOf(own)
+    if (!rear) return
+    own.cell = rear.cell
+    arena.note(own, own, id, { t: LEAPS, es: [], ex: own.cell.x, ey: own.cell.y })
   }
 }

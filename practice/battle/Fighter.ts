@@ -1,12 +1,19 @@
 import heroRows from '../../assets/tables/excel_hero.json'
 import { skillPower } from '../../src/rules/skillPower'
+import type { Hold } from './aims'
+import { ATTRIBUTE, type Attributes } from './attributes'
 import type { Cell } from './board'
 import type { Blow, Effect, Moment } from './Effect'
-import { ATTRIBUTE, type Skill, skillsOf } from './skills'
+import { type Skill, skillsOf } from './skills'
 
 const rows = new Map(heroRows.map(row => [row.heroID, row]))
 
-export type Attributes = Record<number, number>
+/** The line of the table for a hero at a level. */
+export function heroRow(heroId: number) {
+  const row = rows.get(heroId)
+  if (!row) throw new Error(`there is no hero ${heroId}`)
+  return row
+}
 
 /** A hero as it goes into a battle. */
 export interface Entrant {
@@ -22,6 +29,13 @@ export interface Entrant {
   hasWon?: boolean
 }
 
+/** Part of somebody's shield, and from whom and which skill it is. */
+export interface Shield {
+  by: Fighter
+  id: number
+  left: number
+}
+
 /** Shares of the damage itself, and of no attribute. */
 const OF_DAMAGE: readonly number[] = [ATTRIBUTE.damageUp, ATTRIBUTE.damageDown]
 
@@ -31,11 +45,13 @@ const MAGICAL = 2
 export class Fighter {
   cell: Cell
   hp: number
-  shield = 0
-  /** From whom it is, and from which skill. */
-  shieldFrom?: { by: Fighter; id: number }
+  /** The first one is used up first. */
+  shields: Shield[] = []
   effects: Effect[] = []
-  /** Shares of magical damage and of the time of a stun that it is spared. */
+  /** Until which frame something happens to it, and who has taunted it last. */
+  readonly held = new Map<Hold, number>()
+  taunter?: Fighter
+  /** Shares of magical damage, and of the time for which others control it, that it is spared. */
   magicGuard = 0
   steadiness = 0
   /** Wards off a skill, when it is charged. */
@@ -56,8 +72,7 @@ export class Fighter {
     readonly uid: number,
     readonly entrant: Entrant,
   ) {
-    const row = rows.get(entrant.heroId)
-    if (!row) throw new Error(`there is no hero ${entrant.heroId}`)
+    const row = heroRow(entrant.heroId)
     this.attributes = {
       [ATTRIBUTE.health]: row.hp,
       [ATTRIBUTE.attack]: row.atk,
@@ -103,6 +118,14 @@ export class Fighter {
     return this.hp > 0
   }
 
+  get shield() {
+    return this.shields.reduce((sum, { left }) => sum + left, 0)
+  }
+
+  isHeld(hold: Hold, frame: number): boolean {
+    return frame < (this.held.get(hold) ?? 0)
+  }
+
   /** What a blow or a cure of this skill is worth before the target's armour: the number in the skill's text. */
   power({ attribute, base, ratio }: Skill): number {
     return skillPower(base, ratio, Math.round(this.attributes[attribute]))
@@ -110,6 +133,7 @@ export class Fighter {
 
   isReady(frame: number): boolean {
     const { charge, needed } = this.skill
-    return charge === 'time' ? frame >= this.readyAt : charge !== 'never' && this.charged >= needed
+    if (this.isHeld('silence', frame)) return false
+    return charge === 'time' ? frame >= this.readyAt : charge !== 'chance' && this.charged >= needed
   }
 }

@@ -1,6 +1,6 @@
 import { Damage } from './Arena'
+import { ATTRIBUTE } from './attributes'
 import type { Blow, Effect, Moment } from './Effect'
-import { ATTRIBUTE } from './skills'
 
 type Act = (effect: Effect, blow: Blow) => unknown
 
@@ -110,7 +110,7 @@ const table: [ids: number[], Passive][] = [
   [[80055, 81051], { attack: (e, { target }) => e.chance(0.25) && e.strike(e.arena.enemiesNear(e.own, target)) }],
   [[80056, 81052], { struck: (e, { by }) => e.raiseBy(attackSpeed, -e.share, by, SLOW_SECONDS) }],
   [[80057], { skill: (e, { value }) => e.heal(value * e.share) }],
-  [[80058], { critical: (e, { target }) => e.chance(0.25) && e.arena.stun(e.own, target, e.id, e.amount) }],
+  [[80058], { critical: (e, { target }) => e.chance(0.25) && e.lay({ hold: 'stun', seconds: e.amount }, target) }],
   [[80059], { attack: e => e.heal() }],
 
   // Runes, at their three levels
@@ -118,7 +118,7 @@ const table: [ids: number[], Passive][] = [
   [[88016, 88017, 88018], { kill: e => e.raiseBy(attack, e.share, e.own, 5) }],
   [
     [88019, 88020, 88021],
-    { attack: e => e.nth(3) && each(e.friends, friend => e.raiseBy(attackSpeed, e.share, friend)) },
+    { attack: e => e.isTime(3) && each(e.friends, friend => e.raiseBy(attackSpeed, e.share, friend)) },
   ],
   [[88022, 88023, 88024], keepsMagicOff],
   [[88037, 88038, 88039], { fall: e => e.strike(e.arena.enemiesNear(e.own)) }],
@@ -129,7 +129,10 @@ const table: [ids: number[], Passive][] = [
   [[88055, 88056, 88057], { attack: (e, { target }) => e.chance(0.2) && e.strike([target], magical) }],
   [[88064, 88065, 88066], { start: e => each(e.beside, friend => e.raiseBy(attack, e.share, friend)) }],
   [[88067, 88068, 88069], { start: e => each(e.arena.frontOf(e.own), enemy => e.raiseBy(attack, -e.share, enemy, 6)) }],
-  [[88070, 88071, 88072], { stunned: (e, { by }) => e.arena.stun(e.own, by, e.id, e.amount, true) }],
+  [
+    [88070, 88071, 88072],
+    { controlled: (e, { by }) => e.arena.lay(e.own, by, e.id, { hold: 'stun', seconds: e.amount }, true) },
+  ],
   [[88073, 88074, 88075], { start: e => e.own.entrant.hasWon && e.raiseBy(attack, e.share) }],
   [
     [88076, 88077, 88078],

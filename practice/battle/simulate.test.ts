@@ -61,7 +61,9 @@ describe('a battle', () => {
         else lose(f, vs as number, hs as number)
       }
       expect(fighters.map(({ id }) => left.get(id)?.hp)).toEqual(fighters.map(({ hp }) => hp))
-      expect(fighters.some(({ uid, alive }) => uid === winner && alive)).toBe(true)
+      // the last two may fall together
+      const standing = fighters.filter(({ alive }) => alive)
+      expect(!standing.length || standing.some(({ uid }) => uid === winner)).toBe(true)
       expect(frames).toBeGreaterThan(300)
       expect(frames).toBeLessThan(3000)
     }

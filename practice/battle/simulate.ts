@@ -1,11 +1,13 @@
 import type { FightRecord, SkillEntry, StateEntry } from '../../src/fight/record'
 import { bulletEffectData } from '../../src/rules/skillEffects/hits'
 import type { Random } from '../random'
-import { Arena, Damage, SECOND } from './Arena'
+import { Arena, Damage, type Loss, SECOND } from './Arena'
+import type { Aim } from './aims'
+import { ATTRIBUTE } from './attributes'
 import { distance, flightTime, neighbours, same } from './board'
 import { type Blow, Effect } from './Effect'
 import { type Entrant, Fighter } from './Fighter'
-import { ATTRIBUTE, type Skill } from './skills'
+import type { Skill } from './skills'
 
 export interface Side {
   uid: number
@@ -24,8 +26,13 @@ export interface Battle {
 const OPENING = SECOND
 const LONGEST = 45 * SECOND
 const BURN_SHARE = 0.2
+const DRAINED_SHARE = 0.5
+/** Steps from the user of a skill to enemies "nearby". */
+const NEARBY = 3
 /** Attacks in a second, and speed, of somebody who is slowed as far as can be. */
 const SLOWEST = { attacks: 0.2, speed: 10 }
+
+const NOTHING: Loss = { value: 0, lost: 0 }
 
 const ATTACK = 1
 const CAST = 5
@@ -56,25 +63,34 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
   /** What reaches the target of a blow: luck, a little chance, and armour. */
   function blow(by: Fighter, target: Fighter, skill: Skill, critical: boolean): number {
     const luck = (critical ? by.attributes[ATTRIBUTE.criticalDamage] : 1) * (0.95 + random() * 0.1)
-    return arena.soften(by, target, by.power(skill) * luck, skill.magical ? Damage.magical : Damage.physical)
+    const more = skill.id === by.attack.id && isSpurred(by, 'hurt') ? by.power(by.skill) : 0
+    return arena.soften(by, target, by.power(skill) * luck + more, typeOf(skill))
+  }
+
+  /** Whether a common attack brings what the own skill promises for it. */
+  function isSpurred(by: Fighter, gain: Aim['attacks']): boolean {
+    const { aim, charge, needed } = by.skill
+    if (aim.attacks !== gain) return false
+    return charge === 'chance' ? random() < needed / 100 : by.isHeld('spur', arena.frame)
   }
 
   function strike(by: Fighter, skill: Skill, targets: Fighter[]) {
     const { frame } = arena
+    const { aim } = skill
     const common = skill.id === by.attack.id
-    const cures = skill.aim.on !== 'enemies'
+    const isForFriends = aim.on !== 'enemies'
     const speed = common ? Math.max(by.attributes[ATTRIBUTE.attackSpeed], SLOWEST.attacks) : 1
     const end = frame + Math.round((skill.before + skill.after) / speed)
     const release = frame + Math.round(skill.before / speed)
     const flies = bulletEffectData.has(skill.id)
-    const critical = !cures && random() < by.attributes[ATTRIBUTE.critical]
-    const dodged = common && random() < targets[0].attributes[ATTRIBUTE.dodge]
+    const critical = !isForFriends && random() < by.attributes[ATTRIBUTE.critical]
+    const dodged = common && (by.isHeld('blind', frame) || random() < targets[0].attributes[ATTRIBUTE.dodge])
 
     by.busy = end
     entries.push({ s: 'action', f: by.id, sf: frame, ef: end, id: skill.id })
     const entry: SkillEntry & { es: number[]; vs: number[]; hs: number[] } = {
       s: 'skill',
-      t: common ? ATTACK : cures && skill.aim.shield ? CAST_WITHOUT_DAMAGE : CAST,
+      t: common ? ATTACK : aim.healsNot ? CAST_WITHOUT_DAMAGE : CAST,
       f: by.id,
       bf: by.id,
       id: skill.id,
@@ -86,23 +102,31 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
       hs: [],
       b: critical ? 1 : 0,
       m: dodged ? 1 : 0,
-      ht: skill.magical ? Damage.magical : Damage.physical,
+      ht: typeOf(skill),
       c: 1,
     }
     entries.push(entry)
+    if (aim.leaps) leap(by, entry)
 
-    const hit = (target: Fighter) => {
-      const isWarded = !common && !cures && target.ward?.isCharged
-      const { value, lost } = cures
-        ? arena.cure(target, Math.round(by.power(skill)))
-        : arena.hurt(by, target, dodged || isWarded ? 0 : blow(by, target, skill, critical))
+    const reach = (target: Fighter, { value, lost }: Loss) => {
       entry.es.push(target.id)
       entry.vs.push(value)
       entry.hs.push(lost)
+    }
+    const support = (friend: Fighter) => {
+      const amount = Math.round(by.power(skill))
+      reach(friend, aim.healsNot ? NOTHING : arena.cure(friend, amount))
+      if (aim.shields && friend.alive) arena.giveShield(by, friend, skill.id, amount, aim.shields)
+    }
+    const hit = (target: Fighter) => {
+      const isWarded = !common && target.ward?.isCharged
+      const isSpared = dodged || isWarded || aim.near === 'spared'
+      const loss = arena.hurt(by, target, isSpared ? 0 : blow(by, target, skill, critical))
+      const { value } = loss
+      reach(target, loss)
       if (isWarded) target.ward?.wardOff()
-      if (skill.aim.shield && target.alive) arena.giveShield(by, target, skill.id, Math.round(by.power(skill)))
-      if (skill.aim.lasting && target.alive) burn(by, target, skill, skill.aim.lasting)
-      if (skill.aim.stuns && !isWarded) arena.stun(by, target, skill.id, skill.aim.stuns)
+      else if (!common) leave(by, target, skill)
+      if (aim.drains) arena.pulse(by, by, skill.id, -Math.round(value * DRAINED_SHARE))
       if (dodged) target.tell('dodge')
       else if (value > 0) tellOf({ by, target, value }, common, critical)
     }
@@ -110,16 +134,39 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
     arena.at(release, () => {
       if (!by.alive) return
       if (!common) by.tell('cast')
+      if (aim.takes) arena.lay(by, by, skill.id, aim.takes)
       const flight = flies ? flightTime(by.cell, targets[0].cell) : 0
-      arena.at(release + flight, () => targets.forEach(hit))
+      arena.at(release + flight, () => {
+        targets.forEach(isForFriends ? support : hit)
+        if (aim.near) arena.enemiesNear(by, by, NEARBY).forEach(hit)
+      })
     })
     if (common) by.charged += by.skill.charge === 'attacks' ? 1 : 0
     else restart(by)
   }
 
+  function leap(by: Fighter, entry: SkillEntry) {
+    const { cell } = arena.rearOf(by) ?? by
+    by.cell = cell
+    Object.assign(entry, { ex: cell.x, ey: cell.y })
+  }
+
+  /** What a skill does to an enemy besides its blow. */
+  function leave(by: Fighter, target: Fighter, skill: Skill) {
+    const { leaves, burns = 0 } = skill.aim
+    if (leaves) arena.lay(by, target, skill.id, leaves)
+    if (!burns) return
+    arena.lay(by, target, skill.id, { seconds: burns })
+    const amount = arena.soften(by, target, by.power(skill) * BURN_SHARE, typeOf(skill))
+    for (let pulse = 1; pulse <= burns; pulse++) {
+      arena.at(arena.frame + pulse * SECOND, () => arena.pulse(by, target, skill.id, amount, typeOf(skill)))
+    }
+  }
+
   function tellOf(blow: Blow, common: boolean, critical: boolean) {
     const { by, target } = blow
     countHit(target)
+    if (common && isSpurred(by, 'heal')) arena.pulse(by, by, by.skill.id, -by.power(by.skill))
     by.tell(common ? 'attack' : 'skill', blow)
     if (common && critical) by.tell('critical', blow)
     target.tell('struck', blow)
@@ -132,30 +179,26 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
     entries.push({ s: 'action_cd', f: by.id, sf: arena.frame, id: by.skill.id, skillcd: by.readyAt })
   }
 
-  function burn(by: Fighter, target: Fighter, skill: Skill, seconds: number) {
-    const amount = Math.max(1, Math.round(by.power(skill) * BURN_SHARE))
-    for (let pulse = 1; pulse <= seconds; pulse++) {
-      arena.at(arena.frame + pulse * SECOND, () => arena.pulse(by, target, skill.id, amount))
-    }
-  }
-
   function act(fighter: Fighter) {
     const enemies = arena.enemiesOf(fighter)
     if (!enemies.length) return
-    const near = nearest(fighter, enemies)
+    const { taunter, skill } = fighter
+    const near = taunter?.alive && fighter.isHeld('taunt', arena.frame) ? taunter : nearest(fighter, enemies)
     const inReach = distance(fighter.cell, near.cell) <= fighter.attributes[ATTRIBUTE.range]
     if (fighter.isReady(arena.frame)) {
       const targets = aimAt(fighter, near, enemies)
-      if (targets.length && (inReach || fighter.skill.aim.on !== 'enemies'))
-        return strike(fighter, fighter.skill, targets)
+      const { on, healsNot, leaps } = skill.aim
+      if (targets.length && (inReach || leaps || (on !== 'enemies' && !healsNot)))
+        return strike(fighter, skill, targets)
     }
     if (inReach) strike(fighter, fighter.attack, [near])
     else walk(fighter, near)
   }
 
   function aimAt(by: Fighter, near: Fighter, enemies: Fighter[]): Fighter[] {
-    const { on, count, around } = by.skill.aim
-    if (on === 'self') return by.hp < by.maxHp ? [by] : []
+    const { on, count, around, healsNot, leaps } = by.skill.aim
+    if (on === 'self') return healsNot || by.hp < by.maxHp ? [by] : []
+    if (leaps) return [arena.rearOf(by)?.victim ?? near]
     if (on === 'enemies') {
       const reached = enemies.filter(enemy => distance(enemy.cell, near.cell) <= around)
       return [near, ...reached.filter(enemy => enemy !== near)].slice(0, count)
@@ -178,6 +221,9 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
     entries.push({ s: 'move', f: fighter.id, sf: frame, ef: frame + steps, ex: next.x, ey: next.y })
   }
 
+  const isFree = (fighter: Fighter) =>
+    fighter.alive && arena.frame >= fighter.busy && !fighter.isHeld('stun', arena.frame)
+
   for (const fighter of fighters) {
     fighter.effects = (fighter.entrant.effects ?? []).map(id => new Effect(id, fighter, arena))
   }
@@ -185,7 +231,7 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
   for (arena.frame = OPENING; arena.frame < LONGEST && arena.isOpen; arena.frame++) {
     if (arena.frame === OPENING) for (const fighter of fighters) fighter.tell('start')
     arena.catchUp()
-    for (const fighter of fighters) if (fighter.alive && arena.frame >= fighter.busy) act(fighter)
+    for (const fighter of fighters) if (isFree(fighter)) act(fighter)
   }
 
   const strength = (uid: number) =>
@@ -198,6 +244,8 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
     record: toRecord(entries, fighters, { up: up.uid, down: down.uid, wid: winner, fuid }),
   }
 }
+
+const typeOf = ({ magical }: Skill) => (magical ? Damage.magical : Damage.physical)
 
 const nearest = (from: Fighter, others: Fighter[]) =>
   others.reduce((best, other) => (distance(from.cell, other.cell) < distance(from.cell, best.cell) ? other : best))

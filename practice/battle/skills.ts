@@ -1,24 +1,6 @@
 import skillRows from '../../assets/tables/excel_heroskill.json'
-
-/** Attributes by the ids under which the client knows them. */
-export const ATTRIBUTE = {
-  health: 1,
-  attack: 2,
-  spellPower: 3,
-  attackSpeed: 4,
-  range: 5,
-  armour: 6,
-  resistance: 7,
-  speed: 8,
-  hit: 9,
-  dodge: 10,
-  critical: 11,
-  criticalDamage: 12,
-  damageUp: 14,
-  damageDown: 15,
-  armourPenetration: 16,
-  magicPenetration: 17,
-} as const
+import { AIMS, type Aim, one } from './aims'
+import { ATTRIBUTE } from './attributes'
 
 /** What a skill does on the board, as its text tells. */
 export interface Skill {
@@ -29,68 +11,19 @@ export interface Skill {
   attribute: number
   ratio: number
   base: number
-  /** Whom it is for, how many at the most, and how far from the first one the others may stand. */
   aim: Aim
   /** Frames of the animation before and after the blow. */
   before: number
   after: number
-  /** What makes it ready: frames, own attacks or hits taken. */
-  charge: 'time' | 'attacks' | 'hits' | 'never'
+  /** What makes it ready: frames, own attacks or hits taken. Or it comes with a common attack, in so many of 100. */
+  charge: 'time' | 'attacks' | 'hits' | 'chance'
   needed: number
   atStart: number
 }
 
-interface Aim {
-  on: 'enemies' | 'friends' | 'self'
-  count: number
-  around: number
-  /** Shields for the same amount. */
-  shield?: true
-  /** Goes on for so many seconds at a fifth of the blow. */
-  lasting?: number
-  /** Keeps its targets from doing anything for so many seconds. */
-  stuns?: number
-}
-
 const FRAMES = 60
-const one: Aim = { on: 'enemies', count: 1, around: 0 }
-const area: Aim = { on: 'enemies', count: 5, around: 1 }
-const heal = (count: number): Aim => ({ on: 'friends', count, around: 14 })
 
-/** By hero line; the others strike one enemy. */
-const AIMS: Record<number, Aim> = {
-  101: heal(2),
-  102: area,
-  103: { on: 'enemies', count: 3, around: 3 },
-  106: { ...one, lasting: 3 },
-  107: { on: 'friends', count: 3, around: 1 },
-  108: area,
-  109: { ...area, stuns: 1 },
-  201: { ...one, stuns: 1 },
-  203: area,
-  204: area,
-  205: { ...heal(1), shield: true },
-  206: { on: 'self', count: 1, around: 0, shield: true },
-  207: area,
-  208: area,
-  302: { ...one, stuns: 1 },
-  303: { on: 'enemies', count: 3, around: 3 },
-  304: { ...one, lasting: 3 },
-  307: area,
-  308: heal(4),
-  309: { on: 'enemies', count: 2, around: 3 },
-  404: area,
-  405: area,
-  408: area,
-  410: area,
-  501: area,
-  502: { on: 'self', count: 1, around: 0 },
-  504: heal(3),
-  505: area,
-  506: { ...one, stuns: 1 },
-}
-
-const CHARGES: Record<number, Skill['charge']> = { 1: 'time', 2: 'attacks', 3: 'never', 8: 'hits' }
+const CHARGES: Record<number, Skill['charge']> = { 1: 'time', 2: 'attacks', 3: 'chance', 8: 'hits' }
 
 const skills = new Map(
   skillRows.map((row): [number, Skill] => {

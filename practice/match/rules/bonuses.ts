@@ -1,6 +1,6 @@
 import { type Cell, crAdvBuffUtils, crGetHeroLvByExp, crGetHeroMaxExp, enumx } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
-import type { Attributes } from '../../battle/Fighter'
+import type { Attributes } from '../../battle/attributes'
 import { constants } from '../../world'
 import { type Gain, lineupOf, type Side } from '../Match'
 import { activeBonds } from './bonds'

@@ -83,8 +83,10 @@ export const gearActions = {
     gear.bag.delete(bagPos)
     const equips = worn.map(id => {
       const { equipType, price } = equipment.get(id) ?? {}
-      const alike = [...equipment.values()].filter(row => row.equipType === equipType && row.price === price)
-      return draw(alike, 1, random)[0].equipID
+      const others = [...equipment.values()].filter(
+        row => row.equipID !== id && row.equipType === equipType && row.price === price,
+      )
+      return draw(others, 1, random)[0]?.equipID ?? id
     })
     gear.worn.set(heroId, equips)
     return { code: 1, heroId, bagPos, equips }

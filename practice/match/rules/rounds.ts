@@ -42,7 +42,12 @@ export function startRound(match: Match) {
   for (const side of sidesOf(match)) {
     side.finished = false
     side.wornBefore = new Map(side.gear.worn)
-    renew(side, match.round, blessRound(match, side))
+    renew(side, match.round)
+    // what blessings take is taken from the energy that the round has brought
+    const more = blessRound(match, side)
+    for (const refills of ['addCardNum', 'curRoundInitAddCardNum'] as const) {
+      side.record[refills] = Math.max(0, side.record[refills] + more)
+    }
     side.record.towerNumber = standing(side)
     side.record.towerHp = side.towers.find(hp => hp > 0) ?? 0
     countBonds(side)
@@ -52,13 +57,12 @@ export function startRound(match: Match) {
   }
 }
 
-function renew({ record, perRound }: Side, round: number, more: number) {
+function renew({ record, perRound }: Side, round: number) {
   const { nextRound1AddCardNum, allRound_changeUseMaxAddCardNum } = buffs
   const energy = ENERGY + perRound.energy
   const refills =
     REFILLS +
     perRound.refills +
-    more +
     crAdvEffectBuriedPoint.bp_foreverAddCardNumChange(record) +
     crCardBuffUtils.getValueSum(record, nextRound1AddCardNum)
   const limit =
@@ -76,8 +80,8 @@ function renew({ record, perRound }: Side, round: number, more: number) {
     cur_energy: record.cur_energy + energy,
     energy_add: energy,
     energy_reduce: 0,
-    addCardNum: Math.max(0, refills),
-    curRoundInitAddCardNum: Math.max(0, refills),
+    addCardNum: refills,
+    curRoundInitAddCardNum: refills,
     curRoundIncAddCardNumSum: 0,
     curRoundInitMaxAddCardNum: limit,
     curRoundUseMaxAddCardNum: limit,

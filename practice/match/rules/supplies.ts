@@ -29,8 +29,16 @@ const toOffer = (type: Offer['type'], { equipID, price }: { equipID: number; pri
   bought: false,
 })
 
+/** Whether a hero has a use for a rune: no other one takes the place of his own. */
+function canTake({ runes: worn }: Side, hero: number, rune: string): boolean {
+  const current = worn.get(hero)
+  return !current || (firstRune(current) === firstRune(rune) && nextRune(current) !== undefined)
+}
+
 function runeOffers(side: Side, count: number, random: Random): Offer[] {
-  const fitting = lineupOf(side).flatMap(({ heroID }) => heroes.get(heroID)?.runes ?? [])
+  const fitting = lineupOf(side).flatMap(({ heroID }) =>
+    (heroes.get(heroID)?.runes ?? []).filter(rune => canTake(side, heroID, rune)),
+  )
   return draw(fitting, count, random).map(id => ({ id, type: 'rune', price: RUNE_PRICE, bought: false }))
 }
 
@@ -100,15 +108,14 @@ function seal(side: Side, hero: number, rune: string) {
   const row = runeTable.get(rune)
   if (!row) return -9
   if (row.runeBelong !== hero) return -10
-  const current = side.runes.get(hero)
-  if (current && firstRune(current) !== firstRune(rune)) return -11
   return raiseRune(side, hero, rune)
 }
 
-/** The next level of the rune in effect, or the first level of another one. */
+/** The first level of a rune for a hero who has none, or the next level of his own. */
 function raiseRune(side: Side, hero: number, rune: string) {
   const current = side.runes.get(hero)
-  const next = current && firstRune(current) === firstRune(rune) ? nextRune(current) : firstRune(rune)
+  if (current && firstRune(current) !== firstRune(rune)) return -11
+  const next = current ? nextRune(current) : firstRune(rune)
   if (!next) return -12
   side.runes.set(hero, next)
   return 1

@@ -1,6 +1,6 @@
 import type { FightRecord } from '../../../src/fight/record'
 import { listOf } from '../../amounts'
-import type { Attributes } from '../../battle/Fighter'
+import type { Attributes } from '../../battle/attributes'
 import { simulate } from '../../battle/simulate'
 import type { Requests } from '../../messages'
 import type { Random } from '../../random'
