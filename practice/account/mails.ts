@@ -21,7 +21,7 @@ export const letters: (Letter & { daysAgo: number })[] = [
     text: '今天的视频已经看满，1000勋章送到了。',
     attachments: [{ id: 3, count: 1000 }],
   },
-  { daysAgo: 12, title: '灯塔小报', text: '赏金告示已经贴上公告栏。', attachments: [] },
+  { daysAgo: 12, title: '灯塔小报', text: '公告栏换上了新的告示，路过时看一眼。', attachments: [] },
   {
     daysAgo: 9,
     title: '老船长的礼物',

@@ -7,7 +7,7 @@ const HEADLINE = 1
 const headlines: ((name: string) => { row: number; args: string[] })[] = [
   name => ({ row: 1, args: [name] }),
   name => ({ row: 2, args: [name, '5'] }),
-  name => ({ row: 6, args: [name, '9'] }),
+  name => ({ row: 4, args: [name, '大师I'] }),
 ]
 
 /** What happened to other players. */

@@ -5,10 +5,12 @@ import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Redeems a gift code; the gifts come by mail. */
 export class AppExchangeCode extends scene('account/AppExchangeCode', { layer: 'app' }) {
   override onAwake() {
+    this.attach(ClickStageRemove)
     this.btn_paste.attach(BtnScript).do(() => AppInterface.setPaste(this.txt_code))
     this.btn_submit.attach(BtnScript).do(() => this.#submit())
   }
