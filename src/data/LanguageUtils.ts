@@ -2,7 +2,9 @@ import { page } from '../engine'
 import { getLocal, saveLocal } from '../framework/utils/storage'
 import { configFile } from './configFile'
 
-type Dictionary = typeof import('../../assets/i18n/cn.json')
+/** The texts of the client by key. Their types, with the texts themselves as comments, are written by the build. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the build
+export interface Dictionary {}
 
 export type WordKey = keyof Dictionary
 

@@ -1,8 +1,7 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { dirname, join, relative, sep } from 'node:path'
+import { join, relative, sep } from 'node:path'
 import type { LayoutMap, NodeSpec } from '../../src/engine/layout'
 import { checkLayouts } from './check'
-import { writeTypes } from './types'
 
 const root = join(import.meta.dirname, '../..')
 
@@ -22,17 +21,12 @@ export function readLayouts(folder = join(root, 'ui')): LayoutMap {
   return Object.fromEntries(Object.entries(layouts).sort(([a], [b]) => (a < b ? -1 : 1)))
 }
 
-/** Merges the layouts into one file for the client, and writes the types of their members for the screens. */
+/** Merges the layouts into one file for the client. */
 export function buildLayouts(out: string) {
   const layouts = readLayouts()
   const faults = checkLayouts(layouts)
-  write(join(out, 'ui.json'), JSON.stringify(layouts))
-  write(join(root, 'build/types/layouts.d.ts'), writeTypes(layouts))
+  mkdirSync(out, { recursive: true })
+  writeFileSync(join(out, 'ui.json'), JSON.stringify(layouts))
   // Thrown last, so that one faulty layout keeps nobody from looking at the others.
   if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
-}
-
-function write(path: string, text: string) {
-  mkdirSync(dirname(path), { recursive: true })
-  writeFileSync(path, text)
 }

@@ -1,0 +1,28 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { readLayouts } from './layouts'
+import { writeTypes } from './layouts/types'
+import { readWords } from './tables'
+
+const folder = join(import.meta.dirname, '../build/types')
+
+const writeWords = (words: Record<string, string>) => `// Written by the build from assets/i18n/cn.json.
+export {}
+
+declare module '../../src/data/LanguageUtils' {
+  interface Dictionary {
+${Object.entries(words)
+  .map(([key, text]) => `    /** ${text.replaceAll('\n', ' ')} */\n    ${key}: string`)
+  .join('\n')}
+  }
+}
+`
+
+/** What the editor knows of the layouts' nodes and of the texts. */
+export function writeAllTypes() {
+  mkdirSync(folder, { recursive: true })
+  writeFileSync(join(folder, 'layouts.d.ts'), writeTypes(readLayouts()))
+  writeFileSync(join(folder, 'words.d.ts'), writeWords(readWords('cn')))
+}
+
+if (process.argv[1] === import.meta.filename) writeAllTypes()
