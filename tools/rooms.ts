@@ -23,7 +23,7 @@ const ROOMS = [
 /** Two holders that import types only, so that everybody may reach up to them. */
 const HOLDERS = ['data/Data', 'control/Control']
 
-const LIBRARIES: Record<string, string> = { 'pixi.js': 'engine', howler: 'engine', '@tweenjs/tween.js': 'engine' }
+const LIBRARIES: Record<string, string> = { 'pixi.js': 'engine', howler: 'engine' }
 
 const src = join(import.meta.dirname, '../src')
 const faults: string[] = []

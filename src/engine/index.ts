@@ -1,3 +1,7 @@
+// The engine keeps a tree of nodes of its own above the drawing library's: a node has a size that need not be what is
+// drawn, a picture can have children, and layouts, input and tests work without anything being drawn. Each node steers
+// one container of the library, which only this folder imports.
+
 export { startEngine } from './browser'
 export { Component } from './component'
 export { doubleTap } from './doubleTap'
@@ -27,6 +31,7 @@ export { register, runtimeName } from './registry'
 export { type Playing, sound } from './sound'
 export { stage } from './stage'
 export { clock } from './time/clock'
+export type { Ease } from './time/ease'
 export { Timeline } from './time/timeline'
 export { timers } from './time/timers'
-export { type Ease, type Sequence, type Tween, tweens } from './time/tweens'
+export { type Sequence, type Tween, tweens } from './time/tweens'

@@ -15,7 +15,6 @@ import {
   path,
   rect,
   sink,
-  star,
   stroke,
   turn,
 } from './svg'
@@ -247,30 +246,6 @@ export function meadow(): string {
 
 // ---- the adventure's sea
 
-/** Open sea by day's end, seen from above. */
-export function openSea(): string {
-  const roll = dice(17)
-  const wave = 'M-46 0 C-34 -12 -22 -12 -10 0 C2 -12 14 -12 26 0 C34 -8 42 -8 48 0'
-  return (
-    rect(0, 0, 1080, 1920, 0, grad('#3F56B8', '#16245E'), '') +
-    glow(540, 300, 900, 620, '#6FD3FF', 0.28) +
-    each(64, () =>
-      at(
-        Math.round(roll() * 1080),
-        Math.round(roll() * 1920),
-        fade(0.28, line(wave, '#8FB4FF', 5)),
-        +(0.6 + roll() * 0.8).toFixed(2),
-      ),
-    ) +
-    each(26, () =>
-      path(
-        star(3 + roll() * 4, 0.3, 4, Math.round(roll() * 1080), Math.round(roll() * 1920)),
-        '#FFFFFF',
-        'fill-opacity=".5"',
-      ),
-    )
-  )
-}
 /** Heaped clouds that hide what lies below them. */
 export function cloudBank(w: number, h: number): string {
   const roll = dice(5)

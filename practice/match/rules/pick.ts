@@ -59,5 +59,3 @@ export function fieldPicks(match: Match) {
 }
 
 export const nextTurn = ({ turns: [turn] }: Pick) => turn ?? { uid: 0, count: 0 }
-
-export const isPicking = (match: Match, side: Side) => match.pick?.turns[0]?.uid === side.uid

@@ -3,7 +3,7 @@ import { DisplayNode } from '../node'
 import { type Follower, followPress, type StageEvent } from '../pointer'
 import { players, Roster } from '../roster'
 import { clock, TOLERANCE } from '../time/clock'
-import { eased } from '../time/tweens'
+import { eased } from '../time/ease'
 
 /** The pointer must have moved this far before a press scrolls. */
 const START = 10

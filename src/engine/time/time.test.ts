@@ -143,9 +143,6 @@ test('a looping sequence does not drift', () => {
   expect(rounds).toBe(100)
   hand.step(35)
   expect(lamp.alpha).toBeCloseTo(0.5)
-  blink.pause()
-  hand.step(1000)
-  blink.resume()
   hand.step(35)
   expect(lamp.alpha).toBeCloseTo(1)
   blink

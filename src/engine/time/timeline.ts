@@ -1,7 +1,7 @@
 import { Emitter } from '../emitter'
 import { players } from '../roster'
 import { clock, startTime } from './clock'
-import { type Ease, eased } from './tweens'
+import { type Ease, eased } from './ease'
 
 type Key = readonly [frame: number, value: unknown, ease?: Ease]
 

@@ -1,26 +1,8 @@
-import { Easing } from '@tweenjs/tween.js'
 import { report } from '../errors'
 import { Roster } from '../roster'
 import { clock, startTime, TOLERANCE } from './clock'
+import { type Ease, eased } from './ease'
 import { timers } from './timers'
-
-const curves = {
-  linear: Easing.Linear.None,
-  quartIn: Easing.Quartic.In,
-  quartOut: Easing.Quartic.Out,
-  cubicOut: Easing.Cubic.Out,
-  expoOut: Easing.Exponential.Out,
-  expoInOut: Easing.Exponential.InOut,
-  circIn: Easing.Circular.In,
-  sineInOut: Easing.Sinusoidal.InOut,
-  /** Overshoots, then settles. */
-  backOut: Easing.Back.Out,
-}
-
-export type Ease = keyof typeof curves
-
-/** The eased share, 0 to 1 for a share of the time that has passed. */
-export const eased = (share: number, ease: Ease = 'linear') => (share < 1 ? curves[ease](Math.max(share, 0)) : 1)
 
 export type Values<T> = { [K in keyof T]?: number }
 
@@ -173,7 +155,6 @@ export class Sequence<T extends object> implements Runner {
   #steps: Step[] = []
   #index = 0
   #start = 0
-  #pausedAt: number | undefined
   #loop = false
   #done?: () => void
   readonly #target: T
@@ -206,16 +187,6 @@ export class Sequence<T extends object> implements Runner {
     return this
   }
 
-  pause() {
-    this.#pausedAt ??= clock.now
-  }
-
-  resume() {
-    if (this.#pausedAt === undefined) return
-    this.#start += startTime() - this.#pausedAt
-    this.#pausedAt = undefined
-  }
-
   /** Stops and forgets the steps. */
   reset(): this {
     this.stop()
@@ -226,11 +197,10 @@ export class Sequence<T extends object> implements Runner {
   stop() {
     dismiss(this.#target, this)
     timers.clearAll(this)
-    this.glide = this.#pausedAt = undefined
+    this.glide = undefined
   }
 
   advance(now: number) {
-    if (this.#pausedAt !== undefined) return
     for (let rests = 0; this.#index < this.#steps.length; ) {
       const { values, ms, ease } = this.#steps[this.#index]
       if (!this.glide) {
