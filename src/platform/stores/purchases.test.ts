@@ -82,6 +82,20 @@ describe('App Store', () => {
     expect(since()).toEqual([])
   })
 
+  it('shows a payment only to the account that has paid', () => {
+    Data.user.uid = 5
+    AppModules.invest(500011)
+    report(LISTENER, paid('T3'))
+    since()
+    Data.user.uid = 6
+    verifyAgain()
+    expect(since()).toEqual([])
+    Data.user.uid = 5
+    verifyAgain()
+    expect(since()).toEqual(['send 7700 500011 T3 R'])
+    judged()
+  })
+
   it.each<[what: string, update: object | undefined, calls: string[]]>([
     ['nothing', undefined, ['removeWait']],
     [

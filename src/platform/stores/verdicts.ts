@@ -8,7 +8,7 @@ import { game } from '../../framework/game'
 type Proof = readonly [message: number, ...fields: (string | number)[]]
 
 /** Payments without a verdict, in the order of their reports, which is also that of the verdicts. */
-let open: Proof[] = []
+let open: { proof: Proof; payer: number }[] = []
 /** Store transactions whose goods the player has. */
 const delivered = new Set<string>()
 
@@ -19,19 +19,29 @@ export const isDelivered = (transaction: string) => delivered.has(transaction)
  * verdict: until there is one the payment is shown again after each login.
  */
 export function verify(...proof: Proof) {
-  if (open.some(other => other.join('\n') === proof.join('\n'))) return
-  open.push(proof)
+  if (open.some(other => other.proof.join('\n') === proof.join('\n'))) return
+  open.push({ proof, payer: player() })
   if (Data.login.loginIng) game.server.send(...proof)
 }
 
+/** Only to the account that has paid. One that was reported before anybody had signed in belongs to the first who does. */
 export function verifyAgain() {
-  for (const proof of open) game.server.send(...proof)
+  for (const payment of open) {
+    payment.payer ||= player()
+    if (isOwn(payment)) game.server.send(...payment.proof)
+  }
 }
 
-/** The server has judged the oldest payment. */
+/** The server has judged the player's oldest payment. */
 export function judged() {
-  open = open.slice(1)
+  const oldest = open.find(isOwn)
+  open = open.filter(payment => payment !== oldest)
 }
+
+/** 0 before anybody has signed in. */
+const player = () => Number(Data.user.uid)
+
+const isOwn = ({ payer }: { payer: number }) => payer === player()
 
 export const tellNoStore = () => Control.sTips(Words.TIPUTILS_TRANSACTION_DEVICENOTALLOWED)
 
