@@ -41,6 +41,18 @@ it('counts a field down to its end', () => {
   expect(record.other).toBe(5)
 })
 
+it('counts the seconds that have gone by while the game was hidden, and none twice', () => {
+  const record = { left: 100 }
+  const call = vi.fn()
+  ticker.pushValue(record, 'left')
+  ticker.addFunc('a', call)
+  hand.run(1000)
+  hand.step(60_400)
+  expect([record.left, call.mock.calls.length]).toEqual([39, 61])
+  hand.run(2600)
+  expect([record.left, call.mock.calls.length]).toEqual([36, 64])
+})
+
 it('goes on over the countdowns that a handler has left', () => {
   const record = { a: 1, b: 1, c: 1, d: 4 }
   ticker.pushValue(record, 'a', 'first')

@@ -1,4 +1,4 @@
-import { timers } from '../engine'
+import { clock, timers } from '../engine'
 import { log } from './config'
 import { EventName } from './EventName'
 import { eventUtils } from './events'
@@ -9,17 +9,22 @@ interface Countdown {
   event: string
 }
 
+const SECOND = 1000
+
 /** The one clock of whole seconds: calls named functions and lowers countdown fields, from start-up to exit. */
 export class TimerUtils {
   /** A removed function leaves its name behind, which keeps its place in the order. */
   #__list = new Map<string, (() => void) | undefined>()
   #__valueArr: Countdown[] = []
   #__isTiming = false
+  /** The time of day up to which the seconds have been counted. */
+  #counted = 0
 
   start() {
     if (this.#__isTiming) return
     this.#__isTiming = true
-    timers.every(1000, this, this.#tick)
+    this.#counted = clock.wall
+    timers.every(SECOND, this, this.#tick)
   }
 
   addFunc(name: string, func: () => void) {
@@ -45,18 +50,26 @@ export class TimerUtils {
     return this.#__valueArr.find(entry => entry.value === value && entry.name === name)
   }
 
+  /** While the game is hidden or the phone asleep nothing runs: those seconds are counted when the player is back. */
   #tick() {
-    for (const name of [...this.#__list.keys()]) this.#__list.get(name)?.()
+    const seconds = Math.round((clock.wall - this.#counted) / SECOND)
+    // somebody has set the device's clock back
+    this.#counted = seconds < 0 ? clock.wall : this.#counted + seconds * SECOND
+    const passed = seconds < 0 ? 1 : seconds
+    if (!passed) return
+    for (const name of [...this.#__list.keys()]) {
+      for (let second = 0; second < passed && this.#__list.get(name); second++) this.#__list.get(name)?.()
+    }
     const countdowns = [...this.#__valueArr]
     for (const entry of countdowns) {
       // A handler of an earlier end may have removed it.
-      if (this.#__valueArr.includes(entry)) this.#countDown(entry)
+      if (this.#__valueArr.includes(entry)) this.#countDown(entry, passed)
     }
     if (countdowns.length) eventUtils.event(EventName.TIMER_NUMBER_CHANGE_EVENT)
   }
 
-  #countDown({ value, name, event }: Countdown) {
-    const left = Math.max((Number.parseInt(String(value[name]), 10) || 0) - 1, 0)
+  #countDown({ value, name, event }: Countdown, seconds: number) {
+    const left = Math.max((Number.parseInt(String(value[name]), 10) || 0) - seconds, 0)
     value[name] = left
     if (left > 0) return
     this.deleteValue(value, name)

@@ -55,7 +55,7 @@ export class TurnBox {
 
   /** Every refresh gives the second under way its full length. */
   start(isNewTurn: boolean) {
-    timers.every(1000, this, this.#tick)
+    timers.every(1000, this, this.#tick, { catchUp: true })
     this.#drawTime()
     this.#drawTurn(isNewTurn)
   }

@@ -73,7 +73,7 @@ export class Clock extends BaseScene {
     this.#over = over
     this.txt_time.color = CALM
     this.#show(this.#time)
-    timers.every(1000, this, this.#tick)
+    timers.every(1000, this, this.#tick, { catchUp: true })
   }
 
   stop() {
