@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
-import { type DisplayNode, type Label, Sprite, timers } from '../../engine'
+import { type DisplayNode, doubleTap, type Label, Sprite, timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -55,6 +55,8 @@ export class GameExplainPanel extends row('guide/GameExplainPanel') {
 
   /** However it was closed, the story has been told; a step that has moved on already stays. */
   override onDisable() {
+    // it covers the lobby as a screen would
+    doubleTap.left(this)
     timers.clearAll(this)
     const { guide } = Data
     if (guide.data?.id !== STORY) return
