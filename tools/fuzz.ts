@@ -183,6 +183,6 @@ if (process.argv[1] === import.meta.filename) {
         `${longestMs.toFixed(0)} ms; ${held[round].toFixed(1)} MB held`,
     )
   }
-  // the first round still loads code
-  if (held[9] > held[1] * 1.05) throw new Error('memory grows')
+  // code is loaded and made faster for some rounds, and lists grow to their size
+  if (held[9] > held[4] * 1.05) throw new Error('memory grows')
 }
