@@ -94,9 +94,9 @@ test('who is refused entry may ask again by logging in', async () => {
   const { practice } = await open({
     prepare: ({ version }) => Object.assign(version, { entryBan: 1, banText: '服务器已满' }),
   })
-  await game.reads('TipsPanel/txt_tips', '服务器已满')
+  await game.reads('SocketTipsPanel/txt_tips', '服务器已满')
   practice.version.entryBan = 0
-  await game.tap('TipsPanel/btn_cancel')
+  await game.tap('SocketTipsPanel/btn_cancel')
   await signIn()
   await game.sees('MainScene')
   expect([count(1041), count(1020)]).toEqual([2, 1])
@@ -127,10 +127,10 @@ test('a login on another device sends the player off, who may come back', async 
   await game.sees('MainScene')
   const other = await Peer.connect(practice.port)
   other.send(1020, { platform: 3, openId: 'a-known-device', nickname: '', headUrl: '0', sex: 0, mobile: '' })
-  await game.reads('TipsPanel/txt_tips', '该账号已在其它设备登录，点击确定重新登录！')
-  await game.tap('TipsPanel/btn_sure')
+  await game.reads('SocketTipsPanel/txt_tips', '该账号已在其它设备登录，点击确定重新登录！')
+  await game.tap('SocketTipsPanel/btn_sure')
   await game.until(() => count(1020) === 3)
-  await game.misses('TipsPanel')
+  await game.misses('SocketTipsPanel')
   expect([await game.isShown('Login'), count(1041)]).toEqual([false, 2])
   other.close()
 })

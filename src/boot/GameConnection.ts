@@ -29,7 +29,7 @@ export const GameConnection = {
       await openRooms()
     } catch {
       // not every browser asks again for a script that it could not get, so the client has to start anew
-      Control.socketTips(Words.TIPUTILS_SOCKET_LOSE, AppInterface.reStart)
+      SocketEventStateUtils.askPlayer(Words.TIPUTILS_SOCKET_LOSE, AppInterface.reStart)
       return
     }
     GameConnection.initSocket()
@@ -47,7 +47,7 @@ export const GameConnection = {
     }
     // who was refused at the version check has no game server: the next login asks again
     if (socketAddress === socketVersionAddress) return
-    Control.removeSockeTips()
+    SocketEventStateUtils.startConnecting()
     Data.temporary.socketConnectionIng = true
     const developer = config.online ? '' : getWebParams('d')
     connection.connect(developer ? config.getTestAddress(developer) : `${socketAddress}:${dynamic_port}/socket`)
@@ -62,7 +62,7 @@ export const GameConnection = {
     }
     umaSendEvent('begin5')
     if (Data.login.logined) GameConnection.authCompleteIntoGame()
-    else if (config.platform === ReleasePlatform.APP) Control.showLogin()
+    else if (config.platform === ReleasePlatform.APP) Control.backToLogin()
     else MiniInterface.getUserID()
   },
 
@@ -88,9 +88,13 @@ export const GameConnection = {
       Control.removeWait()
       return
     }
+    if (temporary.logining) return
+    // whoever has left his account on another device is back
+    SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
     Control.loadingTips(Words.TIPUTILS_LOGINING)
     if (config.platform !== ReleasePlatform.APP && !login.isAuth) MiniInterface.createPlayer()
     temporary.logining = true
+    login.binding = undefined
     connection.send(1020, login.type, login.openid, login.nickName, login.headUrl, login.sex, login.mobile)
   },
 }

@@ -43,8 +43,7 @@ export const VersionCompare = {
       SocketEventStateUtils.socketFailHandler()
       return
     }
-    Control.removeSockeTips()
-    VersionCompare.vSocket?.close()
+    SocketEventStateUtils.startConnecting()
     VersionCompare.vSocket?.connect(config.socketAddress)
   },
 

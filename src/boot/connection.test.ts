@@ -1,21 +1,27 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
 import { FrameReader, frameBytes } from '../../practice/wire/frames'
+import '../control'
 import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import type { DisplayNode } from '../engine'
 import type { Hand } from '../engine/headless'
 import { config } from '../framework/config'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
 import { SocketEventStateUtils } from '../net'
+import { SocketEvent } from '../net/SocketEvent'
 import { openClient } from './fixture'
 import { GameConnection } from './GameConnection'
 import { publish } from './globals'
+import { Main } from './Main'
 import { openRooms } from './rooms'
 
 await openRooms()
 
-const [VERSION, ROOM_CHECK, HEARTBEAT] = [1041, 2400, 998] as const
+const [VERSION, LOGIN, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [1041, 1020, 2400, 2510, 88, 998] as const
 
 /** The server's end of a line. */
 class Line {
@@ -77,9 +83,9 @@ beforeEach(async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   Line.all = []
   hand = openClient()
-  Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
   SocketEventStateUtils.onEvent()
-  eventUtils.on(SocketEventStateUtils.SOCKET_TO_CONNECT, null, GameConnection.connectSocket)
+  const main: Main = Object.create(Main.prototype)
+  main.onEvent()
   config.socketVersionAddress = 'ws://version'
   config.socketReleaseAddress = 'ws://game'
   await GameConnection.testVersion()
@@ -130,4 +136,137 @@ it('an answer in time keeps the line', async () => {
   Line.latest.say(ROOM_CHECK, { state: 0 })
   await wait(20_000)
   expect(Line.all).toHaveLength(2)
+})
+
+const isShown = (view: string) => Boolean(sceneLayer.shown(view))
+
+/** The player has been in the lobby. */
+async function play() {
+  Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor', mainResComplete: true })
+  await enterGame()
+  Line.latest.say(LOGIN, { code: 1 })
+  Data.user.uid = 5
+}
+
+/** Presses a button of the question about the line. */
+async function answer(button: 'btn_sure' | 'btn_cancel') {
+  await wait(500)
+  hand.tap(sceneLayer.get('SocketTipsPanel')?.[button as never] as unknown as DisplayNode)
+  await wait(100)
+}
+
+const heard = (id: number) => Line.all.flatMap(line => line.heard).filter(entry => entry[1] === id).length
+
+/** No attempt succeeds any more. */
+async function loseForGood() {
+  eventUtils.event(SocketEvent.FAIL)
+  await wait(500)
+}
+
+describe('a request under the wait mark', () => {
+  it.each([
+    ['holds the player, so the line is given up', () => {}, 3],
+    ['has let him go on', () => Control.removeWait(), 2],
+    [
+      'is not what a store is waited for',
+      () => {
+        Control.removeWait()
+        hand.run(1000)
+        Control.wait()
+      },
+      2,
+    ],
+  ])('without an answer %s', async (_, goOn, lines) => {
+    await play()
+    Control.wait()
+    game.server.send(TASK_REWARD, 1)
+    goOn()
+    await wait(20_000)
+    expect(Line.all).toHaveLength(lines)
+  })
+})
+
+describe('a question about the line', () => {
+  it('comes over any other question, and leads to a new line', async () => {
+    await play()
+    Control.tips('a question')
+    await wait(500)
+    Line.latest.say(ELSEWHERE, {})
+    Control.wait()
+    await answer('btn_sure')
+    expect([Line.all.length, isShown('SocketTipsPanel'), isShown('FrameWait')]).toEqual([3, false, true])
+  })
+
+  it('outlives a change of scene, and no wait mark covers it', async () => {
+    await play()
+    await loseForGood()
+    Control.showTower()
+    Control.wait()
+    game.server.send(TASK_REWARD, 1)
+    expect([isShown('TowerScene'), isShown('SocketTipsPanel'), isShown('FrameWait')]).toEqual([true, true, false])
+    await answer('btn_sure')
+    expect(Line.all).toHaveLength(3)
+  })
+
+  it('is asked again when a request finds no line', async () => {
+    await play()
+    await loseForGood()
+    sceneLayer.remove('SocketTipsPanel')
+    Control.wait()
+    game.server.send(TASK_REWARD, 1)
+    await wait(500)
+    expect([isShown('SocketTipsPanel'), isShown('FrameWait')]).toEqual([true, false])
+  })
+})
+
+describe('the login screen', () => {
+  it('takes back whoever has left his account on another device; the next lost line is made anew', async () => {
+    await play()
+    Line.latest.say(ELSEWHERE, {})
+    await answer('btn_cancel')
+    expect([isShown('Login'), heard(LOGIN)]).toEqual([true, 1])
+    Line.latest.onclose?.()
+    await wait(2100)
+    expect(isShown('FrameWait')).toBe(false)
+    eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
+    Line.latest.onclose?.()
+    await wait(2100)
+    expect(heard(LOGIN)).toBe(3)
+  })
+
+  it('leaves the identity to whoever thinks better of deleting his account, also after a lost line', async () => {
+    await play()
+    for (const _ of 'ab') {
+      Line.latest.say(LOGIN, { code: -7 })
+      expect([isShown('AppLogout'), Data.login.openid]).toEqual([true, 'visitor'])
+    }
+  })
+
+  it('keeps what is open when its line is made anew, and signs in once', async () => {
+    await play()
+    Data.login.init()
+    Control.showLogin()
+    Control.showAppPhoneLogin()
+    await wait(500)
+    Line.latest.onclose?.()
+    await wait(2100)
+    expect([isShown('AppPhoneLogin'), isShown('FrameWait')]).toEqual([true, false])
+    for (const _ of 'ab') eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
+    expect(heard(LOGIN)).toBe(2)
+  })
+})
+
+it('a new line is not cut by the reconnect that was still to come', async () => {
+  await play()
+  Line.latest.onclose?.()
+  await wait(1000)
+  GameConnection.connectSocket()
+  await wait(5000)
+  expect(Line.all).toHaveLength(3)
+})
+
+it('a version that is no longer served is told so once, in peace', async () => {
+  Line.latest.say(VERSION, { versions: '', gamePort: 0, entryBan: 0, banText: '' })
+  await wait(20_000)
+  expect([Line.all.length, isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([1, true, false])
 })

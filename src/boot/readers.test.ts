@@ -36,7 +36,7 @@ const recorder = (prefix = '') => ({
     (_: object, name: string) =>
     (...args: unknown[]) => {
       note(prefix + name, ...args)
-      if (name === 'tips') buttons = args.filter(arg => typeof arg === 'function') as (() => void)[]
+      if (name === 'socketTips') buttons = args.filter(arg => typeof arg === 'function') as (() => void)[]
     },
 })
 
@@ -104,7 +104,11 @@ describe('readers', () => {
     [1030, { code: 1 }, ['removeWait', 'showAppLogout']],
     [1031, { code: 1 }, ['removeWait', 'sTips 撤销成功', 'removeAppLogout']],
     // system
-    [1041, { versions: '', gamePort: 0, entryBan: 1, banText: '' }, ['showAppVersitonUpdate']],
+    [
+      1041,
+      { versions: '', gamePort: 0, entryBan: 1, banText: '' },
+      ['<no_socket>', 'removeWait', 'showAppVersitonUpdate'],
+    ],
     [1041, { versions: '', gamePort: 8, entryBan: 0, banText: '' }, ['<TEST_GAME_VERSION> ']],
     [1041, { versions: '[', gamePort: 8, entryBan: 0, banText: '' }, ['<socketFail>']],
     [2410, { notice: '' }, ['removeWait', 'showNoticePanel']],
@@ -166,6 +170,13 @@ describe('readers', () => {
     expect(kept()).toEqual(value)
   })
 
+  it('shows the notice of the day in the lobby only', () => {
+    Object.assign(Data.temporary, { scene: 'hero', notice: 'asked' })
+    expect([read(2410, { notice: '' }), Data.temporary.notice]).toEqual([['removeWait'], 'missed'])
+    // a pushed one is shown anywhere
+    expect(read(2410, { notice: '' })).toContain('showNoticePanel')
+  })
+
   it('counts every owned card once', () => {
     read(2822, { cards: [1, 2] })
     read(2822, { cards: [2, 3] })
@@ -174,10 +185,17 @@ describe('readers', () => {
 })
 
 describe('signing in', () => {
-  it('binds the account when the sign-in was started for that', () => {
+  it.each([
+    [1, 8, 'g'],
+    [-5, 3, 'visitor'],
+  ])('takes the identity that the account is bound to when the server answers %i', (code, type, openid) => {
+    Object.assign(Data.login, { type: 3, openid: 'visitor' })
     AppModules.authticationPass = 'bind'
     expect(read(1024, { code: 1, openId: 'g' })).toEqual(['send 1021 8 g  '])
     AppModules.authticationPass = 'login'
+    expect(Data.login).toMatchObject({ type: 3, openid: 'visitor' })
+    read(1021, { code })
+    expect(Data.login).toMatchObject({ type, openid })
   })
 
   it('checks the age of the open id that the reply names', () => {
@@ -186,14 +204,6 @@ describe('signing in', () => {
       .mockImplementation(() => expect(Data.login.openid).toBe('real'))
     read(1020, { code: -5, openId: 'real' })
     expect(check).toHaveBeenCalledOnce()
-  })
-
-  it('forgets the identity that a failed binding has tried', () => {
-    Data.login.type = 2
-    Data.login.savelocal()
-    Data.login.type = 4
-    read(1021, { code: -99 })
-    expect(Data.login.type).toBe(2)
   })
 })
 
@@ -210,15 +220,15 @@ describe('being sent off', () => {
       'clear',
       '<SOCKET_FAIL_TO_CLEAR_SOMETHING>',
       ...before,
-      `tips ${reason}`,
+      'removeWait',
+      `socketTips ${reason} 确定 取消`,
     ])
     expect(Data.login.loginIng).toBe(false)
     const [retry, leave] = buttons
     done = []
     retry()
     leave()
-    expect(done.slice(0, 2)).toEqual(['<SOCKET_FAIL_TO_RECONNECT>', '<SOCKET_TO_CONNECT>'])
-    expect(done.length + before.length).toBe(3)
+    expect(done).toEqual(['<SOCKET_FAIL_TO_RECONNECT>', '<SOCKET_TO_CONNECT>'])
     expect([SocketEventStateUtils.gameConnectCallBack, Data.user.uid]).toEqual([undefined, 0])
   })
 })

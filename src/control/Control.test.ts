@@ -169,6 +169,17 @@ describe('scenes', () => {
     expect([load.mock.calls, sent, guided.mock.calls]).toEqual([[], [[2410]], [[], []]])
   })
 
+  it('bring the notice that came while the player was elsewhere', () => {
+    build('NoticePanel')
+    Data.temporary.notice = 'missed'
+    for (const expected of [true, false]) {
+      Control.showMain()
+      hand.step()
+      expect(shown().includes('NoticePanel')).toBe(expected)
+      sceneLayer.remove('NoticePanel')
+    }
+  })
+
   it('show only a toast when no season runs', () => {
     Control.showSeasonScene()
     hand.step()

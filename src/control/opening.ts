@@ -50,6 +50,12 @@ export const shows =
   (...args: Args) =>
     open(() => sceneLayer.add(view, args))
 
+/** The same, but what it says now takes the place of what it said before. */
+export const showsAnew =
+  <Args extends unknown[] = []>(view: string) =>
+  (...args: Args) =>
+    open(() => showAnew(view, args))
+
 /** Shows a view when its lists have loaded, without the wait mark. */
 export const loads =
   <Args extends unknown[] = []>(view: string, ...lists: ListName[]) =>

@@ -193,9 +193,16 @@ export const scenes = {
     askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     eventUtils.event(EventName.DO_GUIDE)
     sound.play('main')
+    if (temporary.notice === 'missed') {
+      temporary.notice = undefined
+      Control.showNoticePanel()
+    }
     if (!getNoticeState()) {
       setNoticeState(1)
-      if (!user.isGuide) game.server.send(2410)
+      if (!user.isGuide) {
+        temporary.notice = 'asked'
+        game.server.send(2410)
+      }
     }
     Control.shareOrder()
     Control.seasonResult()

@@ -36,6 +36,11 @@ export const startup = {
     display(around(given('Login')), { all: true })
     leaveLobby()
   },
+  /** Whoever stands at the login screen already keeps what is open there. */
+  backToLogin() {
+    if (sceneLayer.shown('Login')) Control.removeWait()
+    else Control.showLogin()
+  },
 
   /** With `all`, dialogs, toasts and the tutorial go as well. */
   showLoading(tips?: string, all?: boolean) {

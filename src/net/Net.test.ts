@@ -30,6 +30,8 @@ class BrowserSocket extends WebSocket {
 }
 vi.stubGlobal('WebSocket', BrowserSocket)
 
+await openRooms()
+
 /** Page counts of the mail box, told by the readers below: what was delivered, in order. */
 let delivered: number[]
 let events: string[]
@@ -253,7 +255,6 @@ describe('the connection', () => {
 
 describe('a login', () => {
   it('fills the store and asks nothing that the server does not understand', async () => {
-    await openRooms()
     useClientReaders()
     await login()
     await soon(() => expect(Data.illUsedArr.length).toBeGreaterThan(0))
@@ -263,7 +264,6 @@ describe('a login', () => {
   })
 
   it('after a lost line tells when everything has been read again', async () => {
-    await openRooms()
     useClientReaders()
     const read = vi.fn(() => Data.illUsedArr.length)
     eventUtils.on(EventName.READ_AGAIN, null, read)

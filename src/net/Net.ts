@@ -57,11 +57,17 @@ export class Net implements GameServer {
   }
 
   connect(address: string) {
-    this.close()
+    this.#drop()
     this.socket = new Socket(address, this)
   }
 
   close() {
+    this.#drop()
+    eventUtils.event(SocketEvent.NONE)
+  }
+
+  /** Nothing of one line is left for the next. */
+  #drop() {
     this.#reSendList.clear()
     this.#patience.end()
     this.ing = false
@@ -69,7 +75,6 @@ export class Net implements GameServer {
     this.socket?.close()
     this.socket = undefined
     HeartBeat.stop()
-    eventUtils.event(SocketEvent.NONE)
   }
 
   /** Closes, and forgets the failures and all writers and readers. */

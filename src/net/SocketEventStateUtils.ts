@@ -39,33 +39,72 @@ export const SocketEventStateUtils = {
       eventUtils.on(event, SocketEventStateUtils, lost)
     }
     eventUtils.on(SocketEvent.FAIL, SocketEventStateUtils, SocketEventStateUtils.socketFailHandler)
+    eventUtils.on(SocketEvent.NONE, SocketEventStateUtils, askAgain)
+  },
+
+  /** To be called right before a connection is made: nobody else is to make one, or to ask for it. */
+  startConnecting() {
+    timers.clear(lost, connectAgain)
+    question = undefined
+    Control.removeSockeTips()
+  },
+
+  /** There is no line, and there will be none until the player has answered. */
+  askPlayer(text: string, retry: () => void, leave?: () => void, ...captions: string[]) {
+    const answer = (act?: () => void) => () => {
+      question = undefined
+      act?.()
+    }
+    timers.clear(lost, connectAgain)
+    Control.removeWait()
+    question = () => Control.socketTips(text, answer(retry), answer(leave), ...captions)
+    question()
   },
 
   /** No attempt is left: the player may try again, or leave it for the login screen. */
   socketFailHandler() {
     log('网络连接失败')
-    Data.login.loginIng = false
+    forgetLogin()
     // nobody is connecting any longer, so the next login has to
     Data.temporary.socketConnectionIng = false
-    Control.removeWait()
     eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING)
-    Control.socketTips(Words.TIPUTILS_SOCKET_LOSE, () => {
+    SocketEventStateUtils.askPlayer(Words.TIPUTILS_SOCKET_LOSE, () => {
       Control.wait()
       eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
     })
   },
 }
 
+/** Asks the player about the line; unset once that is answered. */
+let question: (() => void) | undefined
+
+/** A request has found no line, and only the player can bring one about. */
+function askAgain() {
+  if (!question) return
+  Control.removeWait()
+  if (!Control.sceneIsShow('SocketTipsPanel')) question()
+}
+
+/** A login holds for its connection only. */
+function forgetLogin() {
+  Data.login.loginIng = false
+  Data.temporary.logining = false
+}
+
 function connected() {
   umaSendEvent('begin4')
-  Data.login.loginIng = false
-  if (Data.temporary.queryVersion) SocketEventStateUtils.versionConnectCallBack?.()
-  else SocketEventStateUtils.gameConnectCallBack?.()
+  forgetLogin()
+  timers.clear(lost, connectAgain)
+  const { gameConnectCallBack, versionConnectCallBack } = SocketEventStateUtils
+  const next = Data.temporary.queryVersion ? versionConnectCallBack : gameConnectCallBack
+  // who has left his account on another device stands at the login screen, and nothing follows
+  if (next) next()
+  else Control.removeWait()
 }
 
 function lost() {
   log('网络断开，准备重连')
-  Data.login.loginIng = false
+  forgetLogin()
   game.server.close()
   Control.wait()
   timers.once(game.server.ci, lost, connectAgain)

@@ -40,8 +40,9 @@ export const account = {
   removeAppVersitonUpdate: closes('AppVersionUpdate'),
   showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
 
-  /** The account is to be deleted: over the login screen. */
+  /** The account is to be deleted: over the login screen. When the panel goes, it takes the identity with it. */
   showAppLogout() {
+    if (sceneLayer.shown('AppLogout')) return
     Data.temporary.logining = false
     Data.temporary.isLoading = false
     Control.showLogin()

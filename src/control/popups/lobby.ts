@@ -4,7 +4,7 @@ import { config, ReleasePlatform } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { askHost } from '../../platform/miniHost'
 import { Control } from '../Control'
-import { type Callback, loadWaiting, shows, waits } from '../opening'
+import { type Callback, loadWaiting, shows, showsAnew, waits } from '../opening'
 import { resManager } from '../resManager'
 
 /** In mini-games the player first lets the game use the host profile; then the operation runs again. */
@@ -24,7 +24,7 @@ export const lobby = {
   showNewsChangePanel() {},
   removeNewsChangePanel() {},
   showNewsFailPanel() {},
-  showNoticePanel: shows<[mustStay?: boolean]>('NoticePanel'),
+  showNoticePanel: showsAnew<[mustStay?: boolean]>('NoticePanel'),
   showEmailPanel: waits('EmailPanel', 'emailRes', 'mailRes'),
   showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes', 'mailRes'),
 

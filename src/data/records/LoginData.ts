@@ -34,6 +34,9 @@ export class LoginData {
   sex = 0
   mobile = ''
 
+  /** What the account is being bound to. It becomes the identity when the server has agreed. */
+  binding?: Partial<Pick<LoginData, 'type' | 'openid' | 'nickName' | 'headUrl'>>
+
   // Flags
 
   /** Mini-games: the player lets the game use the host profile. */

@@ -30,6 +30,9 @@ export class Temporary {
   /** A loading screen is up. */
   isLoading = false
 
+  /** The notice of the day: the lobby has asked for it, or the player had left the lobby when it came. */
+  notice?: 'asked' | 'missed'
+
   // Connection and login
 
   /** A connection attempt is under way. */

@@ -32,10 +32,14 @@ function storeSignIn(message: MsgRead, platform: number) {
     Control.removeWait()
     return
   }
-  Data.login.openid = message.readString()
-  Data.login.type = platform
-  if (AppModules.authticationPass === 'bind') game.server.send(1021, platform, Data.login.openid, '', '')
-  else eventUtils.event(AUTH_LOGIN)
+  const identity = { type: platform, openid: message.readString() }
+  if (AppModules.authticationPass === 'bind') {
+    Data.login.binding = identity
+    game.server.send(1021, platform, identity.openid, '', '')
+  } else {
+    Object.assign(Data.login, identity)
+    eventUtils.event(AUTH_LOGIN)
+  }
 }
 
 function forgetIdentity() {
@@ -133,15 +137,17 @@ export const login: ReaderGroup = {
     }
   },
 
-  /** The account was bound to another sign-in, or the one that was tried is forgotten again. */
+  /** The account was bound to another sign-in. */
   read_1021() {
     Control.removeWait()
     const code = this.readInt()
     if (code === 1) {
       Data.user.platform = 0
       Control.removeAppBind()
+      Object.assign(Data.login, Data.login.binding)
       Data.login.savelocal()
-    } else Data.login.initlocal()
+    }
+    Data.login.binding = undefined
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
     codeTip(code, BIND_TIPS)
     if (code === -11) signInExpired()

@@ -15,14 +15,9 @@ import { SocketEventStateUtils } from '../SocketEventStateUtils'
 
 const SYSTEM_NOTICE = 4
 
-function toLogin() {
-  Data.user.uid = 0
-  Control.showLogin()
-}
-
 /**
- * The server has closed the door: both connections are made anew, and the player may try again or leave it. Who was
- * banned or meets maintenance stands at the login screen already; the others go there when they leave it.
+ * The server has closed the door: both connections are made anew, and the player may try again or leave it for the login
+ * screen. Who was banned or meets maintenance stands there already.
  */
 function sentOff(reason: string, atLogin: boolean) {
   game.server.clear()
@@ -30,15 +25,16 @@ function sentOff(reason: string, atLogin: boolean) {
   Data.login.loginIng = false
   if (atLogin) {
     Data.temporary.logining = false
-    toLogin()
+    Data.user.uid = 0
+    Control.showLogin()
   }
   const retry = () => eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
   const leave = () => {
     SocketEventStateUtils.gameConnectCallBack = undefined
+    Data.user.uid = 0
     eventUtils.event(SocketEventStateUtils.SOCKET_TO_CONNECT)
-    if (!atLogin) toLogin()
   }
-  Control.tips(reason, retry, leave)
+  SocketEventStateUtils.askPlayer(reason, retry, leave, Words.TIPUTILS_BTN_QD, Words.TIPUTILS_BTN_QX)
 }
 
 function testVersion(versions: string) {
@@ -82,8 +78,12 @@ export const system: ReaderGroup = {
     const isBanned = this.readByte() === 1
     const ban = this.readString()
     log('版本信息：', versions, config.dynamic_port, isBanned, ban)
-    if (!config.dynamic_port) Control.showAppVersitonUpdate()
-    else if (isBanned) sentOff(ban, false)
+    if (!config.dynamic_port) {
+      // nothing is left to ask, and a line that is lost later would be made anew over the panel
+      this.net.close()
+      Control.removeWait()
+      Control.showAppVersitonUpdate()
+    } else if (isBanned) sentOff(ban, false)
     else testVersion(versions)
   },
 
@@ -103,11 +103,14 @@ export const system: ReaderGroup = {
     eventUtils.event(EventName.SYNC_RES)
   },
 
-  /** An announcement, shown at once. */
+  /** An announcement, shown at once; the notice of the day only in the lobby, now or later. */
   read_2410() {
+    const { temporary } = Data
+    const isMissed = temporary.notice === 'asked' && temporary.scene !== 'main'
+    temporary.notice = isMissed ? 'missed' : undefined
     Control.removeWait()
     Data.notice = this.readString()
-    Control.showNoticePanel()
+    if (!isMissed) Control.showNoticePanel()
   },
 
   /** A broadcast: a notice from the tables for the headline ticker, or a system notice for the bar. */

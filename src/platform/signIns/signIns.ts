@@ -57,7 +57,7 @@ export const signIns = {
   },
   bindTap() {
     askTapTap(({ openid, name, avatar }) => {
-      Object.assign(Data.login, { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar })
+      Data.login.binding = { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar }
       bind(Data.login.TAP_PLATFORM, openid)
     })
   },

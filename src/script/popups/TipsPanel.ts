@@ -70,22 +70,32 @@ export class TipsPanel extends scene('script/TipsPanel', { layer: 'panel_np', an
     this.relocation()
   }
 
-  /** The answer may open the next panel before this one goes. */
   #answer(call: Answer | undefined, event?: StageEvent) {
     event?.stop()
-    call?.()
     sceneLayer.remove(this)
+    call?.()
   }
 }
 
-/** The line is lost: connect again, or go back to the login. */
+/** There is no line: make a new one, or go back to the login. Nothing goes on without an answer, whatever scene comes. */
 export class SocketTipsPanel extends TipsPanel {
-  override addParam(tips: string, sure_call?: Answer, cancel_call?: Answer) {
-    super.addParam(tips, sure_call, cancel_call, Words.TIPUTILS_BTN_CXLJ, Words.TIPUTILS_BTN_GB)
+  constructor() {
+    super()
+    this.params.noclear = true
+  }
+
+  override addParam(
+    tips: string,
+    sure_call?: Answer,
+    cancel_call?: Answer,
+    sureName = Words.TIPUTILS_BTN_CXLJ,
+    cancelName = Words.TIPUTILS_BTN_GB,
+  ) {
+    super.addParam(tips, sure_call, cancel_call, sureName, cancelName)
   }
 
   override cancelHandler(event?: StageEvent) {
     super.cancelHandler(event)
-    Control.showLogin()
+    Control.backToLogin()
   }
 }
