@@ -1,6 +1,7 @@
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { CurrencyTypes } from '../CurrencyTypes'
 import { Data } from '../Data'
 import type { Keyed } from '../keyed'
@@ -82,6 +83,16 @@ const emptySlots = (): WinBoxSlot[] =>
     opened: false,
   }))
 
+/**
+ * Boxes whose countdown has just ended are ready, whatever screen is open. The server says which one is the next: it is
+ * asked once for all that end together.
+ */
+function unlockEnded() {
+  const ended = Data.winBox.list.filter(slot => slot.have && slot.opened && !slot.unlockTime && !slot.unlockCom)
+  for (const slot of ended) slot.unlockCom = true
+  if (ended.length) game.server.send(6301)
+}
+
 /** The boxes that matches bring: they unlock over time, for a video or for currency. */
 export class WinBoxData {
   /** Slots are known by identity: the ticker counts them down, screens hold them. */
@@ -121,6 +132,8 @@ export class WinBoxData {
   /** Lets the ticker count the unlocking boxes down. */
   start() {
     for (const slot of this.list) if (slot.unlockTime > 0) Data.timerUtils.pushValue(slot, 'unlockTime')
+    // before the screens that draw the boxes
+    eventUtils.on(EventName.TIMER_NUMBER_CHANGE_EVENT, null, unlockEnded, 0)
   }
 
   getBox(position: number): WinBoxSlot | undefined {

@@ -59,7 +59,7 @@ export const winBoxes: ReaderGroup = {
       const left = fill(slot, end)
       const type = this.readByte()
       if (slot) slot.type = type
-      if (left >= 0) next = Math.min(next, left)
+      if (left > 0) next = Math.min(next, left)
     })
     for (const slot of winBox.list) {
       if (slot.unlockTime > 0 && slot.unlockTime !== next) Object.assign(slot, { unlockTime: 0, opened: false })

@@ -112,10 +112,25 @@ describe('the panel of a box', () => {
 describe('the slots', () => {
   const end = (seconds: number) => clock.wall + seconds * 1000
 
-  it('a box that is told to be open stops the clocks of the others', () => {
-    const boxes = [0, end(600)].map((unlockEnd, position) => ({ unlockEnd, position, type: 1 }))
-    answer(6301, { boxes, videoLeft: 3 })
-    expect(Data.winBox.list.map(({ unlockCom, unlockTime }) => unlockCom || unlockTime)).toEqual([true, 0, 0, 0])
+  const tell = (...ends: number[]) =>
+    answer(6301, { boxes: ends.map((unlockEnd, position) => ({ unlockEnd, position, type: 1 })), videoLeft: 3 })
+  const state = () => Data.winBox.list.map(({ unlockCom, unlockTime }) => unlockCom || unlockTime)
+
+  it.each([
+    ['is told to be open', () => 0],
+    ['opens at this moment', () => end(0)],
+  ])('a box that %s leaves the clocks of the others running', (_, open) => {
+    tell(open(), end(600))
+    expect(state()).toEqual([true, 600, 0, 0])
+  })
+
+  it('boxes that end together are ready on every screen, and the server is asked once which one is the next', () => {
+    tell(end(2), end(2), end(600))
+    forget()
+    hand.run(2000)
+    expect([state(), done]).toEqual([[true, true, 0, 0], ['6301']])
+    hand.run(2000)
+    expect(done).toEqual(['6301'])
   })
 
   it('a box begins to unlock', () => {

@@ -5,7 +5,6 @@ import type { WinBoxSlot } from '../../data/records/WinBoxData'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
 import { numberToJsTime } from '../../framework/utils/times'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
@@ -20,10 +19,7 @@ export class ItemWinBox extends row('main/ItemWinBox') {
 
   override onAwake() {
     this.c.attach(BtnScript).do(() => Control.showWinBoxPanel(this.#slot))
-    this.attach(Hearing).to({
-      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#tick(),
-      [EventName.TIMER_NUMBER_TO_ZERO_EVENT]: () => this.#askAgain(),
-    })
+    this.attach(Hearing).to({ [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#tick() })
   }
 
   override set dataSource(slot: WinBoxSlot | undefined) {
@@ -65,14 +61,6 @@ export class ItemWinBox extends row('main/ItemWinBox') {
 
   #tick() {
     const slot = this.#slot
-    if (!slot?.have || !slot.opened) return
-    if (!slot.unlockTime) slot.unlockCom = true
-    this.#draw(slot)
-  }
-
-  /** A countdown has ended. If it was this one, the server says which box is the next. */
-  #askAgain() {
-    const slot = this.#slot
-    if (slot?.have && slot.opened && !slot.unlockTime) game.server.send(6301)
+    if (slot?.have && slot.opened) this.#draw(slot)
   }
 }

@@ -33,7 +33,7 @@ const WAITING = { clock: 'winBox_panel/ic_time1.png', color: '#ea6936' }
 const UNLOCKING = { clock: 'winBox_panel/ic_time2.png', color: '#35beea' }
 
 /** One of the boxes that matches bring: how long it stays locked, what may be in it, and the ways to open it. */
-export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark' }) {
+export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark', readAgain: 'closes' }) {
   #slot?: WinBoxSlot
 
   override onAwake() {
