@@ -37,16 +37,20 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await game.tap('NoticePanel/btn_close')
   await game.tap('BottomIcon/btn_mall')
 
-  const [FREE, RUNES, BLESSINGS] = [0, 4, 5].map(place => `ItemMallCard/list/${place}`)
+  const [FIRST, RUNES, BLESSINGS] = [0, 3, 4].map(place => `ItemMallCard/list/${place}`)
   const VIDEO = 'MallGoodsInfoPanel/btn_u_video'
-  await buy(FREE, VIDEO)
-  await unwrap('OpenBoxAniPanel')
-  await buy(FREE, VIDEO)
-  await says('物品尚未冷却')
+  const takeFree = async () => {
+    await game.reads(`${FIRST}/txt_name`, '每日卡包')
+    await buy(FIRST, VIDEO)
+    await unwrap('OpenBoxAniPanel')
+    // it comes back with the next day
+    await game.reads(`${FIRST}/txt_name`, '晨雾卡包')
+  }
+  await takeFree()
   const { limited } = account.offers
   ahead = DAY
-  await buy(FREE, VIDEO)
-  await unwrap('OpenBoxAniPanel')
+  await game.page.evaluate(() => window.testHook?.send(2070))
+  await takeFree()
   expect(account.offers.limited).not.toEqual(limited)
 
   await buy(RUNES)

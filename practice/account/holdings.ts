@@ -31,7 +31,7 @@ export function gain(account: Account, amount: Amount) {
   switch (item.type) {
     case ItemType.hero:
     case ItemType.heroGift:
-      for (const hero of listOf(item.effect)) gainHero(account, Number(hero))
+      for (const hero of listOf(item.effect).map(Number)) if (!gainHero(account, hero)) payForDuplicate(account, hero)
       break
     case ItemType.skin: {
       const [hero, skin] = item.effect.split('|')
@@ -71,6 +71,15 @@ export function gainHero(account: Account, id: number) {
   for (const card of line.cards.slice(0, START_CARDS)) account.cards.add(card)
   account.runes.add(line.runes[0])
   return true
+}
+
+/** A hero whom the player has already turns into the dust for which he is sold. */
+function payForDuplicate({ wallet }: Account, id: number) {
+  const price = heroes
+    .get(id)
+    ?.prices.map(amountOf)
+    .find(amount => amount.id === Currency.dust)
+  if (price) credit(wallet, price)
 }
 
 export function gainSkin({ skins }: Account, hero: number, skin: string) {

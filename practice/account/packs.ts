@@ -36,11 +36,13 @@ export function openPack(account: Account, kind: number, count: number, random: 
       return draw(idsOf(ItemType.blessing), count, random).map(fresh)
     case PackKind.runes:
       return draw(runes.keys(), count, random).map(rune => gainRune(account, rune))
-    case PackKind.heroes:
-      return draw(idsOf(ItemType.hero), count, random).map(item => {
-        const isNew = !account.heroes.has(Number(items.get(item)?.effect))
-        return settle(account, item, isNew, () => gain(account, { id: item, count: 1 }), heroForDust)
-      })
+    case PackKind.heroes: {
+      const isMissing = (item: number) => !account.heroes.has(Number(items.get(item)?.effect))
+      const missing = idsOf(ItemType.hero).filter(isMissing)
+      return draw(missing.length ? missing : idsOf(ItemType.hero), count, random).map(item =>
+        settle(account, item, isMissing(item), () => gain(account, { id: item, count: 1 }), heroForDust),
+      )
+    }
     default:
       return []
   }

@@ -2,7 +2,7 @@ import type { Account } from '../account/account'
 import { addMail } from '../account/mails'
 import { type Field, type Host, unanswered } from '../host'
 import { rankOf } from '../world'
-import { bagList } from './bag'
+import { bagList } from './bagList'
 
 const MEDALS = { id: 3, count: 1000 }
 const VIDEOS_A_DAY = 30

@@ -1,9 +1,10 @@
-import type { Account } from '../account/account'
 import { gain, moneyIn, pay, takeFromBag } from '../account/holdings'
 import { openPack, PackKind } from '../account/packs'
 import { amountOf, Currency, listOf } from '../amounts'
 import { type Field, unanswered } from '../host'
 import { ItemType, items } from '../world'
+import { tellPrivileges } from './ads'
+import { bagList } from './bagList'
 
 /** Price and size of a card pack that is opened without owning one. */
 export const goldPack = { id: Currency.gold, count: 500 }
@@ -24,7 +25,8 @@ export const bag: Field = {
   2041: (ask, host) => {
     if (!takeFromBag(host.account, ask.itemId)) return { code: -1 }
     gain(host.account, moneyIn(ask.itemId) ?? { id: ask.itemId, count: 1 })
-    host.push(2050, bagList(host.account))
+    if (items.get(ask.itemId)?.type === ItemType.privilege) tellPrivileges(host)
+    else host.push(2050, bagList(host.account))
     return { code: ask.itemId }
   },
   2043: (_, { account, push, random }) => {
@@ -44,5 +46,3 @@ export const bag: Field = {
     return { itemId: ask.itemId, num: ask.count }
   },
 }
-
-export const bagList = ({ bag }: Account) => ({ items: [...bag].map(([itemId, num]) => ({ itemId, num })) })

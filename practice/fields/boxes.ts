@@ -49,7 +49,6 @@ export const boxes: Field = {
 const boxAt = ({ winBoxes }: Account, slot: number) => winBoxes.find(({ position }) => position === slot)
 
 export const boxList = ({ winBoxes, boxVideos }: Account) => ({
-  // An unlocked box is told by its past time: at 0, the client would stop the clock of the others.
   boxes: winBoxes.map(({ unlockedAt, position, type }) => ({ unlockEnd: unlockedAt, position, type })),
   videoLeft: boxVideos,
 })

@@ -119,8 +119,10 @@ describe('the shop and the bag', () => {
 
   it('gives the free pack once a day and a skin once for ever', async () => {
     rich()
+    expect((await peer.ask(2077, {})).packs).toContain(100300)
     expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toMatchObject({ code: 1 })
     expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toEqual({ code: -3 })
+    expect((await peer.ask(2077, {})).packs).not.toContain(100300)
     expect(await peer.ask(2082, { goodsId: 105109 })).toMatchObject({ code: 1 })
     expect(await peer.ask(2082, { goodsId: 105109 })).toEqual({ code: -3 })
     expect(await peer.ask(2950, { heroId: 120801, deckIndex: 1 })).toMatchObject({ openedSkins: ['1'] })
@@ -141,6 +143,33 @@ describe('the shop and the bag', () => {
     const next = await offers()
     expect(next).not.toEqual(first)
     expect(next).not.toContain(107005)
+  })
+
+  it('opens the privilege that was paid for, and tells of it', async () => {
+    const from = peer.messages.length
+    await peer.ask(7700, { productId: 500001, transactionId: 't', receipt: 'r' })
+    expect(await peer.ask(2041, { itemId: 500001 })).toEqual({ code: 500001 })
+    expect(await peer.next(2349, from)).toEqual({ active: 1 })
+    expect(await peer.next(2050, from)).toEqual({ items: [] })
+  })
+
+  it('fills boxes of hero pieces with heroes whom the player lacks, and pays for one whom he has', async () => {
+    const { account } = practice
+    const rewarded = [110901, 130701, 140801, 140901, 150601]
+    for (const hero of rewarded.slice(1)) account.heroes.set(hero, 1)
+    account.bag.set(100501, 2)
+    const draw = () => peer.ask(2040, { itemId: 100501 })
+    expect(await draw()).toMatchObject({ items: [{ itemId: '104101', currency: 0 }] })
+    expect([account.heroes.has(110901), account.runes.has('109011')]).toEqual([true, true])
+    expect(await draw()).toMatchObject({ items: [{ currency: Currency.dust, amount: 300 }] })
+    expect(money(Currency.dust)).toBe(800)
+  })
+
+  it('turns a hero of a gift into dust when the player has him', async () => {
+    practice.account.heroes.set(110401, 1)
+    practice.account.gift = { videos: 99, claimed: [1], today: false }
+    expect(await peer.ask(7501, { day: 2 })).toMatchObject({ code: 1 })
+    expect([money(Currency.dust), practice.account.heroes.has(130101)]).toEqual([2000, true])
   })
 
   it('credits a money bag when it is used', async () => {

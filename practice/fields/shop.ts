@@ -15,7 +15,7 @@ export const shop: Field = {
   2070: (_, { account }) => ({ videoLimited: account.today.shopVideos, videoEmote: account.today.emoteVideos }),
   2074: (_, host) => refresh('limited', 'shopVideos', Zone.limited, host),
   2087: (_, host) => refresh('emotes', 'emoteVideos', Zone.emotes, host),
-  2077: (_, { account }) => ({ packs: idsIn(Zone.packs), ...account.offers }),
+  2077: (_, { account }) => ({ packs: packsFor(account), ...account.offers }),
 
   // no new card is on offer
   2072: () => ({ code: -2 }),
@@ -116,6 +116,10 @@ function offersIn(zone: number, account: Account, random: Random) {
   const missing = idsIn(zone).filter(id => !owns(account, id))
   return draw(missing, OFFERS, random)
 }
+
+/** The free pack comes back with the next day. */
+const packsFor = ({ today }: Account) =>
+  idsIn(Zone.packs).filter(id => today.freePack || priceIn(Zone.packs, id)?.count !== 0)
 
 const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
 

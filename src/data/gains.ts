@@ -28,6 +28,9 @@ export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
 export const worthOf = ({ c_id = 0, c_num = 0, id, num }: DrawnThing): BagEntry =>
   c_id > 0 && c_num > 0 ? { id: c_id, num: c_num } : { id, num }
 
+/** The player had it already, and got a currency instead. */
+export const isConverted = (thing: DrawnThing) => worthOf(thing).id !== thing.id
+
 /**
  * The server counts all that was in a pack or a box; here it counts from the moment when the player takes it. To be called
  * whenever the server has told its amounts.

@@ -1,8 +1,9 @@
 import { Data } from '../../data/Data'
 import { setNewHero } from '../../data/proxy/marks'
 import type { Cell } from '../../data/rows'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
-import { type Callback, closes, load, showAnew, shows, waits } from '../opening'
+import { type Callback, closes, load, loadWaiting, showAnew, shows, waits } from '../opening'
 import { resManager } from '../resManager'
 import type { HeroRequest } from '../resources/heroes'
 
@@ -11,7 +12,8 @@ type HeroInfo = [hero: HeroRequest, level?: Cell, hideTurns?: boolean, mode?: Ce
 /** What the hero panel will show when everything is loaded; a later request wins. */
 let heroInfo: HeroInfo
 
-const newHero = waits<[heroId: Cell]>('NewHeroPanel', 'heroPainted')
+/** New heroes whose greeting waits until they are loaded and the one before has ended. */
+const ungreeted: number[] = []
 const newHeroes = waits<[heroIds: Cell[], owned: number[]]>('NewHerosPanel', 'heroPainted')
 
 /** Heroes with their skins, cards and runes; lineups; the bag. */
@@ -51,9 +53,15 @@ export const heroes = {
   showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
   showUnlockHeroSkinTipsPanel: waits<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
+  /** Heroes who come together are greeted one after the other. */
   showNewHeroPanel(heroId: number) {
     setNewHero(heroId)
-    newHero(heroId)
+    ungreeted.push(heroId)
+    loadWaiting(['heroPainted'], Control.greetNextHero)
+  },
+  /** Unless one is being greeted. */
+  greetNextHero() {
+    if (ungreeted.length && !Control.sceneIsShow('NewHeroPanel')) sceneLayer.add('NewHeroPanel', [ungreeted.shift()])
   },
   /** Tells the panel which of them the player had already. */
   showNewHerosPanel(heroIds: number[]) {

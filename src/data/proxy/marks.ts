@@ -16,7 +16,7 @@ function unmark(marks: number[], heroId: Id) {
   eventUtils.event(EventName.HAVE_NEW_HERO_TALENT)
 }
 
-/** A hero was obtained: marks it until the player has looked at it, makes it owned and asks for its cards. */
+/** A hero was obtained: marks it until the player has looked at it, makes it owned and asks for its cards and runes. */
 export function setNewHero(heroId: Id): void {
   const id = int(heroId)
   if (!id || Data.newHeroArr.includes(id)) return
@@ -31,6 +31,7 @@ export function setNewHero(heroId: Id): void {
   game.server.send(2822)
   game.server.send(2820, 0, id)
   game.server.send(2821, id)
+  game.server.send(7406)
 }
 
 export const getNewHero = (heroId?: Id): number => count(Data.newHeroArr, heroId)

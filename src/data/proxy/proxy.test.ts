@@ -381,7 +381,7 @@ describe('cards', () => {
       EventName.UPDATE_HERO_CARD,
       EventName.HAVE_NEW_HERO,
     ])
-    expect(sent).toEqual([[2822], [2820, 0, 110201], [2821, 110201]])
+    expect(sent).toEqual([[2822], [2820, 0, 110201], [2821, 110201], [7406]])
     expect(heroUtils.heroActual.map(({ id }) => id)).toEqual([110201, 110101])
     expect(Data.user.haveHero).toBe(1)
     expect([getNewHero(), getNewHero(110201), getNewHero(110101)]).toEqual([1, 1, 0])

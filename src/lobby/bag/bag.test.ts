@@ -155,7 +155,7 @@ describe('a box', () => {
     stock([PACK, 2], [RUNES, 2], [HEROES, 2])
     Data.temporary.openBoxID = box
     answer(2040, { kind, items: [card, { itemId: String(CHART), num: 2, currency: 0, amount: 0 }] })
-    expect(done).toEqual(panel ? ['removeWait', panel] : ['removeWait'])
+    expect(done).toEqual(['removeWait', panel ?? 'showGetProp  10105 1'])
     expect(Data.bag[box]?.num).toBe(box ? 1 : undefined)
     expect(Data.bag[CHART]?.num).toBe(2)
     expect(Data.temporary.openBoxData[0]).toEqual(panel && { id: 10105, num: 1, c_id: 2, c_num: 60 })
@@ -169,6 +169,14 @@ describe('a box', () => {
     Data.temporary.openBoxID = PACK
     expect(answer(2040, { kind: 1, items })).toEqual(['removeWait', `sTips ${tip}`])
     expect(inBag()).toEqual([`${PACK} x2`])
+  })
+
+  it('of hero pieces greets a hero who is new, and gives dust for one whom the player has', () => {
+    Data.temporary.openBoxID = HEROES
+    const open = (currency: number, amount: number) =>
+      answer(2040, { kind: 4, items: [{ itemId: String(HERO), num: 1, currency, amount }] })
+    expect([open(0, 0), Data.user.dust]).toEqual([['removeWait', 'showNewHeroPanel 110901'], 0])
+    expect([open(2, 300), Data.user.dust]).toEqual([['removeWait', `showGetProp  ${HERO} 1`], 300])
   })
 
   it('gives its last thing twice after a video', () => {

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { gainCurrency, isConverted, worthOf } from '../../data/gains'
 import { int } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
 import { Words } from '../../data/LanguageUtils'
@@ -27,9 +28,18 @@ const readDrawn = (message: MsgRead): DrawnThing => ({
   c_num: message.readInt(),
 })
 
-/** Cards are no items: whoever shows them makes them the player's. */
-function store({ id, num }: DrawnThing) {
-  if (Data.prop[id]) putInBag(id, num)
+/** Cards are no items: whoever shows them makes them the player's. So do those who show what a thing was turned into. */
+function store(thing: DrawnThing) {
+  if (Data.prop[thing.id] && !isConverted(thing)) putInBag(thing.id, thing.num)
+}
+
+/** A box of hero pieces has no opening: a new hero is greeted, for one whom the player has there is something else. */
+function receiveHero(thing: DrawnThing) {
+  store(thing)
+  if (!isConverted(thing)) return
+  const { id, num } = worthOf(thing)
+  Control.showGetProp('', thing.id, thing.num, { id, number: num })
+  gainCurrency(id, num)
 }
 
 export const bag: ReaderGroup = {
@@ -44,9 +54,10 @@ export const bag: ReaderGroup = {
       return
     }
     const drawn = this.readList(count, () => readDrawn(this))
-    drawn.forEach(store)
+    const isHeroBox = prop[temporary.openBoxID]?.type === ItemType.HERO_BOX
+    drawn.forEach(isHeroBox ? receiveHero : store)
     bagUseProp(temporary.openBoxID)
-    if (prop[temporary.openBoxID]?.type !== ItemType.HERO_BOX) {
+    if (!isHeroBox) {
       temporary.openBoxData = drawn
       OPENINGS[kind]?.()
     }
@@ -65,6 +76,7 @@ export const bag: ReaderGroup = {
   read_2050() {
     Data.bag = {}
     this.readList(this.readInt(), () => putInBag(this.readInt(), this.readInt()))
+    Data.delayUtils.told('BAG')
     eventUtils.event(EventName.BAG_UPDATE)
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { gainCurrency, worthOf } from '../../data/gains'
+import { gainCurrency, isConverted, worthOf } from '../../data/gains'
 import type { DrawnThing } from '../../data/player'
 import { saveTalentCard } from '../../data/proxy/cards'
 import { calcuCurrency } from '../../data/proxy/currency'
@@ -12,12 +12,11 @@ import type { DisplayNode } from '../../engine'
  * taken, or at the latest when the opening ends, for whatever reason.
  */
 export class Loot {
-  /** The player had it already, and got a currency instead. */
   readonly isConverted: boolean
   #isOwned = false
 
   constructor(readonly content: DrawnThing) {
-    this.isConverted = worthOf(content).id !== content.id
+    this.isConverted = isConverted(content)
   }
 
   /** A new hero, rune or card joins the collection. Blessings were stored with the server's answer. */

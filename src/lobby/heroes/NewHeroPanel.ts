@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { getHeroSkin } from '../../data/proxy/skins'
+import { timers } from '../../engine'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { dismiss } from '../../script/popups/dismiss'
 import { Greeting } from './Greeting'
@@ -18,6 +19,11 @@ export class NewHeroPanel extends Greeting {
   override addParam(id: Id) {
     this.#id = id
     this.greet('tt_xyx', getHeroSkin(id), Data.heroUtils.heroByID[id]?.name ?? '')
+  }
+
+  override onDisable() {
+    super.onDisable()
+    timers.afterFrames(1, this, Control.greetNextHero)
   }
 
   /** The tutorial shows nobody else. */

@@ -1,7 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { calcuCurrency } from '../../data/proxy/currency'
 import { getButtonResSkin, getResName } from '../../data/proxy/currencyFaces'
 import { getHeroSkinInfo, type SkinSlot, skinToPropID } from '../../data/proxy/skins'
 import { scene } from '../../framework/BaseScene'
@@ -15,7 +14,11 @@ import { CloseScript } from '../../script/popups/CloseScript'
 import type { HeroStage } from './HeroStage'
 
 /** A skin that the player lacks, with its price or the way to obtain it. */
-export class UnlockHeroSkinPanel extends scene('heroes/UnlockHeroSkinPanel', { layer: 'panel_dark', ani: 2 }) {
+export class UnlockHeroSkinPanel extends scene('heroes/UnlockHeroSkinPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   declare stage_c: HeroStage
   #slot!: SkinSlot
 
@@ -27,7 +30,6 @@ export class UnlockHeroSkinPanel extends scene('heroes/UnlockHeroSkinPanel', { l
       game.server.send(2951, this.#slot.id, this.#slot.skinIndex)
     })
     this.attach(Hearing).to({
-      [EventName.BUY_HERO_SKIN_SUCCESS]: () => calcuCurrency(this.#price.type, -this.#price.cost, true),
       [EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH]: () =>
         Control.sTips(getResName(this.#price.type) + Words.TIPUTILS_LACK_TAIL),
     })

@@ -6,6 +6,8 @@ import { getNewHero } from '../../data/proxy/marks'
 import { getHeroSkinList, type SkinSlot } from '../../data/proxy/skins'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { TipsPanel } from '../../script/popups/TipsPanel'
 import '../../fight'
@@ -16,7 +18,7 @@ import type { NewHeroPanel } from './NewHeroPanel'
 import type { NewHerosPanel } from './NewHerosPanel'
 import type { UnlockHeroSkinPanel } from './UnlockHeroSkinPanel'
 
-/** Sold for 3600 gold or 300 medals, for 3000 gold, and a hero with a skin for 2000 medals. */
+/** Sold for dust or 300 medals, for gold or dust, and a hero with a skin for 2000 medals. */
 const [TWO_PRICES, ONE_PRICE, DRESSED] = [110601, 110201, 120201]
 
 const answer = listen(readers)
@@ -73,7 +75,24 @@ describe('a hero', () => {
     expect([info.mock.calls[0][0].id, shown('NewHeroPanel')]).toEqual([TWO_PRICES, undefined])
   })
 
+  it('who comes with others is greeted after them', () => {
+    const ids = [TWO_PRICES, ONE_PRICE]
+    const names = ids.map(id => {
+      Control.showNewHeroPanel(id)
+      return Data.heroUtils.heroByID[id]?.name
+    })
+    hand.run(500)
+    const greeted = ids.map(() => {
+      const name = shown<NewHeroPanel>('NewHeroPanel').txt_name.text
+      hand.tap(20, 1900)
+      hand.run(500)
+      return name
+    })
+    expect([greeted, shown('NewHeroPanel')]).toEqual([names, undefined])
+  })
+
   it('with a single price has no button of the hero before it', () => {
+    Object.assign(Data.heroUtils.heroAll[ONE_PRICE] ?? {}, { heroPrice: '1|3000' })
     openPanel(TWO_PRICES)
     sceneLayer.remove('BuyHeroPanel')
     const { btn_buy_1, btn_buy_2, width } = openPanel(ONE_PRICE)
@@ -119,6 +138,13 @@ describe('a skin', () => {
       undefined,
       slot().skinName,
     ])
+  })
+
+  it('that was bought when the line was lost is not offered again', () => {
+    openPanel()
+    answer(2950, { heroId: DRESSED, deck: 1, skin: '0', openedSkins: ['1'] })
+    eventUtils.event(EventName.READ_AGAIN)
+    expect([shown('UnlockHeroSkinPanel'), slot().lock]).toEqual([undefined, false])
   })
 
   it('that is not for sale says where it comes from; one without an item says nothing', () => {

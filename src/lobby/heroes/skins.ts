@@ -2,6 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { addOnce } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
+import { calcuCurrency } from '../../data/proxy/currency'
+import { getHeroSkinInfo } from '../../data/proxy/skins'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup, refusalTip } from '../../net'
@@ -23,7 +25,7 @@ export const skins: ReaderGroup = {
     const openSkinArr = this.readList(this.readByte(), () => this.readString())
     Data.usedSkinArr[id] = { id, skinIndex, openSkinArr }
   },
-  /** A skin was bought. The panel that offered it knows the price. */
+  /** A skin was bought. */
   read_2951() {
     Control.removeWait()
     const code = this.readInt()
@@ -35,6 +37,8 @@ export const skins: ReaderGroup = {
     const { usedSkinArr } = Data
     usedSkinArr[id] ??= { id, skinIndex: '0', openSkinArr: [] }
     addOnce(usedSkinArr[id].openSkinArr, skinIndex)
+    const price = getHeroSkinInfo(id, skinIndex)
+    if (price) calcuCurrency(price.type, -Number(price.cost), true)
     eventUtils.event(EventName.BUY_HERO_SKIN_SUCCESS)
     Control.removeUnlockHeroSkinPanel()
     Control.showUnlockHeroSkinTipsPanel(id, skinIndex)
