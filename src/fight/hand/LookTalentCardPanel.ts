@@ -14,6 +14,7 @@ import { cardValue } from '../../rules/cardTexts/preview'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { dismiss } from '../../script/popups/dismiss'
 import { explainTerms, showEnlarged } from './details'
 import type { ItemCard } from './ItemCard'
 
@@ -35,6 +36,8 @@ export class LookTalentCardPanel extends scene('fight/LookRecordCardPanel', { la
       [EventName.UPDATE_TALENT_CAN_USED]: (cards: Id[] = []) => {
         if (cards.some(id => sameId(id, this.#shown.cid))) this.c_make.visible = false
       },
+      // the card may have been made, and the line lost before the server could tell
+      [EventName.READ_AGAIN]: () => this.c_make.visible && dismiss(this),
     })
   }
 

@@ -20,7 +20,7 @@ const ICONS: Record<number, string> = {
 }
 
 /** How many of a thing the player sells, and what they bring. */
-export class BagSellPanel extends scene('bag/BagSellPanel', { layer: 'panel_dark', ani: 2 }) {
+export class BagSellPanel extends scene('bag/BagSellPanel', { layer: 'panel_dark', ani: 2, readAgain: 'closes' }) {
   #entry!: BagEntry
   #count = 1
 

@@ -20,7 +20,7 @@ const USES: Record<number, number> = {
 }
 
 /** A thing of the bag, to be used or sold. */
-export class BagUsePanel extends scene('bag/BagUsePanel', { layer: 'panel_dark', ani: 2 }) {
+export class BagUsePanel extends scene('bag/BagUsePanel', { layer: 'panel_dark', ani: 2, readAgain: 'closes' }) {
   #entry!: BagEntry
 
   override onAwake() {

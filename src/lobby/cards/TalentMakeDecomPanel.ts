@@ -18,7 +18,11 @@ const CLOSED_UP = 130
 type Shown = CardData | BlessRow | DemonRow
 
 /** Asks before a card is made or broken down, or before a blessing or pact is made. */
-export class TalentMakeDecomPanel extends scene('cards/TalentMakeDecomPanel', { layer: 'panel_dark', ani: 2 }) {
+export class TalentMakeDecomPanel extends scene('cards/TalentMakeDecomPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   readonly #placeOfFoot = this.foot.y
   #action?: () => void
 

@@ -18,7 +18,7 @@ const UNDER_TABS = 45
 const placed = (faces: readonly FaceSlot[], isUsed: boolean) => faces.map((face): CollectedFace => ({ face, isUsed }))
 
 /** The emotes: above those that the player takes into a fight, below all others. */
-export class FaceScene extends scene('collections/FaceScene', { top: true, safeArea: true }) {
+export class FaceScene extends scene('collections/FaceScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   declare count: Collected
 
   override onAwake() {

@@ -7,7 +7,7 @@ import type { SourceHint } from './SourceHint'
 import { Wardrobe } from './Wardrobe'
 
 /** The head frames, in a gallery at night. */
-export class HeadScene extends scene('collections/HeadScene', { top: true, safeArea: true }) {
+export class HeadScene extends scene('collections/HeadScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   readonly #frames = new Wardrobe(this, headFrames)
 
   override onEnable() {

@@ -7,7 +7,7 @@ import type { SourceHint } from './SourceHint'
 import { Wardrobe } from './Wardrobe'
 
 /** The looks of the player's towers, on a coast where the one in use is lit. */
-export class TowerScene extends scene('collections/TowerScene', { top: true, safeArea: true }) {
+export class TowerScene extends scene('collections/TowerScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   readonly #towers = new Wardrobe(this, towerSkins)
 
   override onEnable() {

@@ -22,6 +22,8 @@ const TITLE_SIZE = 64
 /** That are seen at once; a part of the next one tells that there are more. */
 const MOST_ATTACHMENTS = 4.45
 
+const mailOf = (id?: string) => Data.email.sortlist.find(({ eid }) => eid === id)
+
 /** A letter and what came with it. */
 export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2 }) {
   #mail?: Mail
@@ -34,11 +36,12 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.attach(Hearing).to({
       [EventName.GET_EMAIL_REWARD]: () => this.#receive(),
       [EventName.DELETE_EMAIL_MESSAGE]: mail => mail === this.#mail?.eid && close(this),
+      [EventName.READ_AGAIN]: () => this.#renew(),
     })
   }
 
   override addParam(id: string) {
-    const mail = Data.email.sortlist.find(({ eid }) => eid === id)
+    const mail = mailOf(id)
     this.#mail = mail
     if (!mail) return
     const { content, des, time, title } = mail
@@ -51,6 +54,14 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.#showAttachments(content)
     this.#drawButton(mail)
     this.slideAni.play()
+  }
+
+  /** What came with it may have been taken, or the letter deleted, and the line lost before the server could tell. */
+  #renew() {
+    const mail = mailOf(this.#mail?.eid)
+    this.#mail = mail
+    if (mail) this.#drawButton(mail)
+    else close(this)
   }
 
   #showAttachments(content: string) {

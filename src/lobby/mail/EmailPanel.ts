@@ -1,8 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { type Amount, amountsOf } from '../../data/prices'
-import { emailGeted } from '../../data/proxy/records'
 import type { Mail } from '../../data/records/Email'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -34,7 +32,10 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
       [EventName.UPDATE_EMAIL_MAX_PAGE]: () => this.#turnTo(this.#page),
       [EventName.DELETE_EMAIL_MESSAGE]: mail => this.#remove([mail]),
       [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: mails => this.#remove(mails),
-      [EventName.ONEKEY_GET_EMAIL]: mails => this.#receive(mails),
+      [EventName.ONEKEY_GET_EMAIL]: () => {
+        game.server.send(2710, this.#page)
+        game.server.send(2740)
+      },
       // a new login: what was on its way may be lost
       [EventName.UPDATE_PLAYER_INFO]: () => this.#refresh(),
     })
@@ -66,7 +67,8 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     if (page !== this.#page) this.list.scroll.value = 0
     this.#page = Math.min(Math.max(page, 0), last)
     const isKnown = this.#isFresh && this.list.array.length >= (this.#page + 1) * number
-    this.#isFresh = true
+    // whoever turns the page before the count has come will ask for the first one when he returns
+    this.#isFresh ||= this.#page === 0
     this.#draw()
     if (isKnown) return
     Control.wait()
@@ -84,21 +86,6 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     if (!mails.length) return
     Control.wait()
     game.server.send(2742, idsOf(mails))
-  }
-
-  /** The list of gains credits them when it closes. */
-  #receive(ids: readonly string[]) {
-    const sums = new Map<number, Amount>()
-    for (const { content, eid, isGet } of Data.email.sortlist) {
-      if (isGet || !ids.includes(eid)) continue
-      emailGeted(eid)
-      for (const { id, number } of amountsOf(content)) {
-        sums.set(id, { id, number: number + (sums.get(id)?.number ?? 0) })
-      }
-    }
-    if (sums.size) Control.showGetPropList([...sums.values()])
-    game.server.send(2710, this.#page)
-    game.server.send(2740)
   }
 
   #deleteRead() {

@@ -35,6 +35,16 @@ it('every opening asks for the newest mails; pages that are gone at the server g
   expect(panel.txt_page.text).toBe('1/1')
 })
 
+it('a page turned before the count has come leaves the first one to be asked for', () => {
+  receive(2710, { page: 0, mails: letters(1, 10) })
+  receive(2711, { pages: 2 })
+  const panel = open<EmailPanel>('EmailPanel')
+  expect(tap(panel.btn_right)).toEqual(['wait', '2710 1'])
+  receive(2711, { pages: 2 })
+  receive(2710, { page: 1, mails: letters(11, 3) })
+  expect(tap(panel.btn_left)).toEqual(['wait', '2710 0'])
+})
+
 it('what a lost line has swallowed is asked for again after the next login', () => {
   open<EmailPanel>('EmailPanel')
   receive(2711, { pages: 1 })
@@ -42,6 +52,19 @@ it('what a lost line has swallowed is asked for again after the next login', () 
   eventUtils.event(EventName.UPDATE_PLAYER_INFO)
   expect(done).toEqual(['2711'])
   expect(receive(2711, { pages: 1 })).toEqual(['wait', '2710 0'])
+})
+
+it('an open letter follows what a new login has read: it was taken, or deleted', () => {
+  const read = (mails: Mails) => {
+    receive(2710, { page: 0, mails })
+    eventUtils.event(EventName.READ_AGAIN)
+  }
+  read([letter(1, '1|100')])
+  const panel = open<EmailInfoPanel>('EmailInfoPanel', '1')
+  read([letter(1, '1|100', { isGet: 1 })])
+  expect([panel.onDisplay, panel.btn_get.label, tap(panel.btn_get)]).toEqual([true, '已领取', []])
+  read([])
+  expect(panel.onDisplay).toBe(false)
 })
 
 it('mails behind a removed one move up and none is lost', () => {

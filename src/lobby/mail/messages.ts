@@ -1,9 +1,24 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { type Amount, amountsOf } from '../../data/prices'
+import { emailGeted } from '../../data/proxy/records'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type ReaderGroup } from '../../net'
+
+/** Marks mails as taken and gives the sum of what came with them. The list that shows it credits it when it closes. */
+function takeAll(ids: readonly string[]): Amount[] {
+  const sums = new Map<number, Amount>()
+  for (const { content, eid, isGet } of Data.email.sortlist) {
+    if (isGet || !ids.includes(eid)) continue
+    emailGeted(eid)
+    for (const { id, number } of amountsOf(content)) {
+      sums.set(id, { id, number: number + (sums.get(id)?.number ?? 0) })
+    }
+  }
+  return [...sums.values()]
+}
 
 /** The mailbox. */
 export const mail: ReaderGroup = {
@@ -53,7 +68,10 @@ export const mail: ReaderGroup = {
   /** The same for several mails of a page. */
   read_2742() {
     if (!accepted(this)) return
-    eventUtils.event(EventName.ONEKEY_GET_EMAIL, [this.readList(this.readInt(), () => this.readString())])
+    const mails = this.readList(this.readInt(), () => this.readString())
+    const gains = takeAll(mails)
+    if (gains.length) Control.showGetPropList(gains)
+    eventUtils.event(EventName.ONEKEY_GET_EMAIL, [mails])
   },
   read_2743() {
     if (!accepted(this)) return

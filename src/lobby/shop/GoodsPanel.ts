@@ -9,7 +9,11 @@ import { Confirm } from '../../script/popups/Confirm'
 import { type Goods, showPrice } from './goods'
 
 /** One of the goods from close by, and the way to buy it. The server says whether the player can. */
-export abstract class GoodsPanel extends scene('shop/GoodsPanel', { layer: 'panel_dark', ani: 2 }) {
+export abstract class GoodsPanel extends scene('shop/GoodsPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   protected readonly picture = this.icon.attach(GoodsPicture, { share: 1, stands: true })
 
   override onAwake() {

@@ -18,7 +18,7 @@ const UNDER_TABS = 85
 const EDGE = 30
 
 /** All cards of the game: those that the player lacks are grey, and can be made. */
-export class PicScene extends scene('cards/PicScene', { top: true, safeArea: true }) {
+export class PicScene extends scene('cards/PicScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   declare count: Collected
   readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#refresh())
   readonly #album = this.list.attach(PagedAlbum)

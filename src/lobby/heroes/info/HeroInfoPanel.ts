@@ -74,6 +74,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       [EventName.UPDATE_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
       [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
+      [EventName.READ_AGAIN]: () => this.skin_c.visible && this.#showSkins(),
       [EventName.CHOICE_HERO_SKIN]: skinIndex => this.#tryOn(skinIndex),
       [EventName.USE_HERO_SKIN_SUCCESS]: () => this.#markWorn(true),
     })
