@@ -34,17 +34,29 @@ function ownSkin({ useResult }: PropData) {
   addOnce(owned.openSkinArr, skin)
 }
 
-/** Stores an obtained item where it belongs; true when that is the bag. */
+/** What is owned apart from the bag, and never lies in it. */
+const APART: readonly (number | undefined)[] = [
+  ItemType.HERO,
+  ItemType.HERO_SKIN,
+  ItemType.TOWER_SKIN,
+  ItemType.HEAD_FRAME,
+  ItemType.FACE,
+  ItemType.BLESSING,
+  ItemType.PRIVILEGE,
+]
+
+export const liesInBag = (id: Id) => !isGameRes(id) && !APART.includes(Data.prop[id]?.type)
+
+/** Stores an obtained item where it belongs; true when that is the bag. The server tells of privileges itself. */
 export function putInBag(itemId: Id, num: Id): boolean {
   const id = int(itemId)
-  if (isGameRes(id)) return false
   const item = Data.prop[id]
   const cosmetics = ownedCosmetics(item?.type)
   if (cosmetics) addOnce(cosmetics, id)
   else if (item?.type === ItemType.HERO) Control.showNewHeroPanel(int(item.useResult))
   else if (item?.type === ItemType.HERO_SKIN) ownSkin(item)
   else if (item?.type === ItemType.BLESSING) collectBlessing(int(item.useResult))
-  else {
+  else if (liesInBag(id)) {
     const entry = Data.bag[id]
     if (entry) entry.num = Math.min(entry.num + int(num), item?.max ?? Number.POSITIVE_INFINITY)
     else Data.bag[id] = { id, num: int(num) }

@@ -4,6 +4,7 @@ import { CurrencyTypes } from '../CurrencyTypes'
 import { type Keyed, valuesOf } from '../keyed'
 import { Words } from '../LanguageUtils'
 import type { LineupHero } from '../player'
+import { type Amount, amountOf } from '../prices'
 
 /** A lineup that another player shares. */
 export interface SuggestedLineup {
@@ -95,6 +96,11 @@ export class HeroGroupStateData {
     return Object.entries(this.prop).map(([index, prop]) =>
       Object.assign(prop as DeckProp, { index, skin: this.propSkins[index], explain: explains[index] }),
     )
+  }
+
+  /** What a help costs the player now; nothing for the first one of its kind. */
+  priceOf(prop: number): Amount | undefined {
+    return this.propsUseTime[prop - 1] ? amountOf(this.prop[prop]?.price) : undefined
   }
 
   add(index: number, info: DeckState | null) {

@@ -105,10 +105,15 @@ const NAMES: Record<number, GainType> = {
   [SILVERSTAR]: 'SILVERSTAR',
 }
 
+/** What the server tells now and then as it stands: the amount behind a gain, all currencies, or the whole bag. */
+export type Told = GainType | 'CURRENCIES' | 'BAG'
+
 /** Holds gains back while the player is where they cannot be shown, and lets them go in the lobby. */
 export class MainDelayUtils {
-  /** Counts the logins of this run, since each of them brings the true amounts. */
+  /** Counts the logins of this run, since each of them brings all true amounts. */
   logins = 0
+  /** How often the server has told each of them outside a login. */
+  readonly #told = new Map<Told, number>()
   /** At most one entry of each type, oldest first. */
   #event: { type: GainType; number: number }[] = []
 
@@ -142,6 +147,23 @@ export class MainDelayUtils {
   idToName(id: Id, mode: number): GainType | '' {
     if (int(id) !== CurrencyTypes.STAR) return NAMES[int(id)] ?? ''
     return mode === ADVENTURE ? 'ADVENTURE_STAR' : mode === CRAZY ? 'CRAZY_STAR' : 'STAR'
+  }
+
+  /** The server has told these amounts as they are: what was gained before lies in them, and is not added again. */
+  told(...amounts: Told[]) {
+    this.#event = this.#event.filter(({ type }) => !amounts.includes(type))
+    for (const amount of amounts) this.#told.set(amount, this.#count(amount) + 1)
+  }
+
+  /** For a gain that is credited later than it was told: the function says at that time whether it still has to be. */
+  owed(amount: Told | ''): () => boolean {
+    const stamp = () => this.logins + (amount ? this.#count(amount) : 0)
+    const gained = stamp()
+    return () => stamp() === gained
+  }
+
+  #count(amount: Told) {
+    return this.#told.get(amount) ?? 0
   }
 
   /** A new login drops what was waiting. */

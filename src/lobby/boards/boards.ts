@@ -1,4 +1,7 @@
-/** The boards as their pages number them: what they are called, where their pages lie, the player's place and value. */
+/**
+ * The boards as their pages number them: what they are called, where their pages lie, the player's place and value, and
+ * the gains that are in these two.
+ */
 export const BOARDS = {
   1: {
     title: 'TIPUTILS_TITLE_KYB',
@@ -6,6 +9,7 @@ export const BOARDS = {
     pages: 'crazyData',
     place: 'crazy_rank',
     value: 'crazy_number',
+    gains: ['CRAZY_STAR'],
   },
   2: {
     title: 'TIPUTILS_TITLE_MXB',
@@ -13,6 +17,7 @@ export const BOARDS = {
     pages: 'adventureData',
     place: 'adventure_rank',
     value: 'adventure_number',
+    gains: ['ADVENTURE_STAR', 'ADVENTURE_RANK'],
   },
   3: {
     title: 'TIPUTILS_TITLE_DZB',
@@ -20,6 +25,7 @@ export const BOARDS = {
     pages: 'starData',
     place: 'star_rank',
     value: 'star_number',
+    gains: ['STAR', 'STAR_RANK'],
   },
 } as const
 

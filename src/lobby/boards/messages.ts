@@ -59,10 +59,11 @@ export const boards: ReaderGroup = {
       number: this.readInt(),
     }))
     for (const { uid } of entries) game.server.send(2028, board, uid)
-    const { pages, place, value } = BOARDS[board as Board] ?? {}
+    const { gains, pages, place, value } = BOARDS[board as Board] ?? {}
     if (!pages) return
     Data.user[place] = this.readInt()
     Data.user[value] = this.readInt()
+    Data.delayUtils.told(...gains)
     Data[pages][this.readInt()] = entries.sort((a, b) => a.rank - b.rank)
     eventUtils.event(EventName.UPDATE_RANK)
   },

@@ -76,6 +76,7 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
 
   #drawSteps() {
     this.panel.array = steps().reverse()
+    this.btn_getAll.disabled = !claimable().length
   }
 
   /** The goal and the step before it are the last ones in view. */
@@ -88,13 +89,17 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   }
 
   #claimAll() {
-    const rewards = steps().flatMap(step =>
-      [Kind.PLAIN, Kind.PRIVILEGE]
-        .filter(kind => stateOf(step, kind) === 'claimable')
-        .map(kind => ({ id: step.row.id, type: kind })),
-    )
+    const rewards = claimable()
     if (!rewards.length) return
     Control.wait()
     game.server.send(2343, rewards)
   }
 }
+
+/** All rewards that can be taken now, as they are asked for. */
+const claimable = () =>
+  steps().flatMap(step =>
+    [Kind.PLAIN, Kind.PRIVILEGE]
+      .filter(kind => stateOf(step, kind) === 'claimable')
+      .map(kind => ({ id: step.row.id, type: kind })),
+  )

@@ -107,6 +107,7 @@ export const gloryRoad: ReaderGroup = {
     for (const [row, times] of readClaims()) gloryRoad.setRankExtraRewardState(row, times)
     gloryRoad.info = [this.readInt(), this.readInt(), this.readInt()]
     ;[user.vipType, user.vipCost] = ints(this.readString())
+    Data.delayUtils.told('CUP')
     eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
   },
 

@@ -7,11 +7,12 @@ import { cardSets } from '../cards/cardSets'
 import { done, listen, openLobby } from '../fixture'
 import { runes } from '../runes/messages'
 import { lineups } from './messages'
+import { deckProps } from './propMessages'
 
 const [OWN, ENEMY] = [5001, 5002]
 const [PRIEST, ARCHER, KNIGHT] = [110101, 120201, 110201]
 
-const read = listen([lineups, cardSets, runes])
+const read = listen([lineups, deckProps, cardSets, runes])
 
 const hears = (event: string) => eventUtils.on(event, event, () => done.push(event))
 const place = (heroId: number, position: number) => ({ heroId, position })
@@ -83,6 +84,19 @@ it('owned heroes come first, each with its skins asked for; unknown ids are skip
   const asked = read(2062, { heroes })
   expect(asked).toHaveLength(Data.heroUtils.heroActual.length)
   expect([Data.heroUtils.heroActual[0], Data.user.haveHero]).toMatchObject([{ id: KNIGHT, maxLevel: 3 }, 1])
+})
+
+it('a help for the next match is paid for and returned, whatever is on display; the first of its kind is free', () => {
+  const { heroGroupState, user } = Data
+  Object.assign(heroGroupState, { prop: { 2: { price: '1|200' }, 3: { price: '1|300' } }, propsUseTime: [0, 0, 4, 0] })
+  user.gold = 1000
+  const left = ([2842, 2843] as const).flatMap(id =>
+    [2, 3].map(prop => {
+      read(id, { code: 1, prop })
+      return user.gold
+    }),
+  )
+  expect([left, heroGroupState.propsBuyed]).toEqual([[1000, 700, 700, 1000], []])
 })
 
 describe('runes', () => {

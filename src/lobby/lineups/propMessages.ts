@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { calcuCurrency } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { codeTip, type ReaderGroup } from '../../net'
@@ -24,17 +25,22 @@ export const deckProps: ReaderGroup = {
     const code = this.readInt()
     if (code === SUCCESS) {
       const prop = this.readByte()
+      const price = Data.heroGroupState.priceOf(prop)
       Data.heroGroupState.propsBuyed.push(prop)
+      if (price) calcuCurrency(price.id, -price.number, true)
       eventUtils.event(EventName.HERO_GROUP_BUY_PROP, [prop])
     } else codeTip(code, { '-2': 'TIPUTILS_COMMON_LACK_GOLD' })
   },
 
-  /** One was given back. */
+  /** One was given back. Its picture sends the coins to their counter, if it is still there. */
   read_2843() {
     if (this.readInt() !== SUCCESS) return
-    const { propsBuyed } = Data.heroGroupState
+    const { heroGroupState } = Data
+    const { propsBuyed } = heroGroupState
     const prop = this.readByte()
+    const price = heroGroupState.priceOf(prop)
     if (propsBuyed.includes(prop)) propsBuyed.splice(propsBuyed.indexOf(prop), 1)
-    eventUtils.event(EventName.HERO_GROUP_SELL_PROP, [prop])
+    if (price) calcuCurrency(price.id, price.number)
+    if (!eventUtils.event(EventName.HERO_GROUP_SELL_PROP, [prop])) eventUtils.event(EventName.SYNC_RES)
   },
 }

@@ -1,14 +1,12 @@
-import { Data } from '../../data/Data'
-
 interface Entry<Gain> {
   gain: Gain
-  /** After which login it was gained. */
-  login: number
+  /** The server has not told the amount with the gain in it yet. */
+  isOwed(): boolean
 }
 
 /**
- * Gains that fly in one after the other. Each is shown, and credited when it has landed, before the next one starts. A
- * new login brings the amounts with everything in them: what has not landed by then is not credited any more.
+ * Gains that fly in one after the other. Each is shown, and credited when it has landed, before the next one starts. An
+ * amount that the server tells meanwhile has the gain in it: then nothing is credited any more.
  */
 export class GainQueue<Gain> {
   readonly #waiting: Entry<Gain>[] = []
@@ -21,8 +19,8 @@ export class GainQueue<Gain> {
     this.#credit = credit
   }
 
-  add(gain: Gain) {
-    this.#waiting.push({ gain, login: Data.delayUtils.logins })
+  add(gain: Gain, isOwed: () => boolean) {
+    this.#waiting.push({ gain, isOwed })
     if (!this.#showing) this.#next()
   }
 
@@ -30,12 +28,12 @@ export class GainQueue<Gain> {
     const entry = this.#waiting.shift()
     this.#showing = entry !== undefined
     if (!entry) return
-    const isOwed = () => entry.login === Data.delayUtils.logins
+    const { gain, isOwed } = entry
     const landed = () => {
-      if (isOwed()) this.#credit(entry.gain)
+      if (isOwed()) this.#credit(gain)
       this.#next()
     }
-    if (isOwed()) this.#show(entry.gain, landed)
+    if (isOwed()) this.#show(gain, landed)
     else this.#next()
   }
 }

@@ -54,8 +54,10 @@ export class LeftIcon extends scene('main/LeftIcon', {
   #offerGift() {
     const { limitTimeData } = Data
     this.txt_limit_time.text = limitTimeData.surp_time
-    if (AppConfig.registTimeLimitReward && limitTimeData.valid()) this.add(this.btn_limit_time)
-    else this.btn_limit_time.detach()
+    const isOffered = AppConfig.registTimeLimitReward && limitTimeData.valid()
+    if (!isOffered) this.btn_limit_time.detach()
+    // it may come while the menu is open, and stays beneath it
+    else if (!this.btn_limit_time.parent) this.addAt(this.btn_limit_time, 0)
   }
 
   #markTickets() {

@@ -53,6 +53,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
       },
       [EventName.UPDATE_PLAYER_INFO]: () => this.#badge.draw(),
       [EventName.UPDATE_SEASON]: () => this.#badge.draw(),
+      [EventName.UPDATE_RANK]: () => this.#badge.draw(),
       [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.#badge.change(stars, mode as Mode),
       [EventName.UPDATE_CUP_RES]: cups => this.#road.gain(cups),
       [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.#road.draw(),

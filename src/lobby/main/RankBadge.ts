@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { starTransformRank } from '../../data/proxy/ranks'
 import { ShowTimeUtils } from '../../data/records/ShowTimeUtils'
@@ -73,7 +74,8 @@ export class RankBadge {
 
   /** Stars were won or lost. They are not counted yet. */
   change(stars: number, mode: Mode) {
-    this.#changes.add({ stars, mode })
+    const { delayUtils } = Data
+    this.#changes.add({ stars, mode }, delayUtils.owed(delayUtils.idToName(CurrencyTypes.STAR, mode)))
   }
 
   #show({ stars, mode }: StarChange, landed: () => void) {

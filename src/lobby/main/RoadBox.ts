@@ -44,7 +44,7 @@ export class RoadBox {
 
   /** Cups were won. They are not counted yet. */
   gain(cups: number) {
-    if (cups > 0) this.#gains.add(cups)
+    if (cups > 0) this.#gains.add(cups, Data.delayUtils.owed('CUP'))
   }
 
   #show(cups: number, landed: () => void) {

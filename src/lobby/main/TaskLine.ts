@@ -1,6 +1,8 @@
 import { Data } from '../../data/Data'
 import { type Members, RichText, timers } from '../../engine'
+import { clearScript } from '../../framework/utils/nodes'
 import { htmlCustomTxt } from '../../framework/utils/richText'
+import { Img_Origin } from '../../script/badges/Img_Origin'
 import { beckon } from './Beckon'
 import { lightUp } from './lightUp'
 
@@ -37,8 +39,11 @@ export class TaskLine {
       const players = `（${task.getComPlayer(current.tid)}）`
       htmlCustomTxt(this.#content, style, row.des, { color: INK }, players, { color: RED })
     } else this.#content.setRuns([])
+    const isClaimable = current?.task_state === CLAIMABLE
     lightUp(taskAni, current !== undefined && current.task_state > 0)
-    beckon(btn_task, taskReadyAni, current?.task_state === CLAIMABLE)
+    beckon(btn_task, taskReadyAni, isClaimable)
+    clearScript(btn_task, Img_Origin)
+    if (isClaimable) btn_task.attach(Img_Origin).position(-40, -8)
     timers.atFrameEnd(this, this.#centre)
   }
 

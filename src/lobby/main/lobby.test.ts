@@ -1,14 +1,15 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
-import { type DisplayNode, type List, Picture, stage } from '../../engine'
+import { clock, type DisplayNode, type List, Picture, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { AppConfig, config, type Platform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Img_Origin } from '../../script/badges/Img_Origin'
-import { done, forget, openLobby, show } from '../fixture'
+import { readers } from '..'
+import { done, forget, listen, openLobby, show } from '../fixture'
 import '../../guide'
 import type { BottomIcon } from './BottomIcon'
 import type { ItemWinBox } from './ItemWinBox'
@@ -19,6 +20,7 @@ import type { MainScene } from './MainScene'
 const FLIGHT = 1500
 
 let hand: Hand
+const receive = listen(readers)
 
 beforeEach(() => {
   hand = openLobby()
@@ -65,6 +67,27 @@ describe('stars that were won', () => {
     win(2, RANK_MODEL)
     hand.run(3 * FLIGHT)
     expect(Data.user.star_number).toBe(13)
+  })
+
+  it('are not counted again when the server has told them, in flight or on their way to the lobby', () => {
+    const board = (ownValue: number) =>
+      receive(2029, { code: 1, kind: 3, entries: [], ownRank: 1, ownValue, page: 1, total: 0 })
+    win(5, RANK_MODEL)
+    hand.run(200)
+    board(65)
+    hand.run(FLIGHT)
+    expect(Data.user.star_number).toBe(65)
+
+    const claims = { claimed: [], privilegeClaimed: [] }
+    Data.temporary.scene = 'fight'
+    Data.delayUtils.inEvent('STAR', 10)
+    Data.delayUtils.inEvent('CUP', 30)
+    board(75)
+    receive(2348, { ...claims, maxCup: 130, levelCups: 30, levelNeed: 50, levelId: 2, price: '3|3000' })
+    Data.temporary.scene = 'main'
+    Data.delayUtils.pick()
+    hand.run(FLIGHT)
+    expect([Data.user.star_number, Data.user.maxCup]).toEqual([75, 130])
   })
 
   it('congratulate on a new tier, once', () => {
@@ -238,6 +261,19 @@ describe('the menu of rewards', () => {
     Object.assign(config, { platform, os: false })
     Data.inviteArr = [{ need: 1, invitedArr: [1], state: 0 }] as never
     expect(menu().btn_center.components(Img_Origin)).toHaveLength(dots)
+  })
+
+  it('of boards stays above the gift for new players, which comes and counts down meanwhile', () => {
+    const { limitTimeData, user } = Data
+    AppConfig.registTimeLimitReward = 1
+    const bar = show<LeftIcon>('LeftIcon')
+    hand.run(300)
+    hand.tap(Object.assign(bar.btn_rank, { width: 88, height: 88 }))
+    Object.assign(limitTimeData, { getStates: [1, 0, 0], validTime: 60_000 })
+    user.createTimeStamp = clock.wall
+    limitTimeData.init(user)
+    for (const _ of [1, 2]) limitTimeData.count()
+    expect([bar.btn_limit_time.onDisplay, bar.children.at(-1)]).toEqual([true, bar.center_c])
   })
 
   it('keeps its rows apart when it is opened again', () => {

@@ -1,13 +1,12 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { gainCurrency } from '../../data/gains'
-import { putInBag } from '../../data/proxy/bag'
+import type { InviteRow } from '../../data/rows'
+import type { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
-import { type ItemInvite, rewardOf } from './ItemInvite'
+import type { ItemInvite } from './ItemInvite'
 
 /** Rewards for inviting other players. */
 export class InvitePanel extends scene('rewards/InvitePanel', { layer: 'panel_dark', ani: 2 }) {
@@ -17,7 +16,7 @@ export class InvitePanel extends scene('rewards/InvitePanel', { layer: 'panel_da
     this.attach(Hearing).to({
       [EventName.UPDATE_INVITE_LIST]: () => this.#draw(),
       [EventName.UPDATE_USER_DATA]: () => this.#draw(),
-      [EventName.GET_TASK_REWARD]: reward => this.#receive(reward),
+      [EventName.GET_TASK_REWARD]: () => this.#draw(),
     })
   }
 
@@ -29,15 +28,8 @@ export class InvitePanel extends scene('rewards/InvitePanel', { layer: 'panel_da
     this.list.array = Data.inviteArr
   }
 
-  #receive(id: number) {
-    const place = Data.inviteArr.findIndex(row => row.id === id)
-    if (place < 0) return
-    const gift = rewardOf(Data.inviteArr[place])
-    if (gift.isCurrency) gainCurrency(gift.id, gift.number, this.list.cellAt<ItemInvite>(place)?.p)
-    else {
-      Control.showGetProp('', gift.id, gift.number)
-      putInBag(gift.id, gift.number)
-    }
-    this.#draw()
+  /** From where a reward flies to its counter. */
+  pictureOf(reward: InviteRow): DisplayNode | undefined {
+    return this.list.cellAt<ItemInvite>(Data.inviteArr.indexOf(reward))?.p
   }
 }

@@ -1,10 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { ItemType } from '../../data/itemTypes'
 import { Words, wordOf } from '../../data/LanguageUtils'
 import type { DayLoginData } from '../../data/player'
-import { putInBag } from '../../data/proxy/bag'
-import { calcuCurrency } from '../../data/proxy/currency'
 import { getName } from '../../data/proxy/currencyFaces'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -18,7 +15,11 @@ const CLAIMABLE = 1
 const CLAIMED = 2
 
 /** Gifts for the first seven days that a player signs in. */
-export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', { layer: 'panel_dark', ani: 2 }) {
+export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'draws',
+}) {
   /** Newer accounts have gifts of their own. */
   protected readonly isNew: boolean = true
   readonly #places = [this.day1, this.day2, this.day3, this.day4, this.day5, this.day6, this.day7]
@@ -69,22 +70,8 @@ export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', { layer:
   #claimed(rewardId: number) {
     const index = this.#days.findIndex(({ rid }) => rid === rewardId)
     if (index < 0) return
-    this.#receive(this.#days[index])
     this.#draw()
     this.#places[index]?.tickAni.play()
-  }
-
-  /** Credits a gift and shows it. Heroes of the newer gifts, and what doesn't lie in the bag, are shown elsewhere. */
-  #receive({ gid, number }: DayLoginData) {
-    const item = Data.prop[gid]
-    if (this.isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
-    else if (item) {
-      if (putInBag(gid, number) || !this.isNew) Control.showGetProp('', gid, number)
-      if (item.type === ItemType.PRIVILEGE) game.server.send(2349)
-    } else {
-      Control.showGetProp('', gid, number)
-      calcuCurrency(gid, number, true)
-    }
   }
 }
 

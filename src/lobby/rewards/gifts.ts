@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import type { PropData } from '../../data/rows'
+import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -10,10 +11,11 @@ import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 const CLAIMED = 2
 const BOUGHT = 1
 
-/** Both editions keep the states of their three gifts in one list. */
-function readStates(message: MsgRead) {
+/** The states of three gifts. The other edition's are told, too, and left aside. */
+function readStates(message: MsgRead, isOverseas: boolean) {
   const { limitTimeData, user } = Data
-  limitTimeData.getStates = message.readList(3, () => message.readByte())
+  const states = message.readList(3, () => message.readByte())
+  if (isOverseas === config.os) limitTimeData.getStates = states
   eventUtils.event(EventName.UPDATE_LIMIT_TIME_INFO)
   limitTimeData.init(user)
 }
@@ -21,7 +23,7 @@ function readStates(message: MsgRead) {
 /** What lies in the gift of a day, or in a pack, counted from 1; nothing when the tables lack it. */
 export const giftOf = (number: number) => Data.prop[Data.limitTimeData.rewards[number] ?? 0]
 
-/** Shows the heroes of a gift, if all of them are known. */
+/** Shows the heroes of a gift, if all of them are known. The dust for those whom the player had comes with the currencies. */
 function showHeroes({ useResult }: PropData) {
   const heroes = ints(useResult)
   if (heroes.every(id => Data.heroUtils.heroByID[id])) Control.showNewHerosPanel(heroes)
@@ -33,13 +35,14 @@ export const gifts: ReaderGroup = {
   read_7502() {
     Data.limitTimeData.state = this.readByte()
     Data.limitTimeData.lookTime = this.readInt()
-    readStates(this)
+    readStates(this, false)
   },
   /** It was claimed. */
   read_7501() {
     if (!accepted(this, { 1: 'TIPUTILS_COMMON_GET_SUCCESS' })) return
     game.server.send(2349)
     game.server.send(7502)
+    game.server.send(10001)
     const { limitTimeData } = Data
     const day = this.readByte()
     const gift = giftOf(day)
@@ -54,7 +57,7 @@ export const gifts: ReaderGroup = {
 
   /** Overseas: one of three packs can be bought. */
   read_7503() {
-    readStates(this)
+    readStates(this, true)
   },
   /** It was. */
   read_7504() {

@@ -1,9 +1,26 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { gainCurrency } from '../../data/gains'
+import { putInBag } from '../../data/proxy/bag'
 import { getInviteReward, pushInvitePlayer, setInviteRewardState } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { type ReaderGroup, refusalTip } from '../../net'
+import type { InvitePanel } from './InvitePanel'
+import { rewardOf } from './ItemInvite'
+
+/** Credits a reward. Currency flies out of its boat, if that is still to be seen. */
+function receive(reward: number) {
+  const row = getInviteReward(reward)
+  if (!row) return
+  const { id, isCurrency, number } = rewardOf(row)
+  if (isCurrency) gainCurrency(id, number, sceneLayer.shown<InvitePanel>('InvitePanel')?.pictureOf(row))
+  else {
+    Control.showGetProp('', id, number)
+    putInBag(id, number)
+  }
+}
 
 /** Rewards for inviting other players. */
 export const invitations: ReaderGroup = {
@@ -26,13 +43,14 @@ export const invitations: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 
-  /** A reward was claimed: the code is its id. The panel that is open hands it out. */
+  /** A reward was claimed: the code is its id. */
   read_2352() {
     Control.removeWait()
     const reward = this.readInt()
     refusalTip(2352, reward)
     if (reward <= 0) return
     setInviteRewardState(reward)
+    receive(reward)
     eventUtils.event(EventName.GET_TASK_REWARD, [reward])
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },

@@ -1,10 +1,15 @@
+import { Control } from '../../control/Control'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
+import { ItemType } from '../../data/itemTypes'
 import type { DayLoginData } from '../../data/player'
+import { putInBag } from '../../data/proxy/bag'
+import { calcuCurrency } from '../../data/proxy/currency'
 import { setLoginReward } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
 /** Item and amount come apart, or joined by "|" in either of the two texts; the item's text wins. */
@@ -18,10 +23,26 @@ function readDay(message: MsgRead): DayLoginData {
 
 const readDays = (message: MsgRead) => message.readList(message.readByte(), () => readDay(message))
 
-/** A day was claimed; the panel that is open hands it out. */
-function claimed(message: MsgRead) {
+/** Credits a gift and shows it. Heroes of the newer gifts, and most of what doesn't lie in the bag, are shown elsewhere. */
+function receive({ gid, number }: DayLoginData, isNew: boolean) {
+  const item = Data.prop[gid]
+  if (isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
+  else if (item) {
+    const isPrivilege = item.type === ItemType.PRIVILEGE
+    if (putInBag(gid, number) || isPrivilege || !isNew) Control.showGetProp('', gid, number)
+    if (isPrivilege) game.server.send(2349)
+  } else {
+    Control.showGetProp('', gid, number)
+    calcuCurrency(gid, number, true)
+  }
+}
+
+/** A day was claimed. */
+function claimed(message: MsgRead, isNew: boolean) {
   if (!accepted(message, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })) return
   const rewardId = message.readInt()
+  const day = (isNew ? Data.loginReward : Data.oldloginReward).find(({ rid }) => rid === rewardId)
+  if (day) receive(day, isNew)
   setLoginReward(rewardId)
   eventUtils.event(EventName.BAG_GET_PROP, [rewardId])
   eventUtils.event(EventName.UPDATE_ORIGIN)
@@ -34,13 +55,13 @@ export const loginRewards: ReaderGroup = {
     Data.loginReward = readDays(this)
   },
   read_2383() {
-    claimed(this)
+    claimed(this, true)
   },
   /** Of older ones. */
   read_2380() {
     Data.oldloginReward = readDays(this)
   },
   read_2381() {
-    claimed(this)
+    claimed(this, false)
   },
 }

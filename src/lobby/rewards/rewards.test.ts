@@ -1,7 +1,8 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -25,6 +26,10 @@ beforeEach(() => {
   Data.timerUtils.start()
   // videos are watched at once
   Data.user.videoVip = 1
+})
+
+afterEach(() => {
+  config.os = false
 })
 
 const seconds = (count: number) => hand.run(count * 1000)
@@ -124,15 +129,19 @@ describe('gifts for videos', () => {
       'sTips 领取成功',
       '2349',
       '7502',
+      '10001',
       'showNewHerosPanel',
       'removeLimitTimePanel',
     ])
+    // the other edition's packs
+    receive(7503, { pack1: 0, pack2: 0, pack3: 0 })
     expect(signs()).toEqual([2, 1, 0])
     tap(panel.day2ea)
     expect([panel.tips.visible, panel.txt_content.text]).toEqual([true, '【次日礼包】获得英雄暮影、裂石'])
   })
 
   it('are sold overseas', () => {
+    config.os = true
     const panel = open<LimitTimeOsPanel>('LimitTimeOsPanel')
     receive(7503, { pack1: 1, pack2: 0, pack3: 0 })
     expect(tap(panel.type1.child('btn_buy') as DisplayNode)).toEqual([])

@@ -99,6 +99,7 @@ export const system: ReaderGroup = {
     for (const currency of ['gold', 'dust', 'medal', 'us', 'glory'] as const) {
       Data.user[currency] = Number(this.readString()) || 0
     }
+    Data.delayUtils.told('CURRENCIES', 'GOLD', 'DUST', 'MEDAL')
     holdBackUntaken()
     eventUtils.event(EventName.SYNC_RES)
   },

@@ -3,6 +3,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { gainCurrency } from '../../data/gains'
 import { calcuCurrency } from '../../data/proxy/currency'
+import type { Told } from '../../data/records/MainDelayUtils'
 import type { DisplayNode, Label, Panel } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { OWN, openMatch } from '../../fight/equipment/fixture'
@@ -150,12 +151,20 @@ describe('the grid of things obtained', () => {
     expect(Data.user.gold).toBe(131)
   })
 
-  it('leaves what the server has told meanwhile as it is', () => {
-    Control.showGetPropList([gold(10), { id: 100301, number: 2 }])
+  it.each<[told: Told | undefined, gold: number, packs?: number]>([
+    [undefined, 100],
+    ['CURRENCIES', 100, 2],
+    ['BAG', 110],
+  ])('leaves what the server has told meanwhile as it is: %s', (told, left, packs) => {
+    const { bag, delayUtils, user } = Data
+    const [pack, frame] = [100301, 107001]
+    Control.showGetPropList([gold(10), { id: pack, number: 2 }, { id: frame, number: 1 }])
     hand.run(500)
-    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    if (told) delayUtils.told(told)
+    else delayUtils.clearEvent() // a new login
     hand.tap(...BESIDE)
-    expect([Data.user.gold, Data.bag[100301]]).toEqual([100, undefined])
+    // no bag list tells of head frames
+    expect([user.gold, bag[pack]?.num, user.headObject]).toEqual([left, packs, [frame]])
   })
 
   it('has up to four in a row, slides them in one by one and follows them', () => {

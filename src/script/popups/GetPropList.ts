@@ -1,13 +1,12 @@
-import { putInBag } from '../../data/proxy/bag'
+import { Data } from '../../data/Data'
+import { liesInBag, putInBag } from '../../data/proxy/bag'
 import { calcuCurrency } from '../../data/proxy/currency'
-import { getResName } from '../../data/proxy/currencyFaces'
+import { isGameRes } from '../../data/proxy/currencyFaces'
 import { pool, timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { EventName } from '../../framework/EventName'
 import { sound } from '../../framework/sound'
 import { clearScript } from '../../framework/utils/nodes'
 import { ItemGetProp, type Obtained } from '../gains/ItemGetProp'
-import { Hearing } from '../Hearing'
 import { ClickStageRemove } from './ClickStageRemove'
 
 const SIGN = 'get_prop_list_item'
@@ -24,15 +23,14 @@ const PAUSE_MS = 100
 /** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
 export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dark', ani: 2 }) {
   #list: Obtained[] = []
+  /** Currencies and items that the server has told of since are the player's already. */
+  #isOwed = { currency: () => true, item: () => true }
   #items: { cell: ItemGetProp; x: number }[] = []
 
-  override onAwake() {
-    // whoever signs in anew is told of all that he has, these included
-    this.attach(Hearing).to({ [EventName.UPDATE_PLAYER_INFO]: () => this.#forget() })
-  }
-
   override addParam(list: Obtained[]) {
+    const { delayUtils } = Data
     this.#list = list
+    this.#isOwed = { currency: delayUtils.owed('CURRENCIES'), item: delayUtils.owed('BAG') }
     this.#createList()
     this.attach(ClickStageRemove).showTips()
     this.relocation()
@@ -93,15 +91,13 @@ export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dar
   }
 
   #getIt() {
+    const { currency, item } = this.#isOwed
     for (const { id, number, isCredited } of this.#list) {
       if (isCredited) continue
-      if (getResName(id)) calcuCurrency(id, number, true)
-      else putInBag(id, number)
+      if (isGameRes(id)) {
+        if (currency()) calcuCurrency(id, number, true)
+      } else if (item() || !liesInBag(id)) putInBag(id, number)
     }
-    this.#forget()
-  }
-
-  #forget() {
     this.#list = []
   }
 }

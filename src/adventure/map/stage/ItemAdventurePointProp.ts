@@ -96,7 +96,10 @@ export class ItemAdventurePointProp extends row('map/ItemAdventurePointProp') {
   #sell() {
     const price = this.#price
     const counter = sceneLayer.get<AdventureMapTopIcon>('AdventureMapTopIcon')?.getRes('gold')
-    if (price && !this.#isFree) refund(this.icon, price, counter)
+    if (price && !this.#isFree) {
+      calcuCurrency(price.id, price.number)
+      refund(this.icon, price.number, counter)
+    }
     this.#enter(OFFERED)
   }
 }

@@ -3,7 +3,6 @@ import { Data } from '../../../data/Data'
 import { int } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
 import { amountOf } from '../../../data/prices'
-import { calcuCurrency } from '../../../data/proxy/currency'
 import { getButtonResSkin, getResName, getResValue } from '../../../data/proxy/currencyFaces'
 import type { DeckProp } from '../../../data/records/HeroGroupData'
 import { setRes } from '../../../data/utils/pictures'
@@ -30,8 +29,8 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
     this.attach(Hearing).to({
       [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),
-      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#buySuccess(),
-      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#sellSuccess(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#setPrice(),
+      [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#returned(),
     })
   }
 
@@ -82,16 +81,9 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
   }
 
-  #buySuccess() {
-    const { type, price } = this.#cost
-    if (!this.#isFree) calcuCurrency(type, -price, true)
-    this.#setPrice()
-  }
-
-  #sellSuccess() {
-    const { type, price } = this.#cost
+  #returned() {
     const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold')
-    if (!this.#isFree) refund(this.icon, { id: type, number: price }, counter)
+    if (!this.#isFree) refund(this.icon, this.#cost.price, counter)
     this.#setPrice()
   }
 }
