@@ -78,8 +78,9 @@ export class Temporary {
   offlineReconnect = false
   /** Cups won in the ended match, as the result shows them. */
   winner_cup = 0
-  /** The own lineup as the server last confirmed it. */
+  /** The own lineup with the places that the server last confirmed, and the number of moves that it has yet to answer. */
   lastFightHero?: LineupHero[]
+  movesAsked = 0
   /** The fight record of the last phase, and its highest damage, by which the statistics scale. */
   fightAnimationData?: unknown
   maxHurt = 0

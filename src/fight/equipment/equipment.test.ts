@@ -89,7 +89,6 @@ describe('what the server tells', () => {
 
   it('of a hero taking something off outlives a move that is refused', () => {
     give([PLANK], {})
-    match.receive(7301, { code: 1, mode: RANKED, worn: [{ heroId: QIN, equipId: PLANK }], bag: [] })
     const [first, second] = Data.fightHero[0] ?? []
     Object.assign(first, { position: 1 })
     Object.assign(second, { position: 0 })
@@ -108,6 +107,8 @@ describe('what the server tells', () => {
     match.receive(7313, { uid: OWN, mode: RANKED, heroId: QIN, equips: [FEATHER] })
     expect([first.equipArr, second.equipArr, wornBy(QIN)]).toEqual([[KNIFE], undefined, []])
     Data.fdUtils.complete()
+    // the round before is no news any more
+    match.receive(7311, { code: 1, mode: RANKED, worn: [{ heroId: first.id, equipId: KNIFE }] })
     expect([first.equipArr, second.equipArr]).toEqual([[FEATHER], [LAMP]])
   })
 })

@@ -40,6 +40,7 @@ export function openMatch(model = RANKED) {
   Object.assign(room, { model, isFight: true, round: 2, operationTime: 30 })
   const lineup = (ids: number[]) => ids.map((id, position) => ({ id, position, equipArr: [] as number[] }))
   Data.fightHero[0] = lineup(HEROES)
+  temporary.lastFightHero = lineup(HEROES)
   Data.adventureUtils.adventureFightHero = lineup(HEROES)
   Data.fightEnemyHero = lineup(ENEMIES)
   room.selfPosArr = [1, 2, 3, 4, 5].map(place => constants.fight_position_xy.down[`${place as 1}`])

@@ -4,7 +4,6 @@ import type { Keyed } from '../../data/keyed'
 import type { FieldedHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
-import { copyObject } from '../../framework/utils/records'
 
 /** A bag, and the heroes who wear what comes out of it. */
 export interface Gear {
@@ -34,17 +33,4 @@ export function dress({ heroes }: Gear, heroId: Id, change: (worn: number[]) => 
 export function exchange(worn: number[], old: number, item: number): number[] {
   const place = worn.indexOf(old)
   return place < 0 ? worn : worn.with(place, item)
-}
-
-/**
- * Moving a hero ends with the lineup as the server last confirmed it, which has to know of the equipment. A move that is
- * not confirmed yet stays out of it.
- */
-export function confirmEquipment() {
-  const { temporary } = Data
-  const confirmed = temporary.lastFightHero ?? []
-  temporary.lastFightHero = copyObject([...currentDeck()])
-  for (const hero of temporary.lastFightHero) {
-    hero.position = confirmed.find(isHero(hero.id))?.position ?? hero.position
-  }
 }

@@ -12,7 +12,7 @@ import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { QuickBuyUtils } from '../supplies/QuickBuyUtils'
-import { confirmEquipment, dress, exchange, gearOf, replaceBag } from './gear'
+import { dress, exchange, gearOf, replaceBag } from './gear'
 
 const {
   UPDATE_HERO_EQUIP,
@@ -65,7 +65,6 @@ export const equipment: ReaderGroup = {
       const model = this.readByte()
       const worn = readWorn(this)
       for (const hero of gearOf(model).heroes) hero.equipArr = worn[hero.id] ?? []
-      if (model !== ADVENTURE_MODEL) confirmEquipment()
       const bag = this.readList(this.readByte(), () => [this.readByte(), this.readInt()])
       replaceBag(model, Object.fromEntries(bag))
     }
@@ -88,7 +87,6 @@ export const equipment: ReaderGroup = {
       eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
     } else if (code < 0) raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
     raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
-    confirmEquipment()
   },
 
   /** A hero's items are taken apart; the pieces go into the bag. */
@@ -106,7 +104,6 @@ export const equipment: ReaderGroup = {
     })
     raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
     if (model === ADVENTURE_MODEL) raise(UPDATE_ORIGIN)
-    confirmEquipment()
   },
 
   /** A hero's items are made anew. */
@@ -121,7 +118,6 @@ export const equipment: ReaderGroup = {
     dress(gear, hero, () => items)
     raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
     for (const item of items) eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
-    confirmEquipment()
   },
 
   /** A blessing is used. */
@@ -161,7 +157,6 @@ export const equipment: ReaderGroup = {
         raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
         eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
       }
-      confirmEquipment()
     } else if (code < 0) raise(UPDATE_BAG_EQUIP, UPDATE_HERO_EQUIP)
     raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
   },
@@ -201,7 +196,6 @@ export const equipment: ReaderGroup = {
       const item = this.readInt()
       dress(gear, hero, worn => worn.filter((_, place) => place !== worn.indexOf(item)))
       gear.equipArr[this.readByte()] = item
-      confirmEquipment()
       raise(UPDATE_HERO_EQUIP, UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
     }
     raise(CLEAR_EQUIP_DRAG_VIEW)
@@ -235,9 +229,9 @@ export const equipment: ReaderGroup = {
     if (isEnemy(uid)) Data.fdUtils.saveEquipByHid(hero, items)
   },
 
-  /** The equipment of the round before. */
+  /** The equipment of the round before, unless that of this round can be seen already. */
   read_7311() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== OK || Data.fdUtils.isOpen) return
     this.readByte()
     const worn = readWorn(this)
     for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]

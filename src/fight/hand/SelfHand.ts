@@ -248,6 +248,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   }
 
   #empty() {
+    this.details.remove()
     this.request.forget()
     this.fan.clear()
   }

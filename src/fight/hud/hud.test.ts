@@ -115,6 +115,10 @@ describe('the opponent', () => {
     Data.room.model = ADVENTURE
     raise(EventName.FIGHT_EVE_WAIT)
     expect(shown()).toEqual([false, true])
+    // the own turn may end with the fight
+    enemy.startFight()
+    raise(EventName.FIGHT_EVE_OVER)
+    expect(shown()).toEqual([false, false])
   })
 
   it('shows the bonds in force, on request all', () => {

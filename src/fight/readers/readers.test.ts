@@ -165,6 +165,18 @@ describe('heroes', () => {
     expect(move(STRANGER, 120201, 1)).toEqual([])
   })
 
+  it('stay where the player has moved them since, until the server has answered all moves', () => {
+    const lineup = Data.fightHero[0] ?? []
+    Data.temporary.lastFightHero = lineup.map(hero => ({ ...hero }))
+    Data.temporary.movesAsked = 2
+    Object.assign(lineup[0], { position: 7 })
+    Object.assign(lineup[1], { position: 8, usedRuneArr: ['102011'] })
+    move(OWN, 110101, 7)
+    expect(placesOf()).toBe('78345')
+    read(4019, { mode: RANKED, code: -1 })
+    expect([placesOf(), lineup[1].usedRuneArr]).toEqual(['72345', ['102011']])
+  })
+
   it('exchange experience', () => {
     hears(EventName.GROW_EXP_HANDLER)
     Data.room.selfHeroExpArr = { 110101: 30, 110201: 200 }

@@ -6,10 +6,12 @@ import { ADVENTURE_MODEL, BOUNTY_MODEL, LEGEND_MODEL, RANK_CRAZY_MODEL, RANK_MOD
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { askHost } from '../../platform/miniHost'
 import { type FightResult, rewardsOf } from '../result'
+import { closeQuestions } from './questions'
 
 const FALLEN = { 1: 0, 2: 0, 3: 0 }
 
@@ -87,6 +89,9 @@ export const result: ReaderGroup = {
       if (guide.data?.doNext !== 'gameOver') guide.next('fight_over')
     } else if (room.model === BOUNTY_MODEL) umaSendEvent('other3')
     if (temporary.fightWhiteFlag || !temporary.fightAnimation) temporary.fightScene?.showResult()
+    closeQuestions()
+    // nobody can give up any more
+    sceneLayer.remove('TipsPanel')
     askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     Data.task.lookComplayer()
     room.isFight = false

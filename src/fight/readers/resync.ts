@@ -8,13 +8,13 @@ import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { sceneLayer } from '../../framework/sceneLayer'
 import { copyObject } from '../../framework/utils/records'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import { type FightRecord, lastFrame } from '../record'
 import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
+import { closeQuestions } from './questions'
 import { isRanked } from './result'
 import { type FightSnapshot, OVER, PLAYBACK, readFight, readRoom } from './roomSnapshot'
 import { enterRoom } from './waitingRoom'
@@ -101,6 +101,7 @@ function enterRound(fight: FightSnapshot) {
   Object.assign(enemy, { nickName, headUrl })
 
   Control.removeWait()
+  // the player may have answered before the line was lost; what is still open opens again
   closeQuestions()
   Control.showFightScene()
   temporary.fightScene?.showClock()
@@ -108,15 +109,6 @@ function enterRound(fight: FightSnapshot) {
   if (isReplay) return
   fdUtils.resetComplete()
   eventUtils.event(EventName.FIGHT_EVE_WAIT)
-}
-
-/** The player may have answered, and the line been lost before the server's reply. What is still open opens again. */
-function closeQuestions() {
-  sceneLayer.remove('FightCardChoose')
-  Control.removeFightChoiceCardPanel()
-  Control.removeFightTakeCardPanel()
-  Control.removeSupplyExchangeMenu()
-  Control.removeSupplySelectRuneMenu()
 }
 
 /** Towers, cards played, and heaps. */
@@ -162,6 +154,7 @@ function restoreHeroes(fight: FightSnapshot) {
   restoreLineup(fight.own, room.selfHeroExpArr, currentDeck())
   restoreLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)
   temporary.lastFightHero = copyObject([...currentDeck()])
+  temporary.movesAsked = 0
   fetters.selfLastRoundFetters = fight.ownBonds
   fetters.enemyLastRoundFetters = fight.enemyBonds
   buffData.pcl(true, '', Number(user.uid))

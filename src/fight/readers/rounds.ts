@@ -56,10 +56,17 @@ function readPlaces(message: MsgRead, lineup: LineupHero[]) {
   }
 }
 
-/** The own lineup is the one that the server has confirmed last. */
-function restoreLineup() {
-  const { lastFightHero } = Data.temporary
-  if (lastFightHero) Data.fightHero[Data.user.battleIndex] = copyObject(lastFightHero)
+/** The server has answered a move. */
+function countMove() {
+  Data.temporary.movesAsked = Math.max(Data.temporary.movesAsked - 1, 0)
+}
+
+/** The own heroes stand where the server has confirmed them last. */
+function restorePlaces() {
+  for (const hero of currentDeck()) {
+    hero.position = Data.temporary.lastFightHero?.find(isHero(hero.id))?.position ?? hero.position
+  }
+  eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
 }
 
 /** The rounds of a match: their start, what is done besides playing cards, and their fights. */
@@ -120,9 +127,9 @@ export const rounds: ReaderGroup = {
     const code = this.readInt()
     if (code > 1) return
     if (code < 1) {
-      restoreLineup()
+      countMove()
       eventUtils.event(EventName.RESET_FIGHT_HERO_POSITION)
-      eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+      restorePlaces()
       return
     }
     const uid = this.readInt()
@@ -135,8 +142,9 @@ export const rounds: ReaderGroup = {
       temporary.lastFightHero ??= copyObject([...currentDeck()])
       readPlaces(this, temporary.lastFightHero)
       sound.playSound('usecard')
-      restoreLineup()
-      eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
+      countMove()
+      // the player may have moved others while the server was still answering
+      if (!temporary.movesAsked) restorePlaces()
     }
   },
 

@@ -37,12 +37,14 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   }
 }
 
+function leaveFriendRoom() {
+  Control.wait()
+  game.server.send(3150)
+}
+
 /** The back button of a friend's room leaves it. */
 export function enterFriendRoom() {
-  Control.savePreScene(() => {
-    Control.wait()
-    game.server.send(3150)
-  })
+  Control.savePreScene(leaveFriendRoom)
   Control.showFriendScene()
 }
 

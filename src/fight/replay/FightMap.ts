@@ -53,7 +53,8 @@ export class FightMap extends DisplayNode {
       [EventName.GROW_HERO_ATTR]: (buff: CardBuff) => showAttributes(this.lineups, buff),
       [EventName.ADD_LIGHT_ANIMATION]: (id: Id, point: Point) => celebrate(this.lineups, id, point),
       [EventName.UPDATE_HERO_INDEX]: () => this.lineups.refreshOrder(),
-      [EventName.UPDATE_FIGHT_SELF_POSITION]: () => this.#moveOwn(),
+      [EventName.UPDATE_FIGHT_SELF_POSITION]: () => this.lineups.moveOwn(),
+      [EventName.RESET_FIGHT_HERO_POSITION]: () => this.#markers.clearShadows(),
       [EventName.UPDATE_FIGHT_ENEMY_POSITION]: () => this.lineups.moveEnemies(),
       [EventName.FIGHT_EVE_WAIT]: () => this.#fog.update(),
       [EventName.FIGHT_EVE_OVER]: () => this.#fog.lift(),
@@ -144,10 +145,5 @@ export class FightMap extends DisplayNode {
 
   hideForgMask() {
     this.#fog.hideMask()
-  }
-
-  #moveOwn() {
-    this.#markers.clearShadows()
-    this.lineups.moveOwn()
   }
 }

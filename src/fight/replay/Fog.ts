@@ -60,7 +60,8 @@ export class Fog {
 
   #show() {
     const { room, temporary } = Data
-    if (this.#isShown || room.model === ADVENTURE_MODEL || config.fightDebugger || getWebParams('forg')) return
+    const isSwitchedOff = config.fightDebugger || (!config.online && getWebParams('forg'))
+    if (this.#isShown || room.model === ADVENTURE_MODEL || isSwitchedOff) return
     if (!temporary.fightScene?.canShowForg) return
     this.#isShown = true
     this.#forg.init('dragon/zhanzhengmiwu.sk', 1)

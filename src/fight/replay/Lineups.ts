@@ -75,9 +75,14 @@ export class Lineups {
   /** Both lineups take their places for a round. */
   show() {
     if (config.fightDebugger) return
+    const before = this.units
+    const known = this.allHeroArr
     this.#ordered = []
-    this.#showSide(OWN, this.selfHeroArr)
-    this.#showSide(ENEMY, this.enemyHeroArr)
+    this.allHeroArr = {}
+    this.selfHeroArr = this.#showSide(OWN, known)
+    this.enemyHeroArr = this.#showSide(ENEMY, known)
+    // after a lost line the lineup may be another one
+    for (const unit of before) if (!this.#ordered.includes(unit)) HeroFactory.recover(unit)
     this.refreshOrder()
   }
 
@@ -126,10 +131,12 @@ export class Lineups {
     this.enemyHeroArr = {}
   }
 
-  #showSide(side: Side, byHero: Keyed<DragonHero>) {
+  /** Gives the units by their heroes. */
+  #showSide(side: Side, known: Keyed<DragonHero>): Keyed<DragonHero> {
+    const byHero: Keyed<DragonHero> = {}
     for (const { id, position, skinIndex } of side.heroes()) {
       const name = nameOf(side.owner(), id)
-      const unit = this.allHeroArr[name] ?? makeUnit(id, int(skinIndex || 0), SIZE)
+      const unit = known[name] ?? makeUnit(id, int(skinIndex || 0), SIZE)
       if (!unit) continue
       prepare(unit, id, side, side.cells()[position])
       unit.position = position
@@ -137,6 +144,7 @@ export class Lineups {
       byHero[id] = unit
       this.#ordered.push(this.heroLayer.add(unit))
     }
+    return byHero
   }
 
   #move({ heroes, cells }: Side, byHero: Keyed<DragonHero>) {

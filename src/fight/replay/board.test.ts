@@ -79,6 +79,18 @@ describe('heroes on the board', () => {
     expect(unit.x).not.toBe(x)
   })
 
+  it('leave it when the lineup turns out to be another one', () => {
+    const { board } = battle
+    const lineup = Data.fightHero[0]
+    Data.fightHero[0] = [{ id: 110201, position: 0 }]
+    board.roundStart()
+    Data.fightHero[0] = lineup
+    board.roundStart()
+    const units = [1, 2, 3, 4].map(battle.unit)
+    expect(new Set(board.heroLayer.children)).toEqual(new Set([...units, board.forgLayer]))
+    expect([board.lineups.units, Object.keys(board.selfHeroArr)]).toEqual([units, [String(HERO), '130101']])
+  })
+
   it('leave a place empty that belongs to a hero nobody knows', () => {
     Data.fightEnemyHero.push({ id: 999991, position: 1 })
     battle.board.roundStart()

@@ -6,6 +6,8 @@ import { type BaseScene, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { dismiss } from '../../script/popups/dismiss'
 import { PressCover } from '../../script/popups/PressCover'
 
 /** What can lie over the fight by its registered name; each is made when it is shown for the first time. */
@@ -50,6 +52,13 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     return COVERING.some(name => sceneLayer.get(name)?.onDisplay)
   }
 
+  /** Closes whatever a tap beside it would close, also on the layers above the fight. */
+  closeInformation() {
+    this.closePopups(...COVERING)
+    const views = sceneLayer.layers.flatMap(({ c }) => c.children)
+    for (const view of views) if (view.component(ClickStageRemove)) dismiss(view)
+  }
+
   // Information, closed by a tap beside it
 
   showFettersExplainPanel(bond: unknown) {
@@ -84,6 +93,8 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
 
   showHeroInfoPanel(onlyId: Id, hero: HeroData | undefined, level: number, uid: Id, exp: number) {
     eventUtils.event(EventName.CLEAR_GUIDE)
+    // the tap lies beside the panel of the hero before: opened anew, it doesn't close by it
+    this.removeHeroInfoPanel()
     const panel = this.popup('FightHeroInfoPanel')
     panel.init(onlyId, hero, level, uid, exp)
     this.showCentred(panel)

@@ -39,7 +39,11 @@ interface GuideStep {
 }
 
 /** The tutorial's text, with a hole in the dim around a place of the screen. */
-const say = (hole?: ScreenRect, done?: () => void) => Control.showGuidePanel(hole, done)
+function say(hole?: ScreenRect, done?: () => void) {
+  // what the player has opened meanwhile would lie beneath it, where it can't be closed
+  Data.temporary.fightScene?.closeInformation()
+  Control.showGuidePanel(hole, done)
+}
 
 const secondCard = ({ fight }: Lesson) => guideChange(fight.hand.itemArr[1])
 

@@ -213,6 +213,20 @@ describe('the tutorial', () => {
     }
   })
 
+  it('closes what the player has opened between two steps, which would lie out of reach', () => {
+    Control.showFightScene()
+    read(4001, { mode: MODE, cards: ['20803'] })
+    hand.run(1000)
+    guide({ id: 'n41', scene: 'talk-n41', necessaryHero: 110301 })
+    // the text follows a moment after the step
+    scene.showLookRecordCardPanel(Data.cardDataArr['20803'])
+    const heap = sceneLayer.add('CardHeapPanel')
+    const areOpen = () => [scene.sceneIsShow(), heap.onDisplay]
+    expect(areOpen()).toEqual([true, true])
+    hand.run(200)
+    expect(areOpen()).toEqual([false, false])
+  })
+
   it('shows a step again of which nothing is to be seen, and then passes it', () => {
     Control.showFightScene()
     Data.user.isGuide = true

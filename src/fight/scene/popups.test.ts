@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -28,6 +29,33 @@ it('a card that is looked at can be closed after the server was asked meanwhile'
   scene.clearGrayMark()
   tapBeside()
   expect(view('LookRecordCardPanel').onDisplay).toBe(false)
+})
+
+it('a hero who is tapped shows himself, whoever was shown before', () => {
+  const { hand, scene, unit, view } = match
+  const tapOn = (id: number) => {
+    const { x, y } = unit(id).toStage({ x: 0, y: -60 })
+    hand.tap(x, y)
+    hand.run(300)
+  }
+  // the panel is held aside, so that it covers nobody
+  const [first, second] = HEROES
+  tapOn(first)
+  const panel = view<DisplayNode & { icon: { skin?: string } }>('FightHeroInfoPanel')
+  panel.y = -2000
+  tapOn(second)
+  expect([panel.onDisplay, panel.y > 0]).toEqual([true, true])
+  expect(scene.sceneIsShow()).toBe(true)
+})
+
+it('a card that is being read goes with the time to play it', () => {
+  const { receive, scene } = match
+  Data.fdUtils.isComplete = false
+  receive(4001, { mode: RANKED, cards: CARDS })
+  scene.hand.details.show(CARDS[0])
+  expect(scene.hand.blursView.onDisplay).toBe(true)
+  scene.timeOver()
+  expect(scene.hand.blursView.onDisplay).toBe(false)
 })
 
 it('the time to choose the opening hand is that of its panel', () => {
@@ -113,4 +141,16 @@ it('nothing stays open beneath the result', () => {
   scene.showResult()
   hand.run(300)
   expect([scene.sceneIsShow(), view<FightSupply>('FightSupply').state]).toEqual([false, 0])
+})
+
+it('no question outlives the match', () => {
+  const FRIEND = 8
+  const { hand, receive, view } = openMatch(FRIEND)
+  Control.tips('？')
+  Control.showSupplySelectRuneMenu(HEROES[0], { x: 500, y: 900 })
+  hand.run(300)
+  const questions = () => ['TipsPanel', 'SelectRuneMenu'].map(name => view(name).onDisplay)
+  expect(questions()).toEqual([true, true])
+  receive(4010, { mode: FRIEND, winnerUid: OWN, mvp: HEROES[0] } as never)
+  expect(questions()).toEqual([false, false])
 })

@@ -11,6 +11,8 @@ const SILVER = 40
 
 /** The own bonds when the run began, the strongest first. */
 let bonds: BondRow[] = []
+/** The run waits for the bag as its last purchase has left it; other purchases ask for the bag, too. */
+let isHeld = false
 
 /** Buys what suits the lineup best, one item after the other. */
 export const QuickBuyUtils = {
@@ -18,19 +20,23 @@ export const QuickBuyUtils = {
   start() {
     const { fetters, room, user } = Data
     room.queryTime = Math.max(Math.floor(room.supplyMoney / SILVER), 1)
+    isHeld = false
     bonds = fetters.filterTrue(fetters.usableSelfFetters, false, user.uid)
     QuickBuyUtils.supply()
   },
 
   /** Something has been bought: what comes next depends on what the heroes wear now. */
   hold() {
-    if (Data.room.queryTime) Control.wait()
+    if (!Data.room.queryTime) return
+    isHeld = true
+    Control.wait()
   },
 
   /** The last purchase is in the bag, or on its hero. */
   goOn() {
     const { room } = Data
-    if (!room.queryTime) return
+    if (!room.queryTime || !isHeld) return
+    isHeld = false
     Control.removeWait()
     if (--room.queryTime) QuickBuyUtils.supply()
   },

@@ -230,7 +230,13 @@ describe('quick buying', () => {
       130,
     )
     QuickBuyUtils.start()
-    for (let i = 0; i < 5; i++) arrived()
+    // the bag after an earlier purchase by hand
+    arrived()
+    expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(1)
+    for (let place = 0; place < 5; place++) {
+      match.receive(4309, { mode: RANKED, code: 1, index: place, heroA: 0, heroB: 0, runeId: '' })
+      arrived()
+    }
     expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(3)
     expect(match.tips()).toEqual([])
   })

@@ -39,18 +39,18 @@ export class FightDataUtils {
 
   saveExp(hid: Cell, exp: number) {
     this.enemyTempHeroExpArr[hid] = exp
-    if (this.#isOpen) this.#releaseExp()
+    if (this.isOpen) this.#releaseExp()
   }
 
   /** Equipment of all heroes by hero. */
   saveEquip(equipArr: Keyed<number[]>) {
     this.enemyTempEquipArr = equipArr
-    if (this.#isOpen) this.#releaseEquip()
+    if (this.isOpen) this.#releaseEquip()
   }
 
   saveEquipByHid(hid: Cell, equipArr: number[]) {
     this.enemyTempEquipArr[hid] = equipArr
-    if (this.#isOpen) this.#releaseEquip()
+    if (this.isOpen) this.#releaseEquip()
   }
 
   /** A card that the opponent has played stays face down until then. */
@@ -60,11 +60,11 @@ export class FightDataUtils {
 
   saveFetters() {
     this.enemyTempFettersArr = bondCounts(Data.buffData.enemy_temp_obj)
-    if (this.#isOpen) this.#releaseFetters()
+    if (this.isOpen) this.#releaseFetters()
   }
 
   /** Nothing has to wait. */
-  get #isOpen() {
+  get isOpen() {
     return this.isComplete || Data.room.model === ADVENTURE_MODEL
   }
 

@@ -23,6 +23,8 @@ const AROUND_ARROW = { x: -28, y: -16, width: 96, height: 88 }
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends row('fight/playCard/EnemyHand') {
   readonly #backs = new CardBacks(this.backs, this.shadow)
+  /** The round is being fought: neither heroes nor cards stand here. */
+  #isFighting = false
 
   constructor(user: UserData) {
     super()
@@ -84,6 +86,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
   }
 
   round() {
+    this.#isFighting = false
     this.#backs.clear()
   }
 
@@ -99,6 +102,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
   }
 
   startFight() {
+    this.#isFighting = true
     this.c_card.visible = this.c_eve.visible = this.ready.visible = false
     this.#backs.clear()
   }
@@ -148,8 +152,8 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
   }
 
   #showCards(value: boolean) {
-    this.c_card.visible = value
-    this.c_eve.visible = !value
+    this.c_card.visible = value && !this.#isFighting
+    this.c_eve.visible = !value && !this.#isFighting
   }
 
   #lookAtAll() {

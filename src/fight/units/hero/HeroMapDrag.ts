@@ -54,6 +54,10 @@ export class HeroMapDrag extends Component {
   }
 
   override onUpdate() {
+    this.#follow()
+  }
+
+  #follow() {
     const { owner } = this
     const press = this.#press
     if (!press?.hold) return
@@ -76,6 +80,8 @@ export class HeroMapDrag extends Component {
 
   /** Once for a press, whoever hears of it first. */
   #release() {
+    // the board may have put the unit back on its cell since the last frame
+    this.#follow()
     const press = this.#press
     if (!press) return
     this.#press = undefined
@@ -104,7 +110,9 @@ export class HeroMapDrag extends Component {
       else if (hero.position === place) hero.position = before
     }
     eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)
-    if (place !== before) game.server.send(4019, lineup)
+    if (place === before) return true
+    Data.temporary.movesAsked++
+    game.server.send(4019, lineup)
     return true
   }
 
