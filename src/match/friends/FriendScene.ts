@@ -27,6 +27,7 @@ export class FriendScene extends scene('friends/FriendScene', { top: true, safeA
 
   override onAwake() {
     this.btn_fight.attach(BtnScript).do(() => this.#fightHandler())
+    this.btn_invite.attach(BtnScript).do(() => Control.sTips(Words.FRIEND_TELL_ROOM + Data.room.roomID))
     this.btn_robot.attach(BtnScript).do(() => {
       Control.wait()
       game.server.send(3160)

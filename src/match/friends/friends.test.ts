@@ -70,6 +70,15 @@ describe('the room', () => {
     expect(done).toEqual(expected)
   })
 
+  it('has a number that the owner passes on', () => {
+    const scene = show<FriendScene>('FriendScene')
+    Object.assign(Data.room, { roomID: OWN, playerArr: [player(OWN, 1)] })
+    eventUtils.event(EventName.UPDATE_USER_DATA)
+    forget()
+    hand.tap(scene.btn_invite)
+    expect(done).toEqual([`sTips 请告诉好友房间号：${OWN}`])
+  })
+
   it('opens with its state, which the client asks for', () => {
     expect(answer(3100, { code: OWN, mode: FRIEND_MODEL, guide: 0 })).toEqual(['4050'])
     expect(answer(3100, { code: -1 })).toEqual(['removeWait'])

@@ -175,20 +175,21 @@ it('a tab with nothing on it says so', () => {
   expect(said).toEqual(['', '暂无常用英雄', '暂无推荐阵容'])
 })
 
-it('a suggested lineup takes the place of the one that the player edits', () => {
+it('a suggested lineup takes the place of the one that the player edits, else the last one', () => {
   const lineup = (name: string, index: number) => ({ name, name2: '', time: 0, index, originlist: [PRIEST, KNIGHT] })
   const [first, second, other] = ['甲', '乙', '丙'].map(lineup)
   BanPickData.suggestList = [first, second, other]
   BanPickData.suggestUsedList = [first, second]
-  const use = (row?: number) => {
+  const use = (place: number, row?: number) => {
     sceneLayer.remove('BanPickSuggestLineup')
     const panel = show<BanPickSuggestLineup>('BanPickSuggestLineup', '', row)
     hand.run(500)
-    hand.tap(panel.list.cellAt<ItemBanPickSuggestLineup>(2)?.btn_use as DisplayNode)
+    hand.tap(panel.list.cellAt<ItemBanPickSuggestLineup>(place)?.btn_use as DisplayNode)
   }
-  use(1)
-  use()
-  expect(asked(2850)).toEqual([[['甲', '丙']], [['甲', '乙']]])
+  use(2, 0)
+  use(2)
+  use(0)
+  expect(asked(2850)).toEqual([[['丙', '乙']], [['甲', '丙']], [['甲', '乙']]])
   // the answer shows where it lies now
   expect(scene.list_suggest.visible).toBe(false)
   receive(2850, { names: ['甲', '丙'] })

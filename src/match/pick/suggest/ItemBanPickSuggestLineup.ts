@@ -37,8 +37,13 @@ export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup
     else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
   }
 
+  /** Without a lineup to be replaced it takes the last place, unless it is in use already. */
   #use() {
-    const names = BanPickData.suggestUsedList.map(({ name }, row) => (row === this.row ? this.#lineup?.name : name))
+    if (!this.#lineup) return
+    const { name } = this.#lineup
+    const names = BanPickData.suggestUsedList.map(used => used.name)
+    const last = Math.max(names.length - 1, 0)
+    if (this.row !== undefined || !names.includes(name)) names[this.row ?? last] = name
     Control.wait()
     game.server.send(2850, names)
   }
