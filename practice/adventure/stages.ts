@@ -3,11 +3,12 @@ import { amountOf, Currency } from '../amounts'
 import type { Host } from '../host'
 import type { Replies, Requests } from '../messages'
 import { draw } from '../random'
-import { constants } from '../world'
+import { constants, heroes } from '../world'
 import { EASY, type Progress, type Stage } from './state'
 
 const HEROES = 5
 const ISLAND = 10
+const KNIGHT = 12
 
 const mapOf = ({ account }: Host, difficulty: number): Progress | undefined => account.adventure.maps[difficulty]
 
@@ -17,9 +18,13 @@ const isOpen = ({ cleared, boxes }: Progress, stage: number) => {
   return stage > 0 && stage <= cleared + 1 && (!before || boxes.includes(before) || stage <= cleared)
 }
 
+const isKnight = (id: number) => Number(heroes.get(id)?.profession === KNIGHT)
+
+/** The first places are those in front, where knights belong. */
 function drawLineup({ account, random }: Host, locked: readonly number[] = []) {
   const others = [...account.heroes.keys()].filter(id => !locked.includes(id))
-  return [...locked, ...draw(others, HEROES - locked.length, random)].sort((a, b) => a - b)
+  const lineup = [...locked, ...draw(others, HEROES - locked.length, random)]
+  return lineup.sort((a, b) => isKnight(b) - isKnight(a) || a - b)
 }
 
 /** A stage that the player can go to; its lineup is drawn when he first does. */

@@ -75,7 +75,9 @@ export const fight: Field = {
     const places = new Map(heroes.map(({ heroId, position }) => [heroId, position]))
     const lineup = match ? lineupOf(match.own) : []
     const isWhole = lineup.every(({ heroID }) => places.has(heroID)) && heroes.length === lineup.length
-    const isSound = [1, 2, 3, 4, 5].every(place => [...places.values()].includes(place))
+    const taken = new Set(places.values())
+    const isSound =
+      taken.size === lineup.length && [...taken].every(place => place > 0 && place in constants.fight_position_xy.down)
     if (!match || match.phase === Phase.replay || match.own.finished || !isWhole || !isSound) return { mode, code: 0 }
     for (const hero of lineup) hero.position = places.get(hero.heroID) ?? hero.position
     return tellOther(match, 4019, { mode, code: 1, uid: match.own.uid, heroes })

@@ -9,6 +9,10 @@ import { opponentSide, playerSide } from './rules/sides'
 /** Both lineups of the first match. */
 const [OWN, OTHER] = [0, 5].map(at => newDeck(constants.cardGroup_defaultInitHero.slice(at, at + 5)))
 
+/** The knight stands behind a hunter, until the player learns to change places. */
+const [knight, , hunter] = OWN.heroes
+;[knight.position, hunter.position] = [hunter.position, knight.position]
+
 /** The player's cards in the order in which they come: three are dealt in each round, three more are refills. */
 const CARDS = [
   ...[40301, 20803, 20201, 20704, 20703, 20804],

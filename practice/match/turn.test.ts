@@ -118,6 +118,10 @@ describe('the card phase', () => {
     expect(await move(heroes.slice(1))).toEqual({ mode, code: 0 })
     expect(await move(heroes)).toEqual({ mode, code: 1, uid, heroes })
     expect(record.fightHeroVOS[0].position).toBe(5)
+    // half of the ten places are free
+    const first = (position: number) => heroes.with(0, { ...heroes[0], position })
+    expect((await move(first(11))).code).toBe(0)
+    expect((await move(first(10))).code).toBe(1)
   })
 })
 
