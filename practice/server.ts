@@ -8,6 +8,7 @@ import { fields } from './fields'
 import { beginDay, tellDay } from './fields/days'
 import type { Host } from './host'
 import { httpService, type Maintenance } from './http'
+import { leaveRoom } from './match/friendRoom'
 import { type MatchPlan, usual } from './match/plan'
 import { goOn } from './match/timers'
 import type { Replies } from './messages'
@@ -16,12 +17,12 @@ import { type Random, randomFrom } from './random'
 import { Script } from './script'
 import { versionService } from './version'
 import type { ReplyId } from './wire/catalogue'
-import { Connection, type Request } from './wire/connection'
+import { Connection, computerTime, type Line, type Request, type Time } from './wire/connection'
 import type { Fields } from './wire/records'
 
 const LOGIN = 1020
 
-export interface Options {
+export interface Options extends Partial<Time> {
   /** Ports; 0 takes any free one. */
   port?: number
   versionPort?: number
@@ -32,8 +33,6 @@ export interface Options {
   newcomer?: boolean
   /** How matches go, where it differs from the usual. */
   match?: Partial<MatchPlan>
-  /** Milliseconds since 1970; the computer's clock if left out. */
-  now?: () => number
   /** Hears of every fault at once. */
   onFault?: (text: string) => void
 }
@@ -69,19 +68,21 @@ export class PracticeServer {
   readonly #game = createServer()
   readonly #versions = createServer()
   readonly #http = httpService(this)
+  /** Who takes the clients of each port. */
+  readonly #services: { server: Server; script: Script; take: (line: Line) => void }[] = []
   readonly #connections = new Set<Connection>()
-  readonly #timers = new Set<NodeJS.Timeout>()
+  readonly #timers = new Set<() => void>()
   /** The player, and who joins him from another client. */
   readonly #seats: Seat[] = []
   readonly #onFault: Options['onFault']
   readonly #random: Random
-  readonly #now: () => number
+  readonly #time: Time
 
-  constructor({ seed = 1, newcomer = false, match = {}, now = Date.now, onFault }: Options) {
+  constructor({ seed = 1, newcomer = false, match = {}, now, later, onFault }: Options) {
     this.#onFault = onFault
     this.#random = randomFrom(seed)
-    this.#now = now
-    this.account = createAccount({ newcomer, now: now(), random: this.#random })
+    this.#time = { now: now ?? computerTime.now, later: later ?? computerTime.later }
+    this.account = createAccount({ newcomer, now: this.#time.now(), random: this.#random })
     this.#seat(this.account, otherPlayers(this.#random), { ...usual, ...match })
     this.#accept(this.#game, this.script, (connection, request) => this.#play(connection, request))
     this.#accept(this.#versions, this.versionScript, connection => connection.send(1041, { ...this.version }))
@@ -141,9 +142,17 @@ export class PracticeServer {
   }
 
   async stop() {
-    for (const timer of this.#timers) clearTimeout(timer)
     for (const connection of this.#connections) connection.drop()
     await Promise.all([this.#game, this.#versions, this.#http].map(close))
+    for (const cancel of this.#timers) cancel()
+  }
+
+  /** Takes a client of the same process, which needs no network; tells whether it may enter. */
+  connect(port: number, line: Line): boolean {
+    const service = this.#services.find(({ server }) => portOf(server) === port)
+    if (!service || service.script.takeRefusal()) return false
+    service.take(line)
+    return true
   }
 
   /** Puts another account in the place of the player's. */
@@ -151,7 +160,7 @@ export class PracticeServer {
     const { matches } = this.#player.host
     if (matches.running) goOn(matches.running)
     matches.running = undefined
-    Object.assign(this.account, createAccount({ newcomer, now: this.#now(), random: this.#random }))
+    Object.assign(this.account, createAccount({ newcomer, now: this.#time.now(), random: this.#random }))
   }
 
   /** Sends a message of the server's own accord. Without a signed-in client it is lost. */
@@ -171,18 +180,28 @@ export class PracticeServer {
 
   #accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
     const sockets = new WebSocketServer({ server, path: '/socket', verifyClient: () => !script.takeRefusal() })
-    sockets.on('connection', socket => {
-      const connection = new Connection(socket, script, {
-        request: request => {
-          this.received.push(request)
-          if (script.takeCut(this.received.length, false)) connection.drop()
-          else if (!script.silent) answer(connection, request)
+    const take = (socket: Line) => {
+      const connection = new Connection(
+        socket,
+        script,
+        {
+          request: request => {
+            this.received.push(request)
+            if (script.takeCut(this.received.length, false)) connection.drop()
+            else if (!script.silent) answer(connection, request)
+          },
+          fault: text => this.#fault(text),
+          closed: () => {
+            this.#connections.delete(connection)
+            this.#miss(connection)
+          },
         },
-        fault: text => this.#fault(text),
-        closed: () => this.#connections.delete(connection),
-      })
+        this.#time,
+      )
       this.#connections.add(connection)
-    })
+    }
+    sockets.on('connection', take)
+    this.#services.push({ server, script, take })
   }
 
   #seat(account: Account, others: Host['others'], plan: MatchPlan) {
@@ -197,7 +216,7 @@ export class PracticeServer {
           else seat.line?.send(id, fields)
         },
         later: (delay, action) => this.#later(delay, action),
-        now: this.#now,
+        now: this.#time.now,
         random: this.#random,
       },
     }
@@ -215,9 +234,21 @@ export class PracticeServer {
     seat.line = connection
   }
 
+  /** A player who doesn't come back leaves his friend's room, after the match that may be running. */
+  #miss(connection: Connection) {
+    const seat = this.#seats.find(({ line }) => line === connection)
+    const { matches } = seat?.host ?? {}
+    if (!matches?.friendRoom && !matches?.running?.room) return
+    seat?.host.later(this.match.awayMs, () => {
+      if (seat.line !== connection) return
+      if (matches.running) this.#miss(connection)
+      else leaveRoom(seat.host)
+    })
+  }
+
   #seatGuest() {
     const { host } = this.#player
-    const guest = createAccount({ newcomer: false, now: this.#now(), random: this.#random })
+    const guest = createAccount({ newcomer: false, now: this.#time.now(), random: this.#random })
     Object.assign(guest, { uid: this.account.uid + 1, nickName: '' })
     return this.#seat(guest, host.others, host.matches.plan)
   }
@@ -255,16 +286,16 @@ export class PracticeServer {
   }
 
   #later(delay: number, action: () => void) {
-    const timer = setTimeout(() => {
-      this.#timers.delete(timer)
+    const cancel = this.#time.later(delay, () => {
+      this.#timers.delete(cancel)
       try {
         action()
       } catch (error) {
         this.#fault((error as Error).message)
       }
-    }, delay)
-    this.#timers.add(timer)
-    return () => clearTimeout(timer)
+    })
+    this.#timers.add(cancel)
+    return cancel
   }
 
   #fault(text: string) {

@@ -1,4 +1,3 @@
-import { WebSocket } from 'ws'
 import { startPractice } from '../practice'
 import type { Options } from '../practice/server'
 import { openClient as openFixture } from '../src/boot/fixture'
@@ -11,28 +10,42 @@ import { loader } from '../src/engine'
 import { FRAME_MS } from '../src/engine/time/clock'
 import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
+import { localSocket } from './localSocket'
 
 const PATIENCE = 30_000
 
-/** In a browser nobody has to hear the error of a line that is closed before it opens. */
-class BrowserSocket extends WebSocket {
-  constructor(address: string) {
-    super(address)
-    this.on('error', () => {})
+/** What the server does later, by the client's clock. */
+class Schedule {
+  readonly #plans = new Set<{ at: number; action: () => void }>()
+  readonly now: () => number
+
+  constructor(now: () => number) {
+    this.now = now
+  }
+
+  readonly later = (delay: number, action: () => void) => {
+    const plan = { at: this.now() + delay, action }
+    this.#plans.add(plan)
+    return () => void this.#plans.delete(plan)
+  }
+
+  /** Does what is due, the oldest first. */
+  run() {
+    const due = [...this.#plans].filter(({ at }) => at <= this.now()).sort((a, b) => a.at - b.at)
+    for (const plan of due) if (this.#plans.delete(plan)) plan.action()
   }
 }
 
 /** The whole client without a window, on its way into a practice server. Its frames follow each other without a pause. */
 export async function openClient(options: Options) {
-  Object.assign(globalThis, { WebSocket: BrowserSocket })
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
-  // the server tells times of this machine's clock
-  hand.wall = Date.now()
+  const schedule = new Schedule(() => Math.floor(hand.wall))
+  const practice = await startPractice({ now: schedule.now, later: schedule.later, ...options })
+  Object.assign(globalThis, { WebSocket: localSocket(practice, schedule.later) })
   loader.useAtlasMap('fileconfig.json')
   hand.step()
 
-  const practice = await startPractice(options)
   Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
   config.socketVersionAddress = `ws://127.0.0.1:${practice.versionPort}/socket`
   config.socketReleaseAddress = 'ws://127.0.0.1'
@@ -45,7 +58,8 @@ export async function openClient(options: Options) {
 
   const frame = async () => {
     hand.step()
-    // the server has its turn, too
+    schedule.run()
+    // whatever was promised comes true
     await new Promise(next => setImmediate(next))
   }
 

@@ -1,7 +1,6 @@
 import { parseArgs } from 'node:util'
 import { type Practice, quick } from '../practice'
 import { chooseAllCards, chooseHero, startRun } from '../practice/account/bounty'
-import { Currency } from '../practice/amounts'
 import { randomFrom } from '../practice/random'
 import { testHook } from '../src/boot/testHook'
 import { Control } from '../src/control/Control'
@@ -11,6 +10,7 @@ import { game } from '../src/framework/game'
 import { sceneLayer } from '../src/framework/sceneLayer'
 import { askForMatch } from '../src/match/queue/askForMatch'
 import { type Client, openClient } from './client'
+import { differences, WORTH } from './worth'
 
 interface Step {
   what: string
@@ -94,31 +94,6 @@ const STEPS: Step[] = [
   BACK,
 ]
 
-/** What the client counts by itself, and must count as the server does. */
-const WORTH: Record<string, [client: () => unknown, server: (practice: Practice) => unknown]> = {
-  gold: [() => Data.user.gold, ({ account }) => account.wallet.get(Currency.gold)],
-  dust: [() => Data.user.dust, ({ account }) => account.wallet.get(Currency.dust)],
-  medals: [() => Data.user.medal, ({ account }) => account.wallet.get(Currency.medal)],
-  tickets: [() => Data.user.us, ({ account }) => account.wallet.get(Currency.ticket)],
-  glory: [() => Data.user.glory, ({ account }) => account.wallet.get(Currency.glory)],
-  stars: [() => Data.user.star_number, ({ account }) => account.scores.ranked],
-  cups: [() => Data.user.maxCup, ({ account }) => account.cups],
-  silver: [() => Data.adventureUtils.money, ({ adventure }) => adventure.run.silver],
-  bag: [
-    () =>
-      Object.values(Data.bag)
-        .map(item => `${item?.id} ${item?.num}`)
-        .sort()
-        .join(),
-    ({ account }) =>
-      [...account.bag]
-        .map(([id, count]) => `${id} ${count}`)
-        .sort()
-        .join(),
-  ],
-  runes: [() => Data.runeData.have_list.map(String).sort().join(), ({ account }) => [...account.runes].sort().join()],
-}
-
 /** The server picks heroes and ends turns for a player who does nothing. One round decides. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 500, outcome: 'win' as const }
 
@@ -174,9 +149,7 @@ async function run({ message, step }: Cut = {}) {
     }
     await wait(AGAIN)
     await client.until(inLobby, 'the lobby')
-    for (const [name, [own, other]] of Object.entries(WORTH)) {
-      if (own() !== other(practice)) faults.push(`${name}: ${own()}, at the server ${other(practice)}`)
-    }
+    faults.push(...differences(WORTH, practice))
   } catch (error) {
     const shown = testHook.shown().join(', ')
     faults.push(`${(error as Error).message} in "${Data.temporary.scene}"${isWaiting() ? ', waiting' : ''}: ${shown}`)

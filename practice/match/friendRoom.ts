@@ -140,9 +140,9 @@ export function startRoom(host: Host): Replies[3130] | undefined {
   const [, guest] = room.members
   if (!guest) return { code: -10 }
   if (!room.ready.has(uidOf(guest))) {
-    const refusal = { code: -5, uid: uidOf(guest) }
-    if (isHost(guest)) guest.push(3130, refusal)
-    return refusal
+    // a client says so when the uid is that of its player
+    if (isHost(guest)) guest.push(3130, { code: -5, uid: uidOf(guest) })
+    return { code: -5, uid: account.uid }
   }
   for (const member of room.members.filter(isHost)) {
     const refusal = judgeDeck(member)

@@ -44,7 +44,7 @@ it('two clients share a room, fight each other, and find the room again', async 
     [uids[0], 1],
     [uids[1], 0],
   ])
-  expect(await owner.ask(3130, { mode })).toEqual({ code: -5, uid: uids[1] })
+  expect(await owner.ask(3130, { mode })).toEqual({ code: -5, uid: uids[0] })
   await guest.ask(3120, { ready: 1, mode })
   owner.send(3130, { mode })
 
@@ -80,6 +80,15 @@ it('whoever leaves is missed, and with the owner goes the room', async () => {
   expect(await guest.ask(3150, { mode })).toEqual({ code: 2, uid: guestUid })
   expect([await left(3150), (await left(3200)).players.length]).toEqual([{ code: 2, uid: guestUid }, 1])
 
+  // a lost line is waited for, but not for ever
+  await join(room)
+  await owner.until(() => owner.messages.filter(({ id }) => id === 3200).length === 3)
+  practice.match = { ...quick, guestMs: 600_000, awayMs: 0 }
+  const lost = since(owner)
+  guest.close()
+  expect([await lost(3150), (await lost(3200)).players.length]).toEqual([{ code: 2, uid: guestUid }, 1])
+
+  guest = await signIn('guest')
   await join(room)
   const closed = since(guest)
   expect([await owner.ask(3150, { mode }), await closed(3150)]).toEqual([{ code: 1 }, { code: 1 }])

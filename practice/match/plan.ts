@@ -13,6 +13,8 @@ export interface MatchPlan {
   queueMs: number
   /** Somebody comes into a friend's room for whom nobody has waited. */
   guestMs: number
+  /** Whoever stays away for so long loses his seat in a friend's room. */
+  awayMs: number
   /** The opponent thinks about each step. */
   thinkMs: number
   /** Both lineups are shown before the loading. */
@@ -35,6 +37,7 @@ export const usual: MatchPlan = {
   opponent: 'plays',
   queueMs: 2000,
   guestMs: 30_000,
+  awayMs: 60_000,
   thinkMs: 1500,
   pickedMs: constants.match_selectModel_selectEndAwaitTime,
   entryMs: 500,

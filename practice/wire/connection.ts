@@ -1,4 +1,3 @@
-import type { WebSocket } from 'ws'
 import type { Script } from '../script'
 import { write } from './bytes'
 import { type ReplyId, type RequestId, replies, requests } from './catalogue'
@@ -12,6 +11,31 @@ const SIGNED_IN_ELSEWHERE = 88
 export interface Request {
   id: RequestId
   fields: Fields
+}
+
+/** What a connection needs of a WebSocket. */
+export interface Line {
+  on(event: 'message', heard: (data: unknown) => void): unknown
+  on(event: 'close' | 'error', heard: () => void): unknown
+  send(piece: Buffer): void
+  /** Cuts it without a farewell. */
+  terminate(): void
+}
+
+/** By whose clock the server lives; the computer's unless somebody drives it by hand. */
+export interface Time {
+  /** Milliseconds since 1970. */
+  now(): number
+  /** Does something after so many milliseconds; gives what prevents it. */
+  later(delay: number, action: () => void): () => void
+}
+
+export const computerTime: Time = {
+  now: Date.now,
+  later(delay, action) {
+    const timer = setTimeout(action, delay)
+    return () => clearTimeout(timer)
+  },
 }
 
 interface Listener {
@@ -29,14 +53,16 @@ export class Connection {
   #sentKey = 0
   #receivedKey = 0
   #batch: Buffer[] = []
-  readonly #socket: WebSocket
+  readonly #socket: Line
   readonly #script: Script
   readonly #listener: Listener
+  readonly #time: Time
 
-  constructor(socket: WebSocket, script: Script, listener: Listener) {
+  constructor(socket: Line, script: Script, listener: Listener, time: Time) {
     this.#socket = socket
     this.#script = script
     this.#listener = listener
+    this.#time = time
     socket.on('message', data => this.#receive(data as Buffer))
     socket.on('close', () => listener.closed())
     socket.on('error', () => socket.terminate())
@@ -90,7 +116,7 @@ export class Connection {
     if (key > expected) this.#listener.fault(`message ${id}: key ${key} where ${expected} was due`)
     const answers = !this.#script.silent
     if (id === HEARTBEAT) {
-      if (answers) this.send(HEARTBEAT, { time: Date.now() })
+      if (answers) this.send(HEARTBEAT, { time: this.#time.now() })
       return
     }
     if (answers) this.#post({ key: 0, id: ACKNOWLEDGE, payload: write.int(key) })
@@ -101,10 +127,10 @@ export class Connection {
   #post(frame: Frame) {
     this.#batch.push(frameBytes(frame))
     if (this.#batch.length > 1) return
-    setTimeout(() => {
+    this.#time.later(this.#script.delay, () => {
       const pieces = this.#script.shape(this.#batch)
       this.#batch = []
       for (const piece of pieces) this.#socket.send(piece)
-    }, this.#script.delay)
+    })
   }
 }

@@ -1,0 +1,139 @@
+import type { Practice } from '../../practice'
+import { lineupOf, type Match, Phase } from '../../practice/match/Match'
+import { Data } from '../../src/data/Data'
+import { valuesOf } from '../../src/data/keyed'
+import { currentDeck } from '../../src/data/proxy/decks'
+import { type DisplayNode, stage } from '../../src/engine'
+import type { FightScene } from '../../src/fight/scene/FightScene'
+import { askForMatch } from '../../src/match/queue/askForMatch'
+import type { Client } from '../client'
+import { type Comparison, WORTH } from '../worth'
+import { type Field, inLobby, nameOf, type Place } from './player'
+
+const RANKED = 7
+const CRAZY = 1
+
+/** A player's time is short, so that nobody waits for one who does nothing of use. */
+const PLAN = { thinkMs: 300, queueMs: 500, pickedMs: 500, pickMs: 5000, chooseMs: 5000, turnMs: 15_000, rounds: 2 }
+
+/** Whatever would end the match at once. */
+const WAYS_OUT = ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
+
+const own = ({ running }: Practice) => (running as Match).own
+
+const sorted = (values: Iterable<unknown>) => [...values].map(String).sort().join(' ')
+const filled = (gear: Iterable<readonly [number | string, unknown]>) =>
+  sorted([...gear].filter(([, item]) => item).map(([place, item]) => `${place}:${item}`))
+
+const scene = () => Data.temporary.fightScene as FightScene | undefined
+
+/** While the player can play. */
+const PLAYING: Comparison = {
+  hand: [
+    () => sorted(scene()?.hand.itemArr.map(card => card.getValue()) ?? []),
+    practice => sorted(own(practice).record.handCardArray.map(({ cardID }) => cardID)),
+  ],
+  places: [
+    () => sorted(currentDeck().map(({ id, position }) => `${id}:${position}`)),
+    practice => sorted(lineupOf(own(practice)).map(({ heroID, position }) => `${heroID}:${position}`)),
+  ],
+  'heroes on the board': [
+    () => sorted((scene()?.map.heroLayer.children ?? []).flatMap(unit => ('heroID' in unit ? [unit.heroID] : []))),
+    ({ running }) =>
+      sorted([running?.own, running?.other].flatMap(side => side && lineupOf(side)).map(hero => hero?.heroID)),
+  ],
+  equipment: [
+    () => filled(currentDeck().map(({ id, equipArr = [] }) => [id, equipArr.join()])),
+    practice => filled([...own(practice).gear.worn].map(([id, worn]) => [id, worn.join()])),
+  ],
+  "the opponent's equipment": [
+    () => filled(Data.fightEnemyHero.map(({ id, equipArr = [] }) => [id, equipArr.join()])),
+    ({ running }) => filled([...(running?.other.wornBefore ?? [])].map(([id, worn]) => [id, worn.join()])),
+  ],
+  'the bag': [() => filled(Object.entries(Data.room.equipArr)), practice => filled(own(practice).gear.bag)],
+  runes: [
+    () => filled(currentDeck().map(({ id, usedRuneArr = [] }) => [id, usedRuneArr.join()])),
+    practice => filled(own(practice).runes),
+  ],
+  silver: [() => Data.room.supplyMoney, practice => own(practice).silver],
+  offers: [
+    () => Data.room.supplylist.map(({ id, status = 0 }) => `${id}:${status}`).join(),
+    practice =>
+      own(practice)
+        .offers.map(({ id, bought }) => `${id}:${Number(bought)}`)
+        .join(),
+  ],
+  towers: [() => Object.values(Data.room.selfTowerHp).join(), practice => own(practice).towers.join()],
+}
+
+/** Plays a card, throws it away, lets two heroes change places, or ends the turn. */
+function habits(): ReturnType<NonNullable<Field['habits']>> {
+  const { hand, map } = scene() ?? {}
+  if (!map || !hand?.onDisplay) return []
+  const { btn_over, discard_left, itemArr } = hand
+  const middle = (node: DisplayNode) => ({
+    name: nameOf(node),
+    ...node.toStage({ x: node.width / 2, y: node.height / 2 }),
+  })
+  const board = { name: 'the board', x: stage.width / 2, y: stage.height / 2 }
+  if (btn_over.visible) return [[middle(btn_over)]]
+  const [first, second] = valuesOf(map.selfHeroArr).map(unit => ({
+    name: nameOf(unit),
+    ...unit.toStage({ x: 0, y: -unit.heroSize / 2 }),
+  }))
+  const cards = itemArr.flatMap(card =>
+    [board, board, middle(discard_left)].map((to): [Place, Place] => [middle(card), to]),
+  )
+  return [...cards, [first, second]]
+}
+
+/** In the lobby: what he has, and the deck that he will find in the next match. */
+const { silver: _, ...PROPERTY } = WORTH
+const AFTERWARDS: Comparison = {
+  ...PROPERTY,
+  deck: [
+    () => sorted((Data.fightHero[Data.user.battleIndex] ?? []).map(({ id }) => id)),
+    ({ account }) => sorted(account.decks[Data.user.battleIndex - 1]?.heroes.map(({ heroId }) => heroId) ?? []),
+  ],
+}
+
+function comparison({ practice }: Client): Comparison {
+  const { running } = practice
+  const canPlay = running?.phase === Phase.play && !running.own.finished
+  if (canPlay) return PLAYING
+  return !running && inLobby() ? AFTERWARDS : {}
+}
+
+/** Two matches, one after the other, from the search to the lobby. */
+export function match(): Field {
+  const played = new Set<number>()
+  return {
+    options: { match: PLAN },
+    begin({ practice }) {
+      if (!practice.running) askForMatch(played.size ? RANKED : CRAZY)
+    },
+    isOver({ practice }) {
+      if (practice.running) played.add(practice.running.id)
+      return played.size > 1 && !practice.running && inLobby()
+    },
+    comparison,
+    habits,
+    spared: WAYS_OUT,
+    refusals: ({ practice: { running } }) => [
+      [4019, { mode: running?.mode ?? 0, code: 0 }],
+      [4309, { mode: running?.mode ?? 0, code: -5 }],
+      [7302, { code: -1 }],
+    ],
+  }
+}
+
+/** The first match of all, which the tutorial leads through. */
+export const newcomer = (): Field => ({
+  options: { newcomer: true, match: PLAN },
+  starts: () => Data.temporary.scene === 'fight',
+  isOver: inLobby,
+  comparison: () => ({}),
+  habits,
+  spared: WAYS_OUT,
+  refusals: () => [],
+})
