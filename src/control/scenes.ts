@@ -41,9 +41,12 @@ export const scenes = {
   /** What the back button does, newest last. */
   preScene: [] as ((() => void) | undefined)[],
 
-  /** To be called right before a scene opens: how its back button leaves it. */
+  /**
+   * To be called right before a scene opens: how its back button leaves it. A scene that is entered again after a lost
+   * line has saved its way already.
+   */
   savePreScene(back?: () => void) {
-    Control.preScene.push(back)
+    if (!back || Control.preScene.at(-1) !== back) Control.preScene.push(back)
   },
   backScene() {
     if (Control.preScene.length) Control.preScene.pop()?.()

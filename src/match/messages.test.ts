@@ -8,7 +8,7 @@ import { done, forget, listen, openLobby } from '../lobby/fixture'
 import { readers } from '.'
 
 const [OWN, ENEMY, STRANGER] = [5001, 5002, 5003]
-const [CRAZY, FREE, BOUNTY, RANKED] = [1, 2, 4, 7]
+const [CRAZY, FREE, BOUNTY, RANKED, FRIEND] = [1, 2, 4, 7, 8]
 const [PRIEST, ARCHER, KNIGHT] = [110101, 120201, 110201]
 
 const read = listen(readers)
@@ -40,11 +40,12 @@ describe('the match that was asked for', () => {
   })
 
   it.each<[mode: number, code: number, leads: string[]]>([
-    [RANKED, -1, ['sTips 匹配超时', 'savePreScene', 'showMatchScene']],
+    [RANKED, -1, ['sTips 匹配超时', '2065', 'savePreScene', 'showMatchScene']],
     [RANKED, -4, ['sTips 已有房间']],
     [CRAZY, -5, ['sTips 已经在匹配列表内']],
-    [CRAZY, -6, ['savePreScene', 'showMatchScene']],
-    [BOUNTY, -10, ['sTips 赏金已达失败最大次数', 'showBountyScene']],
+    [CRAZY, -6, ['2065', 'savePreScene', 'showMatchScene']],
+    [BOUNTY, -10, ['sTips 赏金已达失败最大次数', '2065', 'showBountyScene']],
+    [FRIEND, -1, ['sTips 匹配超时', '2065', '4050']],
   ])('in mode %i is refused with %i', (mode, code, leads) => {
     Data.room.model = mode
     expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])

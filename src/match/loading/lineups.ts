@@ -33,6 +33,7 @@ export function fieldLineups(sides: readonly Side[]) {
   Data.fightHero[user.battleIndex] = own
   Data.fightEnemyHero = sides.find(({ uid }) => !isPlayer(uid))?.lineup ?? []
   temporary.lastFightHero = copyObject(own)
+  temporary.movesAsked = 0
   const heroes = sides.flatMap(({ lineup }) => lineup)
   room.heroIDArr = heroes.filter((hero, place) => heroes.findIndex(other => look(other) === look(hero)) === place)
 }

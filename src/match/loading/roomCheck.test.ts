@@ -49,9 +49,11 @@ test('a bounty run is read anew, since the last choice may have been lost with t
   expect([sent, vi.mocked(Control.showMain).mock.calls]).toEqual([[[3500]], []])
 })
 
-test('who has asked for the adventure gets there', () => {
+test('who has asked for the adventure gets there, whatever a lost fight of it was waiting for', () => {
   Data.adventureUtils.queryIn = true
+  Data.temporary.readAdventureInfo = true
   read({ state: 0 })
+  expect(Data.temporary.readAdventureInfo).toBe(false)
   expect(sent.map(([id]) => id)).toEqual([20032, 20032, 20036, 20036, 20001, 20021])
 })
 

@@ -29,6 +29,8 @@ export const roomCheck: ReaderGroup = {
 function leaveRoom() {
   const { adventureUtils, guide, temporary } = Data
   Control.removeWait()
+  // nobody waits any more for the run as a fight of it needs it
+  temporary.readAdventureInfo = false
   if (adventureUtils.queryIn) {
     adventureUtils.queryIn = false
     adventureUtils.queryRoom()

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { refreshUsedRunes } from '../../data/proxy/runes'
-import { BOUNTY_MODEL, FREE_MODEL } from '../../data/roomModes'
+import { BOUNTY_MODEL, FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { askForEnemyEquipment } from '../../fight/readers/equipment'
 import { EventName } from '../../framework/EventName'
@@ -74,7 +74,11 @@ function openFight() {
 function leaveQueue(code: number) {
   refusalTip(3001, code)
   if (GOING_ON.includes(code)) return
-  if (Data.room.model === BOUNTY_MODEL) Control.showBountyScene()
+  const { model } = Data.room
+  // the lineup of the room has taken the place of the player's own deck
+  game.server.send(2065)
+  if (isFriendMode(model)) game.server.send(4050)
+  else if (model === BOUNTY_MODEL) Control.showBountyScene()
   else {
     Control.savePreScene(showLobby)
     Control.showMatchScene()

@@ -69,6 +69,9 @@ const QUERIES: [id: number, ...args: number[]][] = [
   [8002], // temple levels
 ]
 
+/** Scenes in which the next match may have begun, or a room may wait for it. */
+const BEFORE_MATCH = ['', 'login', 'adventure_challenge', 'match', 'banpick', 'friend']
+
 /** Whose record came last in this run: 0 before the first. */
 let lastUid = 0
 
@@ -80,8 +83,8 @@ function checkRoom() {
     game.server.send(2400, mode)
   }
   if (temporary.fightEnd && !user.isGuide) {
-    // between the fights of an adventure, the last one stays marked as over
-    if (['', 'login', 'adventure_challenge'].includes(temporary.scene)) ask()
+    // the last match stays marked as over until the next one is entered
+    if (BEFORE_MATCH.includes(temporary.scene)) ask()
   } else if (guide.includes('rankFight')) ask()
   else if (guide.includes('fight')) ask(ADVENTURE)
   else if (!temporary.fightEnd) {
