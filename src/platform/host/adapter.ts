@@ -1,5 +1,5 @@
 import { sound } from '../../framework/sound'
-import { miniHost } from '../miniHost'
+import { type MiniHost, miniHost } from '../miniHost'
 import { advertisementsOf } from './advertisements'
 import type { HostApi, HostKind, Statistics } from './api'
 import { followForeground, sharesOf } from './foreground'
@@ -17,6 +17,27 @@ const alertOf = (api: HostApi) => (title: string, content: string, sure?: () => 
     },
   })
 
+/** The button to the community is made when it is first shown, and kept. */
+function communityOf(api: HostApi): Pick<MiniHost, 'showGameClub' | 'hideGameClub'> {
+  let button: ReturnType<HostApi['createGameClubButton']> | undefined
+  return {
+    showGameClub({ left, top, width, height }) {
+      const { screenWidth, screenHeight } = api.getSystemInfoSync()
+      button ??= api.createGameClubButton({
+        icon: '',
+        style: {
+          left: left * screenWidth,
+          top: top * screenHeight,
+          width: width * screenWidth,
+          height: height * screenHeight,
+        },
+      })
+      button.show()
+    },
+    hideGameClub: () => button?.hide(),
+  }
+}
+
 /** Makes the services of a host those of the client, and enters the game when the host is fit for it. */
 export function startAdapter(kind: HostKind, statistics: Statistics | undefined, enter: () => void) {
   const { api } = kind
@@ -29,6 +50,7 @@ export function startAdapter(kind: HostKind, statistics: Statistics | undefined,
     ...signInOf(kind),
     ...advertisementsOf(kind),
     ...sharesOf(api, statistics),
+    ...communityOf(api),
     wxAlert: alertOf(api),
     uploadWxOpenArea: rankData => api.getOpenDataContext().postMessage({ type: 'updateData', rankData }),
     umaBindId: openid => statistics?.setOpenid(openid),

@@ -60,6 +60,8 @@ export interface HostApi {
   login(outcome: Outcome<{ code: string }>): void
   getUserInfo(outcome: Outcome<{ userInfo: Profile }>): void
   createUserInfoButton(settings: object): HostButton
+  /** The host's own button to the game's community; one host lacks it. */
+  createGameClubButton(settings: { icon: ''; style: object }): Pick<HostButton, 'show' | 'hide'>
   createRewardedVideoAd(settings: { adUnitId: string }): RewardedVideo
   createBannerAd(settings: { adUnitId: string; style: object }): BannerAd
   createInnerAudioContext(): InnerAudio

@@ -145,3 +145,16 @@ it.each([
   ears.onResize()
   expect(made.style).toMatchObject({ top: 744, left: (width - 300) / 2 })
 })
+
+test("the host's button to the community is made once, over the place of ours, and comes and goes with it", () => {
+  start()
+  const make = vi.fn(() => made)
+  api.createGameClubButton = make
+  api.getSystemInfoSync = () => ({ screenWidth: 400, screenHeight: 800 })
+  const frame = { left: 0.75, top: 0.5, width: 0.125, height: 0.0625 }
+  callHost('showGameClub', frame)
+  callHost('hideGameClub')
+  callHost('showGameClub', frame)
+  expect(make.mock.calls).toEqual([[{ icon: '', style: { left: 300, top: 400, width: 50, height: 50 } }]])
+  expect(since()).toEqual(['hide'])
+})
