@@ -1,4 +1,4 @@
-import type { Request } from 'playwright-core'
+import type { Browser, Request } from 'playwright-core'
 import { type Practice, startPractice } from '../practice'
 import type { Options as PracticeOptions } from '../practice/server'
 import type { TestHook } from '../src/boot/testHook'
@@ -42,6 +42,8 @@ export interface GameOptions {
   missing?: RegExp
   /** The line by which it gets them: bytes for a second, and the ms that each request waits. */
   line?: { speed: number; delay: number }
+  /** Another browser than Chromium. */
+  browser?: () => Promise<Browser>
   /** The client as players get it. Nodes cannot be reached by their paths in it. */
   release?: boolean
 }
@@ -76,14 +78,12 @@ export async function openGame({
   build = {},
   missing,
   line,
+  browser: launch = launchBrowser,
   release = false,
 }: GameOptions = {}) {
   const practice = beside ?? (await startPractice(practiceOptions))
   prepare?.(practice)
-  const [client, browser] = await Promise.all([
-    serveClient(release ? 'production' : 'development', practice),
-    launchBrowser(),
-  ])
+  const [client, browser] = await Promise.all([serveClient(release ? 'production' : 'development', practice), launch()])
   const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
@@ -101,6 +101,8 @@ export async function openGame({
 
   await page.addInitScript(
     ({ stored, build }) => {
+      // some browsers begin with an empty page, which may store nothing
+      if (!location.host) return
       for (const [key, value] of Object.entries(stored))
         if (!localStorage.getItem(key)) localStorage.setItem(key, value)
       // before the client, which starts with the same event
@@ -168,6 +170,11 @@ export async function openGame({
       await game.until(async () => (await game.text(path)) === text, `"${path}" to read "${text}"`)
     },
 
+    /** The middle of a node in the window, as soon as it can be tapped. */
+    async spot(path: string): Promise<[x: number, y: number]> {
+      const { x, y } = await spotOf(path)
+      return [x, y]
+    },
     /** Taps a node as soon as it stands still and nothing covers it. */
     async tap(path: string, button: 'left' | 'right' = 'left') {
       const { x, y } = await spotOf(path)

@@ -2,7 +2,9 @@ import { afterEach, expect, test } from 'vitest'
 import { quick } from '../practice'
 import { Phase } from '../practice/match/Match'
 import type { MatchPlan } from '../practice/match/plan'
-import { type Game, KNOWN_PLAYER, openGame } from './game'
+import { launchBrowser } from './browser'
+import { hasFirefox, launchFirefox } from './firefox'
+import { type Game, type GameOptions, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
 
@@ -18,8 +20,9 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-async function enterLobby() {
+async function enterLobby(browser?: GameOptions['browser']) {
   game = await openGame({
+    browser,
     stored: KNOWN_PLAYER,
     // few enough to be shown to the last coin
     prepare: ({ account }) => account.wallet.set(1, 100),
@@ -97,8 +100,10 @@ async function returnsToLobby(before: string) {
   await game.until(async () => (await game.difference()) === before, 'the gains')
 }
 
-test('a ranked match is won with cards and equipment', async () => {
-  await enterLobby()
+const BROWSERS = { Chromium: launchBrowser, ...(hasFirefox && { Firefox: launchFirefox }) }
+
+test.each(Object.entries(BROWSERS))('in %s a ranked match is won with cards and equipment', async (_, browser) => {
+  await enterLobby(browser)
   const { practice } = game
   const before = await game.difference()
   practice.match = { ...patient, queueMs: 600_000 }

@@ -3,16 +3,20 @@ import { delimiter, join } from 'node:path'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
-/** The browser that the environment variable CHROMIUM names, or one on the PATH. */
-export function findChromium() {
-  const folders = (process.env.PATH ?? '').split(delimiter)
-  const paths = folders.flatMap(folder => NAMES.map(name => join(folder, name)))
-  return [process.env.CHROMIUM, ...paths].find(path => {
-    try {
-      accessSync(path ?? '', constants.X_OK)
-      return true
-    } catch {
-      return false
-    }
-  })
+const isProgram = path => {
+  try {
+    accessSync(path ?? '', constants.X_OK)
+    return true
+  } catch {
+    return false
+  }
 }
+
+/** The first of these programs that is on the PATH. */
+export function findProgram(...names) {
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  return folders.flatMap(folder => names.map(name => join(folder, name))).find(isProgram)
+}
+
+/** The browser that the environment variable CHROMIUM names, or one on the PATH. */
+export const findChromium = () => [process.env.CHROMIUM, findProgram(...NAMES)].find(isProgram)
