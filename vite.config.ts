@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { oldBrowsers } from './tools/oldBrowsers/plugin.ts'
 import { PORTS } from './tools/ports.mjs'
 
 /** What the shipped page may do. Where the servers stand is a matter of the deployment. */
@@ -11,7 +13,13 @@ const POLICY = [
   "style-src 'unsafe-inline'",
   "object-src 'none'",
   "base-uri 'none'",
-].join('; ')
+]
+
+/** The scripts that stand in the page itself, as a policy names them. */
+const inlineScripts = (html: string) =>
+  Array.from(html.matchAll(/<script>(.*?)<\/script>/gs), ([, code]) => {
+    return `'sha256-${createHash('sha256').update(code).digest('base64')}'`
+  })
 
 /** Adds the policy to the page that is built, and announces the script that draws, which is needed at once. */
 const shippedPage: Plugin = {
@@ -19,8 +27,15 @@ const shippedPage: Plugin = {
   apply: 'build',
   transformIndexHtml: {
     order: 'post',
-    handler: (_, { bundle = {} }) => [
-      { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content: POLICY }, injectTo: 'head-prepend' },
+    handler: (html, { bundle = {} }) => [
+      {
+        tag: 'meta',
+        attrs: {
+          'http-equiv': 'Content-Security-Policy',
+          content: [...POLICY, ["script-src 'self'", ...inlineScripts(html)].join(' ')].join('; '),
+        },
+        injectTo: 'head-prepend',
+      },
       ...Object.values(bundle)
         .filter(({ name }) => name === 'painter')
         .map(({ fileName }) => ({
@@ -33,7 +48,7 @@ const shippedPage: Plugin = {
 
 export default defineConfig({
   publicDir: 'build/public',
-  plugins: [shippedPage],
+  plugins: [oldBrowsers(), shippedPage],
   build: { outDir: 'dist', emptyOutDir: true, chunkSizeWarningLimit: 1000 },
   server: { host: '127.0.0.1', port: PORTS.page },
   preview: { host: '127.0.0.1', port: PORTS.page },

@@ -45,11 +45,13 @@ export async function noticeMessage(callback: () => void) {
 }
 
 async function ask(address: string): Promise<Notice | null> {
+  const patience = new AbortController()
+  timers.once(PATIENCE, noticeMessage, () => patience.abort())
   const response = await fetch(address, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ version: config.VERSION }),
-    signal: AbortSignal.timeout(PATIENCE),
+    signal: patience.signal,
   })
   if (response.status !== 200) throw new Error(`${response.status} ${address}`)
   return JSON.parse((await response.json()).msg)

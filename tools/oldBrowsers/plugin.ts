@@ -1,0 +1,99 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { CompatData, CompatStatement, Identifier } from '@mdn/browser-compat-data'
+import { build, type Plugin, type Rollup } from 'vite'
+
+/** The oldest browsers that the client has to run in. */
+const OLDEST = { chrome: 92, firefox: 92, safari_ios: 15 } as const
+
+/**
+ * The syntax of the build. All of them read the one of this Firefox. For the others the build tool would rewrite private
+ * fields, too, because of rare faults, which makes every object of the game slower.
+ */
+const SYNTAX = `firefox${OLDEST.firefox}`
+
+const STAND_INS = join(import.meta.dirname, 'standIns.ts')
+
+type Browser = keyof typeof OLDEST
+
+/** One of these browsers came without it. */
+const isLacking = ({ support }: CompatStatement) =>
+  (Object.keys(OLDEST) as Browser[]).some(browser => {
+    const [first] = [support[browser] ?? []].flat()
+    const since = Number.parseFloat(String(first?.version_added).replace('≤', ''))
+    return !(since <= OLDEST[browser])
+  })
+
+/** "es.array.find-last" stands in for "findLast". */
+const standInNames = () =>
+  Array.from(readFileSync(STAND_INS, 'utf8').matchAll(/modules\/es\.\w+\.([\w-]+)/g), ([, name]) =>
+    name.replace(/-./g, ([, letter]) => letter.toUpperCase()),
+  )
+
+/** The types whose functions have names that mean nothing else. */
+const TYPES = ['Array', 'Map', 'Object', 'Promise', 'RegExp', 'Set', 'String']
+
+const entries = (owner: Identifier) => Object.entries(owner) as [string, Identifier][]
+
+const lackingIn = (owner: Identifier) =>
+  entries(owner).flatMap(([name, { __compat }]) => (__compat && isLacking(__compat) ? name : []))
+
+/** Functions in the code that some of these browsers lack, and that have no stand-in. */
+export function missingFunctions(code: string, { api, javascript }: CompatData): string[] {
+  const known = standInNames()
+  const methods = TYPES.flatMap(type => lackingIn(javascript.builtins[type]))
+  const statics = entries(api).flatMap(([owner, members]) =>
+    lackingIn(members).flatMap(name => (name.endsWith('_static') ? `${owner}.${name.replace('_static', '')}` : [])),
+  )
+  // functions of no object, such as structuredClone
+  const free = lackingIn(api).filter(name => /^[a-z]/.test(name))
+  const found = [
+    ...methods.filter(name => !known.includes(name) && new RegExp(`\\.${name}\\(`).test(code)),
+    ...statics.filter(name => code.includes(name)),
+    ...free.filter(name => new RegExp(`(?<![.\\w$])${name}\\(`).test(code)),
+  ]
+  return [...new Set(found)]
+}
+
+/** The stand-ins as one script that needs no other. */
+async function buildStandIns() {
+  const output = { format: 'iife' } as const
+  const result = (await build({
+    configFile: false,
+    publicDir: false,
+    logLevel: 'error',
+    build: { write: false, target: 'es2015', rolldownOptions: { input: STAND_INS, output } },
+  })) as Rollup.RollupOutput
+  return result.output[0].code
+}
+
+/**
+ * Lets the built client run in older browsers, and tells the player where it cannot. Only a browser that lacks functions
+ * loads their stand-ins. The build fails when the client uses a function that has none.
+ */
+export const oldBrowsers = (): Plugin => {
+  let standIns = ''
+  let address = ''
+  return {
+    name: 'old-browsers',
+    apply: 'build',
+    config: () => ({ build: { target: SYNTAX } }),
+    async buildStart() {
+      standIns = this.emitFile({ type: 'asset', name: 'standIns.js', source: await buildStandIns() })
+    },
+    async generateBundle(_, bundle) {
+      address = this.getFileName(standIns)
+      const { default: data } = await import('@mdn/browser-compat-data', { with: { type: 'json' } })
+      const scripts = Object.values(bundle).map(file => (file.type === 'chunk' ? file.code : ''))
+      const missing = missingFunctions(scripts.join('\n'), data)
+      if (missing.length) this.error(`browsers that the client has to run in lack ${missing.join(', ')}: ${STAND_INS}`)
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler() {
+        const source = readFileSync(join(import.meta.dirname, 'first.js'), 'utf8').replace(/^ *\/\/.*\n/gm, '')
+        return [{ tag: 'script', children: source.replace('STAND_INS', `/${address}`), injectTo: 'body' }]
+      },
+    },
+  }
+}
