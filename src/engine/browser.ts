@@ -2,9 +2,10 @@ import { loadSound, loopSound, playSound } from './browserSound'
 import { runFrame } from './engine'
 import { report } from './errors'
 import { type FileContents, type Host, useHost } from './host'
-import type { TextInput } from './nodes/input'
+import { TextInput } from './nodes/input'
+import { page } from './page'
 import type { PixiPainter } from './paint/painter'
-import { pointer } from './pointer'
+import { nodeAt, pointer } from './pointer'
 import { stage } from './stage'
 
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
@@ -24,7 +25,7 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
     Object.assign(canvas.style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` })
   })
   stage.fit('showall')
-  window.addEventListener('resize', () => stage.refit())
+  window.addEventListener('resize', () => makeRoom() || stage.refit())
   const finger = listen(canvas)
 
   let painter: PixiPainter | undefined
@@ -86,7 +87,8 @@ function listen(canvas: HTMLCanvasElement) {
       else pointer.cancel()
       if (event.pointerType !== 'mouse' || !inside) pointer.leave()
     }
-    if (!hasMoved) letGo()
+    // a phone opens its keyboard only for a field that is entered within the event itself
+    if (!hasMoved || (inside && nodeAt({ x, y }) instanceof TextInput)) letGo()
   }
   canvas.addEventListener('pointerup', end)
   canvas.addEventListener('pointercancel', end)
@@ -101,7 +103,7 @@ function listen(canvas: HTMLCanvasElement) {
   }
 }
 
-function browserHost(): Host {
+export function browserHost(): Host {
   const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D
 
   const readers: { [K in keyof FileContents]: (url: string) => Promise<FileContents[K]> } = {
@@ -113,8 +115,8 @@ function browserHost(): Host {
         image.onerror = reject
         image.src = url
       })
-      // goes on by itself: waiting for it would cost at least a frame for each picture
-      image.decode().catch(() => {})
+      // WebKit crashes, or shows nothing, when a picture is drawn while it is still being decoded
+      await image.decode().catch(() => {})
       return { image, width: image.naturalWidth, height: image.naturalHeight }
     },
     json: async url => (await request(url)).json(),
@@ -144,28 +146,40 @@ async function request(url: string) {
   return response
 }
 
+/** The field that is edited, unless the device has no keyboard that could take room. */
+let edited: TextInput | undefined
+
+/** The whole field shows above the keyboard; false: there is none that takes room from the window. */
+const makeRoom = () => !!edited && stage.makeRoom(edited.toStage({ x: 0, y: edited.height }).y)
+
 /** A text field of the browser over the node, so that the device's keyboard and input methods work. */
 function edit(input: TextInput) {
   const field = document.createElement('input')
-  const { scale, x, y } = stage.frame
-  const corner = input.toStage({ x: 0, y: 0 })
-  const end = input.toStage({ x: input.width, y: input.height })
-  const zoom = (scale * (end.x - corner.x)) / input.width
   Object.assign(field.style, {
     position: 'fixed',
-    left: `${x + corner.x * scale}px`,
-    top: `${y + corner.y * scale}px`,
-    width: `${(end.x - corner.x) * scale}px`,
-    height: `${(end.y - corner.y) * scale}px`,
     boxSizing: 'border-box',
     padding: '0',
     border: 'none',
     outline: 'none',
     background: 'transparent',
     color: input.color,
-    font: `${input.bold ? 'bold ' : ''}${input.fontSize * zoom}px ${FONT}`,
     textAlign: input.align,
   })
+  const place = () => {
+    const { scale, x, y } = stage.frame
+    const corner = input.toStage({ x: 0, y: 0 })
+    const end = input.toStage({ x: input.width, y: input.height })
+    const zoom = (scale * (end.x - corner.x)) / input.width
+    Object.assign(field.style, {
+      left: `${x + corner.x * scale}px`,
+      top: `${y + corner.y * scale}px`,
+      width: `${(end.x - corner.x) * scale}px`,
+      height: `${(end.y - corner.y) * scale}px`,
+      font: `${input.bold ? 'bold ' : ''}${input.fontSize * zoom}px ${FONT}`,
+    })
+  }
+  place()
+  stage.on('placed', place, field)
   field.value = input.text
   field.placeholder = input.prompt
   if (input.digitsOnly) field.inputMode = 'numeric'
@@ -180,8 +194,13 @@ function edit(input: TextInput) {
   field.addEventListener('blur', () => input.endEditing())
   document.body.append(field)
   field.focus()
+  if (page.isAndroid || page.isIOS) edited = input
+  // it may still be open for another field
+  makeRoom()
   return () => {
     take()
+    edited = undefined
+    stage.off('placed', place, field)
     field.remove()
   }
 }

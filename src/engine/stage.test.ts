@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stage } from '.'
+import { page, stage } from '.'
 import { startHeadless } from './headless'
 import type { FitMode } from './stage'
 
@@ -16,4 +16,18 @@ test.each<[device: string, width: number, height: number, mode: FitMode, size: n
   const middle = stage.fromWindow(width / 2, height / 2)
   expect([2 * middle.x, 2 * middle.y].map(Math.round)).toEqual([stage.width, stage.height])
   hand.step()
+})
+
+test('the keyboard moves the stage up by as much as the field needs, and makes it no smaller', () => {
+  startHeadless({ width: 540, height: 960 })
+  stage.fit('fixedheight')
+  const after = (width: number, height: number, bottom: number) => {
+    Object.assign(page, { width, height })
+    return [stage.makeRoom(bottom), stage.frame.y, stage.frame.scale]
+  }
+  expect(after(540, 600, 1000)).toEqual([true, 0, 0.5])
+  expect(after(540, 600, 1400)).toEqual([true, -100, 0.5])
+  expect(after(540, 960, 1400)).toEqual([true, 0, 0.5])
+  // the phone was turned meanwhile
+  expect(after(960, 540, 1400)[0]).toBe(false)
 })

@@ -21,6 +21,8 @@ export class Stage extends DisplayNode {
   background = '#000000'
   /** Where the window shows the stage: its top left corner and the size of a design unit, in the window's units. */
   readonly frame = { x: 0, y: 0, scale: 1 }
+  /** The window for which it was placed, and where its top edge came to lie. */
+  readonly #placed = { width: 0, height: 0, y: 0 }
 
   constructor() {
     super()
@@ -30,10 +32,10 @@ export class Stage extends DisplayNode {
   }
 
   /** "fixedheight": 1920 high, width by the device; "fixedwidth": 1080 wide; "showall": 1080 x 1920, centred. */
-  fit(mode: FitMode) {
-    const [x, y] = [page.width / this.designWidth, page.height / this.designHeight]
-    this.width = mode === 'fixedheight' ? Math.ceil(page.width / y) : this.designWidth
-    this.height = mode === 'fixedwidth' ? Math.ceil(page.height / x) : this.designHeight
+  fit(mode: FitMode, { width, height }: { width: number; height: number } = page) {
+    const [x, y] = [width / this.designWidth, height / this.designHeight]
+    this.width = mode === 'fixedheight' ? Math.ceil(width / y) : this.designWidth
+    this.height = mode === 'fixedwidth' ? Math.ceil(height / x) : this.designHeight
     this.#place()
   }
 
@@ -41,6 +43,18 @@ export class Stage extends DisplayNode {
   refit() {
     this.#place()
     this.emit('resize')
+  }
+
+  /**
+   * The keyboard has opened for a field that ends at `bottom`. Where it takes its room from the window, the stage keeps
+   * its size and moves up until the field shows. False: the window has changed otherwise.
+   */
+  makeRoom(bottom: number): boolean {
+    const { width, height, y } = this.#placed
+    if (page.width !== width || page.height > height) return false
+    this.frame.y = Math.min(y, page.height - bottom * this.frame.scale)
+    this.emit('placed')
+    return true
   }
 
   /** Shows the frames of the last second above everything else. */
@@ -87,6 +101,7 @@ export class Stage extends DisplayNode {
     this.frame.scale = scale
     this.frame.x = (page.width - this.width * scale) / 2
     this.frame.y = (page.height - this.height * scale) / 2
+    Object.assign(this.#placed, { width: page.width, height: page.height, y: this.frame.y })
     this.emit('placed')
   }
 }

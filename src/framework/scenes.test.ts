@@ -183,3 +183,18 @@ test.each([
   expect([game.width, game.height]).toEqual([stageWidth, stageHeight])
   expect(game.scale).toBeCloseTo(scale)
 })
+
+test('a phone that is held sideways gets the upright game, which begins anew when it is turned', () => {
+  open(844, 390)
+  expect([stage.width, stage.height]).toEqual([888, 1920])
+  const turn = (width: number, height: number) => {
+    Object.assign(page, { width, height })
+    stage.refit()
+    return hand.pageCalls.splice(0)
+  }
+  expect(turn(820, 390)).toEqual([])
+  expect(turn(390, 660)).toEqual([['reload']])
+  // it is there for as long as it was opened upright
+  open(390, 660)
+  expect([turn(844, 340), turn(390, 660)]).toEqual([[], []])
+})

@@ -21,21 +21,32 @@ export function fitScreen() {
   game.phoneModel = page.isIOS ? 'ios' : 'android'
   game.language = page.language
   game.fps = stage.frameRate === 'fast' ? 60 : 30
-  game.browserW = page.width
-  game.browserH = page.height
+  const isPhone = page.isAndroid || page.isIOS
+  const isSideways = isPhone && page.width > page.height
+  game.browserW = isSideways ? page.height : page.width
+  game.browserH = isSideways ? page.width : page.height
   game.designWidth = stage.designWidth
   game.designHeight = stage.designHeight
-  game.ratio_w = page.width / stage.designWidth
-  game.ratio_h = page.height / stage.designHeight
+  game.ratio_w = game.browserW / stage.designWidth
+  game.ratio_h = game.browserH / stage.designHeight
   game.ratio_max = Math.max(game.ratio_w, game.ratio_h)
   game.ratio_min = Math.min(game.ratio_w, game.ratio_h)
-  if (!page.isAndroid && !page.isIOS) stage.fit('showall')
-  else stage.fit(game.ratio_w > game.ratio_h ? 'fixedwidth' : 'fixedheight')
+  const mode = game.ratio_w > game.ratio_h ? 'fixedwidth' : 'fixedheight'
+  stage.fit(isPhone ? mode : 'showall', { width: game.browserW, height: game.browserH })
+  if (isSideways) stage.on('resize', beginUpright)
   game.width = stage.width
   game.height = stage.height
   game.scaleW = game.width / game.designWidth
   game.scaleH = game.height / game.designHeight
   game.scale = Math.min(game.scaleW, game.scaleH)
+}
+
+/**
+ * A game that was opened sideways is as tall as the phone is long. Upright, the bars of the browser and the notch take
+ * their part, and only a new start fits the screens to what is left.
+ */
+function beginUpright() {
+  if (page.height > page.width) page.reload()
 }
 
 const stampUrl = (url: string) => (url.includes(version.resv) ? url : url + version.resv)

@@ -1,5 +1,5 @@
 import { Words } from '../data/LanguageUtils'
-import { page, storage } from '../engine'
+import { page, stage, storage } from '../engine'
 import type { Answer, Shell, ShellError, ShellModule } from './shell'
 
 /** The code of an answer that no module has given: there is none. */
@@ -15,6 +15,15 @@ function newDeviceId(): string {
   const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('')
   storage.set(DEVICE_KEY, id)
   return id
+}
+
+/** What a notch covers of the top, in design units. */
+function notch(): number {
+  const probe = document.body.appendChild(document.createElement('div'))
+  probe.style.paddingTop = 'env(safe-area-inset-top)'
+  const inset = Number.parseFloat(getComputedStyle(probe).paddingTop) || 0
+  probe.remove()
+  return inset / Math.max(page.width / stage.designWidth, page.height / stage.designHeight)
 }
 
 /** Statistics: their data go nowhere. Every other native module says that it cannot do what it is asked. */
@@ -40,7 +49,9 @@ export const browserShell: Shell & { calls: [module: string, operation: string, 
   get deviceId() {
     return storage.get(DEVICE_KEY) ?? newDeviceId()
   },
-  safeArea: { top: 0 },
+  get safeArea() {
+    return { top: notch() }
+  },
   frameName: '',
   get winWidth() {
     return page.width
