@@ -119,7 +119,7 @@ const hill = (w: number, h: number) =>
     stroke('#2D6F6A', 5),
   ) + line(`M${-w * 0.72} ${-h * 0.32} C${-w * 0.5} ${-h * 0.84} ${-w * 0.2} ${-h * 0.98} 0 ${-h * 0.9}`, '#C9F2B8', 7)
 
-/** Light of the lighthouse, fading over the sea. */
+/** Light of the lighthouse, fading over the sea before it reaches the picture's edge. */
 const beam = (angle: number, length: number, width: number) =>
   at(
     0,
@@ -171,7 +171,7 @@ export function stageIsland(): string {
     road('#1F5A5A', 50, ' stroke-opacity=".45"') +
     road('#E9C98A', 36) +
     road('#FFF3C0', 11, ' stroke-dasharray="2 30"') +
-    at(560, 560, beam(-62, 640, 150) + beam(118, 560, 130)) +
+    at(560, 560, beam(-62, 560, 130) + beam(118, 510, 120)) +
     at(560, 740, tower(0), 0.86) +
     glow(560, 600, 120, 100, '#FFF3C0', 1) +
     put(hut, [

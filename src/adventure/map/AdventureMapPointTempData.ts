@@ -51,6 +51,8 @@ export class AdventureMapPointTempData extends OpenStage {
   propsUseTime = [0, 0, 0, 0, 0]
   /** How long a lineup is protected, in milliseconds. */
   protectedBase = 0
+  /** Stages that were asked for only to bring their open panel up to date, each with the login in which that was. */
+  readonly refreshes: string[] = []
   #props: StageProp[] = []
   /** The lineup as the server has it, while the player has changed it and waits for the answer. */
   #confirmed?: Id[]

@@ -82,6 +82,15 @@ describe('a stage', () => {
     expect(stage().lineup).toEqual(heroes)
   })
 
+  it('stays closed when the answer to a change comes late, and opens again at a tap', () => {
+    receive(20034, told)
+    const change = { code: 1, stage: 6, type: 1, heroes: [110101] }
+    receive(20047, change)
+    stage().reset()
+    expect([receive(20034, told), receive(20047, change)]).toEqual([['removeWait'], ['removeWait']])
+    expect(receive(20034, told)).toContain('showAdventureMapPointInfo')
+  })
+
   it.each([
     [-1, ['sTips 万能券不足', 'showUsVideoGetPanel']],
     [-4, []],

@@ -68,9 +68,22 @@ export const progress: ReaderGroup = {
   },
 }
 
-/** Asks for the open stage again. */
+const refreshOf = (stage: number) => `${stage} ${Data.delayUtils.logins}`
+
+/** Asks for the open stage again; none is when its panel was closed meanwhile. */
 function refreshStage() {
-  game.server.send(20034, Data.adventureMapPointTempData.number, Data.adventureMapData.getType(), 1)
+  const { number, refreshes } = Data.adventureMapPointTempData
+  if (!number) return
+  refreshes.push(refreshOf(number))
+  game.server.send(20034, number, Data.adventureMapData.getType(), 1)
+}
+
+/** The answer is one that opens no panel. */
+function isRefresh(stage: number): boolean {
+  const { refreshes } = Data.adventureMapPointTempData
+  const place = refreshes.indexOf(refreshOf(stage))
+  if (place >= 0) refreshes.splice(place, 1)
+  return place >= 0
 }
 
 /** Asks how long a lineup is protected, and who has cleared with it first. */
@@ -83,11 +96,12 @@ function askAboutLineup(lineup: string, type: number) {
 
 /** The stage whose panel is open. */
 export const stage: ReaderGroup = {
-  /** All about it; the panel opens. */
+  /** All about it; the panel opens, unless this was to refresh it and the player has closed it since. */
   read_20034() {
     if (!accepted(this)) return
     const { adventureMapData: map, adventureMapPointTempData: stage, guide } = Data
     const number = this.readInt()
+    if (isRefresh(number) && stage.number !== number) return
     const type = this.readByte()
     const lineup = this.readString()
     stage.confirm(lineup.split('|'))

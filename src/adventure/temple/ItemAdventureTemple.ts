@@ -66,12 +66,14 @@ export class ItemAdventureTemple extends row('temple/ItemAdventureTemple') {
   }
 
   #draw(isNews = false) {
-    const { icon, light, ring, turn } = this
+    const { icon, light, next, ring, turn } = this
     const isLocked = this.getLockState()
     const isNext = this.#index === Data.adventureUtils.templeUnlockNumber
     setRes(icon, `adventure_temple/bt_land${this.getType()}${isLocked ? 'a' : ''}.png`)
     icon.scaleX = icon.scaleY = isNext ? NEXT_SCALE : 1
     light.visible = ring.visible = isNext
+    // it covers its locked picture in full colour
+    setRes(next, isNext ? `adventure_temple/bt_land${this.getType()}.png` : '')
     if (isNext) turn.play(0, true)
     else turn.stop(0)
 

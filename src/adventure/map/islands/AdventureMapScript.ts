@@ -67,7 +67,7 @@ export class AdventureMapScript extends Component {
     const point = data.checkRationalPoint(stage)
     const row = map.array.findIndex(({ islandIndex }) => islandIndex === Math.ceil(point / data.island_include_point))
     const [island] = map.cells as ItemAdventureMap[]
-    const value = row < 0 ? 0 : row * island.height + island.middleOf(point) - map.height / 2
+    const value = row < 0 ? 0 : map.head + row * island.height + island.middleOf(point) - map.height / 2
     map.scroll.stop()
     tweens.clear(map.scroll)
     tweens.to(map.scroll, { value }, ms)
