@@ -3,6 +3,9 @@ import type { KindName } from '../src/adventure/events/kinds'
 import type { Control } from '../src/control/Control'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
+/** An offer of a box. */
+const OFFER = 'AdventureEventBoxPanel/list/0'
+
 let game: Game
 
 afterEach(async () => {
@@ -68,7 +71,11 @@ test('all that an event opens is used, refused, and survives a lost line', async
     const before = holdings()
     const cards = run.cards.join()
     await meet(kind, operation)
-    for (const path of taps) await game.tap(path)
+    for (const path of taps) {
+      await game.tap(path)
+      // one choice at a time: a box can be emptied once it has exchanged its offer
+      if (path === `${OFFER}/btn_refresh`) await game.misses(path)
+    }
     await game.until(() => holdings().join() !== before.join() || run.cards.join() !== cards, `${kind} to be used`)
     return holdings().map((count, i) => count - before[i])
   }
@@ -81,6 +88,8 @@ test('all that an event opens is used, refused, and survives a lost line', async
     -40, 0, 0, 1, 0, 0, 0,
   ])
   await game.misses('AdventureEquipMall/list/5')
+  // a tap right after the goods have moved buys nothing
+  await game.page.waitForTimeout(2000)
 
   // without silver nothing is sold; a purchase whose answer is lost is made once
   run.silver = 0
@@ -109,15 +118,14 @@ test('all that an event opens is used, refused, and survives a lost line', async
   await use('train', 'showAdventureTrain', 'AdventureTrainPanel/list/0/btn_buy')
   await stall('AdventureTrainPanel')
 
-  const box = 'AdventureEventBoxPanel/list/0'
-  await use('boxMid', 'showAdventureEventBox', `${box}/btn_refresh`, `${box}/btn`)
+  await use('boxMid', 'showAdventureEventBox', `${OFFER}/btn_refresh`, `${OFFER}/btn`)
   await game.misses('AdventureEventBoxPanel')
   await use('boxLuck', 'showAdventureEventLuckBox', 'AdventureEventLuckBoxPanel/list/0/btn')
   await game.misses('AdventureEventLuckBoxPanel')
-  await use('trade', 'showAdventureExchange', 'AdventureExchangePanel/list/0', `${box}/btn`)
-  await game.tap(`${box}/btn_sure`)
+  await use('trade', 'showAdventureExchange', 'AdventureExchangePanel/list/0', `${OFFER}/btn`)
+  await game.tap(`${OFFER}/btn_sure`)
   await stall('AdventureExchangePanel')
-  await use('forgetWater', 'showAdventureDiscardPanel', 'AdventureDiscardPanel/list/1', `${box}/btn`)
+  await use('forgetWater', 'showAdventureDiscardPanel', 'AdventureDiscardPanel/list/1', `${OFFER}/btn`)
   await stall('AdventureDiscardPanel')
 
   for (const [kind, operation, view] of [

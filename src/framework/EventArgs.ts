@@ -125,8 +125,8 @@ export interface EventArgs {
 
   // Adventure: the run
   [EventName.ADVENTURE_DELETE_EVENT]: [eventId: string]
-  [EventName.ADVENTURE_GET_BOX_CARD]: [cardOrRune: Id]
-  [EventName.ADVENTURE_GET_TL_BOX_CARD]: [card: Id]
+  [EventName.ADVENTURE_GET_BOX_CARD]: [cardOrRune: Id, eventId: string]
+  [EventName.ADVENTURE_GET_TL_BOX_CARD]: [card: Id, eventId: string]
   /** 0: all heroes. */
   [EventName.ADVENTURE_LOOK_HERO_CARD]: [heroId: number]
   [EventName.ADVENTURE_LOOK_HERO_RUNE]: [heroId: number]

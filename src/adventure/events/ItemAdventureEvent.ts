@@ -100,8 +100,14 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
       if (!this.#event) return
       this.#draw()
       this.alpha = 0
-      this.#fade('in')
+      this.#fade('in', () => this.#catchUp())
     })
+  }
+
+  /** Something else may have come while the event was fading in. */
+  #catchUp() {
+    if (this.#event?.delete) this.#fadeOut()
+    else this.#draw()
   }
 
   #fade(way: 'out' | 'in', then?: () => void) {

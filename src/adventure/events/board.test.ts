@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
-import type { DisplayNode } from '../../engine'
+import type { DisplayNode, Label } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
@@ -74,6 +74,15 @@ describe('the card of an event', () => {
     expect([card(0).alpha, tap(card(0).btn)]).toEqual([1, ['showAdventureChoiceDemonBless']])
   })
 
+  it('shows what has come while it was fading in', () => {
+    open(event(0, 'a', 'train'))
+    tell([0, 'b', 'bless'])
+    hand.run(300)
+    tell([0, 'c', 'demon'])
+    hand.run(200)
+    expect([card(0).txt_name.text, card(0).alpha]).toEqual(['恶魔契约', 1])
+  })
+
   it('goes with its event, and is seen again with the next one', () => {
     open({ ...event(0, 'a'), ani: false }, event(1, 'b'))
     expect(tap(card(0).btn_close)).toEqual(['20007 a'])
@@ -115,6 +124,11 @@ describe('the card of an event', () => {
     expect([tap(card(0).btn_refresh), tap(card(0).btn_refresh)]).toEqual([['20045 a'], []])
     expect(receive(20045, { code: -3 })).toEqual(['sTips 万能券不足'])
     expect(tap(card(0).btn_refresh)).toEqual(['20045 a'])
+    // the next price doesn't wait for the tickets
+    const price = () => card(0).btn_refresh.child<Label>('txt')?.text
+    Object.assign(run(), { refresh_time: 0, free_refresh_time: 3 })
+    receive(20045, { code: 1, eventId: 'a', enemyLineup: '' })
+    expect(price()).toBe('免费刷新(2次)')
   })
 
   it('lets developers close what players cannot', () => {

@@ -6,6 +6,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { countRefresh } from '../run/requests'
 import type { ActionResult, BoardEvent, EventInfo } from './EventInfo'
 import { takeResult } from './results'
 
@@ -162,6 +163,7 @@ export const board: ReaderGroup = {
 /** What the player does with an event. */
 export const actions: ReaderGroup = {
   read_20008() {
+    Data.adventureUtils.isActing = false
     const code = this.readInt()
     if (code === OK) {
       const result = readJson<ActionResult>(this)
@@ -182,11 +184,10 @@ export const actions: ReaderGroup = {
     if (!accepted(this, REFRESH_TIPS)) return
     const id = this.readString()
     const info = readInfo(this)
-    Data.adventureUtils.refresh_time++
+    countRefresh()
     const event = onBoard().find(event => event.id === id)
     if (event) event.info = info
     eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id, info }])
-    game.server.send(10001)
   },
 
   /** Another opponent stands there; the server sends him by himself. */
@@ -195,8 +196,6 @@ export const actions: ReaderGroup = {
     codeTip(code, REROLL_TIPS)
     // its card takes taps again
     redraw()
-    if (code !== OK) return
-    Data.adventureUtils.refresh_time++
-    game.server.send(10001)
+    if (code === OK) countRefresh()
   },
 }

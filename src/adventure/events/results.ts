@@ -27,7 +27,7 @@ function open<T extends Id>(info: EventInfo, offer: T[] | undefined, result: Act
   } else {
     gain(next)
     exchange(offer, next)
-    eventUtils.event(EventName.ADVENTURE_GET_BOX_CARD, [next])
+    eventUtils.event(EventName.ADVENTURE_GET_BOX_CARD, [next, result.eventID])
   }
 }
 
@@ -72,10 +72,10 @@ function choose(info: EventInfo, result: ActionResult) {
 const results: Partial<Record<KindName, (info: EventInfo, result: ActionResult) => void>> = {
   boxLow: openCards,
   boxMid: openCards,
-  boxHig(info, { newAddTalentCardID: card = 0 }) {
+  boxHig(info, { eventID, newAddTalentCardID: card = 0 }) {
     gain(card)
     exchange(info.talentCardArray, card)
-    eventUtils.event(EventName.ADVENTURE_GET_TL_BOX_CARD, [card])
+    eventUtils.event(EventName.ADVENTURE_GET_TL_BOX_CARD, [card, eventID])
   },
   boxLuck(info, result) {
     open(info, info.cardOrRuneArray, result, result.newID, result.oldID)

@@ -8,7 +8,8 @@ import { Hearing } from '../../script/Hearing'
 import { close } from '../../script/popups/CloseScript'
 import type { PanelEvent } from '../events/EventInfo'
 
-const DOUBLE_TAP_MS = 400
+/** Nobody takes aim within so short a time. */
+const AIM_MS = 400
 
 type Field = 'talentCardID' | 'isChange' | 'runeID' | 'equipID' | 'trainID' | 'blessOrDemonID' | 'actionType'
 /** What the player does with an event. Ids go back as they came. */
@@ -19,12 +20,12 @@ type Choice = Partial<Record<Field, Id>>
  * it: after a lost line the player's last purchase may have ended it unseen.
  */
 export class OpenEvent extends Component {
-  /** The panel still has something to show when the event is over. */
+  /** The player has still to see what came of the event, also when it is over. */
   outlives = false
   #event?: PanelEvent
   #draw?: () => void
-  /** What was asked for just now. */
-  #last = ''
+  /** Something else may lie under the finger than the player has aimed at. */
+  #isMoving = false
 
   override onAwake() {
     this.owner.attach(Hearing).to({
@@ -34,8 +35,11 @@ export class OpenEvent extends Component {
         this.#draw?.()
       },
       [EventName.UPDATE_ADVENTURE_INFO]: () => {
-        this.#forget()
         if (!this.outlives && this.#isOver) close(this.owner)
+      },
+      // what the player did last may have ended the event unseen
+      [EventName.UPDATE_PLAYER_INFO]: () => {
+        this.outlives = false
       },
     })
   }
@@ -44,17 +48,32 @@ export class OpenEvent extends Component {
   follow(event: PanelEvent, draw: () => void) {
     this.#event = event
     this.#draw = draw
-    this.#forget()
+    this.outlives = false
     draw()
   }
 
-  /** The second tap of two quick ones is not meant. */
+  /** After a purchase other offers, or other prices, lie under the finger: for a moment, a tap chooses nothing. */
+  moved() {
+    this.#isMoving = true
+    timers.once(AIM_MS, this, this.#rest)
+  }
+
+  /** A tap on an offer may be taken at its word. */
+  get isSettled() {
+    return !this.#isMoving
+  }
+
+  /** An answer belongs to this event, not to one whose panel was open before. */
+  isOwn(eventId: string) {
+    return eventId === this.#event?.id
+  }
+
+  /** One thing at a time: further taps wait until the server has answered. */
   act(choice: Choice) {
-    const text = JSON.stringify(choice)
-    if (text === this.#last) return
-    this.#last = text
-    timers.once(DOUBLE_TAP_MS, this, this.#forget)
-    game.server.send(20008, this.#event?.id, text)
+    const run = Data.adventureUtils
+    if (run.isActing) return
+    run.isActing = true
+    game.server.send(20008, this.#event?.id, JSON.stringify(choice))
   }
 
   /** Asks for another offer, for tickets. */
@@ -63,8 +82,8 @@ export class OpenEvent extends Component {
     game.server.send(20024, this.#event?.id)
   }
 
-  #forget() {
-    this.#last = ''
+  #rest() {
+    this.#isMoving = false
   }
 
   get #isOver() {

@@ -38,7 +38,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
     this.btn_close.attach(CloseScript).initClose(this)
     this.btn_refresh.attach(BtnScript).do(() => this.open.renew())
     this.list.onRender = (cell: ItemOffer, place: number) => {
-      cell.buy = offer => this.buy(offer, place)
+      cell.buy = offer => this.open.isSettled && this.buy(offer, place)
     }
   }
 
@@ -94,6 +94,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
       if (cell && isSold(offer, place)) sendToBar(cell.goods, aim)
     }
     this.nodAni.play()
+    this.open.moved()
     this.draw()
   }
 }

@@ -2,8 +2,10 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { DisplayNode, Label, List } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import type { KindName } from '../events/kinds'
+import { type KindName, kindNumber } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
 import type { AdventureEventBoxPanel } from './boxes/AdventureEventBoxPanel'
 import type { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
@@ -112,6 +114,32 @@ describe('a stall', () => {
     expect(run().trainArr).toHaveLength(2)
   })
 
+  it('sells nothing to a tap that was meant for what lay there before', () => {
+    const { panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
+    const left = () => panel.list.array.length
+    const before = left()
+    const bought = [0, 100, 400].map(pause => {
+      play.hand.run(pause)
+      play.hand.tap(cells<ItemOffer>(panel.list)[0].btn_buy)
+      play.settle()
+      return before - left()
+    })
+    expect(bought).toEqual([1, 1, 2])
+  })
+
+  it('of gifts closes with the last of them', () => {
+    const cards = Object.keys(Data.cardDataArr).slice(0, 2).map(Number)
+    const event = { type: kindNumber('cardShop'), info: { hasBuyNum: 0, talentCardArray: cards } }
+    sceneLayer.add('AdventureWiseMallPanel', [event, () => {}])
+    const left = cards.map(card => {
+      event.info.talentCardArray = event.info.talentCardArray.filter(id => id !== card)
+      const result = { eventID: 'a', eventType: kindNumber('bless'), newAddTalentCardID: card }
+      eventUtils.event(EventName.ADVENTURE_BLESS_OR_DEMON, [result])
+      return isOpen('AdventureWiseMallPanel')
+    })
+    expect(left).toEqual([true, false])
+  })
+
   it('has other goods for tickets, but not because of another event', () => {
     const { event, panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
     const before = panel.list.array
@@ -143,6 +171,15 @@ describe('a box', () => {
     expect([isOpen(view), deck().length]).toEqual([false, cards.length + 1])
   })
 
+  it("doesn't close because of another one, whose answer comes late", () => {
+    const { event, panel } = meet<AdventureEventBoxPanel>('boxLow', 'AdventureEventBoxPanel')
+    const [{ id }] = panel.list.array
+    eventUtils.event(EventName.ADVENTURE_GET_BOX_CARD, [id, 'another'])
+    expect(isOpen('AdventureEventBoxPanel')).toBe(true)
+    eventUtils.event(EventName.ADVENTURE_GET_BOX_CARD, [id, event?.id ?? ''])
+    expect(isOpen('AdventureEventBoxPanel')).toBe(false)
+  })
+
   it('with several cards stays open until they are taken', () => {
     const { panel } = meet<AdventureEventBoxPanel>('boxHig', 'AdventureEventBoxPanel')
     const cards = deck().length
@@ -172,6 +209,21 @@ describe('the deck', () => {
     expect(panel.txt_explain.text).toContain('剩余1次')
     tap(cell.btn_sure)
     expect([isOpen('AdventureEventBoxPanel'), isOpen('AdventureExchangePanel')]).toEqual([false, true])
+  })
+
+  it.each([false, true])('can be traded no more after the last trade, which was lost: %s', isLost => {
+    const { event } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
+    const trade = () => [20008, event?.id, JSON.stringify({ talentCardID: deck()[0] })] as const
+    play.ask(...trade())
+    if (isLost) play.lose(...trade())
+    else play.ask(...trade())
+    run().queryRoom()
+    play.settle()
+    // who has heard of it closes the panel himself
+    expect([run().eventArr.some(it => it?.id === event?.id && !it?.delete), isOpen('AdventureExchangePanel')]).toEqual([
+      false,
+      !isLost,
+    ])
   })
 
   it('loses a card after a second look, for more and more silver', async () => {

@@ -32,6 +32,7 @@ export class AdventureTrainPanel extends StallPanel {
       [EventName.ADVENTURE_TRAIN]: ({ newAddBuffID = 0 }) => {
         const row = Data.adventureUtils.excal_train[newAddBuffID]
         this.nodAni.play()
+        this.open.moved()
         this.draw()
         if (row) Control.sTips(Words.TIPUTILS_TEXT_TRAIN_1 + row.trainName + row.trainReq)
       },

@@ -39,19 +39,22 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
     this.attach(Backdrop, NIGHT)
     this.btn_txt.attach(CloseScript).initClose(this)
     this.list.onRender = (cell: ItemAdventureEventBox) => {
-      cell.choiceResponse = id => this.#choose(id)
+      cell.choiceResponse = id => this.#open.isSettled && this.#choose(id)
       cell.refreshResponse = () => this.#open.act({ isChange: 1 })
       cell.closeResponse = () => close(this)
       cell.present(this.#isDone, this.#action, this.#price, !!this.#event.info.changeNum)
     }
     this.attach(Hearing).to({
       [EventName.ADVENTURE_REFRESH_BOX_CARD]: () => this.#draw(),
-      [EventName.ADVENTURE_GET_BOX_CARD]: id => {
+      [EventName.ADVENTURE_GET_BOX_CARD]: (id, eventId) => {
+        if (!this.#open.isOwn(eventId)) return
         this.#send(id)
         close(this)
       },
-      [EventName.ADVENTURE_GET_TL_BOX_CARD]: id => {
+      [EventName.ADVENTURE_GET_TL_BOX_CARD]: (id, eventId) => {
+        if (!this.#open.isOwn(eventId)) return
         this.#send(id)
+        this.#open.moved()
         this.#draw()
       },
       [EventName.ADVENTURE_EXCHANGE_CARD]: result => this.#turn(result),
@@ -69,8 +72,6 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
   override addParam(event: PanelEvent, chosen?: (id: Id) => void) {
     this.#event = event
     this.#chosen = chosen
-    // the player has still to see what he got for his last card
-    this.#open.outlives = this.#kind === 'trade'
     this.#open.follow(event, () => this.#draw())
   }
 
@@ -120,8 +121,9 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
   }
 
   /** The card that the player gets takes the place of the one that he gave. */
-  #turn({ newAddTalentCardID, surplusExchangeNum }: ActionResult) {
-    if (!newAddTalentCardID) return
+  #turn({ eventID, newAddTalentCardID, surplusExchangeNum }: ActionResult) {
+    if (!newAddTalentCardID || !this.#open.isOwn(eventID)) return
+    this.#open.outlives = true
     Object.assign(this.#event.info, { surplusExchangeNum, talentCardArray: [newAddTalentCardID] })
     this.#draw(true)
     this.list.cellAt<ItemAdventureEventBox>(0)?.turn()

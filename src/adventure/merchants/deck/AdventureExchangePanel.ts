@@ -10,13 +10,19 @@ import { DeckPanel } from './DeckPanel'
 /** The trader gives a random card for one of the player's. */
 export class AdventureExchangePanel extends DeckPanel {
   protected override readonly roof = 'adventure_stall/awning_trade.png'
-  readonly #open = this.attach(OpenEvent, { outlives: true })
+  readonly #open = this.attach(OpenEvent)
   #event!: PanelEvent
 
   override onAwake() {
     super.onAwake()
     this.params.ani = 2
-    this.attach(Hearing).to({ [EventName.ADVENTURE_EXCHANGE_CARD]: () => this.#draw() })
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_EXCHANGE_CARD]: ({ eventID }) => {
+        if (!this.#open.isOwn(eventID)) return
+        this.#open.outlives = true
+        this.#draw()
+      },
+    })
   }
 
   override onEnable() {

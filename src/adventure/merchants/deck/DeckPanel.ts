@@ -19,7 +19,7 @@ const PLAIN = { title: 84, close: 84, deck: 220 }
 const END = 1630
 
 /** The cards of the run's heroes. What hangs above them says what becomes of a card that is tapped. */
-export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark' }) {
+export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
   /** Picture of the sign, if there is one. */
   protected readonly roof?: string
 
