@@ -1,9 +1,12 @@
 import constants from '../../assets/constants.json'
+import type { Account } from '../../practice/account/account'
 import { createAccount } from '../../practice/account/start'
+import { chapterOf } from '../../practice/adventure/events'
 import { AdventureScript } from '../../practice/adventure/script'
 import { fields } from '../../practice/fields'
 import type { Host } from '../../practice/host'
 import { type MatchPlan, quick, usual } from '../../practice/match/plan'
+import { wornList } from '../../practice/match/rules/gear'
 import type { Replies } from '../../practice/messages'
 import { otherPlayers } from '../../practice/others'
 import { randomFrom } from '../../practice/random'
@@ -13,10 +16,13 @@ import { openRooms } from '../boot/rooms'
 import { renew } from '../boot/VersionCompare'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import type { Id } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import { type GameServer, game } from '../framework/game'
 import { Net } from '../net'
+import type { BoardEvent } from './events/EventInfo'
+import { kindNumber } from './events/kinds'
 
 // takes longer than any test
 await openRooms()
@@ -134,3 +140,48 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
 }
 
 export type Play = Awaited<ReturnType<typeof openAdventure>>
+
+const sorted = (list: readonly Id[]) => list.map(String).sort()
+
+/** The run as the client has it, and as the server has it. */
+export function mirrors({ adventure, wallet }: Account) {
+  const { adventureUtils: own, adventureMapData: map, user } = Data
+  const { run, maps } = adventure
+  const progress = [map.model_easy.challenge_max_point, sorted(map.model_easy.island_reward_geted_record)]
+  const truth = [maps[1].cleared, sorted(maps[1].boxes.map(stage => stage / 10))]
+  if (!run) return [progress, truth]
+  const heroes = own.useHeroBattle().map(id => own.getHeroByID(id))
+  const isLeft = (event?: BoardEvent) => event && !event.delete
+  return [
+    {
+      progress,
+      lineup: heroes.map(hero => hero?.id),
+      cards: sorted(own.heroTalentList()),
+      worn: heroes.map(hero => hero?.equipArr),
+      bag: own.bag.map(Number),
+      runes: heroes.map(hero => hero?.usedRuneArr?.[0]),
+      gains: [own.trainArr, own.blessArr, own.demonArr],
+      chapter: [own.chapterIndex, own.eventNumber, own.eventAllNumber],
+      amounts: [own.money, own.exp, own.refresh_time, own.needSelectRune, user.us],
+      state: [own.alive, own.haveResultReward, own.rookieId],
+      board: own.eventArr.filter(isLeft).map(event => [event?.position, event?.id, event?.type, event?.info]),
+    },
+    {
+      progress: truth,
+      lineup: run.lineup,
+      cards: sorted(run.cards),
+      worn: run.lineup.map(id =>
+        wornList(run.gear.worn).flatMap(({ heroId, equipId }) => (heroId === id ? equipId : [])),
+      ),
+      bag: Array.from({ length: 30 }, (_, place) => run.gear.bag.get(place) ?? 0),
+      runes: run.lineup.map(id => run.runes.get(id)),
+      gains: [run.trainings, run.blessings, run.pacts],
+      chapter: Object.values(chapterOf(run)),
+      amounts: [run.silver, run.exp, run.refreshes, run.runesToChoose, wallet.get(7)],
+      state: [Number(run.alive), Number(run.canSettle), run.strategyId],
+      board: [...run.board]
+        .sort(([a], [b]) => a - b)
+        .map(([place, { id, kind, info }]) => [place, id, kindNumber(kind), info]),
+    },
+  ]
+}

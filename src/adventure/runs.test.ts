@@ -1,13 +1,11 @@
 import { expect, it } from 'vitest'
-import { chapterOf } from '../../practice/adventure/events'
-import { wornList } from '../../practice/match/rules/gear'
 import { draw, randomFrom } from '../../practice/random'
 import { Data } from '../data/Data'
 import { type Id, sameId } from '../data/ids'
 import { ADVENTURE_MODEL } from '../data/roomModes'
 import type { BoardEvent } from './events/EventInfo'
-import { isFight, type KindName, kindNumber } from './events/kinds'
-import { openAdventure, type Play } from './fixture'
+import { isFight, type KindName } from './events/kinds'
+import { mirrors, openAdventure, type Play } from './fixture'
 import { judgeRune } from './rules/runes'
 import { AdventureSelectData } from './run/AdventureSelectData'
 
@@ -16,52 +14,6 @@ const RUNS = Number(process.env.RUNS ?? 20)
 const LONGEST_RUN = 600
 /** Share of requests whose answer the client never gets. */
 const LOSSES = 0.05
-
-const sorted = (list: readonly Id[]) => list.map(String).sort()
-
-/** The run as the client has it, and as the server has it. */
-function mirrors({ host }: Play) {
-  const { adventureUtils: own, adventureMapData: map, user } = Data
-  const { adventure, wallet } = host.account
-  const { run, maps } = adventure
-  const progress = [map.model_easy.challenge_max_point, sorted(map.model_easy.island_reward_geted_record)]
-  const truth = [maps[1].cleared, sorted(maps[1].boxes.map(stage => stage / 10))]
-  if (!run) return [progress, truth]
-  const heroes = own.useHeroBattle().map(id => own.getHeroByID(id))
-  const isLeft = (event?: BoardEvent) => event && !event.delete
-  return [
-    {
-      progress,
-      lineup: heroes.map(hero => hero?.id),
-      cards: sorted(own.heroTalentList()),
-      worn: heroes.map(hero => hero?.equipArr),
-      bag: own.bag.map(Number),
-      runes: heroes.map(hero => hero?.usedRuneArr?.[0]),
-      gains: [own.trainArr, own.blessArr, own.demonArr],
-      chapter: [own.chapterIndex, own.eventNumber, own.eventAllNumber],
-      amounts: [own.money, own.exp, own.refresh_time, own.needSelectRune, user.us],
-      state: [own.alive, own.haveResultReward, own.rookieId],
-      board: own.eventArr.filter(isLeft).map(event => [event?.position, event?.id, event?.type, event?.info]),
-    },
-    {
-      progress: truth,
-      lineup: run.lineup,
-      cards: sorted(run.cards),
-      worn: run.lineup.map(id =>
-        wornList(run.gear.worn).flatMap(({ heroId, equipId }) => (heroId === id ? equipId : [])),
-      ),
-      bag: Array.from({ length: 30 }, (_, place) => run.gear.bag.get(place) ?? 0),
-      runes: run.lineup.map(id => run.runes.get(id)),
-      gains: [run.trainings, run.blessings, run.pacts],
-      chapter: Object.values(chapterOf(run)),
-      amounts: [run.silver, run.exp, run.refreshes, run.runesToChoose, wallet.get(7)],
-      state: [Number(run.alive), Number(run.canSettle), run.strategyId],
-      board: [...run.board]
-        .sort(([a], [b]) => a - b)
-        .map(([place, { id, kind, info }]) => [place, id, kindNumber(kind), info]),
-    },
-  ]
-}
 
 /** Somebody who does at random what the screens would let him do. */
 async function playRun(seed: number) {
@@ -81,7 +33,7 @@ async function playRun(seed: number) {
   const met = new Set<KindName>()
 
   const check = () => {
-    const [own, truth] = mirrors(play)
+    const [own, truth] = mirrors(play.host.account)
     expect(own).toEqual(truth)
   }
   const query = () => {

@@ -1,9 +1,10 @@
 import { parseArgs } from 'node:util'
+import { lobby, run } from './adventure'
 import { match, newcomer } from './match'
 import { type Field, playByChance } from './player'
 
 /** A new field joins with what client and server must have in common there. */
-const FIELDS: Record<string, () => Field> = { match, newcomer }
+const FIELDS: Record<string, () => Field> = { lobby, match, newcomer, run }
 
 /**
  * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with

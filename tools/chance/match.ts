@@ -67,7 +67,7 @@ const PLAYING: Comparison = {
 }
 
 /** Plays a card, throws it away, lets two heroes change places, or ends the turn. */
-function habits(): ReturnType<NonNullable<Field['habits']>> {
+export function habits(): ReturnType<NonNullable<Field['habits']>> {
   const { hand, map } = scene() ?? {}
   if (!map || !hand?.onDisplay) return []
   const { btn_over, discard_left, itemArr } = hand

@@ -1,0 +1,100 @@
+import { quick } from '../../practice'
+import type { Account } from '../../practice/account/account'
+import { mirrors } from '../../src/adventure/fixture'
+import { Control } from '../../src/control/Control'
+import { Data } from '../../src/data/Data'
+import type { DisplayNode } from '../../src/engine'
+import { sceneLayer } from '../../src/framework/sceneLayer'
+import { playAdventure } from '../../src/lobby/main/playButtons'
+import { type Comparison, WORTH } from '../worth'
+import { habits as playCards } from './match'
+import { type Field, inLobby, isWaiting, type Place } from './player'
+
+/** Fights are short; the player ends his turns himself. */
+const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
+
+/** Nobody gets further than he needs for a whole run. */
+const STEPS = 600
+
+const isShown = (view: string) => Boolean(sceneLayer.shown(view))
+const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.length)
+
+const { silver: _, ...COUNTED } = WORTH
+const PROPERTY: Comparison = {
+  ...COUNTED,
+  'stars of the adventure': [() => Data.user.adventure_number, ({ account }) => account.scores.adventure],
+}
+
+/** The run, part by part. */
+function runOf(account: Account): Comparison {
+  const [own, truth] = mirrors(account).map(side => Object.entries(side))
+  const part = ([name, value]: [string, unknown], place: number): [string, Comparison[string]] => [
+    name,
+    [() => JSON.stringify(value), () => JSON.stringify(truth[place][1])],
+  ]
+  return Object.fromEntries(own.map(part))
+}
+
+/** The buttons of whatever lies on top; in a fight, what can be played. */
+function habits(): [Place, Place?][] {
+  if (Data.temporary.scene === 'fight' && !isShown('FightAdventureResult')) return playCards()
+  const buttons = (node: DisplayNode): [Place][] =>
+    node.children
+      .filter(({ visible }) => visible)
+      .flatMap(child => {
+        const { name, width, height } = child
+        const isButton = child._tappable && name.startsWith('btn')
+        const inside = buttons(child)
+        return isButton ? [[{ name, ...child.toStage({ x: width / 2, y: height / 2 }) }], ...inside] : inside
+      })
+  const popups = sceneLayer.layers.filter(({ c, name }) => name.startsWith('panel') && c.children.length)
+  const top = popups.at(-1) ?? sceneLayer.layers[0]
+  return buttons(top.c)
+}
+
+/** A run of the adventure, from the lobby to its settlement. */
+export function run(): Field {
+  let steps = 0
+  let hasBegun = false
+  return {
+    options: { match },
+    begin({ practice }) {
+      if (!hasBegun) practice.adventure.start().silver = 300
+      hasBegun = true
+      playAdventure()
+    },
+    isOver: ({ practice: { account } }) =>
+      ++steps > STEPS || (hasBegun && !account.adventure.run && inLobby() && !hasPopup()),
+    comparison({ practice: { account } }) {
+      if (inLobby() && !hasPopup()) return PROPERTY
+      const isOnBoard = Data.temporary.scene === 'adventure_challenge' && !isWaiting() && !isShown('AdventureResult')
+      return isOnBoard && account.adventure.run ? runOf(account) : {}
+    },
+    habits,
+    spared: ['btn_giveup'],
+    refusals: () => [
+      [20008, { code: -16 }],
+      [20012, { code: -1 }],
+      [20023, { code: -3 }],
+      [20024, { code: -6 }],
+    ],
+  }
+}
+
+/** The lobby, with everything that can be opened there. */
+export function lobby(): Field {
+  let steps = 0
+  const isAtRest = () => inLobby() && !hasPopup()
+  return {
+    options: { match },
+    isOver() {
+      if (++steps < STEPS / 2) return false
+      if (isAtRest()) return true
+      if (Data.temporary.scene === 'main') Control.showGloryRoad()
+      else Control.showMain()
+      return false
+    },
+    comparison: () => (steps >= STEPS / 2 && isAtRest() ? PROPERTY : {}),
+    refusals: () => [],
+  }
+}
