@@ -144,7 +144,7 @@ function endRun({ account, matches }: Host) {
   matches.running = undefined
 }
 
-/** Boxes that found a place. */
+/** Gives boxes as long as there is room, and counts those that found a place. */
 const giveBoxes = ({ account, now }: Host, type: typeof WON | typeof LOST, count: number) =>
   Array.from({ length: count }, () => addWinBox(account, type, now())).filter(Boolean).length
 
@@ -160,7 +160,9 @@ export function settle(host: Host, run: Run): Replies[20011] {
   const bringsStars = isFirst && !isBelowRank
   const rewardId = tierOf(run.levelId) + (bringsStars ? 0 : WITHOUT_STARS)
   const { goldStarNum: stars = 0, cupNum: cups = 0, advBoxNum = 0 } = rewardOf(rewardId) ?? {}
-  const boxGiven = Number(giveBoxes(host, WON, advBoxNum * run.boxRate) > 0)
+  const boxes = advBoxNum * run.boxRate
+  // full: not all of them found a place
+  const boxGiven = Number(giveBoxes(host, WON, boxes) === boxes)
   const clear = clearOf(host, run)
 
   map.cleared = Math.max(map.cleared, run.stage)

@@ -1,6 +1,14 @@
-import { expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { openAdventure } from './fixture'
+import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
+import { openAdventure, type Play } from './fixture'
+
+beforeEach(() => {
+  // there are no pictures here
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
 
 it('what was done on the map when the line was lost is there when the player comes back', async () => {
   const play = await openAdventure()
@@ -16,4 +24,58 @@ it('what was done on the map when the line was lost is there when the player com
   const unlocked = Data.adventureUtils.templeUnlockNumber
   play.ask(8003)
   expect([Data.adventureUtils.templeUnlockNumber, play.host.account.templeLevels]).toEqual([unlocked + 1, unlocked + 1])
+})
+
+/** What the player has, as the client counts it and as the server does. */
+function amounts({ host: { account } }: Play) {
+  const { adventure_number, gold, maxCup } = Data.user
+  return [
+    [gold, adventure_number, maxCup],
+    [account.wallet.get(1), account.scores.adventure, account.cups],
+  ]
+}
+
+const [SETTLE, GIVE_UP] = [20011, 20017] as const
+
+it.each<[string, stars: number, request: typeof SETTLE | typeof GIVE_UP, cut?: 'request' | 'answer']>([
+  ['won', 10, SETTLE],
+  ['won, while the request is lost', 10, SETTLE, 'request'],
+  ['won, while the answer is lost', 10, SETTLE, 'answer'],
+  ['given up', 60, GIVE_UP],
+  ['given up under the protection of low ranks', 30, GIVE_UP],
+  ['given up, while the request is lost', 60, GIVE_UP, 'request'],
+  ['given up, while the answer is lost', 60, GIVE_UP, 'answer'],
+])('whoever has seen his run %s, has what the server counts', async (_, stars, request, cut) => {
+  const play = await openAdventure()
+  const { account } = play.host
+  account.scores.adventure = stars
+  play.adventure.start()
+  // the client learns of the account as it is now, and of the run while it is open
+  play.cut()
+  Data.adventureUtils.queryRoom()
+  play.settle()
+  play.adventure.run.canSettle = request === SETTLE
+  // the end of a fight is on display, which asks again by itself
+  Object.assign(Data.temporary, { scene: 'fight', fightEnd: true })
+  const results: unknown[] = []
+  Object.assign(Control, {
+    showAdventureResult: (result: unknown) => results.push(result),
+    showAdventureChallenge: (shown?: () => void) => shown?.(),
+  })
+  if (cut) {
+    game.server.send(request)
+    play.cut(cut === 'answer')
+  }
+  play.ask(request)
+
+  Data.temporary.scene = 'adventure_challenge'
+  sceneLayer.add('AdventureResult', results)
+  play.hand.run(500)
+  play.hand.tap(20, 1900)
+  Data.temporary.scene = 'main'
+  Data.delayUtils.pick()
+  play.hand.run(500)
+  play.settle()
+  const [own, truth] = amounts(play)
+  expect(own).toEqual(truth)
 })

@@ -14,7 +14,11 @@ import { blessingOf } from '../run/blessingOf'
 import { emptyLine } from '../run/emptyLine'
 
 /** The blessings and pacts of the run, like lamps on one cord. */
-export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', { layer: 'panel_dark', ani: 2 }) {
+export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'draws',
+}) {
   declare readonly frame: PanelFrame
 
   override onAwake() {

@@ -11,6 +11,8 @@ export interface Pick {
 const CACHE = 'ROOKIE_COMPONENT_CACHE'
 const MOST = 3
 
+const isPick = (kept: Partial<Pick> | null): kept is Pick => ['number', 'string'].includes(typeof kept?.id)
+
 const has = (ids: readonly Id[], id: Id) => ids.some(other => sameId(other, id))
 
 /** Cards, equipment worn, runes, blessings and pacts: those of the player, or of the strategy. */
@@ -51,7 +53,7 @@ function keptPicks(): Pick[] {
   }
   if (!Array.isArray(kept)) return []
   const own = holdings(false).flat()
-  return (kept as Pick[]).map(({ id, status }) => ({ id, status: has(own, id) ? 1 : status }))
+  return kept.filter(isPick).map(({ id, status }) => ({ id, status: has(own, id) ? 1 : status }))
 }
 
 /** What the player is to look for. It stays the same until it is forgotten, also when the program is left. */

@@ -49,7 +49,7 @@ describe('what the followed strategy looks for', () => {
     expect(picks()).toEqual([[CARD, 1]])
   })
 
-  it.each(['""', '[]', 'broken'])('is drawn anew when the device holds %s', text => {
+  it.each(['""', '[]', 'broken', '[null, {"status":1}]'])('is drawn anew when the device holds %s', text => {
     vi.spyOn(console, 'error').mockReturnValue()
     storage.set('ROOKIE_COMPONENT_CACHE', text)
     strategy({}, [OTHER])

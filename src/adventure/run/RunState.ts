@@ -40,10 +40,14 @@ export class RunState {
   eventArr: (BoardEvent | undefined)[] = []
   /** Refreshes done, which all share one price. */
   refresh_time = 0
+  /** The server has not answered yet what the player does with an event. */
+  isActing = false
   /** Runes for the start are still to be chosen. */
   needSelectRune = 0
   /** 1: the run may be settled. */
   haveResultReward = 0
+  /** The latest login after which the server has told of the run as still open; its amounts hold nothing of the end. */
+  openSince?: number
 
   /** The shared strategy that the run follows, and its record once it has arrived. */
   rookieId = ''

@@ -5,9 +5,12 @@ import { eventUtils } from '../../framework/events'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import type { TicketLine } from './TicketLine'
 
+/** Heights of the ground behind the button alone, and behind the tickets, too. */
+const [LOW, HIGH] = [140, 200]
+
 /** Writes on the button that brings another offer what it costs, and beside it what the player has. */
 export class TicketRefresh extends Component {
-  declare owner: DisplayNode & { btn_refresh: DisplayNode; c_us: TicketLine }
+  declare owner: DisplayNode & { btn_refresh: DisplayNode; c_us: TicketLine; plate?: DisplayNode }
 
   override onEnable() {
     this.#draw()
@@ -24,5 +27,6 @@ export class TicketRefresh extends Component {
     const { cost, skin, text } = Data.adventureUtils.getCost()
     ButtonUtils.content(this.owner.btn_refresh, text, skin, cost)
     this.owner.c_us.show(cost)
+    if (this.owner.plate) this.owner.plate.height = cost ? HIGH : LOW
   }
 }

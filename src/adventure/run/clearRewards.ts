@@ -17,6 +17,8 @@ export interface RewardRow {
   worldCross?: number
   /** Fewer stars were lost than were due. */
   isProtected?: boolean
+  /** What it changes in the account, where that is not the number shown. */
+  credited?: number
 }
 
 /** The rewards that a clear can bring, in the order in which they are shown. */

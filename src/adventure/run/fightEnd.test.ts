@@ -39,7 +39,7 @@ const amounts = () => {
 }
 
 /** A fight of a run with so much experience, and the panel at its end. */
-function fight(kind: KindName, exp = 0, outcome: 'win' | 'lose' = 'win') {
+function fight(kind: KindName, exp = 0, outcome: 'win' | 'lose' = 'win', ms = 3000) {
   play.adventure.start(kind).exp = exp
   play.host.matches.plan.outcome = outcome
   Data.adventureUtils.queryRoom()
@@ -52,7 +52,7 @@ function fight(kind: KindName, exp = 0, outcome: 'win' | 'lose' = 'win') {
   play.ask(4326, ADVENTURE_MODEL)
   play.opened.length = 0
   const panel = sceneLayer.add('FightAdventureResult', [Data.room.fightResultData]) as FightAdventureResult
-  play.hand.run(3000)
+  play.hand.run(ms)
   return panel
 }
 
@@ -115,6 +115,34 @@ describe.each([
     play.ask(20001)
     expect(amounts()).toEqual(Array(2).fill([silver + 25 + 40, cards + gained, 1]))
   })
+})
+
+it('whoever goes on before the bar has shown a new level chooses first what it brings', () => {
+  const panel = fight('enemyNormal', 39, 'win', 900)
+  expect(play.opened).not.toContain('showAdventureUplv')
+  play.hand.tap(panel.btn_back)
+  expect([play.opened.at(-1), play.adventure.run.levelUp]).toEqual(['showAdventureUplv', expect.anything()])
+  play.hand.tap(panel.btn_back)
+  play.settle()
+  expect(play.opened).toContain('showAdventureChallenge')
+})
+
+it('a choice that was open when the line was lost has ended', () => {
+  fight('enemyNormal', 39)
+  openLevel()
+  play.opened.length = 0
+  play.cut()
+  expect(play.opened).toContain('removeAdventureUplv')
+})
+
+it('the equipment on display is what the player gets, also when the line was lost while he exchanged it', () => {
+  const panel = fight('enemyNormal')
+  const names = () => (panel.list.cells as ItemAdventureResultCard[]).map(({ txt }) => txt.text)
+  const before = names()
+  tapAndLose(panel.btn_refresh, true)
+  const { equipId } = play.adventure.run.gains ?? {}
+  expect(names()).not.toEqual(before)
+  expect(names()).toContain(Data.excal_equip[equipId ?? 0]?.equipName)
 })
 
 it.each([

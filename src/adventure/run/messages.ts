@@ -7,6 +7,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { AdventureSelectData } from './AdventureSelectData'
+import { countRefresh } from './requests'
 
 const OK = 1
 /** States of a run. */
@@ -54,7 +55,8 @@ function readRun(message: MsgRead) {
   Object.assign(run, { eventAllNumber: byte(), needSelectRune: byte() })
   AdventureSelectData.list = readTexts(message)
   const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
-  Object.assign(run, rest)
+  Object.assign(run, rest, { isActing: false })
+  if (!run.haveResultReward) run.openSince = Data.delayUtils.logins
   if (run.rookieId) game.server.send(20055, run.rookieId)
 }
 
@@ -176,9 +178,8 @@ export const run: ReaderGroup = {
   /** Other ones on offer. */
   read_20043() {
     if (!accepted(this, 20043)) return
-    Data.adventureUtils.refresh_time++
+    countRefresh()
     Object.assign(AdventureSelectData, { list: readTexts(this), cost: this.readInt() })
-    game.server.send(10001)
     const { list, cost } = AdventureSelectData
     eventUtils.event(EventName.REFRESH_ADVENTURE_PROP_TO_SELECT_RUNE, [list, cost])
   },

@@ -1,5 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 
 const BY_VIDEO = 1
@@ -15,6 +17,13 @@ export function revive() {
   Data.adventureUtils.isReviving = true
   Control.wait()
   game.server.send(20020, BY_VIDEO)
+}
+
+/** The server has exchanged an offer: all buttons show what the next refresh costs, and the tickets follow. */
+export function countRefresh() {
+  Data.adventureUtils.refresh_time++
+  eventUtils.event(EventName.UPDATE_US_INFO)
+  game.server.send(10001)
 }
 
 /** What the run waits for before anything else: runes for the start, a revival, or its settlement. */

@@ -19,7 +19,7 @@ beforeEach(() => {
     result = shown as RunResult
   }
   Control.showAdventureChallenge = shown => shown?.()
-  Data.adventureUtils.haveResultReward = 1
+  Object.assign(Data.adventureUtils, { haveResultReward: 1, openSince: 0 })
 })
 
 const settled = {
@@ -49,7 +49,7 @@ it.each([
     true,
     [
       { failBox: true, number: 1, tn: 0 },
-      { id: 5, number: -3, isProtected: true },
+      { id: 5, number: -3, isProtected: true, credited: -1 },
     ],
   ],
   [
@@ -64,7 +64,7 @@ it.each([
   ],
 ])('a run given up with %j', (changes, isProtected, reward) => {
   expect(receive(20017, { ...givenUp, ...changes })).toEqual(['removeWait', '20054'])
-  expect(result).toEqual({ success: false, fail: true, guideOver: 0, isProtected, reward })
+  expect(result).toEqual({ success: false, fail: true, guideOver: 0, isProtected, reward, owedSince: 0 })
 })
 
 it('a fight brings cards and silver, and other equipment for tickets', () => {

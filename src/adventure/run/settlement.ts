@@ -9,9 +9,11 @@ import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import type { RewardRow } from './clearRewards'
 import { readInts } from './messages'
+import { countRefresh } from './requests'
 
-const OK = 1
-const ADVENTURE_BOARD = 3
+const [REFUSED, OK] = [0, 1]
+/** The board of the adventure, as places and as pages are numbered. */
+const [ADVENTURE_BOARD, ADVENTURE_PAGES] = [3, 2]
 const { GOLD, CUP, STAR } = CurrencyTypes
 
 /** How a run has ended. */
@@ -30,6 +32,8 @@ export interface RunResult {
   rid?: string
   /** Fewer stars were lost than were due. */
   isProtected?: boolean
+  /** The login whose amounts still lack what the run has brought. Without one, the server was asked for them. */
+  owedSince?: number
 }
 
 /** The settlement in the order of its message. The table tells which rewards there can be, the message how much of them. */
@@ -60,7 +64,7 @@ function readFailure(message: MsgRead): RunResult {
   const guideOver = message.readByte()
   const [cups, due, lost, gold] = message.readList(4, () => message.readInt())
   const isProtected = due !== lost
-  const star: RewardRow = { id: STAR, number: -due, ...(isProtected && { isProtected }) }
+  const star: RewardRow = { id: STAR, number: -due, ...(isProtected && { isProtected, credited: -lost }) }
   const reward = [
     ...(gold > 0 ? [{ id: GOLD, number: gold }] : []),
     box,
@@ -70,12 +74,26 @@ function readFailure(message: MsgRead): RunResult {
   return { success: false, fail: true, guideOver, reward, isProtected }
 }
 
+/** Gold, adventure stars and cups, as the server has them. */
+const AMOUNTS: [id: number, ...args: number[]][] = [[10001], [2029, ADVENTURE_PAGES, 1], [2348]]
+
+/**
+ * Decides who counts what the run has brought. When the line was lost around its end, the login may have told of it
+ * already, or not; then only the server knows.
+ */
+function settleAccounts(result: RunResult): RunResult {
+  const { adventureUtils, delayUtils } = Data
+  if (adventureUtils.openSince === delayUtils.logins) return { ...result, owedSince: delayUtils.logins }
+  for (const query of AMOUNTS) game.server.send(...query)
+  return result
+}
+
 /** The end of a run. */
 export const settlement: ReaderGroup = {
   /** It is settled. */
   read_20011() {
     if (!accepted(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_CFJS', [-3]: 'TIPUTILS_JSSB' })) return
-    Control.showAdventureResult(readClear(this))
+    Control.showAdventureResult(settleAccounts(readClear(this)))
     game.server.send(2030, ADVENTURE_BOARD)
     game.server.send(20022)
     game.server.send(20054)
@@ -85,7 +103,7 @@ export const settlement: ReaderGroup = {
   read_20017() {
     if (!accepted(this)) return
     game.server.send(20054)
-    const result = readFailure(this)
+    const result = settleAccounts(readFailure(this))
     Control.showAdventureChallenge(() => Control.showAdventureResult(result))
   },
 
@@ -118,13 +136,15 @@ export const fightRewards: ReaderGroup = {
       [-3]: 'TIPUTILS_COMMON_LACK_WNQ',
       [-4]: 'TIPUTILS_QXFH',
     } as const
-    if (!accepted(this, tips)) return
-    Data.adventureUtils.refresh_time++
+    if (!accepted(this, tips)) {
+      eventUtils.event(EventName.REFRESH_ADVENTURE_RESULT_LIST, [REFUSED])
+      return
+    }
+    countRefresh()
     const result = { ...Data.room.fightResultData, equipId: this.readInt() }
     const list = rewardsOf(result)
     Object.assign(Data.room.fightResultData ?? {}, { ...result, list })
     eventUtils.event(EventName.REFRESH_ADVENTURE_RESULT_LIST, [list, this.readInt()])
-    game.server.send(10001)
   },
 
   /** Several rewards were taken. */
@@ -139,10 +159,9 @@ export const fightRewards: ReaderGroup = {
   /** Other cards are on offer. */
   read_20029() {
     if (!accepted(this, { [-2]: 'TIPUTILS_COMMON_LACK_WNQ' })) return
-    Data.adventureUtils.refresh_time++
+    countRefresh()
     const extraCards = readInts(this)
     eventUtils.event(EventName.REFRESH_ADVENTURE_LEVELUP, [{ extraCards, cost: this.readInt() }])
-    game.server.send(10001)
   },
 
   /** A card is removed. */

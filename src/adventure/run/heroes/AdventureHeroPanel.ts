@@ -20,7 +20,7 @@ const SLOT = 'adventure_scene/img_zbbox6.png'
 const AS_IT_IS = 3
 
 /** The heroes of the run with what they wear, and the bag. Everything is dragged: heroes, equipment, and what is sold. */
-export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer: 'panel_dark' }) {
+export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
   declare readonly trash: EquipTrash
   readonly #slots = [this.slot_1, this.slot_2, this.slot_3, this.slot_4, this.slot_5]
   readonly #heroes = this.#slots.map(() => new ItemAdventureHero())
@@ -48,6 +48,7 @@ export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer:
   }
 
   override onEnable() {
+    this.clearGrayMark()
     Data.adventureUtils.updateRune()
     this.#drawHeroes()
     this.#drawBag()

@@ -59,8 +59,11 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
         this.#draw()
       },
       [EventName.ADVENTURE_UPLV_SELECT]: () => this.#collect(),
-      // after a new login the same is asked again, and the server does nothing twice
-      [EventName.UPDATE_PLAYER_INFO]: () => this.#choice && game.server.send(...this.#choice),
+      // the line was lost: what was chosen is asked again, and the server does nothing twice; an open choice has ended
+      [EventName.UPDATE_PLAYER_INFO]: () => {
+        if (this.#choice) game.server.send(...this.#choice)
+        else this.#leave()
+      },
     })
   }
 
@@ -121,6 +124,11 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
       (card: number) => Control.showCardOperationPanel(card, operation, confirmed),
       Words.TIPUTILS_SELECTCARD,
     )
+  }
+
+  #leave() {
+    this.#closePickers()
+    Control.removeAdventureUplv()
   }
 
   #closePickers() {

@@ -8,7 +8,6 @@ import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
-import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { popUp } from '../../../script/popups/popUp'
 import type { RewardRow } from '../clearRewards'
@@ -19,15 +18,13 @@ import type { RunResult } from '../settlement'
 export class AdventureResult extends scene('run/AdventureResult', { layer: 'panel_dark', ani: 2 }) {
   declare readonly night: NightSea
   #rewards: RewardRow[] = []
+  #owedSince?: number
 
   override onAwake() {
-    this.attach(ClickStageRemove).showTips(this.list)
-    // whoever signs in anew is told of all that he has, these included
-    this.attach(Hearing).to({
-      [EventName.UPDATE_PLAYER_INFO]: () => {
-        this.#rewards = []
-      },
-    })
+    // what else takes its place, as the login screen does, leads on by itself
+    this.attach(ClickStageRemove)
+      .showTips(this.list)
+      .doSelf(() => timers.afterFrames(1, this, this.#leave))
   }
 
   override onEnable() {
@@ -40,12 +37,12 @@ export class AdventureResult extends scene('run/AdventureResult', { layer: 'pane
     this.lightAni.stop(0)
     Data.adventureUtils.init()
     this.#credit()
-    timers.afterFrames(1, this, this.#leave)
   }
 
-  override addParam({ isProtected, reward, success, worldCross }: RunResult) {
+  override addParam({ isProtected, owedSince, reward, success, worldCross }: RunResult) {
     const { light, list, night, width } = this
     this.#rewards = reward
+    this.#owedSince = owedSince
     night.show(success ? 'night' : 'storm')
     light.visible = success
     if (success) this.lightAni.play(0, true)
@@ -59,13 +56,13 @@ export class AdventureResult extends scene('run/AdventureResult', { layer: 'pane
     popUp(list.cells)
   }
 
-  /** The lobby shows the gains; boxes it asks for itself. */
+  /** The lobby shows the gains; boxes it asks for itself. A login since then has told of all that the player has. */
   #credit() {
     const { delayUtils } = Data
-    for (const { id, number } of this.#rewards) {
-      if (id !== undefined) delayUtils.inEvent(delayUtils.idToName(id, ADVENTURE_MODEL), number)
+    if (this.#owedSince !== delayUtils.logins) return
+    for (const { credited, id, number } of this.#rewards) {
+      if (id !== undefined) delayUtils.inEvent(delayUtils.idToName(id, ADVENTURE_MODEL), credited ?? number)
     }
-    this.#rewards = []
   }
 
   #leave() {

@@ -41,6 +41,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
   #result: FightResult = { winner: 0 }
   /** What the player has chosen to go on with. */
   #wayOut?: () => void
+  /** Other equipment was asked for, and the answer has not come. */
+  #isRefreshing = false
 
   override onAwake() {
     this.attach(TicketRefresh)
@@ -50,7 +52,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
     }
     this.btn_refresh.attach(BtnScript).do(() => {
       Control.wait()
-      game.server.send(20023)
+      this.#refresh()
     })
     this.btn_giveup.label = Words.TIPUTILS_BTN_FQ
     this.btn_giveup.attach(BtnScript).do(() => this.#leave(giveUp))
@@ -59,15 +61,20 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
     this.attach(Hearing).to({
       [EventName.COMMON_PROGRESS_SUCCESS]: () => this.#openLevel(),
       [EventName.REFRESH_ADVENTURE_RESULT_LIST]: list => {
+        this.#isRefreshing = false
         if (Array.isArray(list)) this.#drawGains()
       },
-      // a new login: the line was lost, and with it perhaps what the server was asked
-      [EventName.UPDATE_PLAYER_INFO]: () => this.#wayOut?.(),
+      // a new login: the line was lost, and with it perhaps what the server was asked; it does nothing twice
+      [EventName.UPDATE_PLAYER_INFO]: () => {
+        if (this.#isRefreshing) this.#refresh()
+        this.#wayOut?.()
+      },
     })
   }
 
   override onEnable() {
     this.#wayOut = undefined
+    this.#isRefreshing = false
     ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_CXTZ, getVideoSkin())
   }
 
@@ -102,9 +109,16 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
     return Data.adventureUtils.eventTypeToName(this.#result.type ?? 0) === 'bossFinal'
   }
 
+  /** The choice that a new level brings comes first, also for a player who doesn't wait until the bar shows it. */
   #leave(wayOut: () => void) {
+    if (this.#openLevel()) return
     this.#wayOut = wayOut
     wayOut()
+  }
+
+  #refresh() {
+    this.#isRefreshing = true
+    game.server.send(20023)
   }
 
   #drawGains() {
@@ -143,10 +157,11 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
     this.txt_exp.text = text
   }
 
-  /** Once, when the bar has shown the new level. */
-  #openLevel() {
-    if (!this.#result.isGrade || this.#isLast) return
+  /** Once for each new level; tells whether there is one. */
+  #openLevel(): boolean {
+    if (!this.#result.isGrade || this.#isLast) return false
     this.#result.isGrade = 0
     Control.showAdventureUplv()
+    return true
   }
 }

@@ -1,8 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
 import type { Hand } from '../../../engine/headless'
-import { EventName } from '../../../framework/EventName'
-import { eventUtils } from '../../../framework/events'
+import { sceneLayer } from '../../../framework/sceneLayer'
 import { done, forget, openLobby, show } from '../../../lobby/fixture'
 import '../..'
 import type { RewardRow } from '../clearRewards'
@@ -36,23 +35,16 @@ it.each<[RewardRow, string, string]>([
   expect([cell.txt_num.text, cell.txt_label.text, cell.mark.visible]).toEqual([count, label, !!label])
 })
 
-it.each([
-  ['once', false, 40],
-  ['not after a new login, which has told of it', true, 0],
-])('the lobby counts what a run has brought %s', (_, isNewLogin, gold) => {
-  Data.temporary.scene = 'adventure_challenge'
-  open([
-    { id: 1, number: 40 },
-    { winBox: 1, number: 1 },
-  ])
+it('the lobby follows when the player closes the panel, but not when it gives way to another scene', () => {
   Data.adventureUtils.chapterIndex = 3
-  if (isNewLogin) eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  open([{ id: 1, number: 40 }])
   hand.tap(20, 1900)
   hand.run(500)
-  expect(done).toEqual(['showMain', '6301'])
-  Data.temporary.scene = 'main'
-  Data.delayUtils.pick()
-  expect([Data.user.gold, Data.adventureUtils.chapterIndex]).toEqual([gold, 1])
+  expect([done, Data.adventureUtils.chapterIndex]).toEqual([['showMain', '6301'], 1])
+  open([{ id: 1, number: 40 }])
+  sceneLayer.removeAll()
+  hand.run(500)
+  expect(done).toEqual([])
 })
 
 it('the lineup is revived after a video, and closing the panel gives the run up', () => {

@@ -16,7 +16,10 @@ import type { ItemAdventureRuneSelect } from './ItemAdventureRuneSelect'
 const RUNES = 5
 
 /** The player finds runes at the shore, and takes some of them along. There is no other way out. */
-export class AdventureSelectRunePanel extends scene('run/AdventureSelectRunePanel', { layer: 'panel_dark' }) {
+export class AdventureSelectRunePanel extends scene('run/AdventureSelectRunePanel', {
+  layer: 'panel_dark',
+  readAgain: 'draws',
+}) {
   declare readonly night: NightSea
   declare readonly r1: ItemAdventureRuneSelect
   declare readonly r2: ItemAdventureRuneSelect
