@@ -2,7 +2,7 @@ import type { SkillEntry, StateEntry } from '../../src/fight/record'
 import type { Random } from '../random'
 import type { Hold, State } from './aims'
 import { ATTRIBUTE, type Attributes } from './attributes'
-import { type Cell, distance, neighbours, same } from './board'
+import { BESIDE, type Cell, distance, neighbours, same } from './board'
 import type { Fighter, Shield } from './Fighter'
 
 export const Damage = { physical: 1, magical: 2, true: 3 } as const
@@ -97,7 +97,7 @@ export class Arena {
   }
 
   /** Opponents of somebody who stand at most so far from a place. */
-  enemiesNear = (by: Fighter, { cell }: Fighter = by, steps = 1) =>
+  enemiesNear = (by: Fighter, { cell }: Fighter = by, steps = BESIDE) =>
     this.enemiesOf(by).filter(enemy => distance(enemy.cell, cell) <= steps)
 
   // What happens to them

@@ -1,6 +1,6 @@
 import { type Arena, Damage, SECOND } from './Arena'
 import type { State } from './aims'
-import { distance } from './board'
+import { BESIDE, distance } from './board'
 import type { Fighter } from './Fighter'
 import { type Passive, passives } from './passives'
 import { amountOf } from './skills'
@@ -8,8 +8,6 @@ import { amountOf } from './skills'
 /** Kinds of entries in a fight record. */
 const [LEAPS, SHOWS, STRIKES, THROWS_BACK] = [2, 3, 5, 11]
 
-/** Friends within so many steps stand beside each other. */
-const BESIDE = 2
 const MOST_LAYERS = 10
 
 /** When effects take place. */
@@ -157,12 +155,12 @@ export class Effect {
     this.#end?.()
     this.#end = undefined
   }
-  /** Once more each time. */
-  pile(attribute: number, amount: number, target = this.own) {
+  /** Once more each time; by an amount, or by a share of what the target has without it. */
+  pile(change: 'amounts' | 'shares', attribute: number, more: number, target = this.own) {
     const { arena, own, id } = this
     const layers = Math.min((this.#layers.get(target) ?? 0) + 1, MOST_LAYERS)
     this.#layers.set(target, layers)
-    this.raise(attribute, amount * layers, target)
+    this.lay({ [change]: { [attribute]: more * layers } }, target)
     arena.entries.push({ s: 'cengshu', heroid: own.id, buffid: id, cengshu: layers, sf: arena.frame })
   }
 

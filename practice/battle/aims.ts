@@ -1,4 +1,5 @@
 import { ATTRIBUTE, type Attributes } from './attributes'
+import { BESIDE } from './board'
 
 /**
  * What can happen to a hero for a while: he does nothing, casts no skill, misses with common attacks, attacks nobody
@@ -48,7 +49,7 @@ const FOR_GOOD = Number.POSITIVE_INFINITY
 
 export const one: Aim = { on: 'enemies', count: 1, around: 0 }
 const three: Aim = { on: 'enemies', count: 3, around: 5 }
-const area: Aim = { on: 'enemies', count: 5, around: 2 }
+const area: Aim = { on: 'enemies', count: 5, around: BESIDE }
 const self: Aim = { on: 'self', count: 1, around: 0 }
 const heal = (count: number, around = 14): Aim => ({ on: 'friends', count, around })
 
@@ -67,7 +68,7 @@ export const AIMS: Record<number, Aim> = {
   104: { ...self, healsNot: true, takes: hold('spur', 3), attacks: 'hurt' },
   105: { ...one, leaves: { seconds: 4, shares: { [resistance]: -0.5 } } },
   106: { ...one, burns: 3 },
-  107: heal(5, 2),
+  107: heal(5, BESIDE),
   108: area,
   109: { ...area, leaves: stun(1) },
   201: { ...one, leaves: stun(1) },

@@ -4,6 +4,9 @@ export interface Cell {
   y: number
 }
 
+/** Whoever stands at most so many steps away is beside somebody, or around him: lineups have no closer places. */
+export const BESIDE = 2
+
 const COLUMNS = 6
 const ROWS = 14
 

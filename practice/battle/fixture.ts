@@ -19,30 +19,60 @@ export const FOES = {
   archers: 120203,
   /** They heal themselves now and then. */
   healers: 130103,
+  mages: 120303,
+  /** Their skill stuns for a second. */
+  stunners: 150603,
+}
+
+/** Attributes by their names in the texts. */
+export const NAMES: Record<string, number> = {
+  生命: ATTRIBUTE.health,
+  攻击力: ATTRIBUTE.attack,
+  法强: ATTRIBUTE.spellPower,
+  攻速: ATTRIBUTE.attackSpeed,
+  射程: ATTRIBUTE.range,
+  护甲: ATTRIBUTE.armour,
+  魔抗: ATTRIBUTE.resistance,
+  移速: ATTRIBUTE.speed,
+  闪避率: ATTRIBUTE.dodge,
+  暴击率: ATTRIBUTE.critical,
+  法穿: ATTRIBUTE.magicPenetration,
 }
 
 /** Nobody falls, and nothing softens damage, so that every number can be read off. */
 const FIRM: Attributes = { [ATTRIBUTE.health]: 60_000, [ATTRIBUTE.armour]: -200, [ATTRIBUTE.resistance]: -200 }
 
+interface Foes {
+  heroId?: number
+  /** More than usual. */
+  attack?: number
+  health?: number
+}
+
 /** A fight around one hero, for tests: what can be seen of it in its record. */
 export class Scene {
   readonly entries: StateEntry[]
 
-  constructor(hero: Partial<Entrant> & Pick<Entrant, 'heroId'>, foe: number = FOES.fighters, foesAttack = 100) {
+  constructor(
+    hero: Partial<Entrant> & Pick<Entrant, 'heroId'>,
+    { heroId = FOES.fighters, attack = 100, health = FIRM[ATTRIBUTE.health] }: Foes = {},
+    seed = 1,
+  ) {
     const { up, down } = constants.fight_position_xy
     const friends = [up[2], up[3], up[4]].map(cell => ({ heroId: FOES.healers, cell, bonus: FIRM }))
-    const foes = [down[1], down[2], down[3], down[4]].map(cell => ({
-      heroId: foe,
-      cell,
-      bonus: { ...FIRM, [ATTRIBUTE.attack]: foesAttack },
-    }))
+    const bonus = { ...FIRM, [ATTRIBUTE.attack]: attack, [ATTRIBUTE.health]: health }
     const { record } = simulate(
       { uid: OWN, heroes: [{ cell: up[1], ...hero, bonus: { ...FIRM, ...hero.bonus } }, ...friends] },
-      { uid: OTHER, heroes: foes },
+      { uid: OTHER, heroes: [down[1], down[2], down[3], down[4]].map(cell => ({ heroId, cell, bonus })) },
       1,
-      randomFrom(1),
+      randomFrom(seed),
     )
     this.entries = record.totalFrame.flatMap(({ s }) => s)
+  }
+
+  /** The last frame in which something happens. */
+  get last() {
+    return this.entries.at(-1)?.sf ?? 0
   }
 
   get skills() {

@@ -1,6 +1,7 @@
 import { Damage } from './Arena'
 import { ATTRIBUTE } from './attributes'
 import type { Blow, Effect, Moment } from './Effect'
+import type { Fighter } from './Fighter'
 
 type Act = (effect: Effect, blow: Blow) => unknown
 
@@ -20,6 +21,12 @@ const CHAIN = { steps: 4, targets: 3 }
 const each = <T>(list: readonly T[], act: (entry: T) => void) => {
   for (const entry of list) act(entry)
 }
+
+const slow = (e: Effect, target: Fighter) =>
+  e.lay({ shares: { [speed]: -e.share, [attackSpeed]: -e.share }, seconds: SLOW_SECONDS }, target)
+/** Physical and magical heroes alike. */
+const strengthen = (e: Effect, target: Fighter, share: number, seconds?: number) =>
+  e.lay({ shares: { [attack]: share, [spellPower]: share }, seconds }, target)
 
 const drains: Passive = { attack: (e, { value }) => e.heal(value * e.share) }
 const throwsBack: Passive = { struck: (e, blow) => e.throwBack(blow) }
@@ -45,7 +52,7 @@ const strikesChain = (every: number): Passive => ({
 const table: [ids: number[], Passive][] = [
   // Equipment; the adventure has stronger twins
   [[80008, 81008], { health: e => e.raiseWhilst(e.isBelow(0.5), attack, e.share) }],
-  [[80010, 81010], { cast: e => e.pile(spellPower, e.amount) }],
+  [[80010, 81010], { cast: e => e.pile('amounts', spellPower, e.amount) }],
   [[80012, 81012], { start: e => each(e.beside, friend => e.raise(armour, e.amount, friend)) }],
   [[80013, 81013], { start: e => e.show(), every: 2, pulse: e => e.heal(e.own.maxHp * e.share) }],
   [[80014, 81014], keepsMagicOff],
@@ -63,9 +70,9 @@ const table: [ids: number[], Passive][] = [
     },
   ],
   [[80021, 81021], throwsBack],
-  [[80022, 81022], { attack: (e, { target }) => e.chance(0.2) && e.raiseBy(speed, -e.share, target, SLOW_SECONDS) }],
-  [[80023, 81023], { attack: (e, { target }) => e.pile(armour, -e.amount, target) }],
-  [[80024, 81024], { attack: e => e.pile(attackSpeed, e.share) }],
+  [[80022, 81022], { attack: (e, { target }) => e.chance(0.2) && slow(e, target) }],
+  [[80023, 81023], { attack: (e, { target }) => e.pile('amounts', armour, -e.amount, target) }],
+  [[80024, 81024], { attack: e => e.pile('shares', attackSpeed, e.share) }],
   [
     [80025, 81025],
     {
@@ -76,7 +83,7 @@ const table: [ids: number[], Passive][] = [
     },
   ],
   [[80027, 81027], burns],
-  [[80029, 81029], { struck: (e, { by }) => e.raiseBy(speed, -e.share, by, SLOW_SECONDS) }],
+  [[80029, 81029], { struck: (e, { by }) => slow(e, by) }],
   [[80031, 81031], { critical: (e, { target }) => e.strike([target], magical) }],
   [[80032, 81032], { cast: e => e.raiseBy(attackSpeed, e.share, e.own, 4) }],
   [[80033, 81033], { struck: e => e.chance(0.2) && e.heal() }],
@@ -125,10 +132,10 @@ const table: [ids: number[], Passive][] = [
   [[88040, 88041, 88042], { skill: e => e.heal() }],
   [[88043, 88044, 88045], addsMagic],
   [[88049, 88050, 88051], shields],
-  [[88052, 88053, 88054], { struck: e => e.pile(armour, e.amount) }],
+  [[88052, 88053, 88054], { struck: e => e.pile('amounts', armour, e.amount) }],
   [[88055, 88056, 88057], { attack: (e, { target }) => e.chance(0.2) && e.strike([target], magical) }],
-  [[88064, 88065, 88066], { start: e => each(e.beside, friend => e.raiseBy(attack, e.share, friend)) }],
-  [[88067, 88068, 88069], { start: e => each(e.arena.frontOf(e.own), enemy => e.raiseBy(attack, -e.share, enemy, 6)) }],
+  [[88064, 88065, 88066], { start: e => each(e.beside, friend => strengthen(e, friend, e.share)) }],
+  [[88067, 88068, 88069], { start: e => each(e.arena.frontOf(e.own), enemy => strengthen(e, enemy, -e.share, 6)) }],
   [
     [88070, 88071, 88072],
     { controlled: (e, { by }) => e.arena.lay(e.own, by, e.id, { hold: 'stun', seconds: e.amount }, true) },

@@ -4,10 +4,9 @@ import type { Id } from '../../src/data/ids'
 import type { SkillEntry } from '../../src/fight/record'
 import { heroes } from '../world'
 import { SECOND } from './Arena'
-import { ATTRIBUTE } from './attributes'
 import type { Cell } from './board'
 import { Fighter } from './Fighter'
-import { FOES, HERO, isEnemy, Scene } from './fixture'
+import { FOES, HERO, isEnemy, NAMES, Scene } from './fixture'
 
 const LEVEL = 3
 const [STARTS, SHIELD, ENDS, PULSE, CHARGES] = [3, 6, 7, 8, 17]
@@ -15,14 +14,6 @@ const COUNTS = '零一两三四'
 /** Those who stand behind the others. */
 const REAR = [13, 14]
 const FRIENDS = [1, 2, 3, 4]
-const NAMES: Record<string, number> = {
-  攻击力: ATTRIBUTE.attack,
-  法强: ATTRIBUTE.spellPower,
-  攻速: ATTRIBUTE.attackSpeed,
-  护甲: ATTRIBUTE.armour,
-  魔抗: ATTRIBUTE.resistance,
-  移速: ATTRIBUTE.speed,
-}
 const name = Object.keys(NAMES).join('|')
 
 /** A skill in a fight. */
@@ -34,13 +25,13 @@ class Watch {
     readonly id: number,
     readonly number: number,
     foe?: number,
-    foesAttack?: number,
+    attack?: number,
     cell?: Cell,
   ) {
-    this.scene = new Scene(cell ? { heroId, cell } : { heroId }, foe, foesAttack)
+    this.scene = new Scene(cell ? { heroId, cell } : { heroId }, { heroId: foe, attack })
   }
-  against = (foe: number, foesAttack?: number, cell?: Cell) =>
-    new Watch(this.heroId, this.id, this.number, foe, foesAttack, cell)
+  against = (foe: number, attack?: number, cell?: Cell) =>
+    new Watch(this.heroId, this.id, this.number, foe, attack, cell)
 
   entries = (type: number) => this.scene.from(this.id).filter(({ t }) => t === type)
   get pulses() {
@@ -71,7 +62,7 @@ class Watch {
 /** All of a list that is not empty. */
 const some = <T>(list: readonly T[], isSo: (entry: T, index: number) => boolean) => list.length > 0 && list.every(isSo)
 const most = (counts: number[]) => Math.max(0, ...counts)
-const about = (value: number, expected: number) => Math.abs(value - expected) <= Math.max(1, Math.abs(expected) * 0.06)
+const about = (value: number, expected: number) => Math.abs(value - expected) <= Math.abs(expected) * 0.06
 const enemies = ({ es = [] }: SkillEntry) => es.filter(isEnemy).length
 const friends = ({ es = [] }: SkillEntry) => es.filter(unit => !isEnemy(unit)).length
 const isCommon = (skill: Id) => Number(skill) % 10 === 1
@@ -250,7 +241,9 @@ const levelOf = (line: number) => line - 1 + LEVEL
 const skills = [...heroes.values()].map(({ id, name }): [string, string, Watch] => {
   const fighter = new Fighter(HERO, 1, { heroId: levelOf(id), cell: { x: 0, y: 0 } })
   const text = skillRows.find(row => row.skillID === fighter.skill.id)?.skillDescribe ?? ''
-  return [name, text, new Watch(levelOf(id), fighter.skill.id, fighter.power(fighter.skill))]
+  // a shield that is used up early hides how long it would have lasted
+  const attack = text.includes('护身') ? -150 : undefined
+  return [name, text, new Watch(levelOf(id), fighter.skill.id, fighter.power(fighter.skill), undefined, attack)]
 })
 
 it.each(skills)('the skill of %s does what it says: %s', (_, text, watch) => {

@@ -169,6 +169,9 @@ describe('supplies and equipment', () => {
     expect(await runes()).toEqual([])
     offer('rune', '208011')
     expect([await buy(0, MAGE), await buy(0, KNIGHT)]).toEqual([-11, 1])
+    // nobody loses a rune to another one
+    offer('rune', '208021')
+    expect(await buy(0, KNIGHT)).toBe(-11)
     offer('prop', 'prop_uplvRune', 'prop_changeExp')
     expect([await buy(0, KNIGHT, 0, '208021'), await buy(0, KNIGHT, 0, '208011')]).toEqual([-11, 1])
     expect(await runes()).toEqual([{ runeId: '208011', level: 2 }])

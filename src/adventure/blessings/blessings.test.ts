@@ -51,7 +51,7 @@ beforeEach(async () => {
 describe('a wish', () => {
   it('is marked, explained and granted', () => {
     open('bless', { blessOrDemonID: FIRST }, { blessOrDemonID: SECOND })
-    expect([marked(), panel.txt_des.text]).toEqual([[true, false], '己方英雄生命值+70'])
+    expect([marked(), panel.txt_des.text]).toEqual([[true, false], '己方英雄生命+70'])
     tap(cells()[0].box)
     expect([marked(), panel.txt_des.text]).toEqual([[false, false], ''])
     play.opened.length = 0
