@@ -5,6 +5,7 @@ import { Worker } from 'node:worker_threads'
 interface Tasks {
   draw: { svg: string; fontFiles: string[]; jpeg: boolean }
   pack: { png: Uint8Array; isExact: boolean }
+  dither: { png: Uint8Array }
   subset: { fontFile: string; letters: string }
   encode: { samples: Float32Array; rate: number; kilobits: number }
 }

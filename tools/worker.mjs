@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { parentPort } from 'node:worker_threads'
 import { createCanvas, loadImage } from '@napi-rs/canvas'
 import { Resvg } from '@resvg/resvg-js'
+import { ditherPicture } from './art/dither.mjs'
 import { packPicture } from './art/pack.mjs'
 import { encode } from './sounds/encode.mjs'
 
@@ -17,6 +18,7 @@ const tasks = {
   },
 
   pack: ({ png, isExact }) => packPicture(Buffer.from(png), isExact),
+  dither: ({ png }) => ditherPicture(Buffer.from(png)),
 
   /** A font file with these letters alone, under its own names. */
   async subset({ fontFile, letters }) {

@@ -3,7 +3,13 @@ import { join } from 'node:path'
 import { cached } from '../cache'
 import { work } from '../crew'
 
-const recipe = readFileSync(join(import.meta.dirname, 'pack.mjs'))
+const recipeOf = (file: string) => readFileSync(join(import.meta.dirname, file))
+const packing = recipeOf('pack.mjs')
+const dithering = recipeOf('dither.mjs')
+
+/** Where a picture file says how it holds colours, and that it has a palette. */
+const COLORS = 25
+const PALETTE = 3
 
 /** Faces of panels and buttons. They are stretched over whole screens, where the least step between colours shows. */
 const STRETCHED = 'btnRes.png'
@@ -11,8 +17,15 @@ const STRETCHED = 'btnRes.png'
 async function pack(file: string) {
   const png = readFileSync(file)
   const isExact = file.endsWith(STRETCHED)
-  const input = Buffer.concat([png, recipe, Buffer.from([Number(isExact)])])
-  writeFileSync(file, await cached(input, () => work('pack', { png, isExact }, png.length)))
+  const input = Buffer.concat([png, packing, Buffer.from([Number(isExact)])])
+  const packed = await cached(input, () => work('pack', { png, isExact }, png.length))
+  writeFileSync(file, isExact || packed[COLORS] === PALETTE ? packed : await dither(png, packed))
+}
+
+/** What shows steps with a plain palette gets a dithered one. */
+async function dither(png: Buffer, packed: Buffer) {
+  const dithered = await cached(Buffer.concat([png, dithering]), () => work('dither', { png }, png.length))
+  return dithered.length < packed.length ? dithered : packed
 }
 
 /** Packs the pictures of a client that is built for players. It takes a while, so nobody else waits for it. */
