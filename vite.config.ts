@@ -7,8 +7,9 @@ import { PORTS } from './tools/ports.mjs'
 /** What the shipped page may do. Where the servers stand is a matter of the deployment. */
 const POLICY = [
   "default-src 'self'",
-  "connect-src 'self' http: https: ws: wss:",
-  "img-src 'self' data:",
+  // files that have come in a bundle are opened as blobs
+  "connect-src 'self' blob: http: https: ws: wss:",
+  "img-src 'self' blob: data:",
   "media-src 'self' data:",
   "style-src 'unsafe-inline'",
   "object-src 'none'",

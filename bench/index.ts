@@ -6,6 +6,7 @@ import { benchMatches } from './matches'
 import { benchMessages } from './net'
 import { benchScript, benchStart, benchTransfer } from './start'
 import { benchTables } from './tables'
+import { benchLobby, benchPick } from './waiting'
 
 /** For figures that are counted together. */
 function once<T>(run: () => Promise<T>): () => Promise<T> {
@@ -30,8 +31,9 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['reading 10,000 mixed messages, by JSON.parse of the same values', 2, benchMessages],
   ['from the navigation to the lobby, by the first frame of a blank page', 6, benchStart],
   ['megabytes until a returning player stands in the lobby', 4, async () => (await transfer()).megabytes],
-  ['files until then', 250, async () => (await transfer()).files],
-  ['the time until then over 1.6 Mbit/s, by the bare transfer', 2, async () => (await transfer()).patience],
+  ['files until then', 80, async () => (await transfer()).files],
+  ['the time until then over 1.6 Mbit/s and 150 ms, by the bare transfer', 1.15, benchLobby],
+  ['seconds at the loading screen over that line, after a hero pick of 25 s', 6, benchPick],
   ['draw calls of a frame while a player thinks about the hand', 30, async () => (await drawing()).draws],
   ['changes of their target in that frame', 2, async () => (await drawing()).targets],
   ['compressed script before the loading screen stands, by 320 kB', 1, benchScript],

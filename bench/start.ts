@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib'
 import { build, preview } from 'vite'
 import { launchBrowser } from '../e2e/browser'
 import { buildClient } from '../e2e/client'
-import { type GameOptions, KNOWN_PLAYER, openGame } from '../e2e/game'
+import { KNOWN_PLAYER, openGame } from '../e2e/game'
 
 const RUNS = 3
 const MOST_SCRIPT = 320_000
@@ -15,8 +15,8 @@ const best = async (run: () => Promise<number>) => {
 }
 
 /** What it takes a returning player to stand in the lobby. */
-async function enterLobby(line?: GameOptions['line']) {
-  const { page, requests, close } = await openGame({ release: true, stored: KNOWN_PLAYER, line })
+async function enterLobby() {
+  const { page, requests, close } = await openGame({ release: true, stored: KNOWN_PLAYER })
   const arrival = await page.waitForFunction(() => {
     const { winData } = window as unknown as { winData?: { temporary: { scene: string } } }
     return winData?.temporary.scene === 'main' && performance.now()
@@ -52,14 +52,11 @@ export async function benchStart(): Promise<number> {
   return (await best(async () => (await enterLobby()).ms)) / (await blankPage())
 }
 
-/** A phone on a slow line: 1.6 Mbit a second. */
-const SLOW = { speed: 200_000, delay: 150 }
-
-/** Bytes and files until the lobby, and the time that they take on a slow line, by their bare transfer. */
+/** Bytes and files until the lobby. */
 export async function benchTransfer() {
   await buildClient('production')
-  const { ms, files, bytes } = await enterLobby(SLOW)
-  return { megabytes: bytes / 2 ** 20, files, patience: ms / ((bytes / SLOW.speed) * 1000) }
+  const { files, bytes } = await enterLobby()
+  return { megabytes: bytes / 2 ** 20, files }
 }
 
 if (process.argv[1] === import.meta.filename) console.log(await benchTransfer())

@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { build, type Plugin, preview } from 'vite'
 import type { Practice } from '../practice'
 import { packPictures } from '../tools/art/packPictures'
+import { bundleFiles } from '../tools/bundles'
 
 const folder = (mode: string) => join(import.meta.dirname, '../build/client', mode)
 
@@ -12,6 +13,7 @@ export async function buildClient(mode: 'production' | 'development') {
   // Older files stay: another run may be serving them.
   await build({ mode, logLevel: 'error', build: { outDir: folder(mode), emptyOutDir: false, minify: isRelease } })
   if (isRelease) await packPictures(folder(mode))
+  bundleFiles(folder(mode))
 }
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */

@@ -97,7 +97,8 @@ export async function openGame({
   const errors: Error[] = []
   const requests: Request[] = []
   page.on('pageerror', error => errors.push(error))
-  page.on('request', request => requests.push(request))
+  // what has come in a bundle is opened as a blob
+  page.on('request', request => request.url().startsWith('http') && requests.push(request))
 
   await page.addInitScript(
     ({ stored, build }) => {

@@ -28,9 +28,7 @@ test('nothing leaves the device before the player agrees; the second start goes 
   const { practice, page, requests } = await open({ stored: {} })
   await game.sees('AppAgreementPanel')
   const { origin } = new URL(page.url())
-  const strange = requests
-    .map(request => request.url())
-    .filter(url => !url.startsWith(origin) && !url.startsWith('data:'))
+  const strange = requests.map(request => request.url()).filter(url => !url.startsWith(origin))
   expect([strange, practice.received]).toEqual([[], []])
 
   await game.tap('AppAgreementPanel/btn_agree')

@@ -7,6 +7,7 @@ import { openRooms } from '../src/boot/rooms'
 import '../src/control'
 import { Data } from '../src/data/Data'
 import { loader } from '../src/engine'
+import type { Hand } from '../src/engine/headless'
 import { FRAME_MS } from '../src/engine/time/clock'
 import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
@@ -36,8 +37,16 @@ class Schedule {
   }
 }
 
+/** The start-up behind its files. */
+function enter(main: Main) {
+  SocketEventStateUtils.onEvent()
+  GameConnection.initSocket()
+  main.onEvent()
+  main.checkVersionUpdate()
+}
+
 /** The whole client without a window, on its way into a practice server. Its frames follow each other without a pause. */
-export async function openClient(options: Options) {
+export async function openClient(options: Options, start: (main: Main, hand: Hand) => void = enter) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
   const schedule = new Schedule(() => Math.floor(hand.wall))
@@ -49,12 +58,7 @@ export async function openClient(options: Options) {
   Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
   config.socketVersionAddress = `ws://127.0.0.1:${practice.versionPort}/socket`
   config.socketReleaseAddress = 'ws://127.0.0.1'
-  SocketEventStateUtils.onEvent()
-  GameConnection.initSocket()
-  // the start-up behind its files
-  const main: Main = Object.create(Main.prototype)
-  main.onEvent()
-  main.checkVersionUpdate()
+  start(Object.create(Main.prototype), hand)
 
   const frame = async () => {
     hand.step()

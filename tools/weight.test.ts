@@ -5,12 +5,14 @@ import { build, type Rollup } from 'vite'
 import { expect, test } from 'vitest'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
+import { planBundles } from './bundles'
 
 /**
  * What every player waits for, weighed without a browser, so that nobody adds to it unnoticed. The pictures are as
- * drawn, and the release packs them to a third; `npm run bench` tells what really comes over the line.
+ * drawn. A release packs them to a third, and more of them are small enough for a bundle; `npm run bench` tells what
+ * really comes over the line.
  */
-const MOST = { files: 235, megabytes: 11, scriptKilobytes: 320 }
+const MOST = { requests: 85, megabytes: 10.6, scriptKilobytes: 320 }
 
 const root = join(import.meta.dirname, '../build/public')
 
@@ -21,7 +23,9 @@ test('the files until the lobby are few and small', () => {
   const files = new Set(entries.map(({ url }) => url.split('?')[0]))
   for (const file of files) if (file.endsWith('.atlas')) files.add(file.replace('.atlas', '.png'))
   const bytes = [...files].reduce((sum, file) => sum + statSync(join(root, file)).size, 0)
-  expect(files.size).toBeLessThanOrEqual(MOST.files)
+  const bundled = new Map(planBundles(root).flatMap(({ name, files }) => files.map(([path]) => [path, name])))
+  const requests = new Set([...files].map(file => bundled.get(file) ?? file))
+  expect(requests.size).toBeLessThanOrEqual(MOST.requests)
   expect(bytes / 2 ** 20).toBeLessThanOrEqual(MOST.megabytes)
 })
 

@@ -30,13 +30,17 @@ export class Main {
     stage.on('undrawable', () => {
       askPlainly('TIPUTILS_PICTURE_LOSE', 'TIPUTILS_BTN_CXQD', AppInterface.reStart)
     })
-    startGame(() => {
-      loadStart(
-        resManager.configRes,
-        () => this.start(),
-        () => !configFile(),
-      )
-    })
+    startGame(() => this.configure())
+  }
+
+  /** While one list is read, the next ones are on their way. */
+  configure() {
+    loadStart(
+      resManager.configRes,
+      () => this.start(),
+      () => !configFile(),
+    )
+    loader.load(resManager.i18nRes, { ahead: true })
   }
 
   start() {
@@ -77,7 +81,11 @@ export class Main {
   enter() {
     loadStart(
       resManager.i18nRes,
-      () => loadStart(resManager.logoRes, () => this.logoComplete()),
+      () => {
+        loadStart(resManager.logoRes, () => this.logoComplete())
+        const { loadRes, preRes, uiUrl } = resManager
+        loader.load([...preRes.filter(({ url }) => url !== uiUrl), ...loadRes], { ahead: true })
+      },
       () => !this.initLanguage(),
     )
   }
@@ -137,8 +145,10 @@ export class Main {
       this.testAuthorization()
       timers.afterFrames(2, this, () => {
         AppInterface.appLaunched()
-        // the other rooms' script comes while the player is greeted; who needs it hears of a failure
-        openRooms().catch(() => {})
+        // the other rooms' script comes while the player is greeted, then the lobby; who needs it hears of a failure
+        openRooms()
+          .then(() => loader.load(resManager.mainRes, { ahead: true }))
+          .catch(() => {})
       })
     })
   }

@@ -4,16 +4,17 @@ import { join } from 'node:path'
 import { afterAll, beforeEach, expect, it, type MockInstance, vi } from 'vitest'
 import { readLayouts } from '../../tools/layouts'
 import { buildTables } from '../../tools/tables'
+import { resManager } from '../control/resManager'
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
-import { page, stage } from '../engine'
+import { loader, page, stage } from '../engine'
 import { png } from '../engine/fixture'
 import type { Hand } from '../engine/headless'
 import { sceneLayer } from '../framework/sceneLayer'
 import '../control'
-import './rooms'
 import { openClient } from './fixture'
 import { Main } from './Main'
+import { openRooms } from './rooms'
 
 // the engine runs already, without a window
 vi.mock('../framework/startGame', async importOriginal => ({
@@ -85,6 +86,15 @@ it('damaged tables are loaded anew', () => {
   damaged = undefined
   hand.run(9000)
   expect([isOpen(), ask.mock.calls]).toEqual([true, []])
+})
+
+it('the pictures of the lobby come while the player is greeted', async () => {
+  new Main()
+  hand.run(1000)
+  await openRooms()
+  hand.run(1000)
+  const pictures = resManager.mainRes.filter(({ type }) => type === 'image')
+  expect([isOpen(), pictures.filter(({ url }) => !loader.has(url))]).toEqual([true, []])
 })
 
 it('where nothing can be drawn, the page offers a restart', () => {

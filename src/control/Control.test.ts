@@ -94,6 +94,22 @@ afterEach(() => {
   for (const service of Object.keys(miniHost)) delete miniHost[service as keyof typeof miniHost]
 })
 
+it.each<[who: string, scene: string, isGuide: boolean, isLoaded: boolean]>([
+  ['stands in the lobby', 'main', false, true],
+  ['has gone on', 'hero', false, false],
+  ['is in the tutorial', 'main', true, false],
+])('the adventure is fetched early for a player who %s', (_, scene, isGuide, isLoaded) => {
+  Control.init()
+  Data.temporary.scene = scene
+  Data.user.isGuide = isGuide
+  const load = vi.spyOn(loader, 'load')
+  hand.run(4000)
+  expect(load).not.toHaveBeenCalled()
+  hand.run(1100)
+  const ahead = load.mock.calls.filter(([, options]) => options?.ahead).flatMap(([list]) => list)
+  expect(ahead.some(({ url }) => url.includes('adventure_map'))).toBe(isLoaded)
+})
+
 describe('scenes', () => {
   const LOBBY = names('MainBottom MainScene LeftIcon RightIcon BottomIcon HeadIcon Horn News')
   beforeEach(() => build(...LOBBY, ...names('HeroScene PicScene MatchPanel MatchTips LastSeasonPanel')))

@@ -3,6 +3,7 @@ import { Words } from '../data/LanguageUtils'
 import type { LineupHero } from '../data/player'
 import { starTransformRank } from '../data/proxy/ranks'
 import { getNoticeState, setNoticeState } from '../data/proxy/records'
+import { loader, timers } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
@@ -22,6 +23,17 @@ const LOBBY_TAB = 1
 const BACK = given('SceneBack', () => Control.backScene())
 
 const isIn = (scene: string) => Data.temporary.scene === scene
+
+/** Whoever has been in the lobby for so long is in no hurry. */
+const SETTLED = 5000
+
+/** What the first step into the adventure loads comes while the line has nothing else to do. */
+function loadAdventureAhead() {
+  // the tutorial leads there later
+  if (!isIn('main') || Data.user.isGuide) return
+  const { adventureMapRes, adventureMainRes, heroPainted, adventureEventRes } = resManager
+  loader.load([...adventureMapRes, ...adventureMainRes, ...heroPainted, ...adventureEventRes], { ahead: true })
+}
 
 /** Opens a scene when its lists have loaded, also over itself. */
 function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
@@ -209,6 +221,7 @@ export const scenes = {
     }
     Control.shareOrder()
     Control.seasonResult()
+    timers.once(SETTLED, Control, loadAdventureAhead)
   },
 
   /** The result of the last season, until the player has seen it. */

@@ -1,6 +1,7 @@
 import { loadSound, loopSound, playSound } from './browserSound'
 import { runFrame } from './engine'
 import { report } from './errors'
+import { request } from './files/request'
 import { type FileContents, type Host, useHost } from './host'
 import { TextInput } from './nodes/input'
 import { page } from './page'
@@ -106,7 +107,8 @@ function listen(canvas: HTMLCanvasElement) {
 export function browserHost(): Host {
   const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D
 
-  const readers: { [K in keyof FileContents]: (url: string) => Promise<FileContents[K]> } = {
+  /** What is there already is read from a place that the browser gives it, but known by its address. */
+  const readers: { [K in keyof FileContents]: (place: string, url: string) => Promise<FileContents[K]> } = {
     async image(url) {
       const image = new Image()
       image.crossOrigin = 'anonymous'
@@ -128,22 +130,19 @@ export function browserHost(): Host {
   return {
     font: FONT,
     context,
-    read(kind, url, done) {
-      readers[kind](url).then(
-        content => done(content),
-        () => done(),
-      )
+    read(kind, url, done, bytes) {
+      const place = bytes ? URL.createObjectURL(new Blob([bytes])) : url
+      readers[kind](place, url)
+        .finally(() => bytes && URL.revokeObjectURL(place))
+        .then(
+          content => done(content),
+          () => done(),
+        )
     },
     play: playSound,
     loop: loopSound,
     edit,
   }
-}
-
-async function request(url: string) {
-  const response = await fetch(url)
-  if (!response.ok) throw new Error(`${response.status} ${url}`)
-  return response
 }
 
 /** The field that is edited, unless the device has no keyboard that could take room. */

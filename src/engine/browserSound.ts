@@ -27,16 +27,17 @@ function limit() {
   masterGain.connect(limiter).connect(gain).connect(ctx.destination)
 }
 
-function soundOf(sounds: typeof effects, url: string, sprite?: ConstructorParameters<typeof Howl>[0]['sprite']): Howl {
-  const sound = sounds.get(url) ?? new Howl({ src: url, sprite })
+function soundOf(sounds: typeof effects, url: string, options?: Partial<ConstructorParameters<typeof Howl>[0]>): Howl {
+  const sound = sounds.get(url) ?? new Howl({ src: url, format: 'mp3', ...options })
   sounds.set(url, sound)
   limit()
   return sound
 }
 
-export const loadSound = (url: string) =>
+/** `place`: where the browser finds the file that is known by its address. */
+export const loadSound = (place: string, url: string) =>
   new Promise<true>((resolve, reject) => {
-    const sound = soundOf(effects, url)
+    const sound = soundOf(effects, url, { src: place })
     if (sound.state() === 'loaded') return resolve(true)
     sound.once('load', () => resolve(true))
     sound.once('loaderror', () => {
@@ -74,7 +75,7 @@ export function playSound(url: string, end: () => void): Playing {
 
 /** Plays a file again and again without a gap, each time from `fromSeconds` on. */
 export function loopSound(url: string, fromSeconds: number): Playing {
-  const sound = soundOf(tracks, url, { track: [fromSeconds * 1000, WHOLE_TRACK_MS, true] })
+  const sound = soundOf(tracks, url, { sprite: { track: [fromSeconds * 1000, WHOLE_TRACK_MS, true] } })
   // one that has failed never says anything again
   sound.once('loaderror', () => tracks.delete(url))
   return controls(sound, sound.play('track'))

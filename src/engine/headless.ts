@@ -131,8 +131,7 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
     for (const weight of ['Regular', 'Bold'])
       GlobalFonts.registerFromPath(join(FONTS, `NotoSansHans-${weight}.otf`), FONT)
   }
-  const read = (kind: keyof FileContents, url: string): unknown => {
-    const file = content(url)
+  const read = (kind: keyof FileContents, file: Uint8Array | string | undefined): unknown => {
     if (file === undefined) return
     const bytes = typeof file === 'string' ? new TextEncoder().encode(file) : file
     if (kind === 'image') return imageSize(bytes)
@@ -145,10 +144,10 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
   return {
     font: `"${FONT}"`,
     context: createCanvas(1, 1).getContext('2d') as unknown as Host['context'],
-    read(kind, url, done) {
+    read(kind, url, done, bytes) {
       let result: unknown
       try {
-        result = read(kind, url)
+        result = read(kind, bytes ?? content(url))
       } catch {
         // a missing or broken file is a failed load
       }

@@ -16,8 +16,13 @@ export interface Host {
   font: string
   /** Measures texts. */
   context: Pick<CanvasRenderingContext2D, 'font' | 'measureText'>
-  /** Reads a file; gives nothing if that fails. */
-  read<K extends keyof FileContents>(kind: K, url: string, done: (content?: FileContents[K]) => void): void
+  /** Reads a file, from its bytes if they are there already; gives nothing if that fails. */
+  read<K extends keyof FileContents>(
+    kind: K,
+    url: string,
+    done: (content?: FileContents[K]) => void,
+    bytes?: Uint8Array<ArrayBuffer>,
+  ): void
   /** Plays a file once. `end` tells when it is over, unless it is stopped before. */
   play(url: string, end: () => void): Playing
   /** Plays a file again and again without a gap, each time from `fromSeconds` on. */

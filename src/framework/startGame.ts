@@ -12,6 +12,8 @@ export function startGame(ready: () => void) {
   fitScreen()
   sceneLayer.init()
   if (!config.online) loader.formatUrl = stampUrl
+  // the hosts of mini-games open files by their addresses alone
+  if (!config.headUrl) loader.useBundles('bundles.json')
   loader.useAtlasMap('fileconfig.json', ready)
 }
 

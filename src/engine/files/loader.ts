@@ -1,6 +1,7 @@
 import { Emitter } from '../emitter'
 import { attempt } from '../errors'
 import { type FileContents, host } from '../host'
+import { Bundles } from './bundles'
 import { type Bitmap, Texture } from './texture'
 
 export interface FileEntry {
@@ -20,6 +21,8 @@ interface LoadOptions {
   progress?: (share: number) => void
   /** Comes exactly once, on a later frame. */
   done?: () => void
+  /** The files will be wanted later: they come while the line has nothing else to do. */
+  ahead?: boolean
 }
 
 /** What one file, or an atlas with its picture, is held under. */
@@ -33,14 +36,29 @@ interface Order extends LoadOptions {
   finished: number
 }
 
+/** Something to be fetched. */
+interface Errand {
+  /** Nobody waits for it yet. */
+  ahead: boolean
+  fetch(done: () => void): void
+}
+
 /** One address on its way, with the lists that wait for it. */
-interface Job {
+interface Job extends Errand {
   entry: FileEntry
   orders: { order: Order; entry: FileEntry }[]
   /** The file was there when it was asked for. */
   held: boolean
   contents: Map<string, unknown> | undefined
+  /** The bundle that has to come first. */
+  bundle?: Errand
 }
+
+/** The picture of an atlas that is named by its cuts lies beside them. */
+const pictureOf = (atlasUrl: string) => atlasUrl.replace('.atlas', '.png')
+
+const addressesOf = ({ url, type, jsonUrl }: FileEntry) =>
+  type === 'atlas' ? [jsonUrl ?? url, jsonUrl ? url : pictureOf(url)] : [url]
 
 class Loader extends Emitter {
   /** Loads at once. */
@@ -50,7 +68,8 @@ class Loader extends Emitter {
 
   readonly #held = new Map<string, Holding>()
   readonly #jobs = new Map<string, Job>()
-  #queue: Job[] = []
+  #bundles = new Bundles()
+  #queue: Errand[] = []
   #loading = 0
   #arrived: Job[] = []
   #idle: Order[] = []
@@ -61,17 +80,77 @@ class Loader extends Emitter {
   load(entries: readonly FileEntry[], options: LoadOptions = {}) {
     const files = new Map(entries.map(entry => [entry.url, entry]))
     const order = { ...options, total: files.size, finished: 0 }
+    const ahead = options.ahead ?? false
+    const jobs: Job[] = []
     if (!files.size) this.#idle.push(order)
     for (const entry of files.values()) {
       const known = this.#jobs.get(entry.url)
-      const job: Job = known ?? { entry, orders: [], held: this.has(entry.url), contents: undefined }
+      const job = known ?? this.#jobOf(entry, ahead)
       job.orders.push({ order, entry })
-      if (known) continue
+      jobs.push(job)
+      if (known) {
+        for (const errand of [known, known.bundle]) if (errand) errand.ahead &&= ahead
+        continue
+      }
       this.#jobs.set(entry.url, job)
       if (job.held) this.#arrived.push(job)
       else this.#queue.push(job)
     }
+    this.#bundle()
+    this.#unpack()
+    if (ahead) this.#prefer(jobs)
     this.#fetch()
+  }
+
+  #jobOf(entry: FileEntry, ahead: boolean): Job {
+    const job: Job = {
+      ...{ entry, orders: [], held: this.has(entry.url), contents: undefined, ahead },
+      fetch: done =>
+        this.#read(entry, contents => {
+          job.contents = contents
+          this.#arrived.push(job)
+          done()
+        }),
+    }
+    return job
+  }
+
+  /** Of all that will be wanted later, what was named last is wanted soonest. */
+  #prefer(jobs: readonly Job[]) {
+    const latest = new Set<Errand | undefined>(jobs.flatMap(job => [job, job.bundle]))
+    this.#queue.sort((one, other) => Number(latest.has(other)) - Number(latest.has(one)))
+  }
+
+  /** Files that come in a bundle wait for it. When it cannot be had, each is fetched on its own. */
+  #bundle() {
+    const jobs = this.#queue.filter(errand => 'entry' in errand) as Job[]
+    for (const bundle of this.#bundles.take(jobs.flatMap(({ entry }) => addressesOf(entry)))) {
+      const waiting = jobs.filter(({ entry }) => bundle.holds(entry.url))
+      const errand: Errand = {
+        ahead: waiting.every(({ ahead }) => ahead),
+        fetch: done =>
+          host.read('buffer', this.formatUrl(bundle.url), buffer => {
+            this.#bundles.open(bundle, buffer)
+            // what has to come over the line all the same follows the other bundles
+            const others = this.#queue.filter(errand => !('entry' in errand))
+            this.#queue = [...others, ...waiting, ...this.#queue.filter(errand => 'entry' in errand)]
+            this.#unpack()
+            done()
+          }),
+      }
+      for (const job of waiting) job.bundle = errand
+      this.#queue = [errand, ...this.#queue.filter(other => !waiting.includes(other as Job))]
+    }
+  }
+
+  /** Opens the files that have come in a bundle. They need no line, so they wait for nothing. */
+  #unpack() {
+    const isHere = (errand: Errand) =>
+      'entry' in errand && addressesOf((errand as Job).entry).every(url => this.#bundles.find(url))
+    const here = this.#queue.filter(isHere)
+    if (!here.length) return
+    this.#queue = this.#queue.filter(errand => !here.includes(errand))
+    for (const errand of here) errand.fetch(() => {})
   }
 
   /** What is held under an address as it was given, or under a short path. */
@@ -104,6 +183,11 @@ class Loader extends Emitter {
       this.#held.delete(name)
       if (content instanceof Texture) content.destroy()
     }
+  }
+
+  /** Reads which files come in bundles. Until then each comes on its own. */
+  useBundles(url: string) {
+    this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get(url) ?? {}) })
   }
 
   /** Reads where pictures lie that no list has loaded; `ready` comes also when the file is missing. */
@@ -143,29 +227,40 @@ class Loader extends Emitter {
   }
 
   #fetch() {
-    while (this.#loading < this.limit && this.#queue.length) {
-      const job = this.#queue.shift() as Job
+    for (let errand = this.#next(); errand; errand = this.#next()) {
       this.#loading++
-      this.#read(job.entry, contents => {
+      errand.fetch(() => {
         this.#loading--
-        job.contents = contents
-        this.#arrived.push(job)
         this.#fetch()
       })
     }
   }
 
+  /** What nobody waits for yet comes last, and leaves room for what somebody may ask for. */
+  #next(): Errand | undefined {
+    const free = this.limit - this.#loading
+    if (free <= 0) return
+    const next = this.#queue.find(({ ahead }) => !ahead) ?? (free > 1 ? this.#queue[0] : undefined)
+    if (next) this.#queue.splice(this.#queue.indexOf(next), 1)
+    return next
+  }
+
   /** Gives what the file is to be held under, or nothing if it or a part of it cannot be read. */
-  #read({ url, type, jsonUrl }: FileEntry, done: (contents?: Map<string, unknown>) => void) {
-    const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) =>
-      host.read(kind, this.formatUrl(address), use)
+  #read(entry: FileEntry, done: (contents?: Map<string, unknown>) => void) {
+    const { url, type } = entry
+    const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) => {
+      const fetch = () => host.read(kind, this.formatUrl(address), use)
+      const bytes = this.#bundles.find(address)
+      if (!bytes) return fetch()
+      // one that has been damaged on its way is asked for on its own
+      host.read(kind, address, content => (content === undefined ? fetch() : use(content)), bytes)
+    }
 
     if (type === 'image') read('image', url, bitmap => done(bitmap && new Map([[url, new Texture(bitmap)]])))
     else if (type !== 'atlas') {
       read(type, url, content => done(content === undefined ? undefined : new Map([[url, content]])))
     } else {
-      const address = jsonUrl ?? url
-      const imageUrl = jsonUrl ? url : url.replace('.atlas', '.png')
+      const [address, imageUrl] = addressesOf(entry)
       // both are asked for at once: on a slow line a question takes as long as a small picture
       let missing = 2
       let atlas: Atlas | undefined
@@ -230,6 +325,7 @@ class Loader extends Emitter {
     this.limit = 3
     this.formatUrl = url => url
     for (const held of [this.#held, this.#jobs, this.#wanted]) held.clear()
+    this.#bundles = new Bundles()
     this.#queue = []
     this.#arrived = []
     this.#idle = []

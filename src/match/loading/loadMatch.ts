@@ -1,4 +1,5 @@
 import { resManager } from '../../control/resManager'
+import type { HeroRequest } from '../../control/resources/heroes'
 import { Data } from '../../data/Data'
 import { loader } from '../../engine'
 import { HeroFactory } from '../../fight/units/HeroFactory'
@@ -12,10 +13,20 @@ interface Steps {
   prepared: () => void
 }
 
+/** What a fight of these heroes lacks. */
+const missingFor = (heroes: readonly HeroRequest[]) =>
+  [...resManager.fightRes, ...resManager.getHeroResources(heroes), ...resManager.getTowerResources()].filter(
+    ({ url }) => !loader.has(url),
+  )
+
+/** Fetches what is known of the coming fight while the players still think about it. */
+export function loadMatchAhead(heroes: readonly HeroRequest[] = []) {
+  loader.load(missingFor(heroes), { ahead: true })
+}
+
 /** Loads what the coming fight lacks, and prepares it. */
 export function loadMatch({ loaded, prepared }: Steps) {
   const heroes = [...Data.room.heroIDArr]
-  const files = [...resManager.fightRes, ...resManager.getHeroResources(heroes), ...resManager.getTowerResources()]
   const prepare = () => {
     loaded?.()
     let left = 2
@@ -25,10 +36,5 @@ export function loadMatch({ loaded, prepared }: Steps) {
     SkillFactory.cache(resManager.getSkillResByHeroId(heroes), ready)
     HeroFactory.cache(heroes, ready)
   }
-  loadUtils.load(
-    files.filter(({ url }) => !loader.has(url)),
-    prepare,
-    null,
-    true,
-  )
+  loadUtils.load(missingFor(heroes), prepare, null, true)
 }

@@ -2,6 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { starTransformRank } from '../../data/proxy/ranks'
+import { getHeroSkinIndex } from '../../data/proxy/skins'
 import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import { RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
@@ -17,6 +18,7 @@ import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
+import { loadMatchAhead } from '../loading/loadMatch'
 import { BondPopup } from './BondPopup'
 import { HeroPool } from './HeroPool'
 import { PropRow } from './props/PropRow'
@@ -96,6 +98,7 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
     this.#turn.start(isNewTurn)
     this.#drawSure()
     this.#drawPlayers()
+    if (isNewTurn) loadMatchAhead([...self.picked.map(ownHero), ...enemy.picked.map(id => ({ id }))])
   }
 
   #drawPlayers() {
@@ -129,6 +132,8 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
     }
   }
 }
+
+const ownHero = (id: number) => ({ id, skinIndex: getHeroSkinIndex(id) })
 
 /** The lineup of a player; 0 where nobody stands yet. */
 const places = (picker: Picker) =>

@@ -1,8 +1,9 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
+import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
-import type { DisplayNode } from '../../engine'
+import { type DisplayNode, loader } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { BanPickData } from '../../fight/BanPickData'
 import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
@@ -63,6 +64,15 @@ beforeEach(() => {
   BanPickData.reset()
   scene = show<FightPickScene>('FightPickScene')
   hand.step()
+})
+
+it('the files of the fight and of the picked heroes come while the players think', () => {
+  Object.assign(BanPickData, { selfLineup: [PRIEST], enemyLineup: [KNIGHT] })
+  const load = vi.spyOn(loader, 'load')
+  turn(ENEMY, 2)
+  const ahead = load.mock.calls.filter(([, options]) => options?.ahead).flatMap(([list]) => list)
+  const figures = resManager.heroInArray([], [{ id: PRIEST }, { id: KNIGHT }])
+  expect(ahead).toEqual(expect.arrayContaining([...resManager.fightRes, ...figures]))
 })
 
 describe('in the own turn', () => {

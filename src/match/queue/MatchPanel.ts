@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
+import { loadMatchAhead } from '../loading/loadMatch'
 import { MatchCbScript } from './MatchCbScript'
 
 /** Seconds after which there is no opponent to be found. */
@@ -41,6 +42,7 @@ export class MatchPanel extends scene('queue/MatchPanel') {
     this.#drawTime()
     this.dotAni.play(0, true)
     this.btn_cancel.visible = room.model !== FREE_MODEL
+    loadMatchAhead()
   }
 
   override onDisable() {

@@ -1,0 +1,82 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { loader } from '../src/engine'
+import type { Hand } from '../src/engine/headless'
+import { host, useHost } from '../src/engine/host'
+
+/** A phone on a slow line: 1.6 Mbit a second, and ms until an answer begins. */
+const SPEED = 200_000
+const DELAY = 150
+
+/** What servers send compressed. */
+const TEXT = /\.(html|js|json)$/
+
+interface Transfer {
+  /** ms until it begins. */
+  delay: number
+  bytes: number
+  done: () => void
+}
+
+/**
+ * A slow line in the time of the client without a window, so that a busy machine changes nothing. From now on the
+ * client gets the files of the built one over it; what has come once lies in the browser's cache.
+ */
+export function useSlowLine(hand: Hand, folder: string) {
+  let transfers: Transfer[] = []
+  let total = 0
+  const cache = new Map<string, Uint8Array<ArrayBuffer> | undefined>()
+
+  function get(url: string, done: (content?: Uint8Array<ArrayBuffer>) => void) {
+    if (cache.has(url)) return done(cache.get(url))
+    const path = url.split('?')[0]
+    const file = join(folder, path)
+    const content = existsSync(file) ? new Uint8Array(readFileSync(file)) : undefined
+    const bytes = content ? (TEXT.test(path) ? gzipSync(content) : content).length : 0
+    total += bytes
+    const arrive = () => {
+      cache.set(url, content)
+      done(content)
+    }
+    transfers.push({ delay: DELAY, bytes, done: arrive })
+  }
+
+  /** Whatever is on its way gets the same share of the line. */
+  function pass(ms: number) {
+    const begun = transfers.filter(({ delay }) => delay <= 0)
+    for (const transfer of transfers) transfer.delay -= ms
+    let left = SPEED * (ms / 1000)
+    for (const [i, transfer] of begun.sort((one, other) => one.bytes - other.bytes).entries()) {
+      const share = Math.min(transfer.bytes, left / (begun.length - i))
+      transfer.bytes -= share
+      left -= share
+    }
+    const arrived = begun.filter(({ bytes }) => bytes <= 0)
+    transfers = transfers.filter(transfer => !arrived.includes(transfer))
+    for (const { done } of arrived) done()
+  }
+
+  const { read } = host
+  useHost({
+    ...host,
+    read(kind, url, done, bytes) {
+      if (bytes) read(kind, url, done, bytes)
+      else get(url, content => (content ? read(kind, url, done, content) : done()))
+    },
+  })
+  const { step } = hand
+  hand.step = (ms = 1000 / 60) => {
+    pass(ms)
+    step(ms)
+  }
+  loader.useBundles('bundles.json')
+  return {
+    /** For files that the client without a window does not ask for: its page and its scripts. */
+    getAll: (...urls: string[]) => Promise.all(urls.map(url => new Promise<unknown>(done => get(url, done)))),
+    /** What everything so far takes if it comes without a pause. */
+    get bareMs() {
+      return (total / SPEED) * 1000
+    },
+  }
+}

@@ -1,0 +1,103 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type FileEntry, loader } from '..'
+import { png } from '../fixture'
+import { type Hand, startHeadless } from '../headless'
+import { host, useHost } from '../host'
+import { request } from './request'
+
+const picture = png(8, 4)
+const small: Record<string, Uint8Array> = {
+  'one.txt': new TextEncoder().encode('战'),
+  'two.txt': new TextEncoder().encode('two'),
+  'three.png': picture,
+}
+const whole = Buffer.concat(Object.values(small))
+const sizes = Object.entries(small).map(([path, { length }]) => [path, length])
+const entries: FileEntry[] = [
+  { url: 'one.txt?v=1', type: 'text' },
+  { url: 'two.txt?v=1', type: 'text' },
+  { url: 'three.png?v=1', type: 'image' },
+  { url: 'large.txt', type: 'text' },
+]
+
+let hand: Hand
+let reads: string[]
+let bundle: Uint8Array | undefined
+beforeEach(() => {
+  reads = []
+  bundle = whole
+  vi.spyOn(console, 'warn').mockReturnValue()
+  hand = startHeadless({
+    files(url) {
+      reads.push(url)
+      const path = url.split('?')[0]
+      if (path === 'bundles.json') return JSON.stringify({ 'small.bin': sizes })
+      return path === 'small.bin' ? bundle : (small[path] ?? path)
+    },
+  })
+  loader.useBundles('bundles.json')
+  hand.step()
+  reads = []
+})
+
+function load(list: FileEntry[]) {
+  const done = vi.fn()
+  loader.load(list, { done })
+  hand.run(50)
+  expect(done).toHaveBeenCalledTimes(1)
+  return list.filter(({ url }) => loader.has(url)).length
+}
+
+test('small files come as one, also after they were dropped', () => {
+  expect([load(entries), reads]).toEqual([4, ['small.bin', 'large.txt']])
+  expect(loader.get('one.txt?v=1')).toBe('战')
+  loader.drop('two.txt?v=1')
+  expect([load(entries), loader.get('two.txt?v=1'), reads.length]).toEqual([4, 'two', 2])
+})
+
+test('one small file alone is not worth the bundle', () => {
+  expect([load(entries.slice(1, 2)), reads]).toEqual([1, ['two.txt?v=1']])
+})
+
+test.each<[what: string, content: Uint8Array | undefined, single: string[]]>([
+  ['cannot be had', undefined, ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
+  ['ends too early', whole.subarray(0, 20), ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
+  ['holds a damaged picture', Buffer.from(whole).fill(0, 6), ['three.png?v=1']],
+])('of a bundle that %s the files come on their own', (_, content, single) => {
+  bundle = content
+  expect([load(entries), reads.filter(url => url !== 'large.txt')]).toEqual([4, ['small.bin', ...single]])
+})
+
+test('what will be wanted later leaves room for what is wanted now, and the latest guess comes first', () => {
+  const asked: string[] = []
+  const answers: (() => void)[] = []
+  const { read } = host
+  useHost({
+    ...host,
+    read(kind, url, done, bytes) {
+      asked.push(url)
+      answers.push(() => read(kind, url, done, bytes))
+    },
+  })
+  const answer = () => {
+    const urls = asked.splice(0)
+    for (const next of answers.splice(0)) next()
+    return urls
+  }
+  const list = (...urls: string[]) => urls.map(url => ({ url, type: 'text' as const }))
+  loader.load(list('a', 'b', 'c', 'd', 'e', 'f'), { ahead: true })
+  loader.load(list('d', 'g'), { ahead: true })
+  expect(asked).toEqual(['a', 'b'])
+  loader.load(list('now', 'f'))
+  expect([answer(), answer(), answer(), answer()]).toEqual([['a', 'b', 'f'], ['now', 'd'], ['g', 'c'], ['e']])
+})
+
+test('a file of which nothing more arrives has failed', async () => {
+  const server = createServer((_, response) => void response.write('the first half')).listen(0)
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
+  await expect(request(url, 50)).rejects.toThrow()
+  server.closeAllConnections()
+  server.close()
+})

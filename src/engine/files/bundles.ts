@@ -1,0 +1,63 @@
+/** By the address of each bundle the files that lie in it one after the other, with their sizes in bytes. */
+type BundleList = Record<string, [path: string, size: number][]>
+
+/** An address says behind its path which release asks. */
+const pathOf = (url: string) => url.split('?')[0]
+
+class Bundle {
+  readonly files: ReadonlyMap<string, number>
+  readonly size: number
+
+  constructor(
+    readonly url: string,
+    files: [path: string, size: number][],
+  ) {
+    this.files = new Map(files)
+    this.size = this.sizeOf(this.files.keys())
+  }
+
+  holds(url: string) {
+    return this.files.has(pathOf(url))
+  }
+
+  sizeOf(paths: Iterable<string>) {
+    let sum = 0
+    for (const path of paths) sum += this.files.get(path) ?? 0
+    return sum
+  }
+}
+
+/** Small files that come over the line as one, since on a phone each question takes longer than its answer. */
+export class Bundles {
+  /** Those that nobody has asked for yet. */
+  #closed: Bundle[] = []
+  readonly #contents = new Map<string, Uint8Array<ArrayBuffer>>()
+
+  use(list: BundleList) {
+    this.#closed = Object.entries(list).map(([url, files]) => new Bundle(url, files))
+  }
+
+  /** The bundles that are worth their way for these addresses: at least half of each is wanted. Each is named once. */
+  take(urls: readonly string[]): Bundle[] {
+    if (!this.#closed.length) return []
+    const wanted = new Set(urls.map(pathOf))
+    const taken = this.#closed.filter(bundle => bundle.sizeOf(wanted) >= bundle.size / 2)
+    this.#closed = this.#closed.filter(bundle => !taken.includes(bundle))
+    return taken
+  }
+
+  /** Keeps what was in it. One that has not arrived whole holds nothing. */
+  open({ files, size }: Bundle, buffer?: ArrayBuffer) {
+    if (buffer?.byteLength !== size) return
+    let start = 0
+    for (const [path, size] of files) {
+      this.#contents.set(path, new Uint8Array(buffer, start, size))
+      start += size
+    }
+  }
+
+  /** The file, if it has come in a bundle. */
+  find(url: string) {
+    return this.#contents.get(pathOf(url))
+  }
+}

@@ -1,0 +1,88 @@
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { resManager } from '../src/control/resManager'
+import { LanguageUtils } from '../src/data/LanguageUtils'
+import type { FileEntry } from '../src/engine'
+
+/** A file below this size takes less time on a phone line than the question for it. */
+const SMALL = 16 * 1024
+/** A release that changes one small file makes players fetch its whole bundle again. */
+const MOST = 160 * 1024
+const FEWEST = 3
+
+/** Whose small files come together, in the order in which a player needs them. */
+const SOURCES: (() => FileEntry[])[] = [
+  () => resManager.loadRes,
+  () => resManager.mainRes,
+  () => [...resManager.adventureMapRes, ...resManager.adventureMainRes],
+  () => resManager.pickRes,
+  () => [...resManager.fightRes, ...resManager.getHeroResources([])],
+]
+
+const hashOf = (content: string | Uint8Array) => createHash('sha256').update(content).digest()
+
+/** Browsers keep figures, which have no stamp, from one release to the next: each comes with its own picture. */
+function pathsOf(entries: readonly FileEntry[]) {
+  const paths = entries.filter(({ url }) => url.includes('?')).map(({ url }) => url.split('?')[0])
+  return paths.flatMap(path => (path.endsWith('.atlas') ? [path, path.replace('.atlas', '.png')] : path))
+}
+
+/** The small files of a built client by the group that they are wanted with; a language's own are wanted in it alone. */
+function groupFiles(folder: string) {
+  const groups = new Map<string, Map<string, Buffer>>()
+  const seen = new Set<string>()
+  const language = LanguageUtils.language
+  for (const [place, list] of SOURCES.entries()) {
+    for (const other of [LanguageUtils.CHINESE, LanguageUtils.TRADITIONALCHINESE]) {
+      LanguageUtils.language = other
+      for (const path of pathsOf(list())) {
+        if (seen.has(path) || !existsSync(join(folder, path))) continue
+        seen.add(path)
+        const content = readFileSync(join(folder, path))
+        if (content.length >= SMALL) continue
+        const [own] = /\b(cn|tw)(?=\/)/.exec(path) ?? ['']
+        const group = `${place} ${own}`
+        groups.set(group, (groups.get(group) ?? new Map()).set(path, content))
+      }
+    }
+  }
+  LanguageUtils.language = language
+  return groups.values()
+}
+
+/** Each file keeps its part when others come or go. */
+function partsOf(files: Map<string, Buffer>) {
+  const size = [...files.values()].reduce((sum, { length }) => sum + length, 0)
+  const count = Math.ceil(size / MOST)
+  const parts = Array.from({ length: count }, (): [string, Buffer][] => [])
+  for (const file of files) parts[hashOf(file[0]).readUInt32LE() % count].push(file)
+  return parts
+}
+
+interface Bundle {
+  name: string
+  content: Buffer
+  files: [path: string, size: number][]
+}
+
+/** The bundles of a client. Each is named by its content, so that browsers keep it until one of its files has changed. */
+export function planBundles(folder: string): Bundle[] {
+  const parts = [...groupFiles(folder)].flatMap(partsOf).filter(({ length }) => length >= FEWEST)
+  return parts.map(part => {
+    const content = Buffer.concat(part.map(([, bytes]) => bytes))
+    const name = `bundles/${hashOf(content).toString('hex').slice(0, 16)}.bin`
+    return { name, content, files: part.map(([path, { length }]) => [path, length]) }
+  })
+}
+
+/** Puts the small files of a built client into bundles beside them. */
+export function bundleFiles(folder: string) {
+  const bundles = planBundles(folder)
+  mkdirSync(join(folder, 'bundles'), { recursive: true })
+  for (const { name, content } of bundles) writeFileSync(join(folder, name), content)
+  const list = Object.fromEntries(bundles.map(({ name, files }) => [name, files]))
+  writeFileSync(join(folder, 'bundles.json'), JSON.stringify(list))
+}
+
+if (process.argv[1] === import.meta.filename) bundleFiles(process.argv[2])
