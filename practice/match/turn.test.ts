@@ -51,6 +51,8 @@ describe('the card phase', () => {
   it('plays, discards and refills by the rules of the cards', async () => {
     await table.enterPlay()
     const { record, drawPile } = table.own
+    // cards that count the piles know what has been dealt
+    expect(record.card_length_take).toBe(drawPile.length)
     hold(20703, 20703, 20703)
     record.cur_energy = 2
     expect(record.addCardNum).toBe(3)

@@ -12,9 +12,11 @@ import {
 import { draw } from '../../random'
 import { type Match, type Side, sideOf } from '../Match'
 import { giveUp, move, reshuffle } from './piles'
-import { bondTiers } from './tables'
+import { bondTiers, cardTable } from './tables'
 
 const fn = enumx.cardEffectFunType
+/** Cards of the other type give energy. */
+const TYPE_COSTS = 2
 
 /** The card whose effects are carried out; it is neither in the hand nor in a pile yet. */
 export interface PlayedCard {
@@ -62,6 +64,12 @@ const changeLimit: BuffCarrier = (side, buff) => {
   const { record } = side
   record.curRoundUseMaxAddCardNum = Math.max(0, record.curRoundUseMaxAddCardNum + buff.value)
   keep(side, buff)
+}
+
+/** Energy cards cost nothing, whatever their row says. */
+const costsEnergy = (cardId: number) => {
+  const row = cardTable.get(cardId)
+  return row?.typeEn === TYPE_COSTS && row.enPoint > 0
 }
 
 const handCards = ({ record }: Side) => record.handCardArray.map(({ cardID }) => cardID)
@@ -151,7 +159,7 @@ const buffCarriers: Record<number, BuffCarrier> = {
     keep(side, buff)
   },
   [fn.fromTakeRandomACardAndEnergyCostChange](side, buff) {
-    const [onlyCardID] = draw(side.drawPile, 1, side.random)
+    const [onlyCardID] = draw(side.drawPile.filter(costsEnergy), 1, side.random)
     if (onlyCardID) keep(side, { ...buff, onlyCardID })
   },
   [fn.changeUseMaxAddCardNum_cr]: changeLimit,

@@ -48,7 +48,10 @@ export function deal(side: Side, count: number) {
   }
 }
 
-export const dealHand = (side: Side) => deal(side, HAND)
+export function dealHand(side: Side) {
+  deal(side, HAND)
+  countPiles(side)
+}
 
 /** Every card that leaves the hand is made up for until the refills of the round are used up. */
 export function refill(side: Side) {
