@@ -1,0 +1,75 @@
+import { lineupOf, type Match, Phase, Status } from '../../practice/match/Match'
+import { nextUse } from '../../practice/match/rules/opponent'
+import { picksOf } from '../../practice/match/rules/pick'
+import { firstRune, heroLevels } from '../../practice/match/rules/tables'
+import { draw } from '../../practice/random'
+import { heroes, runes } from '../../practice/world'
+import type { Table } from './Table'
+
+/** Which heroes the player likes to pick: those of the race of which he has most, or whoever comes to his mind. */
+export type Taste = 'kin' | 'any'
+
+/** Does whatever the match wants of the player next; false when it is the server's turn. */
+export function actInMatch(table: Table, match: Match, taste: Taste) {
+  const { own, mode, pick, status, phase } = match
+  if (status === Status.picking && pick?.turns[0]?.uid === own.uid) {
+    table.ask(3171, { mode, heroes: chooseHeroes(table, match, taste) })
+  } else if (status === Status.loading && own.loaded < 100) table.ask(3140, { mode, percent: 100 })
+  else if (status === Status.connecting && !own.entered) table.ask(7301, { mode })
+  else if (status === Status.fighting && phase === Phase.choice && !own.chosen) table.ask(4025, { mode, cards: [] })
+  else if (status === Status.fighting && phase === Phase.play && !own.finished) {
+    lineUp(table, match)
+    shop(table, match)
+    playHand(table, match)
+    table.ask(4326, { mode })
+  } else return false
+  return true
+}
+
+function chooseHeroes({ random }: Table, match: Match, taste: Taste) {
+  const { own, pick } = match
+  const raceOf = (id: number) => heroes.get(id)?.race
+  const kin = (id: number) => (taste === 'kin' ? [...own.pool].filter(other => raceOf(other) === raceOf(id)).length : 0)
+  return draw(own.pool, own.pool.size, random)
+    .filter(id => !picksOf(match, own).includes(id))
+    .sort((one, two) => kin(two) - kin(one))
+    .slice(0, pick?.turns[0].count)
+}
+
+/** The toughest heroes stand in front. */
+function lineUp(table: Table, { own, mode }: Match) {
+  const health = (id: number) => heroLevels.get(id)?.hp ?? 0
+  const lineup = lineupOf(own).toSorted((one, two) => health(two.heroID) - health(one.heroID))
+  table.ask(4019, { mode, heroes: lineup.map(({ heroID }, index) => ({ heroId: heroID, position: index + 1 })) })
+}
+
+/** Buys whatever somebody can use, for the heroes with the most experience first. */
+function shop(table: Table, { own, mode }: Match) {
+  const { expArray } = own.record
+  const best = Object.keys(expArray)
+    .map(Number)
+    .sort((one, two) => expArray[two] - expArray[one])
+  for (const [supplyIndex, { id, type }] of own.offers.entries()) {
+    const buyers = type === 'rune' ? [runes.get(firstRune(id)) ?? 0] : type === 'prop' ? [] : best
+    buyers.some(heroId => table.ask(4309, { mode, supplyIndex, heroId, otherHeroId: 0, runeId: '' }).code === 1)
+  }
+}
+
+function playHand(table: Table, match: Match) {
+  const { own, mode } = match
+  for (let use = nextUse(match, own); use; use = nextUse(match, own)) {
+    const { code } = table.ask(4003, { mode, type: use.type, cardId: String(use.cardId) })
+    if (code !== 1) throw new Error(`card ${use.cardId} is refused: ${code}`)
+    takeOffer(table, match)
+  }
+}
+
+/** Some cards let the player take another one. */
+function takeOffer(table: Table, { own, mode }: Match) {
+  const { record, drawPile, discardPile } = own
+  if (record.status_selectXTakeCard_selectACard) {
+    table.ask(4318, { mode, cardId: record.cardArray_selectXTakeCard_selectACard[0] })
+  }
+  if (record.status_fromThrowSelectXCardToHand) table.ask(4319, { mode, cardId: discardPile[0] })
+  if (record.status_fromTakeSelectXCardToHand) table.ask(4320, { mode, cardId: drawPile[0] })
+}

@@ -1,0 +1,130 @@
+import { gainHero } from '../../practice/account/holdings'
+import type { Choice } from '../../practice/adventure/actions'
+import { EASY, HARD, type Run, type RunEvent } from '../../practice/adventure/state'
+import { starsOf, tierOf } from '../../practice/adventure/tables'
+import { Mode } from '../../practice/match/Match'
+import { draw } from '../../practice/random'
+import { heroes } from '../../practice/world'
+import { isFight, type KindName, kindNumber } from '../../src/adventure/events/kinds'
+import type { Rates } from './fights'
+import { playMatch } from './matches'
+import { Table } from './Table'
+
+/** The lowest and the highest rank, which are the difficulties of a run. */
+const FIRST_LEVEL = 1
+const LAST_LEVEL = 46
+
+type Info = RunEvent['info']
+
+/** What the player takes of an event, one thing after the other; nothing when he is done with it. */
+const wishes: Partial<Record<KindName, (info: Info) => Choice | undefined>> = {
+  boxLow: takeCard,
+  boxMid: takeCard,
+  boxHig: takeCard,
+  boxLuck: ({ cardOrRuneArray = [] }) =>
+    cardOrRuneArray.length ? { talentCardID: Number(cardOrRuneArray.at(-1)) } : undefined,
+  warriorShop: ({ runeArray = [] }) => (runeArray.length ? { runeID: runeArray[0] } : undefined),
+  equipment: buyEquipment,
+  godEquipment: buyEquipment,
+  bless: ({ itemList = [], youSelectID }) =>
+    youSelectID ? undefined : { blessOrDemonID: itemList[0]?.blessOrDemonID },
+  train: ({ freeTrainNum, train = [] }) => (freeTrainNum ? { trainID: train[0]?.trainID } : undefined),
+}
+
+function takeCard({ talentCardArray: [card] = [] }: Info) {
+  return card ? { talentCardID: card } : undefined
+}
+
+function buyEquipment({ equipIDArray: [item] = [] }: Info) {
+  return item ? { equipID: item } : undefined
+}
+
+const eventsOf = ({ board }: Run) => [...board.values()]
+
+/** Plays a run from its first event to its end; gives the chapter in which it was lost, or nothing for a won one. */
+function playRun(table: Table, levelId: number, difficulty: number): number | undefined {
+  const { adventure } = table.account
+  const point = adventure.maps[difficulty].cleared + 1
+  table.ask(20034, { point, difficulty, flag: 0 })
+  const { code } = table.ask(20002, { isGuide: 0, difficulty, point, levelId })
+  if (code !== 1) throw new Error(`no run begins at stage ${point}: ${code}`)
+  const run = adventure.run as Run
+  while (!run.canSettle) {
+    const event =
+      eventsOf(run).find(({ kind }) => !isFight(kindNumber(kind)) && kind !== 'toNextChapter') ?? eventsOf(run)[0]
+    if (isFight(kindNumber(event.kind))) {
+      wearAll(table, run)
+      table.ask(20008, { eventId: event.id, choice: {} })
+      if (!playMatch(table, 'kin')) {
+        table.ask(20017, {})
+        return run.chapter
+      }
+      takeGains(table, run)
+    } else if (event.kind === 'toNextChapter') table.ask(20008, { eventId: event.id, choice: {} })
+    else visit(table, run, event)
+  }
+  table.ask(20011, {})
+}
+
+function visit(table: Table, run: Run, event: RunEvent) {
+  const { id: eventId, kind } = event
+  for (;;) {
+    const choice = wishes[kind]?.(event.info)
+    if (!choice || table.ask(20008, { eventId, choice }).code !== 1) break
+  }
+  if (eventsOf(run).includes(event)) table.ask(20007, { eventId })
+}
+
+/** What was won is taken, and at each third level one more card for each round. */
+function takeGains(table: Table, run: Run) {
+  table.ask(20012, {})
+  if (run.levelUp?.isSpecial) table.ask(20060, {})
+  else if (run.levelUp) table.ask(20059, { offered: run.levelUp.cards, replacedCardId: 0 })
+}
+
+function wearAll(table: Table, { gear, lineup }: Run) {
+  for (const bagPosition of [...gear.bag.keys()]) {
+    lineup.some(heroId => table.ask(7302, { mode: Mode.adventure, heroId, bagPosition }).code > 0)
+  }
+}
+
+/** A player who has reached this rank in the adventure, with the heroes and temples that he has gained on the way. */
+function rise(table: Table, levelId: number) {
+  const { account, random } = table
+  account.scores.adventure = starsOf(levelId)
+  const others = [...heroes.keys()].filter(id => !account.heroes.has(id))
+  const gained = Math.round((others.length * (tierOf(levelId) - 1)) / (tierOf(LAST_LEVEL) - 1))
+  for (const id of draw(others, gained, random)) gainHero(account, id)
+  while (table.ask(8003, {}).code === 1);
+}
+
+/** How many runs of a difficulty are won, and where the others end. */
+function runRates(levelId: number, difficulty: number, runs: number) {
+  const ends = new Map<number | undefined, number>()
+  for (let seed = 0; seed < runs; seed++) {
+    const table = new Table(seed)
+    rise(table, levelId)
+    const end = playRun(table, levelId, difficulty)
+    ends.set(end, (ends.get(end) ?? 0) + 1)
+  }
+  return ends
+}
+
+const share = (ends: Map<number | undefined, number>, end: number | undefined, runs: number) =>
+  (ends.get(end) ?? 0) / runs
+
+/** How often a run is won at once. */
+export const firstRuns = (runs: number): Rates =>
+  new Map([['lowest rank', share(runRates(FIRST_LEVEL, EASY, runs), undefined, runs)]])
+export const lastRuns = (runs: number): Rates =>
+  new Map([
+    ['highest rank', share(runRates(LAST_LEVEL, EASY, runs), undefined, runs)],
+    ['lowest rank, hard map', share(runRates(FIRST_LEVEL, HARD, runs), undefined, runs)],
+  ])
+
+/** In which chapters the lost runs of the lowest rank end. */
+export function lostRuns(runs: number): Rates {
+  const ends = runRates(FIRST_LEVEL, EASY, runs)
+  const lost = runs - (ends.get(undefined) ?? 0)
+  return new Map([1, 2, 3].map(chapter => [`chapter ${chapter}`, share(ends, chapter, lost)]))
+}
