@@ -10,6 +10,8 @@ export interface OtherPlayer {
   head: string
   sex: number
   scores: Scores
+  /** Heroes that the player owns. */
+  heroes: readonly number[]
   deck: Deck
   /** How often others used the deck. */
   popularity: number
@@ -33,23 +35,44 @@ const first = [
 ]
 const last = ['旅人', '水手', '船长', '学徒', '渔夫', '琴师', '信使', '猫', '诗人', '铁匠']
 
-const starters = [...heroes.values()].filter(({ starter }) => starter).map(({ id }) => id)
+const [starters, earned] = [true, false].map(isStarter =>
+  [...heroes.values()].filter(({ starter }) => starter === isStarter).map(({ id }) => id),
+)
+
+const MOST_STARS = 1400
+/** So many stars go with one hero more than everybody has from the start. */
+const STARS_OF_HERO = 20
+/** Heroes of one race strengthen each other, but a whole lineup of them leaves no room for anybody else. */
+const MOST_KIN = 4
+
+/** A lineup with some heroes of one race. */
+function lineupOf(owned: readonly number[], random: Random) {
+  const [leader, ...others] = draw(owned, owned.length, random)
+  const isKin = (id: number) => heroes.get(id)?.race === heroes.get(leader)?.race
+  const kin = others.filter(isKin).slice(0, MOST_KIN - 1)
+  const rest = others.filter(id => !isKin(id))
+  return [leader, ...kin, ...rest].slice(0, 5)
+}
 
 export function otherPlayers(random: Random): OtherPlayer[] {
   const names = first.flatMap(one => last.map(two => one + two))
   return draw(names, 45, random).map((nickName, index) => {
-    const lineup = draw(random() < 0.5 ? starters : heroes.keys(), 5, random)
+    // there are more beginners than masters
+    const ranked = Math.round(MOST_STARS * random() ** 2)
+    const owned = [...starters, ...draw(earned, Math.floor(ranked / STARS_OF_HERO), random)]
+    const lineup = lineupOf(owned, random)
     return {
       uid: 100200 + index,
       nickName,
       head: String(lineup[0]),
       sex: between(0, 2, random),
       scores: {
-        ranked: between(20, 1400, random),
+        ranked,
         crazy: between(0, 900, random),
         adventure: between(0, 500, random),
         wins: between(0, 900, random),
       },
+      heroes: owned,
       deck: { ...newDeck(lineup), shared: random() < 0.6 },
       popularity: between(0, 300, random),
     }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest'
 import { type Practice, quick, startPractice } from '..'
 import { Currency } from '../amounts'
 import { Peer } from '../peer'
+import { constants } from '../world'
 
 let practice: Practice
 let peer: Peer
@@ -82,7 +83,7 @@ it('opens the islands one after the other', async () => {
 
 it('unlocks a temple for crystals, which are never taken from those earned', async () => {
   const { crystals } = await peer.ask(8001, {})
-  practice.account.templeLevels = Math.floor(crystals / 3) - 1
+  practice.account.templeLevels = Math.floor(crystals / constants.adv_temple_buffScCost.a1) - 1
   expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])
   expect(await peer.ask(8001, {})).toEqual({ crystals })
 })

@@ -8,11 +8,14 @@ import { applyBlessings } from '../match/rules/blessings'
 import { EVERYBODY, gainsOf } from '../match/rules/bonuses'
 import { field, identityOf, newSide, opponentSide } from '../match/rules/sides'
 import { constants } from '../world'
-import type { Run, RunEvent } from './state'
+import { HARD, type Run, type RunEvent } from './state'
 import { opponents, ownerOf, tierOf, trainings } from './tables'
 
-/** Shares of health, attack and spell power that opponents have less in the first chapter; each chapter and rank helps them. */
-const HANDICAP = { first: -0.4, chapter: 0.15, rank: 0.03 }
+/**
+ * Shares of health, attack and spell power that opponents have less in the first chapter. Each chapter helps them, each
+ * rank in every chapter a little more, and so does the hard map.
+ */
+const HANDICAP = { first: -0.4, chapter: 0.2, rank: 0.016, hard: 0.1 }
 const STRONG = [1, 2, 3]
 
 /** Trainings of the run, and the temples that are unlocked. */
@@ -54,9 +57,12 @@ function computerSide({ account, random }: Host, run: Run, enemyId: number) {
     sex: 0,
     scores,
     popularity: 0,
+    heroes,
   }
   const side = opponentSide({ ...person, deck: newDeck(heroes) }, Mode.adventure, random)
-  const share = HANDICAP.first + HANDICAP.chapter * (run.chapter - 1) + HANDICAP.rank * (tierOf(run.levelId) - 1)
+  const { first, chapter, rank, hard } = HANDICAP
+  const ranks = tierOf(run.levelId) - 1
+  const share = first + chapter * (run.chapter - 1) + rank * ranks * run.chapter + (run.difficulty === HARD ? hard : 0)
   side.gains = STRONG.map(attribute => ({ target: EVERYBODY, text: `${attribute}|2|${share}` }))
   side.record.isAI = 1
   return side

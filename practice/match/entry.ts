@@ -10,13 +10,15 @@ import { lessonSides } from './lesson'
 import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf, viewsOf } from './Match'
 import { leaveMatch } from './Matches'
 import { isRanked, isUnhurried } from './result'
-import { confirm, fieldPicks, fillChoice, newPick, nextTurn } from './rules/pick'
+import { computerChoice, confirm, fieldPicks, fillChoice, newPick, nextTurn } from './rules/pick'
 import { opponentSide, playerSide } from './rules/sides'
 import { roomUpdate } from './snapshots'
 import { tellAll } from './tell'
 import { after, goOn } from './timers'
 
 const TIMED_OUT = -1
+/** So many players might be the next opponent. */
+const OPPONENTS = 5
 const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick, Mode.bounty]
 
 /** Looks for an opponent; gives the code of a refusal. */
@@ -35,7 +37,7 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
       startLoading(host, seat(host, mode, ...lessonSides(host), true))
       return
     }
-    const [opponent] = draw(host.others, 1, host.random)
+    const [opponent] = draw(nearest(host), 1, host.random)
     const match = openRoom(host, mode, opponent)
     if (mode === Mode.pick) startPick(host, match)
     else startLoading(host, match)
@@ -44,6 +46,12 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
     leave()
     matches.leaveQueue = undefined
   }
+}
+
+/** Some players whose stars are nearest to those of the player. */
+function nearest({ account, others }: Host) {
+  const distance = ({ scores }: OtherPlayer) => Math.abs(scores.ranked - account.scores.ranked)
+  return others.toSorted((one, two) => distance(one) - distance(two)).slice(0, OPPONENTS)
 }
 
 /** Refusal of a lineup that is not ready for a fight. */
@@ -124,7 +132,7 @@ function awaitPick(host: Host, match: Match) {
   if (side === match.other || !isUnhurried(match)) after(host, match, plan.pickMs, takeAny)
   if (side === match.own || plan.opponent !== 'plays') return
   after(host, match, plan.thinkMs, () => {
-    host.push(3172, considerPick(match, side, fillChoice(match, side)))
+    host.push(3172, considerPick(match, side, computerChoice(match, side)))
     after(host, match, plan.thinkMs, takeAny)
   })
 }

@@ -31,6 +31,15 @@ describe('on the way to a match', () => {
     expect(await peer.ask(3002, {})).toEqual({ code: -1 })
   })
 
+  it.each([0, 430, 1300])('finds somebody near a player of %i stars', async stars => {
+    const { account, others } = table.practice
+    account.scores.ranked = stars
+    await table.queue(CRAZY)
+    await table.peer.next(3130)
+    const found = Math.abs(table.match.other.stars - stars)
+    expect(others.filter(({ scores }) => Math.abs(scores.ranked - stars) < found).length).toBeLessThan(5)
+  })
+
   it('wants a deck that can fight', async () => {
     const [deck] = table.practice.account.decks
     const [{ heroId }] = deck.heroes

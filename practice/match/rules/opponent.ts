@@ -1,30 +1,19 @@
-import { crCalOutCardCost, enumx, type HeroEntry } from '../../../src/rules/cards'
+import { enumx, type HeroEntry } from '../../../src/rules/cards'
 import { runes } from '../../world'
 import { lineupOf, type Match, type Side } from '../Match'
 import { heroAtLevel } from './bonuses'
-import { optionsOf } from './cards'
 import { buy } from './supplies'
-import { cardTable, firstRune, heroLevels } from './tables'
+import { firstRune, heroLevels } from './tables'
+import { readHand } from './worth'
 
 const { playCard, discard } = enumx.outCardType
-const GIVES_ENERGY = 1
 
-/** What the computer does next with its hand: the dearest card it can pay, else energy, else it throws one away. */
+/** What the computer does next with its hand: the best card that it can pay, else it throws the poorest one away. */
 export function nextUse(match: Match, side: Side): { type: number; cardId: number } | undefined {
-  const cards = side.record.handCardArray.flatMap(({ cardID }) => {
-    const row = cardTable.get(cardID)
-    return row ? { cardId: cardID, givesEnergy: row.typeEn === GIVES_ENERGY, cost: costOf(match, side, cardID) } : []
-  })
-  const payable = cards.filter(({ givesEnergy, cost }) => !givesEnergy && cost <= side.record.cur_energy)
-  const [dearest] = payable.sort((one, two) => two.cost - one.cost)
-  const card = dearest ?? cards.find(({ givesEnergy }) => givesEnergy)
-  if (card) return { type: playCard, cardId: card.cardId }
-  return cards.length ? { type: discard, cardId: cards[0].cardId } : undefined
-}
-
-function costOf(match: Match, side: Side, cardId: number) {
-  const row = cardTable.get(cardId)
-  return row ? crCalOutCardCost(optionsOf(match, side, row, playCard)) : 0
+  const hand = readHand(match, side)
+  const best = hand.find(({ cost }) => cost <= side.record.cur_energy)
+  if (best) return { type: playCard, cardId: best.cardId }
+  return hand.length ? { type: discard, cardId: hand[hand.length - 1].cardId } : undefined
 }
 
 /** Spends the silver on what heroes can use at once, the first hero first. */

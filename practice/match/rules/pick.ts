@@ -29,16 +29,23 @@ export function judgeChoice(match: Match, side: Side, choice: readonly number[],
   return 1
 }
 
-/** A choice filled up as the player would like it: heroes of the races that he has. */
-export function fillChoice(match: Match, side: Side): number[] {
+/** A choice filled up as the player would like it: heroes of the races that he has, if he looks for them. */
+export function fillChoice(match: Match, side: Side, looksForKin = true): number[] {
   const { choice = [], turns = [] } = match.pick ?? {}
   const taken = [...picksOf(match, side), ...choice]
   const races = taken.map(hero => heroes.get(hero)?.race)
   const free = draw(side.pool, side.pool.size, side.random).filter(hero => !taken.includes(hero))
-  const isKin = (hero: number) => Number(races.includes(heroes.get(hero)?.race))
+  const isKin = (hero: number) => Number(looksForKin && races.includes(heroes.get(hero)?.race))
   const wanted = free.toSorted((one, two) => isKin(two) - isKin(one))
   return [...choice, ...wanted].slice(0, turns[0]?.count)
 }
+
+/** With so many stars everybody knows that heroes of one race strengthen each other. */
+const EXPERIENCED = 400
+
+/** What the computer picks: the fewer stars it has, the less it looks for heroes that fit together. */
+export const computerChoice = (match: Match, side: Side) =>
+  fillChoice(match, side, side.random() < side.stars / EXPERIENCED)
 
 /** Ends a turn. */
 export function confirm(pick: Pick, choice: readonly number[], now: number) {

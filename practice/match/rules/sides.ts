@@ -4,7 +4,6 @@ import { runDeck } from '../../account/bounty'
 import { cardSlots, deckAt } from '../../account/decks'
 import type { OtherPlayer } from '../../others'
 import { draw, type Random, randomFrom } from '../../random'
-import { heroes } from '../../world'
 import { Mode, type Side } from '../Match'
 import { countBonds } from './bonds'
 import { countPiles, noNews } from './piles'
@@ -83,7 +82,7 @@ export function playerSide(account: Account, mode: number, random: Random): Side
   return side
 }
 
-export function opponentSide({ deck, scores, ...person }: OtherPlayer, mode: number, random: Random): Side {
+export function opponentSide({ deck, scores, heroes, ...person }: OtherPlayer, mode: number, random: Random): Side {
   const isPicked = mode === Mode.pick
   const side = newSide(
     {
@@ -92,7 +91,7 @@ export function opponentSide({ deck, scores, ...person }: OtherPlayer, mode: num
       frame: 0,
       tower: 0,
       skins: new Map(),
-      pool: new Set(heroes.keys()),
+      pool: new Set(heroes),
       cardsOf: hero => (isPicked ? (pickCards.get(hero) ?? []) : cardSlots(deck, hero)),
       props: new Set(),
     },

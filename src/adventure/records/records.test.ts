@@ -71,7 +71,8 @@ it('a strategy is followed, stands above the others, and is left', () => {
     play.settle()
     play.hand.run(100)
   }
-  play.adventure.start()
+  // others have shared several strategies for these heroes
+  play.adventure.start().lineup = [120201, 120301, 120701, 120801, 140301]
   Data.adventureUtils.queryRoom()
   play.settle()
   // the player owns whatever it takes
