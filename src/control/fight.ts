@@ -1,4 +1,14 @@
 import { Data } from '../data/Data'
+import {
+  ADVENTURE_MODEL,
+  BOUNTY_MODEL,
+  FREE_MODEL,
+  FRIEND_CRAZY_MODEL,
+  FRIEND_MODEL,
+  LEGEND_MODEL,
+  RANK_CRAZY_MODEL,
+  RANK_MODEL,
+} from '../data/roomModes'
 import type { Cell } from '../data/rows'
 import type { Point } from '../engine'
 import type { BaseScene } from '../framework/BaseScene'
@@ -11,16 +21,16 @@ import { Control } from './Control'
 import { display, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
-/** By room mode: what shows the end of a match. */
+/** What shows the end of a match, by room mode. */
 const RESULTS: Record<number, string> = {
-  1: 'FightRankResult', // crazy ranked
-  2: 'FightCommonResult', // free
-  3: 'FightCommonResult', // crazy friend
-  4: 'FightBountyResult',
-  5: 'FightRankResult', // legend
-  6: 'FightAdventureResult',
-  7: 'FightRankResult',
-  8: 'FightCommonResult', // friend
+  [RANK_MODEL]: 'FightRankResult',
+  [RANK_CRAZY_MODEL]: 'FightRankResult',
+  [LEGEND_MODEL]: 'FightRankResult',
+  [FREE_MODEL]: 'FightCommonResult',
+  [FRIEND_MODEL]: 'FightCommonResult',
+  [FRIEND_CRAZY_MODEL]: 'FightCommonResult',
+  [BOUNTY_MODEL]: 'FightBountyResult',
+  [ADVENTURE_MODEL]: 'FightAdventureResult',
 }
 
 /** A choice of cards that a card, an event or the round asks of the player. */

@@ -1,4 +1,4 @@
-import { LanguageUtils, Words } from '../data/LanguageUtils'
+import { Words } from '../data/LanguageUtils'
 
 /** The badge among the buffs that counts the cards drawn in this round against their limit. */
 export interface DrawBadge {
@@ -23,9 +23,9 @@ export class CustomBuff {
     return {
       bg: 'fight_card/img_bottom_4.png',
       icon: 'fight_card/img_bk_bj.png',
-      pre: LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_ROUND_ALREADY),
+      pre: Words.TIPUTILS_FIGHT_ROUND_ALREADY,
       pre_value: 0,
-      tail: LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_ROUND_MAX),
+      tail: Words.TIPUTILS_FIGHT_ROUND_MAX,
       tail_value: 0,
     }
   }

@@ -18,7 +18,8 @@ export function refusalTip(id: number, code: number): boolean {
   return Boolean(tip)
 }
 
-const SUCCESS = 1
+/** The result code of a reply when the request was granted. */
+export const GRANTED = 1
 
 /**
  * How most replies begin: the wait ends, and the result code shows its tip, one of these or one of those that are kept
@@ -34,7 +35,7 @@ export function accepted(
   if (typeof tips === 'number') refusalTip(tips, code)
   else codeTip(code, tips)
   if (lacking[code]) Control.sTips(getResName(lacking[code]) + Words.TIPUTILS_LACK_TAIL)
-  return code === SUCCESS
+  return code === GRANTED
 }
 
 /** Fight messages begin with their room mode; one that belongs to another room is dropped. */

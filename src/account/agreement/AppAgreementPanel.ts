@@ -1,4 +1,4 @@
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { Component, type StageEvent } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -23,8 +23,8 @@ export class AppAgreementPanel extends scene('account/AppAgreementPanel', { laye
   }
 
   override addParam(agreed?: () => void) {
-    this.title.label = LanguageUtils.fylabels(Words.TIPUTILS_TITLE_AGREEMENT)
-    this.btn_refuse.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_BTY)
+    this.title.label = Words.TIPUTILS_TITLE_AGREEMENT
+    this.btn_refuse.label = Words.TIPUTILS_BTN_BTY
     this.btn_agree.component(AppAgreeNextScript)?.callMe(agreed)
   }
 }

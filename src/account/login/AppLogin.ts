@@ -26,8 +26,8 @@ export class AppLogin extends scene('account/AppLogin', { layer: 'panel_dark' })
   }
 
   override onEnable() {
-    this.title.label = fylabels(Words.TIPUTILS_TITLE_DLFS)
-    this.txt_explain.text = fylabels(Words.TIPUTILS_TEXT_ZDZC)
+    this.title.label = Words.TIPUTILS_TITLE_DLFS
+    this.txt_explain.text = Words.TIPUTILS_TEXT_ZDZC
     this.#accept(false)
     this.list.array = methodsOfBuild()
     this.#fit()

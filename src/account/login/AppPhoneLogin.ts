@@ -1,13 +1,11 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { CloseScript } from '../../script/popups/CloseScript'
 import { PhoneCode } from './PhoneCode'
-
-const { fylabels } = LanguageUtils
 
 /** Signs in with a code that is sent to the phone. */
 export class AppPhoneLogin extends scene('account/AppPhoneLogin', { layer: 'panel_dark' }) {
@@ -19,11 +17,11 @@ export class AppPhoneLogin extends scene('account/AppPhoneLogin', { layer: 'pane
   }
 
   override onEnable() {
-    this.title.label = fylabels(Words.TIPUTILS_TITLE_SJDL)
+    this.title.label = Words.TIPUTILS_TITLE_SJDL
     this.#proof.draw()
     this.txt_code.text = ''
-    this.btn_login.label = fylabels(Words.TIPUTILS_BTN_DL)
-    this.txt_explain.text = fylabels(Words.TIPUTILS_TEXT_ZDZC)
+    this.btn_login.label = Words.TIPUTILS_BTN_DL
+    this.txt_explain.text = Words.TIPUTILS_TEXT_ZDZC
   }
 
   #logIn() {

@@ -34,8 +34,8 @@ export class PhoneCode {
 
   /** Writes the captions. */
   draw() {
-    this.#form.txt_phone.prompt = fylabels(Words.TIPUTILS_PROMPT_QSRSJH)
-    this.#form.txt_code.prompt = fylabels(Words.TIPUTILS_PROMPT_QSRYZM)
+    this.#form.txt_phone.prompt = Words.TIPUTILS_PROMPT_QSRSJH
+    this.#form.txt_code.prompt = Words.TIPUTILS_PROMPT_QSRYZM
     this.#showTime()
   }
 

@@ -17,7 +17,7 @@ export class AppSinglePrompt extends scene('account/AppSinglePrompt', { layer: '
   }
 
   override addParam(text: string, buttonName = Words.TIPUTILS_BTN_QD, sure?: () => void) {
-    this.title.label = fylabels(Words.TIPUTILS_TITLE_TS)
+    this.title.label = Words.TIPUTILS_TITLE_TS
     this.txt_tips.text = fylabels(text)
     this.btn_sure.label = fylabels(buttonName)
     this.#sure = sure

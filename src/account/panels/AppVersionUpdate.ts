@@ -26,10 +26,10 @@ export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer:
     const { btn_update_alone, btn_update, btn_jump } = this
     const { closed, updateTip } = version ?? { closed: true, updateTip: Words.TIPUTILS_UPDATE_DEFAULT_TIPS }
     this.#goOn = goOn
-    this.title.label = fylabels(Words.TIPUTILS_TITLE_NEWVERSION)
+    this.title.label = Words.TIPUTILS_TITLE_NEWVERSION
     this.txt.text = fylabels(updateTip ?? '')
-    btn_update.label = btn_update_alone.label = fylabels(Words.TIPUTILS_BTN_NV_UPDATE)
-    btn_jump.label = fylabels(Words.TIPUTILS_BTN_NV_JUMP)
+    btn_update.label = btn_update_alone.label = Words.TIPUTILS_BTN_NV_UPDATE
+    btn_jump.label = Words.TIPUTILS_BTN_NV_JUMP
     // a mini-game is updated by its host
     const hasStore = config.platform === ReleasePlatform.APP
     btn_update_alone.visible = hasStore && closed

@@ -1,14 +1,13 @@
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { View, withLayout } from '../../engine'
 import { AppConfig } from '../../framework/config'
 
 /** The health advice at the foot of the loading and login screens, and who made the game. */
 export class HealthNotice extends withLayout(View, 'account/HealthNotice') {
   override onEnable() {
-    const { fylabels } = LanguageUtils
     this.healthy.visible = this.txt_copyright.visible = this.txt_company.visible = Boolean(AppConfig.healthyAbility)
-    this.txt_explain.text = `${fylabels(Words.TIPUTILS_TEXT_YXSM_1)}\n${fylabels(Words.TIPUTILS_TEXT_YXSM_2)}`
-    this.txt_copyright.text = fylabels(Words.TIPUTILS_TEXT_YXRZSM)
-    this.txt_company.text = fylabels(Words.TIPUTILS_TEXT_YXZRZSM)
+    this.txt_explain.text = `${Words.TIPUTILS_TEXT_YXSM_1}\n${Words.TIPUTILS_TEXT_YXSM_2}`
+    this.txt_copyright.text = Words.TIPUTILS_TEXT_YXRZSM
+    this.txt_company.text = Words.TIPUTILS_TEXT_YXZRZSM
   }
 }

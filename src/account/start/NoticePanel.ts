@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { Component, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { eventUtils } from '../../framework/events'
@@ -27,7 +27,7 @@ export class NoticePanel extends scene('account/NoticePanel', { layer: 'panel_da
   }
 
   override onEnable() {
-    this.title.label = LanguageUtils.fylabels(Words.TIPUTILS_TITLE_GG)
+    this.title.label = Words.TIPUTILS_TITLE_GG
     this.updateNotice()
   }
 

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { setRes } from '../../data/utils/pictures'
 import { row, scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
@@ -29,7 +29,7 @@ export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', 
     const { blessArr, demonArr } = Data.adventureUtils
     const held = [...blessArr, ...demonArr]
     this.frame.title.label = Words.TIPUTILS_TITLE_ZF
-    this.txt_count.text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_SDZF)} : ${held.length}`
+    this.txt_count.text = `${Words.TIPUTILS_TEXT_SDZF} : ${held.length}`
     this.list.scroll.value = 0
     this.list.array = held
     this.txt_none.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)

@@ -6,11 +6,11 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { countRefresh } from '../run/requests'
 import type { ActionResult, BoardEvent, EventInfo } from './EventInfo'
 import { takeResult } from './results'
 
-const OK = 1
 /** Refusals that lead somewhere. */
 const [NO_EVENT, LINEUP_DEAD, IN_FIGHT] = [-3, -4, -18]
 
@@ -137,7 +137,7 @@ export const board: ReaderGroup = {
   /** The player has closed one. */
   read_20007() {
     const code = this.readInt()
-    if (code !== OK) {
+    if (code !== GRANTED) {
       redraw()
       codeTip(code, DELETE_TIPS)
       return
@@ -165,7 +165,7 @@ export const actions: ReaderGroup = {
   read_20008() {
     Data.adventureUtils.isActing = false
     const code = this.readInt()
-    if (code === OK) {
+    if (code === GRANTED) {
       const result = readJson<ActionResult>(this)
       if (result) takeResult(result)
       return
@@ -196,6 +196,6 @@ export const actions: ReaderGroup = {
     codeTip(code, REROLL_TIPS)
     // its card takes taps again
     redraw()
-    if (code === OK) countRefresh()
+    if (code === GRANTED) countRefresh()
   },
 }

@@ -6,10 +6,10 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { GRANTED } from '../../net/reply'
 
 type PropEvent = typeof EventName.ADVENTURE_POINT_BUY_PROP | typeof EventName.ADVENTURE_POINT_SELL_PROP
 
-const OK = 1
 const NO_TICKETS = -1
 const NO_GOLD = -6
 const STAGE_PROPS = 5
@@ -128,7 +128,7 @@ export const stage: ReaderGroup = {
   read_20026() {
     const code = this.readInt()
     codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXZRBQ' })
-    if (code !== OK) return
+    if (code !== GRANTED) return
     const self_record = this.readByte()
     const world_name = this.readString()
     const world_record = Number(world_name !== '')
@@ -140,7 +140,7 @@ export const stage: ReaderGroup = {
   read_20037() {
     const stage = Data.adventureMapPointTempData
     stage.protected = 0
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       this.readByte()
       this.readString()
       const elapsed = Math.max(0, clock.wall - this.readLong())
@@ -156,7 +156,7 @@ export const stageLineup: ReaderGroup = {
   read_20040() {
     Control.removeWait()
     const code = this.readInt()
-    if (code !== OK) {
+    if (code !== GRANTED) {
       codeTip(code, REDRAW_TIPS)
       if (code === NO_TICKETS) Control.showUsVideoGetPanel()
       return
@@ -184,7 +184,7 @@ export const stageLineup: ReaderGroup = {
 
   /** Heroes who stay when another one is drawn. */
   read_20046() {
-    if (this.readInt() !== OK) {
+    if (this.readInt() !== GRANTED) {
       Control.sTips(Words.TIPUTILS_CZSB)
       return
     }
@@ -216,7 +216,7 @@ function readTrade(message: MsgRead, id: number, event: PropEvent) {
   const code = message.readInt()
   if (code === NO_GOLD) Control.sTips(Words.TIPUTILS_COMMON_LACK_GOLD)
   else refusalTip(id, code)
-  if (code !== OK) return
+  if (code !== GRANTED) return
   eventUtils.event(event, [message.readByte()])
   game.server.send(20054)
 }

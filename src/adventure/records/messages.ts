@@ -7,11 +7,10 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { giveCard } from '../run/AdventureUtils'
 import type { ClearRecord } from '../run/ClearRecord'
 import { readInts } from '../run/messages'
-
-const OK = 1
 
 /** Gives something to a hero of the record; what belongs to nobody there is dropped. */
 function give<Name extends 'equipArr' | 'runeArr'>(list: RunHero[], heroId: number, name: Name, id: Id) {
@@ -61,16 +60,16 @@ export const records: ReaderGroup = {
   read_20048() {
     const code = this.readInt()
     codeTip(code, {
-      [OK]: 'TIPUTILS_TEXT_ADVENTURE_SHARE_SUCCESS',
+      [GRANTED]: 'TIPUTILS_TEXT_ADVENTURE_SHARE_SUCCESS',
       [-1]: 'TIPUTILS_TEXT_ADVENTURE_SHARE_FAIL',
       [-2]: 'TIPUTILS_TEXT_ADVENTURE_SHARE_FULL',
     })
-    if (code === OK) eventUtils.event(EventName.ADVENTURE_UPDATE_RECORD_LIST)
+    if (code === GRANTED) eventUtils.event(EventName.ADVENTURE_UPDATE_RECORD_LIST)
   },
   read_20050() {
     const code = this.readInt()
-    if (code === OK) eventUtils.event(EventName.ADVENTURE_UPDATE_RECORD_LIST)
-    codeTip(code, { [OK]: 'TIPUTILS_CZCG', [-1]: 'TIPUTILS_CZSB' })
+    if (code === GRANTED) eventUtils.event(EventName.ADVENTURE_UPDATE_RECORD_LIST)
+    codeTip(code, { [GRANTED]: 'TIPUTILS_CZCG', [-1]: 'TIPUTILS_CZSB' })
   },
 
   // Strategies of others
@@ -92,14 +91,14 @@ export const records: ReaderGroup = {
     eventUtils.event(EventName.ADVENTURE_ROOKIE_START_USE)
   },
   read_20055() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     Data.adventureUtils.suggestData = readRecord(this, true)
     eventUtils.event(EventName.ADVENTURE_ROOKIE_UPDATE_INFO)
   },
 
   /** It follows none any more. */
   read_20053() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     Object.assign(Data.adventureUtils, { rookieId: '', suggestData: undefined })
     eventUtils.event(EventName.ADVENTURE_ROOKIE_STOP_USE)
   },

@@ -6,10 +6,10 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { AdventureSelectData } from './AdventureSelectData'
 import { countRefresh } from './requests'
 
-const OK = 1
 /** States of a run. */
 const [CHOOSING, UNDER_WAY] = [1, 2]
 const NOT_TOLD = -1
@@ -77,7 +77,7 @@ function openRun() {
 export const run: ReaderGroup = {
   /** The player's run with everything in it. Who has none begins at the map. */
   read_20001() {
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       readRun(this)
       openRun()
       return
@@ -89,13 +89,13 @@ export const run: ReaderGroup = {
 
   /** Chapter, and number of its events. */
   read_20019() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     Object.assign(Data.adventureUtils, readChapter(this))
     redraw()
   },
 
   read_20021() {
-    if (this.readInt() === OK) Object.assign(Data.adventureUtils, readGains(this))
+    if (this.readInt() === GRANTED) Object.assign(Data.adventureUtils, readGains(this))
   },
 
   /** Silver coins. */
@@ -128,7 +128,7 @@ export const run: ReaderGroup = {
       [-6]: 'TIPUTILS_MYHSDMHZR',
       [-7]: 'TIPUTILS_NDCW',
     })
-    if (code !== OK) return
+    if (code !== GRANTED) return
     Data.adventureUtils.adventureFightHero = readLineup(this)
     redraw()
   },
@@ -151,14 +151,14 @@ export const run: ReaderGroup = {
   read_20009() {
     const code = this.readInt()
     codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXSLBZ', [-3]: 'TIPUTILS_CWDTZND' })
-    if (code === OK) Data.adventureUtils.queryRoom()
+    if (code === GRANTED) Data.adventureUtils.queryRoom()
   },
 
   /** Who has cleared with the lineup. */
   read_20013() {
     const code = this.readInt()
     codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXZRBQ' })
-    const told: [number, string | -1] = code === OK ? [this.readByte(), this.readString()] : [NOT_TOLD, NOT_TOLD]
+    const told: [number, string | -1] = code === GRANTED ? [this.readByte(), this.readString()] : [NOT_TOLD, NOT_TOLD]
     eventUtils.event(EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO, told)
   },
 
@@ -168,8 +168,8 @@ export const run: ReaderGroup = {
     Control.removeWait()
     const code = this.readInt()
     if (NOTHING_TO_CHOOSE.includes(code)) Control.removeAdventureSelectRunePanel()
-    if (code === OK || NOTHING_TO_CHOOSE.includes(code)) Data.adventureUtils.needSelectRune = 0
-    if (code !== OK) return
+    if (code === GRANTED || NOTHING_TO_CHOOSE.includes(code)) Data.adventureUtils.needSelectRune = 0
+    if (code !== GRANTED) return
     const runes = readTexts(this)
     refreshUsedRunes()
     eventUtils.event(EventName.ADVENTURE_SELECT_RUNE_SUCCESS, [runes])

@@ -1,5 +1,5 @@
 import type { Id } from '../ids'
-import { LanguageUtils, Words } from '../LanguageUtils'
+import { Words } from '../LanguageUtils'
 
 /** Texts of this many characters or more are shown in ten-thousands. */
 export const resMaxPosition = 5
@@ -9,7 +9,7 @@ export const separatorMaxPosition = 9
 const TEN_THOUSAND = 10_000
 const BILLION = 1_000_000_000
 
-const tenThousands = () => LanguageUtils.fylabels(Words.TIPUTILS_TEXT_W)
+const tenThousands = () => Words.TIPUTILS_TEXT_W
 
 const digits = (amount: number) => String(Math.abs(amount)).length
 

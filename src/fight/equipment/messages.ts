@@ -11,6 +11,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { QuickBuyUtils } from '../supplies/QuickBuyUtils'
 import { dress, exchange, gearOf, replaceBag } from './gear'
 
@@ -24,7 +25,6 @@ const {
   REMOVE_COMPOSE_TIPS,
 } = EventName
 
-const OK = 1
 /** The item was made into another one with something that the hero wore. */
 const WORN_TOGETHER = 2
 /** Composed onto an item in the bag. */
@@ -61,7 +61,7 @@ const showMove = () => raise(CLEAR_EQUIP_DRAG_VIEW, UPDATE_BAG_EQUIP)
 export const equipment: ReaderGroup = {
   /** All of it. */
   read_7301() {
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       const model = this.readByte()
       const worn = readWorn(this)
       for (const hero of gearOf(model).heroes) hero.equipArr = worn[hero.id] ?? []
@@ -75,13 +75,13 @@ export const equipment: ReaderGroup = {
   /** A hero puts something on. */
   read_7302() {
     const code = this.readInt()
-    if (code === OK || code === WORN_TOGETHER) {
-      sound.playSound(code === OK ? 'usecard' : 'levelup')
+    if (code === GRANTED || code === WORN_TOGETHER) {
+      sound.playSound(code === GRANTED ? 'usecard' : 'levelup')
       const gear = readGear(this)
       const hero = this.readInt()
       gear.equipArr[this.readByte()] = 0
       const item = this.readInt()
-      const replaced = code === OK ? 0 : this.readInt()
+      const replaced = code === GRANTED ? 0 : this.readInt()
       dress(gear, hero, worn => (replaced && worn.length ? exchange(worn, replaced, item) : [...worn, item]))
       raise(UPDATE_HERO_EQUIP, UPDATE_BAG_EQUIP)
       eventUtils.event(USE_HERO_EQUIP_SUCCESS, [hero, item])
@@ -92,7 +92,7 @@ export const equipment: ReaderGroup = {
   /** A hero's items are taken apart; the pieces go into the bag. */
   read_7303() {
     const code = this.readInt()
-    if (code !== OK) return refuse(code, DISMANTLE_TIPS)
+    if (code !== GRANTED) return refuse(code, DISMANTLE_TIPS)
     sound.playSound('drop')
     const model = this.readByte()
     const gear = gearOf(model)
@@ -109,7 +109,7 @@ export const equipment: ReaderGroup = {
   /** A hero's items are made anew. */
   read_7304() {
     const code = this.readInt()
-    if (code !== OK) return refuse(code, RESET_TIPS)
+    if (code !== GRANTED) return refuse(code, RESET_TIPS)
     sound.playSound('drop')
     const gear = readGear(this)
     const hero = this.readInt()
@@ -122,7 +122,7 @@ export const equipment: ReaderGroup = {
 
   /** A blessing is used. */
   read_7306() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     Control.clearEquipTips()
     readGear(this).equipArr[this.readByte()] = 0
     raise(UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
@@ -130,7 +130,7 @@ export const equipment: ReaderGroup = {
 
   /** Something new for the bag. */
   read_7307() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     const { equipArr } = readGear(this)
     const item = this.readInt()
     equipArr[this.readByte()] = item
@@ -140,7 +140,7 @@ export const equipment: ReaderGroup = {
   /** Two items become one: the target is a place of the bag, or what a hero wears. */
   read_7308() {
     const code = this.readInt()
-    if (code === OK) {
+    if (code === GRANTED) {
       sound.playSound('levelup')
       const way = this.readByte()
       const gear = readGear(this)
@@ -163,7 +163,7 @@ export const equipment: ReaderGroup = {
 
   /** Something moves within the bag. */
   read_7312() {
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       sound.playSound('usecard')
       const { equipArr } = readGear(this)
       const from = this.readByte()
@@ -177,7 +177,7 @@ export const equipment: ReaderGroup = {
   /** An item is sold; only the adventure pays for it. */
   read_7315() {
     Control.removeWait()
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       const model = this.readByte()
       gearOf(model).equipArr[this.readByte()] = 0
       if (model === ADVENTURE_MODEL) Data.adventureUtils.money += this.readInt()
@@ -189,7 +189,7 @@ export const equipment: ReaderGroup = {
   /** A hero takes something off. */
   read_7316() {
     Control.removeWait()
-    if (this.readInt() === OK) {
+    if (this.readInt() === GRANTED) {
       sound.playSound('usecard')
       const gear = readGear(this)
       const hero = this.readInt()
@@ -203,7 +203,7 @@ export const equipment: ReaderGroup = {
 
   /** A rune stone is used, which only the adventure has. */
   read_7318() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     this.readByte()
     Data.adventureUtils.equipArr[this.readByte()] = 0
     refreshUsedRunes()
@@ -215,7 +215,7 @@ export const equipment: ReaderGroup = {
 
   /** This round's equipment, which is not seen before the own play of the round is over. */
   read_7310() {
-    if (this.readInt() !== OK) return
+    if (this.readInt() !== GRANTED) return
     this.readByte()
     Data.fdUtils.saveEquip(readWorn(this))
   },
@@ -231,7 +231,7 @@ export const equipment: ReaderGroup = {
 
   /** The equipment of the round before, unless that of this round can be seen already. */
   read_7311() {
-    if (this.readInt() !== OK || Data.fdUtils.isOpen) return
+    if (this.readInt() !== GRANTED || Data.fdUtils.isOpen) return
     this.readByte()
     const worn = readWorn(this)
     for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]

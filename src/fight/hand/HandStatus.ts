@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { type Point, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -61,7 +61,7 @@ export class HandStatus {
       }
       flyBall(this.#hand, { from, to, skin: 'fight/ic_zyd2.png', delay: delay + i * ORB_GAP_MS, landed })
     }
-    const text = `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_NL)}+${amount}`
+    const text = `${Words.TIPUTILS_TEXT_NL}+${amount}`
     const tell = () => {
       raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
       growAni.play()

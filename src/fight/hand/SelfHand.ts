@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { setRes } from '../../data/utils/pictures'
 import { type Point, stage, type Timeline, timers } from '../../engine'
@@ -80,7 +80,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   override onEnable() {
     this.light.visible = this.send_c.visible = false
     for (const timeline of [this.growAni, this.thinkAni, this.subAni]) timeline.stop(0)
-    this.btn_over.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_ROUNDOVER)
+    this.btn_over.label = Words.TIPUTILS_BTN_ROUNDOVER
     this.corners.hide(true)
     this.status.reset()
     this.wait()

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { type Id, int, sameId } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
 import { valuesOf } from '../../data/keyed'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { type DisplayNode, type Point, stage, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -60,7 +60,7 @@ export function showExperience(lineups: Lineups, heroId: Id, amount: number, giv
   if (!unit) return
   const before = unit.growth.hExp
   const tell = () => {
-    rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_TEXT_EXP)}+${amount}`, EXP_COLOR)
+    rise(unit, `${Words.TIPUTILS_TEXT_EXP}+${amount}`, EXP_COLOR)
     timers.once(BLESSING_MS, unit, showBlessing, { args: [unit, before, amount], keep: true })
   }
   const balls = Math.min(Math.ceil(amount / EXP_PER_BALL), MOST_BALLS)
@@ -85,7 +85,7 @@ function showBlessing(unit: DragonHero, before: number, amount: number) {
   const step = int(JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp') ?? 0)
   const beyond = Math.min(amount, before + amount - getMaxExp(unit.heroID))
   const stacks = step > 0 ? Math.floor(beyond / step) : 0
-  if (stacks > 0) rise(unit, `${LanguageUtils.fylabels(Words.TIPUTILS_ATTRIBUTE_WZCF)}+${stacks}`, BONUS_COLOR)
+  if (stacks > 0) rise(unit, `${Words.TIPUTILS_ATTRIBUTE_WZCF}+${stacks}`, BONUS_COLOR)
 }
 
 /** Heroes above which an attribute rises: the next one waits a little. */

@@ -8,12 +8,12 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import type { SupplyOffer } from '../MatchState'
 import { isBase } from './choosePurchase'
 import { QuickBuyUtils } from './QuickBuyUtils'
 import { SupplyTypes } from './SupplyTypes'
 
-const OK = 1
 const BOUGHT = 1
 /** Equipment can't be chosen any more. */
 const TOO_LATE = -1
@@ -74,7 +74,7 @@ function noteWear({ type }: SupplyOffer, hid: number) {
 function isChoosing(message: MsgRead): boolean {
   const code = message.readInt()
   if (code === TOO_LATE) Control.removeFightEquipChoose()
-  return code === OK
+  return code === GRANTED
 }
 
 /** What the match sells. */
@@ -95,7 +95,7 @@ export const supplies: ReaderGroup = {
     if (isOtherRoom(this)) return
     Control.removeWait()
     const code = this.readInt()
-    if (code === OK) {
+    if (code === GRANTED) {
       const { room, guide } = Data
       const offer = room.supplylist[this.readByte()]
       const hero = this.readInt()
@@ -123,7 +123,7 @@ export const supplies: ReaderGroup = {
     if (isOtherRoom(this)) return
     Control.removeWait()
     const code = this.readInt()
-    if (code !== OK) return codeTip(code, REFRESH_TIPS)
+    if (code !== GRANTED) return codeTip(code, REFRESH_TIPS)
     Data.room.supplyRefreshTime--
     Data.room.supplylist = readOffers(this)
     eventUtils.event(EventName.UPDATE_SUPPLY_INFO)

@@ -10,9 +10,9 @@ import { calcuGold } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 
 const LACK_OF_GOLD = -2
-const SUCCESS = 1
 
 /** What opens a pack of cards, of blessings, of runes. */
 const OPENINGS: Record<number, () => void> = {
@@ -84,7 +84,7 @@ export const bag: ReaderGroup = {
   read_2051() {
     const state = this.readInt()
     codeTip(state, { '-1': 'TIPUTILS_2051_1', '-2': 'TIPUTILS_COMMON_LACK_GOLD' })
-    if (state !== SUCCESS) return
+    if (state !== GRANTED) return
     calcuGold(-getBagUnlockCost(), true)
     Data.user.bag_open += 5
     eventUtils.event(EventName.BAG_OPEN_GRID)

@@ -11,10 +11,10 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { GRANTED } from '../../net/reply'
 
 const DAY = 24 * 60 * 60
 
-const SUCCESS = 1
 const NO_BOX = -1
 
 /** Puts a box into a slot. Gives the seconds until it is unlocked; below 0 it has been for a while. */
@@ -83,7 +83,7 @@ export const winBoxes: ReaderGroup = {
     refusalTip(6303, code)
     // it was opened before, and a lost line has swallowed the answer
     if (code === NO_BOX) Control.hideWinBoxPanel()
-    if (code !== SUCCESS) return
+    if (code !== GRANTED) return
     const { winBox } = Data
     const position = this.readByte()
     const type = winBox.getBox(position)?.type ?? 1

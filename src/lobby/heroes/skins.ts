@@ -7,8 +7,8 @@ import { getHeroSkinInfo } from '../../data/proxy/skins'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup, refusalTip } from '../../net'
+import { GRANTED } from '../../net/reply'
 
-const SUCCESS = 1
 const POOR = -3
 
 export const skins: ReaderGroup = {
@@ -31,7 +31,7 @@ export const skins: ReaderGroup = {
     const code = this.readInt()
     refusalTip(2951, code)
     if (code === POOR) eventUtils.event(EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH)
-    if (code !== SUCCESS) return
+    if (code !== GRANTED) return
     const id = this.readInt()
     const skinIndex = this.readString()
     const { usedSkinArr } = Data

@@ -15,8 +15,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
-
-const SUCCESS = 1
+import { GRANTED } from '../../net/reply'
 
 const REFUSALS: Record<number, WordKey> = {
   '-1': 'TIPUTILS_ZRBCZ',
@@ -160,7 +159,7 @@ export const lineups: ReaderGroup = {
   read_2068() {
     Control.removeWait()
     const code = this.readInt()
-    if (code !== SUCCESS) {
+    if (code !== GRANTED) {
       codeTip(code, REFUSALS)
       eventUtils.event(EventName.UPDATE_BATTLE_CARD_ROLE)
       return
@@ -188,7 +187,7 @@ export const lineups: ReaderGroup = {
   read_2066() {
     Control.removeWait()
     const state = this.readInt()
-    if (state === SUCCESS) {
+    if (state === GRANTED) {
       const deck = Data.fightHero[this.readByte()] ?? []
       const position = this.readByte()
       const place = deck.findIndex(hero => hero.position === position)

@@ -3,8 +3,8 @@ import { calcuCurrency } from '../../data/proxy/currency'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { codeTip, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 
-const SUCCESS = 1
 const PROPS = 4
 
 /** Helps that are bought for the next match. */
@@ -23,7 +23,7 @@ export const deckProps: ReaderGroup = {
 
   read_2842() {
     const code = this.readInt()
-    if (code === SUCCESS) {
+    if (code === GRANTED) {
       const prop = this.readByte()
       const price = Data.heroGroupState.priceOf(prop)
       Data.heroGroupState.propsBuyed.push(prop)
@@ -34,7 +34,7 @@ export const deckProps: ReaderGroup = {
 
   /** One was given back. Its picture sends the coins to their counter, if it is still there. */
   read_2843() {
-    if (this.readInt() !== SUCCESS) return
+    if (this.readInt() !== GRANTED) return
     const { heroGroupState } = Data
     const { propsBuyed } = heroGroupState
     const prop = this.readByte()

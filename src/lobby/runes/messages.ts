@@ -8,8 +8,8 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 
-const SUCCESS = 1
 const WRONG = 'TIPUTILS_SJCW'
 
 /** Runes that heroes carry, and those that the player owns. */
@@ -40,7 +40,7 @@ export const runes: ReaderGroup = {
 
   /** The runes that a hero carries. */
   read_7404() {
-    if (this.readInt() !== SUCCESS) return
+    if (this.readInt() !== GRANTED) return
     const uid = this.readInt()
     const heroId = this.readInt()
     this.readInt() // the deck: the room decides which lineup it is

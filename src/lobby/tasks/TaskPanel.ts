@@ -13,6 +13,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
@@ -25,8 +26,6 @@ import { CLAIMED } from './messages'
 /** Middle of the main reward when it stands alone, and with the extra one beside it. */
 const [ALONE, BESIDE] = [430, 242]
 
-const SUCCESS = 1
-
 /** The reward of a finished challenge; for a video there is another one. */
 export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2 }) {
   #task?: TaskData
@@ -36,7 +35,7 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
   override onAwake() {
     this.attach(ClickStageRemove)
     this.attach(Hearing).to({
-      [EventName.GET_TASK_REWARD]: code => code === SUCCESS && this.#receive(),
+      [EventName.GET_TASK_REWARD]: code => code === GRANTED && this.#receive(),
       [EventName.UPADTE_TASK]: () => this.#leaveClaimed(),
     })
     this.main.attach(GoodsPicture)

@@ -13,10 +13,9 @@ import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { secondsUntil } from '../../framework/utils/times'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { type BountyHero, bountyCard } from './BountyRoom'
-
-const SUCCESS = 1
 
 const IN_RUN = -1
 const LACKS_GOLD = -1
@@ -121,7 +120,7 @@ export const bounty: ReaderGroup = {
   /** Given up. The reward was claimed with it. */
   read_3550() {
     Control.hideCommonGuidePanel()
-    if (this.readInt() !== SUCCESS) return
+    if (this.readInt() !== GRANTED) return
     for (const hero of Object.values(Data.heroUtils.heroAll)) if (hero) hero.bountyTalentArr = []
   },
   /** A defeat is taken back. */

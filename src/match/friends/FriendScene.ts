@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { sameId } from '../../data/ids'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { setHeadRes } from '../../data/utils/pictures'
 import type { Label, Sprite } from '../../engine'
@@ -38,11 +38,10 @@ export class FriendScene extends scene('friends/FriendScene', { top: true, safeA
   }
 
   override onEnable() {
-    const { fylabels } = LanguageUtils
     this.#captions = {
-      ready: fylabels(Words.TIPUTILS_BTN_ZBKS),
-      cancel: fylabels(Words.TIPUTILS_BTN_QXZB),
-      start: fylabels(Words.TIPUTILS_BTN_DZKS),
+      ready: Words.TIPUTILS_BTN_ZBKS,
+      cancel: Words.TIPUTILS_BTN_QXZB,
+      start: Words.TIPUTILS_BTN_DZKS,
     }
     this.btn_invite.label = Words.TIPUTILS_BTN_YQHY
     this.btn_robot.label = Words.TIPUTILS_BTN_RJ

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import { FRIEND_MODEL } from '../../data/roomModes'
 import type { Label } from '../../engine'
 import { row } from '../../framework/BaseScene'
@@ -68,8 +68,8 @@ export class ItemChallenge extends row('friends/ItemChallenge') {
 
   #write() {
     const { btn_friend_crazy, btn_friend_create, btn_friend_join, btn_friend_rank } = this
-    btn_friend_rank.label = LanguageUtils.fylabels(Words.TIPUTILS_SEASON_EXPLAIN_RANK)
-    btn_friend_crazy.label = LanguageUtils.fylabels(Words.TIPUTILS_SEASON_EXPLAIN_RANK_CRAZY)
+    btn_friend_rank.label = Words.TIPUTILS_SEASON_EXPLAIN_RANK
+    btn_friend_crazy.label = Words.TIPUTILS_SEASON_EXPLAIN_RANK_CRAZY
     btn_friend_create.label = Words.TIPUTILS_BTN_CJFJ
     btn_friend_join.label = Words.TIPUTILS_TITLE_JRFJ
     this.btn_bounty.label = Words.TIPUTILS_BTN_KSTZ

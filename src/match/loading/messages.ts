@@ -6,9 +6,9 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { type ReaderGroup, refusalTip } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { loadMatch } from './loadMatch'
 
-const SUCCESS = 1
 const LOADED = 100
 
 /** Refusals that name a player. The second one says the same as the next code. */
@@ -19,7 +19,7 @@ const FEW_CARDS = -6
 export const loading: ReaderGroup = {
   read_3130() {
     const code = this.readInt()
-    if (code === SUCCESS) {
+    if (code === GRANTED) {
       eventUtils.event(EventName.START_FIGHT_LOADING)
       if (Data.guide.step === 0) loadFirstMatch()
       else {

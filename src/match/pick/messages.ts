@@ -4,8 +4,7 @@ import { BanPickData } from '../../fight/BanPickData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
-
-const SUCCESS = 1
+import { GRANTED } from '../../net/reply'
 
 const readHeroes = (message: MsgRead, count: number) => message.readList(count, () => message.readInt())
 
@@ -33,7 +32,7 @@ export const pick: ReaderGroup = {
 
   /** What the player whose turn it is thinks of picking. */
   read_3172() {
-    if (this.readInt() !== SUCCESS) return
+    if (this.readInt() !== GRANTED) return
     const uid = this.readInt()
     const heroes = readHeroes(this, this.readByte())
     BanPickData.tempChoiceList = isPlayer(uid) || isEnemy(uid) ? heroes : []

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { LanguageUtils, Words } from '../../data/LanguageUtils'
+import { Words } from '../../data/LanguageUtils'
 import type { Cell } from '../../data/rows'
 import type { CardBuff } from '../cards'
 import { getElementName, PERCENT } from './attributes'
@@ -40,7 +40,7 @@ export function attributeText(buff: Pick<CardBuff, 'key' | 'value'>) {
   const { target, attr, isAdd, value } = partsOf(buff)
   const { heroUtils } = Data
   const isOwnClass = heroUtils.isRace(target) || heroUtils.isProfession(target)
-  const name = (isOwnClass ? LanguageUtils.fylabels(Words.TIPUTILS_ZZZY_DES_1) : '') + heroUtils.valueToName(target)
+  const name = (isOwnClass ? Words.TIPUTILS_ZZZY_DES_1 : '') + heroUtils.valueToName(target)
   return `${name}，${getElementName(attr)}${isAdd === '0' ? '-' : '+'}${value}`
 }
 

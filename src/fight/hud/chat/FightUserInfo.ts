@@ -1,6 +1,6 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { starTransformRank } from '../../../data/proxy/ranks'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
@@ -31,8 +31,8 @@ export class FightUserInfo extends row('fight/FightUserInfo') {
 
   override onEnable() {
     Control.hideGuidePanel()
-    this.btn_allow.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_QXPB)
-    this.btn_refuse.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_PBBQ)
+    this.btn_allow.label = Words.TIPUTILS_BTN_QXPB
+    this.btn_refuse.label = Words.TIPUTILS_BTN_PBBQ
     this.#draw()
   }
 

@@ -1,7 +1,7 @@
 import { Control } from '../../../control/Control'
 import type { CardPrompt } from '../../../control/fight'
 import type { Id } from '../../../data/ids'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import type { Button, List } from '../../../engine'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { type CardRef, idOf } from '../../hand/ItemCard'
@@ -22,7 +22,7 @@ export class CardMarks {
   constructor({ btn_sure, list }: { btn_sure: Button; list: List }, changed: (count: number) => void = () => {}) {
     this.#list = list
     this.#changed = changed
-    btn_sure.label = LanguageUtils.fylabels(Words.TIPUTILS_BTN_QR)
+    btn_sure.label = Words.TIPUTILS_BTN_QR
     btn_sure.attach(BtnScript).do(() => this.#confirm())
     list.onRender = (row: ItemChoiceCard, place: number) => {
       row.choose = this.#marked.includes(place)
@@ -49,7 +49,7 @@ export class CardMarks {
     if (marked.includes(place)) this.#mark(marked.filter(other => other !== place))
     else if (number === 1) this.#mark([place])
     else if (marked.length < number) this.#mark([...marked, place])
-    else Control.sTips(LanguageUtils.fylabels(Words.TIPUTILS_TEXT_CCSX))
+    else Control.sTips(Words.TIPUTILS_TEXT_CCSX)
   }
 
   #confirm() {

@@ -1,5 +1,5 @@
 import type { CardPrompt } from '../../../control/fight'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { Cloth } from '../heaps/Cloth'
 import { type Answer, CardMarks } from './CardMarks'
@@ -14,7 +14,7 @@ export class FightChoiceCardPanel extends scene('fight/FightChoiceCardPanel', { 
     this.#prompt = prompt
     this.txt_heap.label = prompt.heap ?? ''
     this.#marks.open(prompt, answer)
-    this.#cloth.spread(prompt.heap === LanguageUtils.fylabels(Words.TIPUTILS_TITLE_CHEAP) ? 'draw' : 'out')
+    this.#cloth.spread(prompt.heap === Words.TIPUTILS_TITLE_CHEAP ? 'draw' : 'out')
   }
 
   #showTitle(count: number) {

@@ -1,5 +1,5 @@
 import { Data } from '../../../data/Data'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../../data/roomModes'
 import { type DisplayNode, type Label, type Picture, timers, tweens } from '../../../engine'
 import { BaseScene, ROW } from '../../../framework/BaseScene'
@@ -41,7 +41,7 @@ export class Clock extends BaseScene {
   }
 
   override onAwake() {
-    this.txt_combat.text = LanguageUtils.fylabels(Words.TIPUTILS_FIGHT_COMBAT_PROMPT)
+    this.txt_combat.text = Words.TIPUTILS_FIGHT_COMBAT_PROMPT
     // damage rises with every step of the fight
     this.c.on('click', () => {
       if (Data.temporary.fightLoop) this.combatPrompt.visible = true

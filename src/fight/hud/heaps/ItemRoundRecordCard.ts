@@ -1,6 +1,6 @@
 import { Data } from '../../../data/Data'
 import { sameId } from '../../../data/ids'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { List } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
@@ -21,7 +21,7 @@ export class ItemRoundRecordCard extends row('fight/item/ItemRoundRecordCard') {
 
   show(round: number, plays: PlayRecord[]) {
     const { enemy, es, self, ss } = this
-    this.txt_round.text = LanguageUtils.fylabels(Words.TIPUTILS_TEXT_HH) + round
+    this.txt_round.text = Words.TIPUTILS_TEXT_HH + round
     fill(self, plays, Data.user.uid)
     fill(enemy, plays, Data.enemy.uid)
     enemy.y = endOf(self) + GAP

@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { CompareUtils } from '../../../data/CompareUtils'
 import { Data } from '../../../data/Data'
 import { type Id, sameId } from '../../../data/ids'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { isEnemy, isPlayer } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../../data/roomModes'
 import type { CardData } from '../../../data/rows'
@@ -111,7 +111,7 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
 
   /** A card that is face down isn't looked at; the player learns why if it stays so. */
   protected isClosed(): boolean {
-    if (this.islock && this.isPrivate) Control.sTips(LanguageUtils.fylabels(Words.TIPUTILS_ENEMYCLOSEGROUP))
+    if (this.islock && this.isPrivate) Control.sTips(Words.TIPUTILS_ENEMYCLOSEGROUP)
     return this.islock
   }
 

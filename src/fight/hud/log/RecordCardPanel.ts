@@ -1,6 +1,6 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
-import { LanguageUtils, Words } from '../../../data/LanguageUtils'
+import { Words } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -24,7 +24,7 @@ export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
   }
 
   override onEnable() {
-    this.txt_explain.text = LanguageUtils.fylabels(Words.TIPUTILS_TEXT_HH)
+    this.txt_explain.text = Words.TIPUTILS_TEXT_HH
     this.#draw()
   }
 

@@ -7,8 +7,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup } from '../../../net'
-
-const SUCCESS = 1
+import { GRANTED } from '../../../net/reply'
 
 function readEntry(message: MsgRead): SuggestedLineup {
   const entry = {
@@ -40,7 +39,7 @@ export const sharedDecks: ReaderGroup = {
 
   /** The heroes of one of them. */
   read_2828() {
-    if (this.readInt() !== SUCCESS) return
+    if (this.readInt() !== GRANTED) return
     const uid = this.readInt()
     const index = this.readInt()
     Data.heroGroup.setSuggestLineup(
