@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync } from 'node:fs'
+import { mkdirSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { openPage } from '../e2e/page'
@@ -28,7 +28,7 @@ import { prepare } from './prepare'
  * --open    nothing is shown but what --after opens, e.g. 'Control.showHero()'
  * --out     the picture, by default build/shots/<last name>.png
  *
- * Layouts are read afresh each time. After changes to art or tables run `npx tsx tools/prepare.ts`.
+ * Layouts, texts, tables and art are taken as they stand now.
  */
 const { values, positionals: views } = parseArgs({
   allowPositionals: true,
@@ -49,7 +49,7 @@ const root = join(import.meta.dirname, '..')
 const out = values.out ?? join(root, 'build/shots', `${(views.at(-1) ?? 'screen').replaceAll('/', '-')}.png`)
 const [width, height] = values.size.split('x').map(Number)
 
-if (!existsSync(join(root, 'build/public/fileconfig.json'))) await prepare()
+await prepare()
 const layouts = readLayouts()
 for (const fault of checkLayouts(layouts)) console.warn(fault)
 

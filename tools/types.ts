@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { declarations } from '../practice/wire/declarations'
 import { readLayouts } from './layouts'
 import { writeTypes } from './layouts/types'
 import { readWords } from './tables'
@@ -18,11 +19,12 @@ ${Object.entries(words)
 }
 `
 
-/** What the editor knows of the layouts' nodes and of the texts. */
+/** What the editor knows of the layouts' nodes, the texts and the messages. */
 export function writeAllTypes() {
   mkdirSync(folder, { recursive: true })
   writeFileSync(join(folder, 'layouts.d.ts'), writeTypes(readLayouts()))
   writeFileSync(join(folder, 'words.d.ts'), writeWords(readWords('cn')))
+  writeFileSync(join(import.meta.dirname, '../practice/messages.ts'), declarations())
 }
 
 if (process.argv[1] === import.meta.filename) writeAllTypes()

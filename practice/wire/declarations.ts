@@ -1,11 +1,8 @@
-import { writeFileSync } from 'node:fs'
-import { join } from 'node:path'
-import { pathToFileURL } from 'node:url'
 import { replies, requests } from './catalogue'
 import type { Item } from './notation'
 import { singleName } from './records'
 
-/** The types of all messages, written down from the catalogue: `npx tsx practice/wire/declarations.ts` renews them. */
+/** The types of all messages, written down from the catalogue. `npm run check` renews them. */
 export function declarations() {
   const messages = (book: typeof requests, text: string) =>
     book.ids.map(id => `  ${id}: ${record(book.layout(id), text)}`).join('\n')
@@ -50,7 +47,3 @@ const list = ({ entry, refusable }: Item & { kind: 'list' }, text: string) => {
 }
 
 const valueType = (type: string, text: string) => (type === 'string' ? text : type === 'json' ? 'unknown' : 'number')
-
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  writeFileSync(join(import.meta.dirname, '../messages.ts'), declarations())
-}
