@@ -1,14 +1,15 @@
 import { registerRows, registerViews } from '../../framework/views'
-import { AdventureEventBoxPanel, AdventureEventLuckBoxPanel } from './boxes/AdventureEventBoxPanel'
+import { AdventureEquipMall, ItemAdventureEquip } from './AdventureEquipMall'
+import { AdventureTrainPanel, ItemAdventureTrain } from './AdventureTrainPanel'
+import { AdventureWarriorMallPanel, ItemAdventureBoxRune, ItemAdventureWarriorMall } from './AdventureWarriorMallPanel'
+import { AdventureWiseMallPanel, ItemAdventureWiseMall } from './AdventureWiseMallPanel'
+import { AdventureEventBoxPanel } from './boxes/AdventureEventBoxPanel'
+import { AdventureEventLuckBoxPanel } from './boxes/AdventureEventLuckBoxPanel'
 import { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
-import { AdventureWiseMallPanel, ItemAdventureWiseMall } from './cards'
 import { AdventureCardPanel } from './deck/AdventureCardPanel'
 import { AdventureDiscardPanel } from './deck/AdventureDiscardPanel'
 import { AdventureExchangePanel } from './deck/AdventureExchangePanel'
 import { ItemAdventureCard } from './deck/ItemAdventureCard'
-import { AdventureEquipMall, ItemAdventureEquip } from './equipment'
-import { AdventureWarriorMallPanel, ItemAdventureBoxRune, ItemAdventureWarriorMall } from './runes'
-import { AdventureTrainPanel, ItemAdventureTrain } from './training'
 
 registerViews({
   AdventureCardPanel,

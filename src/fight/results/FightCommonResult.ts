@@ -56,11 +56,3 @@ export class FightCommonResult extends scene('fight/result/FightCommonResult', {
     if (model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
   }
 }
-
-/** The end of a match of the bounty run, which goes on. */
-export class FightBountyResult extends FightCommonResult {
-  protected override leave() {
-    if (Data.bountyRoom.isRead) Control.showBountyScene(this.isVictory)
-    else game.server.send(3500)
-  }
-}

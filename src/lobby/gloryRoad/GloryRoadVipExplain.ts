@@ -72,6 +72,3 @@ export class GloryRoadVipExplain extends scene('gloryRoad/GloryRoadVipExplain', 
     Control.tips(question, buy, undefined, Words.TIPUTILS_BTN_KT, Words.TIPUTILS_BTN_GB)
   }
 }
-
-/** The same in the overseas edition. */
-export class GloryRoadOsVipExplain extends GloryRoadVipExplain {}

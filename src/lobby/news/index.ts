@@ -1,8 +1,9 @@
 import { registerRows, registerViews } from '../../framework/views'
 import type { ReaderGroup } from '../../net'
+import { Horn } from './Horn'
 import { ItemNews } from './ItemNews'
-import { Horn, News } from './marquees'
 import { headlines } from './messages'
+import { News } from './News'
 import { NewsExplainPanel } from './NewsExplainPanel'
 import { NewsScene } from './NewsScene'
 

@@ -5,7 +5,8 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { openLobby, show } from '../fixture'
-import type { Horn, News } from './marquees'
+import type { Horn } from './Horn'
+import type { News } from './News'
 
 /** Longer than any text of these tests takes to cross its bar. */
 const CROSSING = 10_000

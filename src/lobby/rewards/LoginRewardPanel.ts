@@ -74,8 +74,3 @@ export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
     this.#places[index]?.tickAni.play()
   }
 }
-
-/** The same for older accounts. */
-export class OldLoginRewardPanel extends LoginRewardPanel {
-  protected override readonly isNew = false
-}

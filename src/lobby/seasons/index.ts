@@ -1,7 +1,8 @@
 import { registerRows, registerViews } from '../../framework/views'
 import type { ReaderGroup } from '../../net'
+import { LastSeasonPanel } from './LastSeasonPanel'
 import { seasons } from './messages'
-import { LastSeasonPanel, NewSeasonExtendsPanel } from './SeasonPanel'
+import { NewSeasonExtendsPanel } from './NewSeasonExtendsPanel'
 import { ItemSeasonFile, SeasonScene } from './SeasonScene'
 import { ShowTimePanel } from './ShowTimePanel'
 

@@ -4,7 +4,8 @@ import { Data } from '../../data/Data'
 import { starTransformRank } from '../../data/proxy/ranks'
 import { listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
-import type { LastSeasonPanel, NewSeasonExtendsPanel } from './SeasonPanel'
+import type { LastSeasonPanel } from './LastSeasonPanel'
+import type { NewSeasonExtendsPanel } from './NewSeasonExtendsPanel'
 import type { ItemSeasonFile, SeasonScene } from './SeasonScene'
 
 const receive = listen(readers)

@@ -1,11 +1,10 @@
-import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import type { DisplayNode, StageEvent } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Backdrop } from './Backdrop'
 
-type Answer = () => void
+export type Answer = () => void
 
 /** Above and below the text. */
 const MARGIN = 28
@@ -74,28 +73,5 @@ export class TipsPanel extends scene('script/TipsPanel', { layer: 'panel_np', an
     event?.stop()
     sceneLayer.remove(this)
     call?.()
-  }
-}
-
-/** There is no line: make a new one, or go back to the login. Nothing goes on without an answer, whatever scene comes. */
-export class SocketTipsPanel extends TipsPanel {
-  constructor() {
-    super()
-    this.params.noclear = true
-  }
-
-  override addParam(
-    tips: string,
-    sure_call?: Answer,
-    cancel_call?: Answer,
-    sureName = Words.TIPUTILS_BTN_CXLJ,
-    cancelName = Words.TIPUTILS_BTN_GB,
-  ) {
-    super.addParam(tips, sure_call, cancel_call, sureName, cancelName)
-  }
-
-  override cancelHandler(event?: StageEvent) {
-    super.cancelHandler(event)
-    Control.backToLogin()
   }
 }

@@ -129,6 +129,3 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
     this.list.cellAt<ItemAdventureEventBox>(0)?.turn()
   }
 }
-
-/** The luck box has runes, too. */
-export class AdventureEventLuckBoxPanel extends AdventureEventBoxPanel {}

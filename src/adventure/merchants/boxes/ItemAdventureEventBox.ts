@@ -8,9 +8,9 @@ import { AppInterface } from '../../../platform/AppInterface'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { sendToBar } from '../../../script/gains/flight'
 import { AdventureSuggest } from '../../run/AdventureSuggest'
+import type { ItemAdventureBoxRune } from '../AdventureWarriorMallPanel'
 import type { ItemAdventureCard } from '../deck/ItemAdventureCard'
 import type { Offer } from '../offers'
-import type { ItemAdventureBoxRune } from '../runes'
 import { takeRune } from '../takeRune'
 
 const BELOW = { goods: 616, price: 668, buttons: 144 }

@@ -6,7 +6,7 @@ import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
 const SCALE = 0.25
 
 /** What a player says: an emote or a phrase, for a moment. */
-class ChatBubble extends BaseScene {
+export class ChatBubble extends BaseScene {
   declare readonly face: DisplayNode
   /** Where the emote stands. */
   declare readonly icon: DisplayNode
@@ -46,19 +46,5 @@ class ChatBubble extends BaseScene {
   #park() {
     FaceFactory.recover(this.#emote)
     this.#emote = undefined
-  }
-}
-
-/** Beside the opponent's head. */
-export class HeadChat extends ChatBubble {
-  constructor() {
-    super('fight/HeadChat')
-  }
-}
-
-/** Above the own big tower. */
-export class BuildChat extends ChatBubble {
-  constructor() {
-    super('fight/BuildChat')
   }
 }

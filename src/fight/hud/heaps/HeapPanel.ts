@@ -1,18 +1,16 @@
 import { Control } from '../../../control/Control'
-import { Data } from '../../../data/Data'
 import type { Id } from '../../../data/ids'
 import { LanguageUtils, type WordKey, Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
-import { mullArray } from '../../../framework/utils/lists'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ItemChoiceCard } from '../choice/ItemChoiceCard'
 import { Cloth, type HeapName } from './Cloth'
 
-interface Heap {
+export interface Heap {
   cloth: HeapName
   title: WordKey
   cards: () => Id[]
@@ -22,10 +20,10 @@ interface Heap {
   isSecond?: true
 }
 
-const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
+export const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 
 /** One of the player's own heaps, as it is when it is opened. */
-abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' }) {
+export abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' }) {
   protected abstract readonly heap: Heap
   readonly #cloth = new Cloth(this, this.btn_throw)
 
@@ -55,32 +53,4 @@ abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' 
   }
 }
 
-const OUT_OF_MATCH = 'TIPUTILS_BTN_YC'
-
-export class CardHeapPanel extends HeapPanel {
-  /** Nobody may see in which order they will be drawn. */
-  protected readonly heap: Heap = {
-    cloth: 'draw',
-    title: 'TIPUTILS_TITLE_CHEAP',
-    cards: () => mullArray(Data.room.selfCardHeapArr),
-  }
-}
-
-export class DiscardHeapPanel extends HeapPanel {
-  protected readonly heap: Heap = {
-    cloth: 'out',
-    title: 'TIPUTILS_TITLE_QHEAP',
-    cards: () => Data.room.selfDiscardHeapArr,
-    leadsOn: true,
-  }
-}
-
-/** Cards that are out of the match. */
-export class ThrowCardHeapPanel extends HeapPanel {
-  protected readonly heap: Heap = {
-    cloth: 'gone',
-    title: OUT_OF_MATCH,
-    cards: () => Data.room.selfThrowCardHeapArr,
-    isSecond: true,
-  }
-}
+export const OUT_OF_MATCH = 'TIPUTILS_BTN_YC'

@@ -5,18 +5,6 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { Marquee } from './Marquee'
 
-/** Runs the server's broadcasts, over every scene. */
-class HornScript extends Marquee {
-  override onAwake() {
-    super.onAwake()
-    eventUtils.on(EventName.HORN, this, this.start)
-  }
-
-  protected next() {
-    return Data.hornArr.shift()
-  }
-}
-
 /** Runs headlines and other notices, unless the player does not want them or is in a match. */
 class NewsScript extends Marquee {
   protected override readonly gap = 20
@@ -31,13 +19,6 @@ class NewsScript extends Marquee {
     const { horn, temporary } = Data
     if (horn.localSet || ['match', 'fight'].includes(temporary.scene)) return undefined
     return horn.list.shift()?.notice
-  }
-}
-
-/** The bar of broadcasts. */
-export class Horn extends scene('news/Horn', { layer: 'tips', scaleX: 1, scaleY: 1, top: true, offy: 30 }) {
-  override onAwake() {
-    this.attach(HornScript)
   }
 }
 

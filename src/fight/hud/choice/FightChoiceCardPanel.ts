@@ -22,13 +22,3 @@ export class FightChoiceCardPanel extends scene('fight/FightChoiceCardPanel', { 
     this.txt_title.text = `${title}(${count}/${number})`
   }
 }
-
-/** One of a few cards on offer, without many words. */
-export class FightTakeCardPanel extends scene('fight/FightTakeCardPanel', { layer: 'panel_dark' }) {
-  readonly #marks = new CardMarks(this)
-
-  override addParam(prompt: CardPrompt, answer: Answer) {
-    this.list.repeatX = prompt.list.length
-    this.#marks.open(prompt, answer)
-  }
-}

@@ -1,0 +1,12 @@
+import { Data } from '../../../data/Data'
+import { mullArray } from '../../../framework/utils/lists'
+import { type Heap, HeapPanel } from './HeapPanel'
+
+export class CardHeapPanel extends HeapPanel {
+  /** Nobody may see in which order they will be drawn. */
+  protected readonly heap: Heap = {
+    cloth: 'draw',
+    title: 'TIPUTILS_TITLE_CHEAP',
+    cards: () => mullArray(Data.room.selfCardHeapArr),
+  }
+}

@@ -1,0 +1,12 @@
+import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
+import { game } from '../../framework/game'
+import { FightCommonResult } from './FightCommonResult'
+
+/** The end of a match of the bounty run, which goes on. */
+export class FightBountyResult extends FightCommonResult {
+  protected override leave() {
+    if (Data.bountyRoom.isRead) Control.showBountyScene(this.isVictory)
+    else game.server.send(3500)
+  }
+}

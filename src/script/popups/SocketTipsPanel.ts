@@ -1,0 +1,27 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
+import type { StageEvent } from '../../engine'
+import { type Answer, TipsPanel } from './TipsPanel'
+
+/** There is no line: make a new one, or go back to the login. Nothing goes on without an answer, whatever scene comes. */
+export class SocketTipsPanel extends TipsPanel {
+  constructor() {
+    super()
+    this.params.noclear = true
+  }
+
+  override addParam(
+    tips: string,
+    sure_call?: Answer,
+    cancel_call?: Answer,
+    sureName = Words.TIPUTILS_BTN_CXLJ,
+    cancelName = Words.TIPUTILS_BTN_GB,
+  ) {
+    super.addParam(tips, sure_call, cancel_call, sureName, cancelName)
+  }
+
+  override cancelHandler(event?: StageEvent) {
+    super.cancelHandler(event)
+    Control.backToLogin()
+  }
+}
