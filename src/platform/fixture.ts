@@ -2,6 +2,7 @@ import { vi } from 'vitest'
 import words from '../../assets/i18n/cn.json'
 import { createStore } from '../boot/store'
 import { Control } from '../control/Control'
+import { Data } from '../data/Data'
 import { setWords } from '../data/LanguageUtils'
 import { type Hand, startHeadless } from '../engine/headless'
 import { config } from '../framework/config'
@@ -36,10 +37,11 @@ export function phone(systemType: 'android' | 'ios', answers: Record<string, unk
 /** A module speaks up of its own accord, or at last. */
 export const report = (what: string, result?: object) => answering.get(what)?.(result)
 
-/** The client without screens, and without a shell until there is a `phone`. */
+/** The client of a player who is logged in, without screens, and without a shell until there is a `phone`. */
 export function openPlatform(): Hand {
   const hand = startHeadless()
   createStore()
+  Data.login.loginIng = true
   setWords(words)
   calls = []
   answering.clear()

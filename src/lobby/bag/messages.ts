@@ -11,6 +11,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
+import { begunPurchases } from '../../platform/stores/begunPurchases'
 
 const LACK_OF_GOLD = -2
 
@@ -105,6 +106,7 @@ export const bag: ReaderGroup = {
   read_2041() {
     Control.removeWait()
     const itemId = this.readInt()
+    begunPurchases.used(itemId)
     if (Data.prop[itemId]) bagUseResult(itemId)
   },
   /** Gold has opened a box; what was in it comes by itself. */

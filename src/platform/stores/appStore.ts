@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { type WordKey, Words } from '../../data/LanguageUtils'
 import { type Answer, askModule, isAbsent } from '../shell'
+import { begunPurchases } from './begunPurchases'
 import { type AppStoreItem, mallData } from './mallData'
 import { cannotBuy, isDelivered, verify } from './verdicts'
 
@@ -35,8 +36,8 @@ const heard: Answer = (update, error) => {
   if (tip) Control.sTips(Words[tip])
   else if (state === PAID && isDelivered(transactionId)) appStore.finish(transactionId)
   else if (state === PAID) {
-    if (Data.login.loginIng) Control.wait()
-    verify(7700, Number(productId), transactionId, receipt)
+    const isOwn = verify(transactionId, productId, 7700, Number(productId), transactionId, receipt)
+    if (isOwn && Data.login.loginIng) Control.wait()
   }
   if (state === FAILED) appStore.finish(transactionId)
 }
@@ -59,6 +60,7 @@ export const appStore = {
 
   /** The listener hears how it goes. */
   buy(productId: Id) {
+    begunPurchases.begin(productId)
     ask('purchase', { productId }, (_, error) => isAbsent(error) && cannotBuy())
   },
 

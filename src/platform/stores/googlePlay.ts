@@ -1,14 +1,15 @@
 import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { timers } from '../../engine'
 import { deployment } from '../../framework/deployment'
 import { attribution } from '../AppAdjust'
 import { type Answer, askModule, isAbsent, isModuleReady, jsonOf } from '../shell'
+import { begunPurchases } from './begunPurchases'
 import { type GoogleItem, mallData } from './mallData'
 import { cannotBuy, verify } from './verdicts'
 
 const MODULE = 'googleBilling'
-const PRODUCTS = ['900901', '900902', '900903', '900904', '900905', '900906', '500001']
 /** State of a purchase that is paid. */
 const PAID = 0
 /** Until the next try after the connection has dropped, in ms. */
@@ -24,12 +25,11 @@ const ask = (operation: string, param: object = {}, answer?: Answer) => askModul
 const byId = (one: GoogleItem, two: GoogleItem) => Number(one.productId) - Number(two.productId)
 const itemOf = (id: Id) => mallData.androidItems.find(item => sameId(item.productId, id))
 
-/** Has the server judge a purchase; false: its document cannot be read, or the purchase isn't paid. */
+/** Has the server judge a purchase; false: it cannot be read, isn't paid, or belongs to another account. */
 function submit(purchase: Purchase | undefined, mustBePaid: boolean): boolean {
   const document = purchase && jsonOf(purchase.originalJson)
   if (!document || (mustBePaid && document.purchaseState !== PAID)) return false
-  verify(7701, JSON.stringify(document), purchase.signature)
-  return true
+  return verify(document.purchaseToken, document.productId, 7701, JSON.stringify(document), purchase.signature)
 }
 
 const heard: Answer = event => {
@@ -55,7 +55,7 @@ export const googlePlay = {
 
   queryItems() {
     if (!mallData.inited) return
-    ask('queryProductDetails', { productList: PRODUCTS }, result => {
+    ask('queryProductDetails', { productList: Data.shop.investIds }, result => {
       mallData.androidItems = [...(result?.productDetailsList ?? mallData.androidItems)].sort(byId)
     })
   },
@@ -84,7 +84,9 @@ export const googlePlay = {
   launch() {
     const product = mallData.productId
     mallData.productId = ''
-    if (product) ask('launchBillingFlow', { product }, () => Control.removeWait())
+    if (!product) return
+    begunPurchases.begin(product)
+    ask('launchBillingFlow', { product }, () => Control.removeWait())
   },
 
   /** The player has the goods, so the store may sell them again. */

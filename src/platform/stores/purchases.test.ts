@@ -6,13 +6,15 @@ import { VIPID } from '../../data/records/ShopData'
 import type { Hand } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { deployment } from '../../framework/deployment'
+import { bag } from '../../lobby/bag/messages'
 import { receiver } from '../../net/fixture'
 import { AppModules } from '../AppModules'
-import { openPlatform, phone, report, since } from '../fixture'
+import { calls, openPlatform, phone, report, since } from '../fixture'
+import { begunPurchases } from './begunPurchases'
 import { mallData } from './mallData'
 import { judged, verifyAgain } from './verdicts'
 
-const hear = receiver(account)
+const hear = receiver({ ...account, ...bag })
 const answer = <Id extends 7700 | 7701>(id: Id, fields: Replies[Id]) => {
   hear(id, fields)
   return since()
@@ -23,7 +25,6 @@ let hand: Hand
 beforeEach(() => {
   hand = openPlatform()
   config.os = true
-  Data.login.loginIng = true
   for (let i = 0; i < 5; i++) judged()
   Object.assign(mallData, { inited: false, hasLookedBack: true, productId: '', iosItems: [], androidItems: [] })
 })
@@ -63,7 +64,7 @@ describe('App Store', () => {
     expect(since()).toEqual(['wait', 'iap.purchase'])
     report(LISTENER, paid('T1'))
     report(LISTENER, paid('T1'))
-    expect(since()).toEqual(['removeWait', 'wait', 'send 7700 500011 T1 R', 'removeWait', 'wait'])
+    expect(since()).toEqual(['removeWait', 'send 7700 500011 T1 R', 'wait', 'removeWait', 'wait'])
     const granted = { code: 1, transactionId: 'T1', productId: '500011' }
     expect(answer(7700, granted)).toEqual(['removeWait', 'iap.finishTransaction', ...BOUGHT, 'send 2041 500011'])
     report(LISTENER, paid('T1'))
@@ -82,11 +83,17 @@ describe('App Store', () => {
     expect(since()).toEqual([])
   })
 
-  it('shows a payment only to the account that has paid', () => {
+  it.each([
+    ['at once', 5],
+    ['at the next start, before anybody has signed in', 0],
+    ['at the next start, to somebody else', 6],
+  ])('shows a payment only to the account that has paid, reported %s', (_, uid) => {
     Data.user.uid = 5
     AppModules.invest(500011)
-    report(LISTENER, paid('T3'))
     since()
+    Data.user.uid = uid
+    report(LISTENER, paid('T3'))
+    expect(since().includes('wait')).toBe(uid === 5)
     Data.user.uid = 6
     verifyAgain()
     expect(since()).toEqual([])
@@ -94,6 +101,22 @@ describe('App Store', () => {
     verifyAgain()
     expect(since()).toEqual(['send 7700 500011 T3 R'])
     judged()
+  })
+
+  it.each([500001, -1])('has the goods used after each login, until the server answers with %i', code => {
+    Data.user.uid = 5
+    AppModules.invest(VIPID)
+    report(LISTENER, { ...paid(`V${code}`), productId: '500001' })
+    answer(7700, { code: 1, transactionId: `V${code}`, productId: '500001' })
+    const afterLogin = (uid: number) => {
+      Data.user.uid = uid
+      verifyAgain()
+      return since()
+    }
+    expect([afterLogin(6), afterLogin(5), afterLogin(5)]).toEqual([[], ['send 2041 500001'], ['send 2041 500001']])
+    hear(2041, { code })
+    since()
+    expect(afterLogin(5)).toEqual([])
   })
 
   it.each<[what: string, update: object | undefined, calls: string[]]>([
@@ -120,10 +143,10 @@ describe('App Store', () => {
 describe('Google Play', () => {
   const LISTENER = 'googleBilling.startConnection'
   const purchase = (state: number, token = 'G') => ({
-    originalJson: `{ "purchaseState": ${state}, "purchaseToken": "${token}" }`,
+    originalJson: `{ "purchaseState": ${state}, "purchaseToken": "${token}", "productId": "900902" }`,
     signature: 'S',
   })
-  const proof = (token: string) => `send 7701 {"purchaseState":0,"purchaseToken":"${token}"} S`
+  const proof = (token: string) => `send 7701 {"purchaseState":0,"purchaseToken":"${token}","productId":"900902"} S`
   const HISTORY = 'googleBilling.queryPurchaseHistory'
   const FLOW = 'googleBilling.launchBillingFlow'
 
@@ -172,6 +195,42 @@ describe('Google Play', () => {
     AppModules.invest('900901')
     expect(since()).toEqual(['wait', HISTORY, proof('B')])
     expect(answer(7701, reply)).toEqual(expected)
+  })
+
+  it('asks the prices of all goods that the shop sells for money', () => {
+    Data.shop.investIds = ['500011', '500001']
+    open()
+    AppModules.initMallItems()
+    expect(calls).toEqual([['googleBilling.queryProductDetails', { productList: ['500011', '500001'] }]])
+  })
+
+  it('begins a purchase although the payment of another account still waits', () => {
+    Data.user.uid = 5
+    begunPurchases.begin(900902)
+    Data.user.uid = 6
+    open({ status: true, purchaseHistoryList: [purchase(0, 'E')] })
+    for (let time = 0; time < 2; time++) {
+      AppModules.invest('900901')
+      expect(since()).toEqual(['wait', HISTORY, FLOW])
+    }
+    Data.user.uid = 5
+    verifyAgain()
+    expect(since()).toEqual([proof('E')])
+    judged()
+  })
+
+  it('knows the payer at the next start, although an older payment for the same goods was shown first', () => {
+    Data.user.uid = 5
+    open({ status: true, purchaseHistoryList: [purchase(0, 'F')] })
+    AppModules.invest('900902')
+    answer(7701, { code: -1 })
+    Data.user.uid = 6
+    report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(0, 'H')] })
+    expect(since()).toEqual([])
+    Data.user.uid = 5
+    verifyAgain()
+    expect(since()).toEqual([proof('H')])
+    judged()
   })
 
   it('finds the payment of a run that ended before the goods came', () => {

@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { game } from '../../framework/game'
+import { begunPurchases, player } from './begunPurchases'
 
 /** What proves a payment to the server: the message that carries it, and its fields. */
 type Proof = readonly [message: number, ...fields: (string | number)[]]
@@ -15,18 +16,24 @@ const delivered = new Set<string>()
 export const isDelivered = (transaction: string) => delivered.has(transaction)
 
 /**
- * Has the server judge a payment. The store may report one while nobody is logged in, and the line may drop before the
- * verdict: until there is one the payment is shown again after each login.
+ * Has the server judge a payment, for the account that has paid. The store may report one while nobody is logged in, and
+ * the line may drop before the verdict: until there is one the payment is shown again after each login. False: another
+ * account has paid, and this one has nothing to wait for.
  */
-export function verify(...proof: Proof) {
-  if (open.some(other => other.proof.join('\n') === proof.join('\n'))) return
-  open.push({ proof, payer: player() })
-  if (Data.login.loginIng) game.server.send(...proof)
+export function verify(payment: string, product: Id, ...proof: Proof): boolean {
+  const known = open.find(other => other.proof.join('\n') === proof.join('\n'))
+  if (known) return isOwn(known)
+  const reported = { proof, payer: begunPurchases.payerOf(payment, product) || player() }
+  open.push(reported)
+  if (isOwn(reported) && Data.login.loginIng) game.server.send(...proof)
+  return isOwn(reported)
 }
 
-/** Only to the account that has paid. One that was reported before anybody had signed in belongs to the first who does. */
+/** After a login: what the server has not judged yet, and goods that it has not said to be used. */
 export function verifyAgain() {
+  for (const product of begunPurchases.toUse()) game.server.send(2041, product)
   for (const payment of open) {
+    // nobody knows who has paid, and nobody had signed in when it was reported
     payment.payer ||= player()
     if (isOwn(payment)) game.server.send(...payment.proof)
   }
@@ -37,9 +44,6 @@ export function judged() {
   const oldest = open.find(isOwn)
   open = open.filter(payment => payment !== oldest)
 }
-
-/** 0 before anybody has signed in. */
-const player = () => Number(Data.user.uid)
 
 const isOwn = ({ payer }: { payer: number }) => payer === player()
 
@@ -57,5 +61,6 @@ export function deliver(transaction: string, productId: Id) {
   Control.removeMallGoodsInfoPanel()
   if (delivered.has(transaction)) return
   delivered.add(transaction)
+  begunPurchases.taken(transaction, productId)
   game.server.send(2041, Number(productId))
 }
