@@ -67,18 +67,14 @@ const START: Record<Module, (started: Answer) => void> = {
   },
 }
 
-/** Shows a video, or sees to it that there will be one. */
+/** Shows a video, or sees to it that there will be one. What loads when nobody waits for it any more is not shown. */
 const PULL: Record<Module, () => void> = {
   [Module.MEDIATION]() {
-    if (isModuleReady(Module.MEDIATION)) {
-      videoData.pulling = false
-      endWait()
-      ask('showAd')
-    } else if (systemType() === Platform.IOS) {
+    // on iOS the module itself sees to it that there is one
+    if (isModuleReady(Module.MEDIATION) || systemType() === Platform.IOS) {
       endWait()
       ask('showAd')
     } else if (videoData.pullNumber >= videoData.failMaxNumber) {
-      videoData.pulling = false
       videoData.videoComplete = undefined
       endWait()
       Control.sTips(Words.TIPUTILS_VIDEO_NOTREADY)
@@ -92,6 +88,7 @@ const PULL: Record<Module, () => void> = {
     const { spaceId, rewardName, rewardAmount } = tapAd
     tapAd.isGeted = false
     ask('loadRewardVideoAd', { spaceId, rewardName, rewardAmount }, result => {
+      if (!videoData.pulling) return
       endWait()
       if (!result?.status) skip()
       else {
@@ -104,8 +101,11 @@ const PULL: Record<Module, () => void> = {
   },
 
   [Module.TENCENT]() {
+    // the player has come back, whatever became of the one before
+    videoData.isShowIng = false
     const param = { setCodeId: deployment.tencentAd.iosVideo, autoPlayMuted: true }
     ask('loadRewardVideoAd', param, report => {
+      if (!videoData.pulling && !videoData.isShowIng) return
       const isClosed = report?.result === TENCENT_CLOSED
       endWait()
       if (isClosed) {
@@ -130,13 +130,13 @@ function skip() {
 const rewardSoon = () => timers.once(REWARD_DELAY, AppVideo, AppVideo.getVideoReward)
 
 function endWait() {
+  videoData.pulling = false
   timers.clear(AppVideo, fail)
   Control.removeWait()
 }
 
 /** The module does not start, or says nothing. */
 function fail() {
-  videoData.pulling = false
   endWait()
   if (config.online) videoFailed(videoData)
   else AppVideo.getVideoReward()
@@ -173,7 +173,7 @@ export const AppVideo = {
     if (videoData.videoComplete) wait()
     START[moduleOfBuild()](result => {
       if (!result?.status) {
-        fail()
+        if (videoData.videoComplete) fail()
         return
       }
       if (!videoData.inited) {
@@ -195,7 +195,7 @@ export const AppVideo = {
   },
 
   repeatPull() {
-    if (videoData.videoAd) PULL[videoData.videoAd]()
+    if (videoData.pulling && videoData.videoAd) PULL[videoData.videoAd]()
   },
 
   getVideoReward() {

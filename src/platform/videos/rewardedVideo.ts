@@ -24,18 +24,23 @@ function makeVideo(request: HostRequest) {
   if (!askHost('initVideo')) request.videoInitFailed()
 }
 
-/** A host that refuses is asked once more, behind the player's back. */
+/** A host that refuses is asked once more, behind the player's back. A video that loads too late is not shown. */
 async function showVideo(request: HostRequest, ad: HostVideo) {
   endWait(request)
+  const reward = request.videoComplete
+  const isWanted = () => request.videoComplete === reward
+  const giveUp = () => isWanted() && videoFailed(request, false)
   try {
     await ad.show()
   } catch {
+    timers.once(VIDEO_PATIENCE, request, giveUp)
     try {
       await ad.load()
-      await ad.show()
+      if (isWanted()) await ad.show()
     } catch {
-      videoFailed(request, false)
+      giveUp()
     }
+    timers.clear(request, giveUp)
   }
 }
 

@@ -1,6 +1,9 @@
 import { beforeEach, expect, it, test, vi } from 'vitest'
+import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'
 import { config, ReleasePlatform } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { openPlatform, phone, report, since } from '../fixture'
 import { MiniInterface } from '../MiniInterface'
 import { miniHost } from '../miniHost'
@@ -47,6 +50,24 @@ test('TapTap: only a verified video pays, and only once', () => {
   show('onAdClose')
   expect([paid, asked()]).toEqual([1, ['taptapAd.loadRewardVideoAd', 'taptapAd.showRewardVideoAd', ...COUNTED]])
   expect(tapAd.isGeted).toBe(true)
+})
+
+test('a reward whose line was lost behind the video comes with the next login, to the same player', () => {
+  phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
+  const watch = (uid: number) => {
+    Object.assign(Data.user, { uid: 5 })
+    Data.login.loginIng = true
+    MiniInterface.video(reward)
+    Data.login.loginIng = false
+    for (const evenType of ['onRewardVerify', 'onAdClose']) report('taptapAd.showRewardVideoAd', { evenType })
+    hand.run(250)
+    since()
+    Data.user.uid = uid
+    for (const _ of 'ab') eventUtils.event(EventName.READ_AGAIN)
+    return [paid, since()]
+  }
+  expect(watch(5)).toEqual([1, COUNTED])
+  expect(watch(6)).toEqual([1, []])
 })
 
 test('Tencent: a closed video pays, and a refused one too', () => {
@@ -108,6 +129,45 @@ it.each<[what: string, answers: Record<string, unknown>, silent: boolean]>([
   expect(paid).toBe(1)
 })
 
+it.each<[string, 'android' | 'ios', isOverseas: boolean, load: string, show: string]>([
+  ['TapTap', 'android', false, 'taptapAd.loadRewardVideoAd', 'taptapAd.showRewardVideoAd'],
+  ['Tencent', 'ios', false, 'zyTencentAd.loadRewardVideoAd', 'zyTencentAd.showRewardVideoAd'],
+  ['Mediation', 'android', true, 'openMediation.addAdListener', 'openMediation.showAd'],
+])('%s: a video that loads when nobody waits any more is not shown', (_, system, isOverseas, load, show) => {
+  config.os = isOverseas
+  const start = { status: true }
+  const answers: Record<string, unknown> = {
+    ...{ 'taptapAd.sdkInit': start, 'zyTencentAd.getVersions': start, 'zyTencentAd.init': start },
+    'openMediation.sdkInit': start,
+  }
+  phone(system, answers)
+  const loaded = () => {
+    answers['openMediation.isReady'] = true
+    report(load, { status: true, evenType: 'onRewardedVideoAvailabilityChanged', available: true })
+    return since()
+  }
+  MiniInterface.video(reward)
+  hand.run(15_100)
+  expect(since()).toContain(FAILED)
+  expect(loaded()).toEqual([])
+  delete answers['openMediation.isReady']
+  MiniInterface.video(reward)
+  since()
+  expect([loaded().includes(show), loaded()]).toEqual([true, expect.not.arrayContaining([show])])
+})
+
+test('Mediation on iOS: a request ends with the asking, and no video comes a minute later', () => {
+  config.os = true
+  phone('ios', { 'openMediation.sdkInit': { status: true } })
+  MiniInterface.video(reward)
+  expect(since().slice(-2)).toEqual(['removeWait', 'openMediation.showAd'])
+  for (const available of [false, true]) {
+    report('openMediation.addAdListener', { evenType: 'onRewardedVideoAvailabilityChanged', available })
+    hand.run(600)
+  }
+  expect(since()).toEqual([])
+})
+
 test('in a browser there are no videos and no rewards for them', () => {
   config.videoFailGetReward = true
   MiniInterface.video(reward)
@@ -148,4 +208,16 @@ test('a mini-game host that refuses twice, fails or says nothing', async () => {
   expect([refuse.mock.calls.length, since()]).toEqual([2, ['removeWait']])
   MiniInterface.videoWatched()
   expect([paid, since()]).toEqual([2, []])
+
+  config.videoFailGetReward = false
+  let loaded = () => {}
+  const load = () => new Promise<void>(resolve => (loaded = resolve))
+  MiniInterface.videoAd = { show: refuse, load: vi.fn(load) }
+  MiniInterface.video(reward)
+  await vi.waitFor(() => expect(MiniInterface.videoAd?.load).toHaveBeenCalled())
+  hand.run(15_100)
+  expect(since()).toEqual(['removeWait', FAILED])
+  loaded()
+  await new Promise(resolve => setTimeout(resolve))
+  expect([refuse.mock.calls.length, since()]).toEqual([3, []])
 })

@@ -1,6 +1,9 @@
 import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 
 /** Who shows videos keeps here what the request in hand pays. */
@@ -22,8 +25,25 @@ export function payVideo(request: VideoRequest, isCounted = true) {
   const reward = request.videoComplete
   request.videoComplete = undefined
   if (!reward) return
-  if (isCounted) videoSuccess()
-  reward()
+  whenLoggedIn(() => {
+    if (isCounted) videoSuccess()
+    reward()
+  })
+}
+
+/** The line may have been lost while the player was watching. Then it waits until he is logged in again. */
+function whenLoggedIn(pay: () => void) {
+  const { login, user } = Data
+  if (login.loginIng) {
+    pay()
+    return
+  }
+  const { uid } = user
+  const loggedIn = () => {
+    eventUtils.off(EventName.READ_AGAIN, pay, loggedIn)
+    if (user.uid === uid) pay()
+  }
+  eventUtils.on(EventName.READ_AGAIN, pay, loggedIn)
 }
 
 /** There was no video. The settings say whether the player is rewarded all the same. */
