@@ -94,7 +94,7 @@ export const GameConnection = {
     Control.loadingTips(Words.TIPUTILS_LOGINING)
     if (config.platform !== ReleasePlatform.APP && !login.isAuth) MiniInterface.createPlayer()
     temporary.logining = true
-    login.binding = undefined
+    login.pending = undefined
     connection.send(1020, login.type, login.openid, login.nickName, login.headUrl, login.sex, login.mobile)
   },
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
 import { FrameReader, frameBytes } from '../../practice/wire/frames'
+import type { AppPhoneLogin } from '../account/login/AppPhoneLogin'
 import '../control'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
@@ -21,7 +22,9 @@ import { openRooms } from './rooms'
 
 await openRooms()
 
-const [VERSION, LOGIN, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [1041, 1020, 2400, 2510, 88, 998] as const
+const [VERSION, LOGIN, PHONE_LOGIN, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
+  ...[1041, 1020, 1011, 2400, 2510, 88, 998],
+] as const
 
 /** The server's end of a line. */
 class Line {
@@ -127,6 +130,26 @@ it.each([
   fall()
   await wait(20_000)
   expect(Line.all).toHaveLength(3)
+})
+
+it('a phone that has slept first reads what the server has said meanwhile', async () => {
+  await play()
+  const line = Line.latest
+  line.isAlive = false
+  Control.wait()
+  game.server.send(TASK_REWARD, 1)
+  await wait(1000)
+  hand.step(60_000)
+  line.isAlive = true
+  line.say(HEARTBEAT, { time: 0 })
+  line.say(HEARTBEAT, { time: 0 })
+  line.say(TASK_REWARD, { state: -1 })
+  await wait(20_000)
+  expect(Line.latest).toBe(line)
+  line.isAlive = false
+  hand.step(60_000)
+  await wait(5000)
+  expect(Line.latest).not.toBe(line)
 })
 
 it('an answer in time keeps the line', async () => {
@@ -248,6 +271,12 @@ describe('the login screen', () => {
     Control.showLogin()
     Control.showAppPhoneLogin()
     await wait(500)
+    const panel = sceneLayer.get<AppPhoneLogin>('AppPhoneLogin') as AppPhoneLogin
+    Object.assign(panel.txt_phone, { text: '13800138000' })
+    Object.assign(panel.txt_code, { text: '1' })
+    hand.tap(panel.btn_login)
+    Line.latest.say(PHONE_LOGIN, { code: -1 })
+    expect(heard(PHONE_LOGIN)).toBe(1)
     Line.latest.onclose?.()
     await wait(2100)
     expect([isShown('AppPhoneLogin'), isShown('FrameWait')]).toEqual([true, false])

@@ -6,6 +6,9 @@ import { SocketEvent } from './SocketEvent'
 
 const NO_ANSWER = 10_000
 
+/** After a frame of this length the phone has been asleep. What the server has said meanwhile is read soon after it. */
+export const ASLEEP = 2000
+
 /** A beat that waits for its answer shows as a delay of these lengths. */
 const STEPS = [50, 500, 1000, 2000]
 
@@ -37,7 +40,7 @@ class HeartBeatTimer {
     game.server.send(998)
     const helper = {}
     this.#helperArray.push(helper)
-    timers.once(NO_ANSWER, helper, this.#tips)
+    timers.once(NO_ANSWER, helper, tellSilence, { args: [helper] })
     this.#wifi_time ||= clock.wall
     this.#steps = {}
     for (const delay of STEPS) {
@@ -54,11 +57,15 @@ class HeartBeatTimer {
     this.#wifi_time = 0
     timers.clearAll(this.#steps)
   }
+}
 
-  #tips() {
-    log('心跳停止 服务器关闭')
-    eventUtils.event(SocketEvent.SILENT)
+function tellSilence(helper: object) {
+  if (clock.frameMs > ASLEEP) {
+    timers.once(ASLEEP, helper, tellSilence, { args: [helper] })
+    return
   }
+  log('心跳停止 服务器关闭')
+  eventUtils.event(SocketEvent.SILENT)
 }
 
 export const HeartBeat = new HeartBeatTimer()

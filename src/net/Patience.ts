@@ -2,6 +2,7 @@ import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { clock, timers } from '../engine'
 import { eventUtils } from '../framework/events'
+import { ASLEEP } from './HeartBeat'
 import { SocketEvent } from './SocketEvent'
 
 const LONGEST = 15_000
@@ -45,6 +46,7 @@ export class Patience {
 
   /** A request that holds the player costs the line its trust; any other one is forgotten. */
   #look() {
+    if (clock.frameMs > ASLEEP) return
     for (const [id, since] of this.#waiting) {
       if (clock.now - since < LONGEST) continue
       if (HOLDING.includes(id) || isHeld(since)) {

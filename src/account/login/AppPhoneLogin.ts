@@ -27,8 +27,7 @@ export class AppPhoneLogin extends scene('account/AppPhoneLogin', { layer: 'pane
   #logIn() {
     const proof = this.#proof.read()
     if (!proof) return
-    Data.login.type = Data.login.MOBILE_PLATFORM
-    Data.login.mobile = proof.phone
+    Data.login.pending = { type: Data.login.MOBILE_PLATFORM, mobile: proof.phone }
     Control.wait()
     game.server.send(1011, proof.phone, proof.code)
   }

@@ -34,8 +34,11 @@ export class LoginData {
   sex = 0
   mobile = ''
 
-  /** What the account is being bound to. It becomes the identity when the server has agreed. */
-  binding?: Partial<Pick<LoginData, 'type' | 'openid' | 'nickName' | 'headUrl'>>
+  /**
+   * What the server is still checking: the phone of a sign-in, or what the account is being bound to. It becomes the
+   * identity when the server has agreed, since every new line signs in with the identity at once.
+   */
+  pending?: Partial<Pick<LoginData, 'type' | 'openid' | 'nickName' | 'headUrl' | 'mobile'>>
 
   // Flags
 

@@ -34,12 +34,18 @@ function storeSignIn(message: MsgRead, platform: number) {
   }
   const identity = { type: platform, openid: message.readString() }
   if (AppModules.authticationPass === 'bind') {
-    Data.login.binding = identity
+    Data.login.pending = identity
     game.server.send(1021, platform, identity.openid, '', '')
   } else {
     Object.assign(Data.login, identity)
     eventUtils.event(AUTH_LOGIN)
   }
+}
+
+function takePending() {
+  const { login } = Data
+  Object.assign(login, login.pending)
+  login.pending = undefined
 }
 
 function forgetIdentity() {
@@ -94,6 +100,7 @@ export const login: ReaderGroup = {
   /** The SMS code was checked. */
   read_1011() {
     if (!accepted(this, { '-1': 'TIPUTILS_YZMCW', '-2': 'TIPUTILS_YZMCS' })) return
+    takePending()
     Data.login.nickName = MiniInterface.randomName
     Control.wait()
     Control.removeAppPhoneLogin()
@@ -144,10 +151,9 @@ export const login: ReaderGroup = {
     if (code === 1) {
       Data.user.platform = 0
       Control.removeAppBind()
-      Object.assign(Data.login, Data.login.binding)
+      takePending()
       Data.login.savelocal()
-    }
-    Data.login.binding = undefined
+    } else Data.login.pending = undefined
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
     codeTip(code, BIND_TIPS)
     if (code === -11) signInExpired()

@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { AppConfig, config, ReleasePlatform } from '../../framework/config'
 import { askModule, Platform, shell, systemType } from '../shell'
+import { refuse } from './signIns'
 import { sendAge, tapData, tapSdkInit } from './tapTap'
 
 const ADULT = 18
@@ -11,10 +12,13 @@ export function antiAddiction(userIdentifier?: string) {
   else if (systemType() === Platform.IOS) Control.showAppIdentity()
   else if (AppConfig.skipAntiAddictionAbility) sendAge(ADULT)
   else {
-    const end = () => Control.removeWait()
+    const failed = refuse({})
     tapData.anting = true
     tapSdkInit(() => {
-      askModule('taptap', 'startup', { userIdentifier: userIdentifier ?? shell().deviceId }, end)
-    }, end)
+      askModule('taptap', 'startup', { userIdentifier: userIdentifier ?? shell().deviceId }, (result, error) => {
+        if (error) failed(result, error)
+        else Control.removeWait()
+      })
+    }, failed)
   }
 }

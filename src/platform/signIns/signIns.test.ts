@@ -138,6 +138,16 @@ test('the check of the age: its answer counts once, and only while it is asked f
   expect(since()).toEqual(['send 1023 3 visitor  18', 'send 1023 3 visitor  18'])
 })
 
+it.each<[what: string, answers: Record<string, unknown>]>([
+  ['without its services', { 'taptap.sdkInit': new Error('3') }],
+  ['refused', { ...STARTED, 'taptap.startup': new Error('3') }],
+])('a check of the age that cannot start says so: %s', (_, answers) => {
+  tapData.inited = false
+  phone('android', answers)
+  AppInterface.antiAddiction()
+  expect(since().slice(-2)).toEqual(['removeWait', 'sTips 对不起'])
+})
+
 test('what the modules answer reaches no log and no report', () => {
   storage.set('vesk_rider_agreement', 'true')
   const written: unknown[] = []

@@ -20,8 +20,8 @@ const APPLE_TIPS: Record<number, WordKey> = {
 }
 const OLDEST_IOS = 13
 
-/** Shows why a sign-in failed, and ends the wait for it. */
-const refuse =
+/** Shows why a provider's module failed, and ends the wait for it. */
+export const refuse =
   (tips: Record<number, WordKey>): Answer =>
   (_, error = {} as ShellError) => {
     Control.removeWait()
@@ -57,7 +57,7 @@ export const signIns = {
   },
   bindTap() {
     askTapTap(({ openid, name, avatar }) => {
-      Data.login.binding = { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar }
+      Data.login.pending = { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar }
       bind(Data.login.TAP_PLATFORM, openid)
     })
   },
