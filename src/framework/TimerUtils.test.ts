@@ -48,9 +48,9 @@ it('counts the seconds that have gone by while the game was hidden, and none twi
   ticker.addFunc('a', call)
   hand.run(1000)
   hand.step(60_400)
-  expect([record.left, call.mock.calls.length]).toEqual([39, 61])
+  expect(record.left).toBe(39)
   hand.run(2600)
-  expect([record.left, call.mock.calls.length]).toEqual([36, 64])
+  expect([record.left, call.mock.calls.flat()]).toEqual([36, [1, 60, 1, 1, 1]])
 })
 
 it('goes on over the countdowns that a handler has left', () => {

@@ -9,12 +9,15 @@ interface Countdown {
   event: string
 }
 
+/** Hears how many seconds have gone by: one, or all that were missed while the game was hidden. */
+type Tick = (seconds: number) => void
+
 const SECOND = 1000
 
 /** The one clock of whole seconds: calls named functions and lowers countdown fields, from start-up to exit. */
 export class TimerUtils {
   /** A removed function leaves its name behind, which keeps its place in the order. */
-  #__list = new Map<string, (() => void) | undefined>()
+  #__list = new Map<string, Tick | undefined>()
   #__valueArr: Countdown[] = []
   #__isTiming = false
   /** The time of day up to which the seconds have been counted. */
@@ -27,7 +30,7 @@ export class TimerUtils {
     timers.every(SECOND, this, this.#tick)
   }
 
-  addFunc(name: string, func: () => void) {
+  addFunc(name: string, func: Tick) {
     this.#__list.set(name, func)
   }
 
@@ -57,9 +60,7 @@ export class TimerUtils {
     this.#counted = seconds < 0 ? clock.wall : this.#counted + seconds * SECOND
     const passed = seconds < 0 ? 1 : seconds
     if (!passed) return
-    for (const name of [...this.#__list.keys()]) {
-      for (let second = 0; second < passed && this.#__list.get(name); second++) this.#__list.get(name)?.()
-    }
+    for (const name of [...this.#__list.keys()]) this.#__list.get(name)?.(passed)
     const countdowns = [...this.#__valueArr]
     for (const entry of countdowns) {
       // A handler of an earlier end may have removed it.

@@ -111,6 +111,7 @@ export class WinBoxData {
   boxCountIntervalTime = 0
 
   init() {
+    for (const slot of this.list) Data.timerUtils.deleteValue(slot, 'unlockTime')
     this.list = emptySlots()
   }
 

@@ -29,11 +29,11 @@ export abstract class ExplainPanel extends scene('guide/ExplainPanel', { layer: 
     this.#time = LOOK
     viewGray(this.btn_know, true)
     this.#label()
-    timerUtils.addFunc(TICK, () => this.#tick())
+    timerUtils.addFunc(TICK, seconds => this.#tick(seconds))
   }
 
-  #tick() {
-    this.#time--
+  #tick(seconds: number) {
+    this.#time -= seconds
     if (this.#time <= 0) this.#unlock()
     this.#label()
   }

@@ -64,13 +64,13 @@ export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: '
     game.server.send(7200)
     umaSendEvent('reward13')
     this.#cdTime ||= PAUSE_SECONDS
-    Data.timerUtils.addFunc(COUNTDOWN, () => this.#count())
+    Data.timerUtils.addFunc(COUNTDOWN, seconds => this.#count(seconds))
     this.#draw()
   }
 
-  #count() {
-    this.#cdTime--
-    if (this.#cdTime <= 0) Data.timerUtils.removeFunc(COUNTDOWN)
+  #count(seconds: number) {
+    this.#cdTime = Math.max(this.#cdTime - seconds, 0)
+    if (!this.#cdTime) Data.timerUtils.removeFunc(COUNTDOWN)
     this.#draw()
   }
 }

@@ -21,7 +21,11 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
     if (!AppConfig.mallSellMedal) invest.detach()
     stackBlocks(panel, MARGIN)
     panel.height = UIAdapter.geth() - UIAdapter.bottomSize - panel.y - safeArea.height
-    this.attach(Hearing).to({ [EventName.REFRESH_CD_SHOP]: countDown })
+    this.attach(Hearing).to({
+      [EventName.REFRESH_CD_SHOP]: countDown,
+      // the zones come with every login, the refreshes that are left do not
+      [EventName.READ_AGAIN]: () => game.server.send(2070),
+    })
   }
 
   override onEnable() {
@@ -46,8 +50,8 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
 function countDown() {
   const { shop, timerUtils } = Data
   if (shop.no_money_time <= 0) return
-  timerUtils.addFunc(COUNTDOWN, () => {
-    shop.no_money_time = Math.max(shop.no_money_time - 1, 0)
+  timerUtils.addFunc(COUNTDOWN, seconds => {
+    shop.no_money_time = Math.max(shop.no_money_time - seconds, 0)
     if (!shop.no_money_time) timerUtils.removeFunc(COUNTDOWN)
     eventUtils.event(EventName.UPDATE_SHOP_COUNT_DOWN_TIME)
   })
