@@ -9,6 +9,7 @@ import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
 import { habits as playCards } from './match'
 import { type Field, inLobby, isWaiting, type Place } from './player'
+import { POSSESSIONS } from './possessions'
 
 /** Fights are short; the player ends his turns himself. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
@@ -94,7 +95,16 @@ export function lobby(): Field {
       else Control.showMain()
       return false
     },
-    comparison: () => (steps >= STEPS / 2 && isAtRest() ? PROPERTY : {}),
-    refusals: () => [],
+    comparison: () => (steps >= STEPS / 2 && isAtRest() ? { ...PROPERTY, ...POSSESSIONS } : {}),
+    refusals: () => [
+      [2040, { kind: 1, items: -3 }],
+      [2085, { code: -2 }],
+      [2510, { state: -1 }],
+      [2835, { code: -1 }],
+      [2845, { code: -4 }],
+      [6303, { code: -1 }],
+      [7203, { code: -1 }],
+      [7403, { code: -1 }],
+    ],
   }
 }

@@ -27,7 +27,7 @@ function open(title: string) {
 
 it.each<[title: string, pages: () => number[]]>([
   ['玩法规则', () => [9, 9, 9]],
-  ['名词解释', () => [15]],
+  ['名词解释', () => [21]],
   ['装备图鉴', () => [14, 56, 24, 2]],
   ['祝福图鉴', () => blessings().map(table => Object.keys(table).length)],
 ])('the book "%s" shows every page from its top, and nothing of the last one', (title, pages) => {
