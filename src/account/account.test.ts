@@ -86,8 +86,12 @@ test('the next code can be asked for after a minute, also when the form was clos
 })
 
 test('a tap beside the repeated name closes only that; a later name costs a video', () => {
-  Object.assign(Data.user, { nickName: '守灯人', nameChangeTime: 1, videoVip: 1 })
+  Object.assign(Data.user, { nickName: '守灯人', nameChangeTime: 0, videoVip: 1 })
   const panel = open<AppChangeName & { btn_submit: Button }>('AppChangeName')
+  expect([panel.btn_common.visible, panel.btn_submit.visible]).toEqual([true, false])
+  // the first change was answered when the line was down
+  Data.user.nameChangeTime = 1
+  eventUtils.event(EventName.READ_AGAIN)
   hand.type(panel.txt_name, '')
   hand.tap(panel.btn_submit)
   expect(done).toEqual(['sTips 请输入名称'])

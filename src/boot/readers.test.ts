@@ -330,6 +330,8 @@ describe('the user record', () => {
     ['in a tutorial fight of the adventure', { step: 'fight' }, '2400 6'],
     ['after a fight, from the login screen', { fightEnd: true, scene: 'login' }, '2400 '],
     ['while the next match is loading', { fightEnd: true, scene: 'match' }, '2400 '],
+    ['after a fight of a bounty run', { fightEnd: true, scene: 'bounty' }, '2400 '],
+    ['after a run, on the map', { fightEnd: true, scene: 'adventure_map' }, '2400 '],
     ['after a fight, in the lobby', { fightEnd: true, scene: 'main' }, undefined],
     ['after a tutorial fight', { fightEnd: true, isGuide: true, scene: 'login' }, undefined],
   ])('asks for a running match %s', (_, { fightEnd = false, scene = '', isGuide = false, step }, request) => {

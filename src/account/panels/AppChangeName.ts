@@ -9,6 +9,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** The panel changes names only in this way. */
@@ -23,17 +24,22 @@ export class AppChangeName extends scene('account/AppChangeName', { layer: 'app'
       () => this.#askAgain(),
       () => this.#isNamed(),
     )
+    // the name may have been changed, and the line lost before the server could tell
+    this.attach(Hearing).to({ [EventName.READ_AGAIN]: () => this.#offer() })
   }
 
   override onEnable() {
-    const { btn_common, btn_submit } = this
-    const isFirst = Data.user.nameChangeTime === 0
     this.frame.title.label = Words.TIPUTILS_TITLE_XGNC
     this.txt_name.text = Data.user.nickName
-    btn_common.label = Words.TIPUTILS_BTN_XG
-    ButtonUtils.common(btn_submit, Words.TIPUTILS_BTN_XG, getVideoSkin())
-    btn_common.visible = isFirst
-    btn_submit.visible = !isFirst
+    this.btn_common.label = Words.TIPUTILS_BTN_XG
+    ButtonUtils.common(this.btn_submit, Words.TIPUTILS_BTN_XG, getVideoSkin())
+    this.#offer()
+  }
+
+  #offer() {
+    const isFirst = Data.user.nameChangeTime === 0
+    this.btn_common.visible = isFirst
+    this.btn_submit.visible = !isFirst
   }
 
   #isNamed(): boolean {

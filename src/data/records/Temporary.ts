@@ -145,8 +145,9 @@ export class Temporary {
   /** Dust that taking a card off a hero costs. */
   takeOffPrice = 0
 
-  /** A new login drops what was won by sharing. */
+  /** A new login drops what was won by sharing, and begins no payment that was asked for before it. */
   reset() {
+    this.investGloryRoadVip = false
     this.fightOverShow = false
     this.shareGetArr = []
   }

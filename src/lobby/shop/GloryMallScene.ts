@@ -39,7 +39,12 @@ export class GloryMallScene extends scene('shop/GloryMallScene', { top: true }) 
 export class ItemGloryMallInfo extends row('shop/ItemGloryMallInfo') {
   override onAwake() {
     this.icon.attach(GloryTipsScript)
-    this.attach(Hearing).to({ [EventName.UPDATE_RES]: () => this.#draw() })
+    const draw = () => this.#draw()
+    this.attach(Hearing).to({
+      [EventName.UPDATE_RES]: draw,
+      [EventName.SYNC_RES]: draw,
+      [EventName.UPDATE_PLAYER_INFO]: draw,
+    })
   }
 
   override onEnable() {

@@ -8,6 +8,7 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { viewGray } from '../../framework/utils/nodes'
 import { numberToJsTime } from '../../framework/utils/times'
 import { umaSendEvent } from '../../platform/MiniInterface'
@@ -28,7 +29,10 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     this.btn_start.attach(BtnScript).do(() => this.#fight())
     this.btn_pay.attach(GoldAddBountyCountScript)
     this.btn_video.attach(VideoScript).video(addByVideo, allowVideo)
-    this.attach(Hearing).to({ [EventName.BOUNTY_VIDEO_TIME]: () => this.#draw() })
+    this.attach(Hearing).to({
+      [EventName.BOUNTY_VIDEO_TIME]: () => this.#draw(),
+      [EventName.READ_AGAIN]: () => this.#askAgain(),
+    })
   }
 
   override onEnable() {
@@ -74,6 +78,13 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     bountyRoom.changeHaveTime = Math.min(bountyRoom.changeHaveTime + 1, bountyRoom.changeAllTime)
     eventUtils.off(EventName.TIMER_NUMBER_CHANGE_EVENT, this, this.#tick)
     this.#draw()
+  }
+
+  /** An attempt may have been bought, or a run begun, when the line was lost. The answer opens what holds now. */
+  #askAgain() {
+    sceneLayer.remove(this)
+    Control.wait()
+    game.server.send(3500)
   }
 
   #fight() {

@@ -7,6 +7,7 @@ import { clock, type DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../../lobby/fixture'
 import { MsgRead, type Net } from '../../net'
 import { readers } from '..'
@@ -149,6 +150,23 @@ describe('the end of a run', () => {
     expect(Data.bountyRoom.loseNumber).toBe(2)
   })
 
+  it('stays in sight when the line was lost around the claim', () => {
+    open(run(heroes, 6, { wins: 7 }))
+    Object.assign(Data.temporary, { scene: 'bounty' })
+    const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
+    const afterLogin = () => {
+      forget()
+      answer(3500, over)
+      return done.at(-1)
+    }
+    Data.bountyRoom.isClaiming = true
+    expect(afterLogin()).toBe('showBountyGetReward')
+    show('BountyGetReward')
+    expect(afterLogin()).toBe('removeWait')
+    sceneLayer.remove('BountyGetReward')
+    expect(afterLogin()).toBe('showMain')
+  })
+
   it('credits what the wins have earned, once it is claimed', () => {
     open(run(heroes, 6, { wins: 7 }))
     const { user } = Data
@@ -183,6 +201,14 @@ describe('before a run', () => {
     Data.bountyRoom.changeTime = changeTime
     eventUtils.event(EventName.TIMER_NUMBER_CHANGE_EVENT)
     expect(panel.txt_cd.text).toBe(text)
+  })
+
+  it('asks anew after a lost line, since an attempt may have been bought or a run begun', () => {
+    const panel = start({})
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect([panel.parent, done]).toEqual([undefined, ['wait', '3500']])
+    expect(start({ attempts: 1 }).txt_times.text).toBe('1/1')
   })
 
   it('offers attempts for a video or money, as long as there are any', () => {

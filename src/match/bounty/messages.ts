@@ -10,6 +10,7 @@ import { BOUNTY_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import { secondsUntil } from '../../framework/utils/times'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
@@ -41,8 +42,7 @@ export const bounty: ReaderGroup = {
     Data.guide.bountyStep = 0
     if (code !== IN_RUN) {
       readAttempts(this)
-      // the run has ended while the line was lost
-      if (Data.temporary.scene === 'bounty') Control.showMain()
+      if (Data.temporary.scene === 'bounty') leaveEnded()
       else Control.showBountyStart()
       return
     }
@@ -162,6 +162,14 @@ function addAttempt() {
   bountyRoom.extraAddTime--
   bountyRoom.changeHaveTime++
   eventUtils.event(EventName.BOUNTY_VIDEO_TIME)
+}
+
+/** The run has ended while the line was lost. What it has brought is credited already, and is still shown. */
+function leaveEnded() {
+  const { bountyRoom } = Data
+  if (bountyRoom.isClaiming) Control.showBountyGetReward()
+  else if (!sceneLayer.shown('BountyGetReward')) Control.showMain()
+  bountyRoom.isClaiming = false
 }
 
 /** How often a run can be begun, and what one more attempt costs. */

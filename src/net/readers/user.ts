@@ -70,7 +70,10 @@ const QUERIES: [id: number, ...args: number[]][] = [
 ]
 
 /** Scenes in which the next match may have begun, or a room may wait for it. */
-const BEFORE_MATCH = ['', 'login', 'adventure_challenge', 'match', 'banpick', 'friend']
+const BEFORE_MATCH = [
+  ...['', 'login', 'match', 'banpick', 'friend', 'bounty'],
+  ...['adventure_challenge', 'adventure_map'],
+]
 
 /** Whose record came last in this run: 0 before the first. */
 let lastUid = 0
