@@ -4,13 +4,17 @@ import { AgreementExplainPanel } from './agreement/AgreementExplainPanel'
 import { AppAgreementPanel } from './agreement/AppAgreementPanel'
 import { AppBindPhone } from './binding/AppBindPhone'
 import { BindAccountPanel } from './binding/BindAccountPanel'
+import { binding } from './binding/messages'
 import { AppLogout } from './deletion/AppLogout'
 import { AppLogoutSubmit } from './deletion/AppLogoutSubmit'
+import { deletion } from './deletion/messages'
 import { AppIdentity } from './identity/AppIdentity'
 import { AppIndulgePrompt } from './identity/AppIndulgePrompt'
+import { identity } from './identity/messages'
 import { AppLogin } from './login/AppLogin'
 import { AppPhoneLogin } from './login/AppPhoneLogin'
 import { ItemLogin } from './login/ItemLogin'
+import { signIn } from './login/messages'
 import { account } from './messages'
 import { AppChangeName } from './panels/AppChangeName'
 import { AppExchangeCode } from './panels/AppExchangeCode'
@@ -41,4 +45,4 @@ registerViews({ AppChangeName, AppRenameRepeatConfirm, AppExchangeCode, AppShare
 // embedded by layouts
 registerRows(HealthNotice, ItemLogin)
 
-export const readers: ReaderGroup[] = [account]
+export const readers: ReaderGroup[] = [account, signIn, identity, binding, deletion]

@@ -92,7 +92,7 @@ export const GameConnection = {
     // whoever has left his account on another device is back
     SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
     Control.loadingTips(Words.TIPUTILS_LOGINING)
-    if (config.platform !== ReleasePlatform.APP && !login.isAuth) MiniInterface.createPlayer()
+    if (config.platform !== ReleasePlatform.APP && !login.isAuth) Data.login.createPlayer()
     temporary.logining = true
     login.pending = undefined
     connection.send(1020, login.type, login.openid, login.nickName, login.headUrl, login.sex, login.mobile)

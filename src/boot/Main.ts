@@ -7,6 +7,7 @@ import { LanguageUtils, setWords, Words } from '../data/LanguageUtils'
 import { ShowTimeUtils } from '../data/records/ShowTimeUtils'
 import { type LayoutMap, loader, setLayouts, stage, timers } from '../engine'
 import { config } from '../framework/config'
+import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sound } from '../framework/sound'
 import { startGame } from '../framework/startGame'
@@ -65,7 +66,7 @@ export class Main {
 
   onEvent() {
     const events = {
-      [SocketEventStateUtils.AUTH_LOGIN]: GameConnection.authCompleteIntoGame,
+      [EventName.AUTH_LOGIN]: GameConnection.authCompleteIntoGame,
       [SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING]: GameConnection.initSocket,
       [SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT]: GameConnection.testVersion,
       [SocketEventStateUtils.SOCKET_TO_CONNECT]: GameConnection.connectSocket,

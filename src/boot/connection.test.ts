@@ -3,6 +3,7 @@ import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
 import { FrameReader, frameBytes } from '../../practice/wire/frames'
 import type { AppPhoneLogin } from '../account/login/AppPhoneLogin'
+import { EventName } from '../framework/EventName'
 import '../control'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
@@ -251,7 +252,7 @@ describe('the login screen', () => {
     Line.latest.onclose?.()
     await wait(2100)
     expect(isShown('FrameWait')).toBe(false)
-    eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
+    eventUtils.event(EventName.AUTH_LOGIN)
     Line.latest.onclose?.()
     await wait(2100)
     expect(heard(LOGIN)).toBe(3)
@@ -280,7 +281,7 @@ describe('the login screen', () => {
     Line.latest.onclose?.()
     await wait(2100)
     expect([isShown('AppPhoneLogin'), isShown('FrameWait')]).toEqual([true, false])
-    for (const _ of 'ab') eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
+    for (const _ of 'ab') eventUtils.event(EventName.AUTH_LOGIN)
     expect(heard(LOGIN)).toBe(2)
   })
 })

@@ -1,5 +1,9 @@
 /** Every name on the event bus. Who raises an event and who hears it agree on the constant alone; the values are never stored, sent or shown. */
 export const EventName = {
+  // Sign-in
+  /** The identity is complete: log in. */
+  AUTH_LOGIN: 'auth_login',
+
   // Screens, input and timers
   CHANGE_BOTTOM_SCENE: 'change_bottom_scene',
   LAYER_NO_MORE_ELEMENT: 'LAYER_NO_MORE_ELEMENT',

@@ -21,8 +21,6 @@ export const SocketEventStateUtils = {
   SOCKET_TO_CONNECT: 'SOCKET_TO_CONNECT',
   /** Find an identity and log in. */
   SOCKET_CONNECT_LOGIN: 'SOCKET_CONNECT_LOGIN',
-  /** The identity is complete: log in. */
-  AUTH_LOGIN: 'auth_login',
   /** The version service has answered; the argument is its list of versions, if there is one. */
   TEST_GAME_VERSION: 'TEST_GAME_VERSION',
 

@@ -1,10 +1,9 @@
 import { MsgRead, type ReaderGroup } from './MsgRead'
 import type { Net } from './Net'
-import { login } from './readers/login'
 import { system } from './readers/system'
 import { userRecord } from './readers/user'
 
-const groups: ReaderGroup[] = [system, login, userRecord]
+const groups: ReaderGroup[] = [system, userRecord]
 
 /** Rooms above bring the readers of the messages that their screens need, before the first connection is made. */
 export const addReaders = (...more: ReaderGroup[]) => groups.push(...more)

@@ -3,6 +3,7 @@ import { Data } from '../data/Data'
 import { storage } from '../engine'
 import type { Hand } from '../engine/headless'
 import { AppConfig, config } from '../framework/config'
+import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { AppInterface } from './AppInterface'
 import { calls, openPlatform, phone } from './fixture'
@@ -82,7 +83,7 @@ test('documents open in the browser of the phone, and without a shell in the gam
 
 test('sign-ins fill the identity or say why not', () => {
   const login = vi.fn()
-  eventUtils.on('auth_login', {}, login)
+  eventUtils.on(EventName.AUTH_LOGIN, {}, login)
   const serverData = JSON.stringify({ authData: { taptap: { openid: 'tap-1', name: '小岛' } } })
   phone('android', {
     'taptap.sdkInit': { status: true },

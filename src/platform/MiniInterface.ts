@@ -58,18 +58,8 @@ export const MiniInterface = {
     login.isAuth = login.isUsed = true
     login.type = config.platform === ReleasePlatform.QQ ? login.QQ_PLATFORM : login.WX_PLATFORM
     login.openid = uid
-    MiniInterface.createPlayer()
-    eventUtils.event('auth_login')
-  },
-
-  /** Makes up a profile for players whom nobody has named. */
-  createPlayer() {
-    Object.assign(Data.login, { nickName: MiniInterface.randomName, headUrl: '0', sex: 0, mobile: '' })
-  },
-
-  /** A new name at every reading. */
-  get randomName(): string {
-    return `Player${Math.ceil(Math.random() * (9999 - 1001)) + 1001}`
+    login.createPlayer()
+    eventUtils.event(EventName.AUTH_LOGIN)
   },
 
   umaBindId: (openid: string) => askHost('umaBindId', openid),

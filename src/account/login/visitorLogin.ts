@@ -1,17 +1,16 @@
 import { Data } from '../../data/Data'
 import { config } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { getWebParams } from '../../framework/utils/page'
-import { SocketEventStateUtils } from '../../net'
 import { AppAdjust } from '../../platform/AppAdjust'
-import { MiniInterface } from '../../platform/MiniInterface'
 import { Platform, shell } from '../../platform/shell'
 
 function logIn(openid: string) {
   Data.login.type = Data.login.VISITOR_PLATFORM
   Data.login.openid = openid
-  MiniInterface.createPlayer()
-  eventUtils.event(SocketEventStateUtils.AUTH_LOGIN)
+  Data.login.createPlayer()
+  eventUtils.event(EventName.AUTH_LOGIN)
 }
 
 /**

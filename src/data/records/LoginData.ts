@@ -57,6 +57,28 @@ export class LoginData {
     return this.type !== 0
   }
 
+  /** Makes up a profile for a player whom nobody has named. */
+  createPlayer() {
+    Object.assign(this, { nickName: this.randomName, headUrl: '0', sex: 0, mobile: '' })
+  }
+
+  /** A new name at every reading. */
+  get randomName(): string {
+    return `Player${Math.ceil(Math.random() * (9999 - 1001)) + 1001}`
+  }
+
+  /** The server has agreed to what the player signs in with. */
+  takePending() {
+    Object.assign(this, this.pending)
+    this.pending = undefined
+  }
+
+  /** Forgets the identity, in memory and on the device. */
+  forget() {
+    this.init()
+    this.clearlocal()
+  }
+
   /** Forgets the identity in memory. */
   init() {
     Object.assign(this, { type: 0, openid: '', nickName: '', headUrl: '', sex: 0, mobile: '' })

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, test, vi } from 'vitest'
 import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'
 import { config, ReleasePlatform } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { calls, openPlatform, since } from '../fixture'
 import { MiniInterface } from '../MiniInterface'
@@ -78,7 +79,7 @@ test('files of another version are deleted before the game begins, as far as the
 
 test('a player who keeps the profile back is asked at the next tap, until the host may tell it', () => {
   const login = vi.fn()
-  eventUtils.on('auth_login', {}, login)
+  eventUtils.on(EventName.AUTH_LOGIN, {}, login)
   start()
   callHost('wxGameLogin')
   ears['login.fail']()

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { MiniInterface } from '../MiniInterface'
@@ -10,7 +11,7 @@ import type { HostKind, Profile } from './api'
 function logIn({ gender, nickName }: Profile) {
   Control.removeWait()
   Object.assign(Data.login, { isAuth: true, headUrl: 0, sex: gender, nickName })
-  eventUtils.event('auth_login')
+  eventUtils.event(EventName.AUTH_LOGIN)
 }
 
 /** A button without a picture, as large as the screen: the player's next tap lets the host ask for the profile. */
@@ -55,7 +56,7 @@ export const signInOf = (kind: HostKind): Pick<MiniHost, 'wxGameLogin' | 'wxGame
       success: ({ userInfo }) => logIn(userInfo),
       fail() {
         Control.removeWait()
-        MiniInterface.createPlayer()
+        Data.login.createPlayer()
         Control.showLogin()
         showAuthButton(kind)
         Data.login.isAuth = false

@@ -1,9 +1,9 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type WordKey, Words } from '../../data/LanguageUtils'
+import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { MiniInterface } from '../MiniInterface'
 import { type Answer, askModule, isAbsent, jsonOf, Platform, type ShellError, shell, systemType } from '../shell'
 import { tapSdkInit } from './tapTap'
 
@@ -29,11 +29,11 @@ export const refuse =
     Control.sTips(tip ? Words[tip] : (error.msg ?? Words.TIPUTILS_SQQQSB))
   }
 
-const login = () => eventUtils.event('auth_login')
+const login = () => eventUtils.event(EventName.AUTH_LOGIN)
 
 /** The server has no names of these providers' players. */
 function logInUnnamed(identity: { type: number; openid: string }) {
-  MiniInterface.createPlayer()
+  Data.login.createPlayer()
   Object.assign(Data.login, identity)
   login()
 }
@@ -113,7 +113,7 @@ function askApple(purpose: Purpose) {
       }
       const { authorizationCode, identityToken, user } = result.authInfo
       signIns.authticationPass = purpose
-      if (purpose === 'login') MiniInterface.createPlayer()
+      if (purpose === 'login') Data.login.createPlayer()
       game.server.send(1022, authorizationCode, identityToken, user)
     })
   }
@@ -135,7 +135,7 @@ function askGoogle(purpose: Purpose) {
     if (result?.eventType !== 'onSignIn') return
     const { idToken, clientID } = result.userInfo.authentication
     signIns.authticationPass = purpose
-    if (purpose === 'login') MiniInterface.createPlayer()
+    if (purpose === 'login') Data.login.createPlayer()
     game.server.send(1024, idToken, clientID)
   })
 }

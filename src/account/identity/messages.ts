@@ -1,0 +1,29 @@
+import { Control } from '../../control/Control'
+import { Words } from '../../data/LanguageUtils'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { codeTip, type ReaderGroup } from '../../net'
+
+/** The player's real name and age. */
+export const identity: ReaderGroup = {
+  /** Name and identity number were checked. */
+  read_1012() {
+    Control.removeWait()
+    const code = this.readInt()
+    codeTip(code, { '-2': 'TIPUTILS_YSM', '-3': 'TIPUTILS_XXBPP' })
+    if (code === 1) {
+      Control.wait()
+      eventUtils.event(EventName.SAVE_USER_IDCODE_AGE)
+    } else if (code === -1) Control.showAppLogin()
+  },
+
+  /** The player's age was saved. */
+  read_1023() {
+    if (this.readInt() === 1) {
+      eventUtils.event(EventName.AUTH_LOGIN)
+      return
+    }
+    Control.removeWait()
+    Control.sTips(Words.TIPUTILS_YHBCZ)
+  },
+}
