@@ -3,6 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
 import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
+import { CustomCombox } from '../../script/lists/CustomCombox'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
 import { giveTilesBack, takeTile } from './tiles'
@@ -36,7 +37,10 @@ export class IdleHeroes {
     const { c_zy, c_zz } = nodes
     this.#filter = new HeroFilter(c_zz, c_zy, () => this.draw())
     // an open drop-down is longer than what may be left of the panel below it
-    for (const button of [c_zz, c_zy]) button.on('click', () => this.#scrollTo(nodes.idle_title.y))
+    for (const button of [c_zz, c_zy]) {
+      button.component(CustomCombox)?.downwards()
+      button.on('click', () => this.#scrollTo(nodes.idle_title.y))
+    }
     nodes.idle_c.on('click', () => this.#showButtons())
   }
 

@@ -124,6 +124,16 @@ describe('the idle heroes', () => {
     hand.step()
   }
 
+  it('are chosen from a list that can be seen whole, wherever the panel stood', () => {
+    hand.tap(scene.c_zy)
+    hand.run(300)
+    const options = scene.c_zy.component(CustomCombox)?.itemArr ?? []
+    const edges = options.map(option => option.toStage({ x: 0, y: option.height }).y)
+    expect(edges).toHaveLength(8)
+    expect(edges[0]).toBeGreaterThan(scene.panel.y)
+    expect(edges[7]).toBeLessThan(scene.bottom.y)
+  })
+
   it('are those outside the lineup, the own ones first, by race and profession', () => {
     const { heroActual } = Data.heroUtils
     expect(tiles()).toHaveLength(heroActual.length - 3)

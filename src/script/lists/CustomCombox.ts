@@ -19,6 +19,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   #margin = 0
   #gap = 0
   #choosesFirst = true
+  #opensUpwards = true
 
   /** The screen is given a view of each choice; shown on the owner, it stays until the next one. */
   init(options: Option[], chosen: (view: CustomComboxItem<Option>) => void): this {
@@ -42,6 +43,12 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   /** Whether every showing begins with the first option chosen. */
   autoSelect(value: boolean): this {
     this.#choosesFirst = value
+    return this
+  }
+
+  /** The list always opens downwards, also where there is no room yet: the screen makes some. */
+  downwards(): this {
+    this.#opensUpwards = false
     return this
   }
 
@@ -116,10 +123,14 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     const frame = this.#frame
     const margin = this.#margin
     const gap = this.#gap
-    const width = frame.width || owner.width
+    frame.width = undefined
+    const own = frame.width || owner.width
+    const width = Math.max(own, owner.width)
+    const views = this.#list.map(option => frame.add(new CustomComboxItem(option, () => this.#pick(option))))
+    const indent = Math.max(...views.map(view => view.indent))
     let bottom = 0
-    this.#list.forEach((option, i) => {
-      const view = frame.add(new CustomComboxItem(option, () => this.#pick(option)))
+    views.forEach((view, i) => {
+      view.fitList(width - own, indent)
       view.x = Math.floor((width - view.width) / 2)
       view.y = i * (view.height + gap) + margin
       bottom = view.y + view.height
@@ -129,7 +140,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     frame.x = Math.floor((owner.width - width) / 2)
     // upwards, where it would leave the screen below
     const fits = owner.toStage({ x: 0, y: owner.height + frame.height }).y <= stage.height
-    frame.y = fits ? owner.height : -frame.height
+    frame.y = fits || !this.#opensUpwards ? owner.height : -frame.height
     owner.add(frame)
   }
 

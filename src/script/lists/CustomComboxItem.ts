@@ -19,6 +19,8 @@ export interface ComboxOption {
 }
 
 const GAP = 5
+/** Margins of a background that is stretched. */
+const GRID = '26,26,26,26'
 const CAPTION = {
   ...{ fontSize: 24, color: '#ffffff', align: 'center', valign: 'middle', padding: '2,0,0,2' },
 } as const
@@ -47,6 +49,21 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     })
   }
 
+  /** Where the caption begins behind an icon that has a place of its own, else 0. */
+  get indent() {
+    return this.#isPlaced ? this.#caption.x : 0
+  }
+
+  /** In a list: wider by so much, the caption below those of the other options. */
+  fitList(spare: number, indent: number) {
+    if (spare > 0) {
+      this.grid = GRID
+      this.width += spare
+    }
+    this.#arrange()
+    if (indent && !this.#icon) this.#caption.x = indent
+  }
+
   /** Stands for the choice: no background, no presses. */
   notActive() {
     this.mouseEnabled = false
@@ -66,15 +83,18 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     this.#icon.y = Math.floor((this.height - this.#icon.height) / 2)
   }
 
+  get #isPlaced() {
+    const { icon } = this.value
+    return typeof icon === 'object' && icon.x !== undefined
+  }
+
   /** Icon and caption stand in the middle, unless the icon has a place of its own. */
   #arrange() {
-    const { value } = this
     const icon = this.#icon
     const iconWidth = icon?.width ?? 0
     const gap = icon && this.#caption.width ? GAP : 0
     const start = Math.floor((this.width - iconWidth - gap - this.#caption.width) / 2)
-    const placed = typeof value.icon === 'object' && value.icon.x !== undefined
-    if (icon && !placed) icon.x = start
+    if (icon && !this.#isPlaced) icon.x = start
     this.#caption.x = icon ? icon.x + iconWidth + GAP : start
   }
 }
