@@ -14,9 +14,8 @@ type Face = DisplayNode | null | undefined
 const PLAIN = 3
 const COSTS_ENERGY = 2
 
-/** Descriptions, and long ones. */
-const DES_SIZE = 28
-const SMALL_DES_SIZE = 24
+/** Font sizes of descriptions. The largest one is taken in which the text fits its place. */
+const DES_SIZES = [28, 26, 24, 22]
 
 /** Names, with the marks behind them, stand between the cost, if there is one, and the card's edge. */
 const NAME_SIZE = 36
@@ -74,14 +73,13 @@ export function setNewCardDes(
   const html: RichText = face.tag.htmlText
   const { width, height, y } = part(face, 'txt_des')
   const segments = pieces.flatMap((piece, i) => [piece, textAttr[i]])
-  const write = (fontSize: number) =>
-    htmlCustomTxt(
-      html,
-      { align: 'center', valign: 'middle', fontSize, width, height: 'auto', color: '#3b3b3b' },
-      ...segments,
-    )
-  write(DES_SIZE)
-  if (html.height > height) write(SMALL_DES_SIZE)
+  const fits = (fontSize: number) => {
+    const look = { align: 'center', valign: 'middle', fontSize, width, height: 'auto', color: '#3b3b3b' } as const
+    htmlCustomTxt(html, look, ...segments)
+    // a comma or full stop at the end of a line may stand out over the margin
+    return html.height <= height && html.textWidth <= width
+  }
+  DES_SIZES.some(fits)
   html.x = Math.floor((face.width - width) / 2)
   html.y = y + (height - html.height) / 2
 }

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
+import { setNewCardDes } from '../../../data/faces/cards'
 import { cardAll, saveTalentCard } from '../../../data/proxy/cards'
+import type { DisplayNode, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -95,4 +97,15 @@ it('keeps its tab from visit to visit, and no other choice', () => {
   hand.step()
   expect([scene.btn_tab.selectedIndex, count()]).toEqual([OWNED, `70/${cardAll().length}`])
   hand.tap(scene.btn_tab.children[ALL])
+})
+
+it('the text of every card fits the place on its face', () => {
+  const { card } = scene.list.cellAt<ItemIll>(0) as ItemIll
+  const { height, width } = card.child('txt_des') as DisplayNode
+  const overflowing = cardAll().filter(({ baseDes }) => {
+    setNewCardDes(card, baseDes)
+    const { height: taken, textWidth } = card.tag.htmlText as RichText
+    return taken > height || textWidth > width
+  })
+  expect(overflowing.map(({ name }) => name)).toEqual([])
 })
