@@ -5,7 +5,7 @@ import { explainRoundRect } from '../../framework/utils/shapes'
 import { getElementName } from '../../rules/attributes/attributes'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-const SHAPE = { width: 350, height: 150, radius: 8, color: '#000000', alpha: 0.9 }
+const SHAPE = { width: 350, height: 150, radius: 8, color: '#000000', alpha: 0.9, edge: '#5466be' }
 const TEXT = { fontSize: 40, color: '#ffffff', align: 'left', valign: 'middle', leading: 5, wordWrap: true } as const
 const BELOW = 15
 

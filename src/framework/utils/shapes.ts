@@ -44,7 +44,11 @@ interface BubbleShape {
   radius?: number
   color?: string
   alpha?: number
+  /** Colour of a line around a bubble. */
+  edge?: string
 }
+
+const EDGE = 4
 
 function plate({ width, height, radius, color, alpha }: BubbleShape, side?: Side): Sprite {
   const sprite = new Sprite()
@@ -62,6 +66,11 @@ export const RoundRect = (width: number, height: number, radius?: number, color?
 export function explainRoundRect(shape: BubbleShape, side: Side | '', text: Partial<Label>): DisplayNode {
   const { width, height } = shape
   const bubble = Object.assign(new DisplayNode(), { width, height })
+  if (shape.edge) {
+    const [w, h] = [width + 2 * EDGE, height + 2 * EDGE]
+    const larger = { width: w, height: h, radius: (shape.radius ?? 0) + EDGE, color: shape.edge }
+    Object.assign(bubble.add(plate(larger, side || undefined)), { x: -EDGE, y: -EDGE })
+  }
   bubble.add(plate(shape, side || undefined))
   const label = Object.assign(new Label(), { name: 'txt', width: width * 0.95, height: height * 0.95 }, text)
   label.x = Math.floor((width - label.width) / 2)

@@ -29,7 +29,7 @@ abstract class ResTips extends Component {
   override onClick() {
     const { owner } = this
     const [name, way, width, height] = TIPS[this.currency]
-    const shape = { width, height, radius: 8, color: '#000000', alpha: 0.9 }
+    const shape = { width, height, radius: 8, color: '#000000', alpha: 0.9, edge: '#5466be' }
     this.#bubble ??= explainRoundRect(shape, 'up', TEXT)
     const bubble = this.#bubble
     const amount = `${LanguageUtils.fylabels(Words[name])}：${separatorNumber(Data.user[this.currency])}`

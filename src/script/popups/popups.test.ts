@@ -242,6 +242,28 @@ describe('a toast', () => {
     expect(toast().onDisplay).toBe(false)
   })
 
+  it.each([
+    [400, false],
+    [760, true],
+    [1200, false],
+  ])('over a panel %i high moves only off its title: %s', (height, moves) => {
+    const edges = () => {
+      Control.sTips('one')
+      hand.run(500)
+      const bg = toast().bg as Picture
+      const { y } = bg.toStage({ x: 0, y: 0 })
+      return { top: y, bottom: y + bg.height }
+    }
+    const usual = edges()
+    const panel = sceneLayer.registe(A)
+    panel.height = height
+    open(A)
+    const now = edges()
+    expect(now.top !== usual.top).toBe(moves)
+    const title = (sceneLayer.container.height - height) / 2
+    expect(now.bottom < title || now.top > title + 88).toBe(true)
+  })
+
   it('lets taps through', () => {
     const below = vi.fn()
     box(440, 500).attach(BtnScript).do(below)

@@ -1,4 +1,6 @@
 import { type DisplayNode, type Label, type Picture, tweens } from '../../engine'
+import { BaseScene } from '../../framework/BaseScene'
+import { sceneLayer } from '../../framework/sceneLayer'
 
 const UP_MS = 100
 const SHOW_MS = 1500
@@ -19,6 +21,27 @@ export function rise(content: DisplayNode, from: number, ms = UP_MS, done?: () =
 /** The same, and after a while it fades. */
 export function riseAndFade(content: DisplayNode, from: number, done: () => void) {
   rise(content, from, UP_MS, () => tweens.to(content, { alpha: 0 }, HIDE_MS, { delay: SHOW_MS, done }))
+}
+
+/** Height of a panel's title, with which the panel begins. */
+const TITLE = 88
+const GAP = 12
+/** Layers of panels. */
+const PANELS = /^(panel|app)/
+
+/** Upper edge, whatever the opening animation does at the moment. */
+const topOf = ({ params, pivotY, y }: BaseScene) => y - pivotY * params.scaleY
+
+/** Places a toast, whose paper it is given, above the title of the open panel if it would hide that. */
+export function keepOffTitle(toast: BaseScene, paper: Picture) {
+  const panels = sceneLayer.layers.filter(({ name }) => PANELS.test(name)).flatMap(({ c }) => c.children)
+  const panel = panels.findLast(view => view instanceof BaseScene)
+  if (!panel) return
+  const { scaleY } = toast.params
+  const title = topOf(panel as BaseScene)
+  const top = topOf(toast) + (paper.y - paper.height * paper.anchorY) * scaleY
+  const bottom = top + paper.height * scaleY
+  if (bottom > title && top < title + TITLE * scaleY) toast.y -= bottom + GAP - title
 }
 
 /** Writes a message in its colour, on paper that is as large as the message wants. */
