@@ -5,6 +5,7 @@ import type { Mail } from '../../data/records/Email'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -29,6 +30,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     this.btn_delete_readed.attach(BtnScript).do(() => this.#deleteRead())
     this.attach(Hearing).to({
       [EventName.UPDATE_EMAIL]: () => this.#draw(),
+      [EventName.UPDATE_ORIGIN]: () => this.#drawButtons(),
       [EventName.UPDATE_EMAIL_MAX_PAGE]: () => this.#turnTo(this.#page),
       [EventName.DELETE_EMAIL_MESSAGE]: mail => this.#remove([mail]),
       [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: mails => this.#remove(mails),
@@ -59,6 +61,19 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     const isEmpty = Data.email.list[this.#page]?.length === 0
     this.txt_none.text = isEmpty ? Words.TIPUTILS_TEXT_ZWYJ : ''
     this.txt_page.text = `${this.#page + 1}/${Math.max(Data.email.allPage, 1)}`
+    this.#drawButtons()
+  }
+
+  #drawButtons() {
+    viewGray(this.btn_onekey_get, !this.#claimable.length)
+    viewGray(this.btn_delete_readed, !this.#read.length)
+  }
+
+  get #claimable() {
+    return Data.email.mailsOf(this.#page).filter(({ content, isGet }) => content && !isGet)
+  }
+  get #read() {
+    return Data.email.mailsOf(this.#page).filter(({ isRead }) => isRead)
   }
 
   #turnTo(page: number) {
@@ -82,14 +97,14 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
   }
 
   #claimAll() {
-    const mails = Data.email.mailsOf(this.#page).filter(({ content, isGet }) => content && !isGet)
+    const mails = this.#claimable
     if (!mails.length) return
     Control.wait()
     game.server.send(2742, idsOf(mails))
   }
 
   #deleteRead() {
-    const mails = Data.email.mailsOf(this.#page).filter(({ isRead }) => isRead)
+    const mails = this.#read
     if (!mails.length) return
     Control.tips(Words.TIPUTILS_EMAIL_DELETE_READED, () => {
       Control.wait()

@@ -32,7 +32,7 @@ export class ItemEmail extends row('mail/ItemEmail') {
   #mark({ isRead }: Mail) {
     setRes(this.mark, isRead ? 'email/ic_yd.png' : 'email/ic_wd.png')
     clearScript(this.bg, Img_Origin)
-    if (!isRead) this.bg.attach(Img_Origin).position(-50, 5)
+    if (!isRead) this.bg.attach(Img_Origin).position()
   }
 
   #open() {

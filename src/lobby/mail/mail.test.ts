@@ -9,6 +9,7 @@ import { done, forget, listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { EmailInfoPanel } from './EmailInfoPanel'
 import type { EmailPanel } from './EmailPanel'
+import type { ItemEmail } from './ItemEmail'
 
 const receive = listen(readers)
 
@@ -95,6 +96,23 @@ it('an empty mailbox has one page, and nothing to take or to delete', () => {
   expect([panel.txt_page.text, panel.txt_none.text]).toEqual(['1/1', '暂无邮件'])
   expect(tap(panel.btn_right)).toEqual(['wait', '2710 0'])
   expect([...tap(panel.btn_onekey_get), ...tap(panel.btn_delete_readed)]).toEqual([])
+})
+
+it('buttons are lit while there is something to take or to delete', () => {
+  const panel = open<EmailPanel>('EmailPanel')
+  const lit = () => [panel.btn_onekey_get, panel.btn_delete_readed].map(({ mouseEnabled }) => mouseEnabled)
+  const states = [[letter(1)], [letter(1, '1|100')], [letter(1, '1|100', { isGet: 1, isRead: 1 })]].map(mails => {
+    receive(2710, { page: 0, mails })
+    return lit()
+  })
+  expect(states).toEqual([
+    [false, false],
+    [true, false],
+    [false, true],
+  ])
+  receive(2710, { page: 0, mails: [letter(1)] })
+  tap((panel.list.cellAt(0) as ItemEmail).bg)
+  expect(lit()).toEqual([false, true])
 })
 
 it('what several mails bring is told in one sum, once', () => {
