@@ -19,6 +19,18 @@ export function showBonds(list: List, lineup: FieldedHero[], blessings?: number[
   list.array = Data.fetters.lineupActiveFettersNumber(lineup, blessings, pacts)
 }
 
+/** Rows of badges on a postcard. */
+const ROWS = 3
+
+/** The same on a postcard, above the number of cards: badges that don't fit stand smaller, in more columns. */
+export function showBondsOnPostcard(list: List, lineup: FieldedHero[]) {
+  showBonds(list, lineup)
+  list.tag.layout ??= { columns: list.repeatX, scale: list.scaleX }
+  const { columns, scale } = list.tag.layout
+  list.repeatX = Math.max(columns, Math.ceil(list.array.length / ROWS))
+  list.scaleX = list.scaleY = (scale * columns) / list.repeatX
+}
+
 function drawBond(badge: ItemActiveFetters, { id, number }: Bond) {
   badge.iconSkin = `race_class_icon/${Data.heroUtils.valueToIcon(id)}.png`
   badge.iconNumber = number

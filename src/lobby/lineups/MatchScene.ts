@@ -10,7 +10,7 @@ import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { autoFontSize } from '../../framework/utils/shapes'
-import { showBonds } from '../../match/bonds'
+import { showBondsOnPostcard } from '../../match/bonds'
 import { CreateFriendRoom, JoinFriendRoom } from '../../match/friends/buttons'
 import { PropRow } from '../../match/pick/props/PropRow'
 import { MatchScript } from '../../match/queue/MatchScript'
@@ -124,7 +124,7 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
     this.#drawName()
     this.#lineup.draw()
     this.#idle.draw()
-    showBonds(this.bonds, currentDeck())
+    showBondsOnPostcard(this.bonds, currentDeck())
     timers.atFrameEnd(this, this.#drawCards)
   }
 

@@ -12,7 +12,7 @@ import { ignoreSecondTap } from '../../script/buttons/ignoreSecondTap'
 import { stretchOverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { Confirm } from '../../script/popups/Confirm'
-import { showBonds } from '../bonds'
+import { showBondsOnPostcard } from '../bonds'
 import { MatchScript } from '../queue/MatchScript'
 import { BountyChest } from './BountyChest'
 import { BountyLineup } from './BountyLineup'
@@ -93,7 +93,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
       this.#countCards()
     }
     this.#lineup.draw()
-    showBonds(this.bonds, bountyRoom.bountyHero)
+    showBondsOnPostcard(this.bonds, bountyRoom.bountyHero)
     this.#testEnd()
   }
 

@@ -51,6 +51,19 @@ function open(fields: Replies[3500], won?: boolean) {
 
 const asked = (...ids: string[]) => done.filter(what => ids.some(id => what.startsWith(id)))
 
+it('bonds leave room for the number of cards, however many there are', () => {
+  const kinds = new Set<number>()
+  const professions = new Set<number>()
+  const different = Data.heroUtils.heroActual.filter(({ kind, profession }) => {
+    if (kinds.has(kind) || professions.has(profession)) return false
+    return kinds.add(kind) && professions.add(profession)
+  })
+  const { bonds, cardgroup_name } = open(run(different.map(({ id }) => id)))
+  expect(bonds.array).toHaveLength(10)
+  expect(bonds.y + bonds.height * bonds.scaleY).toBeLessThanOrEqual(cardgroup_name.y)
+  expect(bonds.x + bonds.width * bonds.scaleX).toBeLessThan(cardgroup_name.width)
+})
+
 describe('the choice', () => {
   it.each([
     [3, 0, '(4/5)', false],

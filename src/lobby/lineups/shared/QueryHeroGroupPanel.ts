@@ -10,14 +10,13 @@ import { pool } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
-import { showBonds } from '../../../match/bonds'
+import { showBondsOnPostcard } from '../../../match/bonds'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { HERO_PLACE } from '../../../script/HeroDrag'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
 import { ItemOthersHero } from '../ItemOthersHero'
-import { writeDark } from '../ItemTalentGroupH'
 
 const TILES = 'item_other_hero'
 const SCALE = 0.92
@@ -37,7 +36,6 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
       },
     })
     this.btn_copy.attach(BtnScript).do(() => copyGroup(this.#lineup))
-    writeDark(this.tg_list)
   }
 
   override addParam({ index, list = [], uid }: SuggestedLineup) {
@@ -49,7 +47,7 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
     this.#lineup = list
     this.#clear()
     for (const hero of list) this.#place(hero, uid, index)
-    showBonds(this.bonds, list)
+    showBondsOnPostcard(this.bonds, list)
     this.tg_list.array = getTalentGroup(list)
   }
 
