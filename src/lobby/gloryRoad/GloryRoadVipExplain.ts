@@ -47,7 +47,7 @@ export class GloryRoadVipExplain extends scene('gloryRoad/GloryRoadVipExplain', 
     const isOwned = user.gloryRoadVip > 0
     this.txt_season_time.text = season.getEndTime()
     ButtonUtils.common(this.btn_open, ` ${user.vipCost}`, getResSkin(user.vipType))
-    this.btn_invest.label = AppModules.getPriceById(VIPID)
+    this.btn_invest.label = AppModules.getPriceById(VIPID) || Words.TIPUTILS_BTN_BUY
     this.btn_vip.visible = isOwned
     this.btn_open.visible = !isOwned && way === Way.CURRENCY
     this.btn_invest.visible = !isOwned && way === Way.MONEY

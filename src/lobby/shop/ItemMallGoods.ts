@@ -69,7 +69,7 @@ export class ItemMallGoods extends row('shop/ItemMallGoods') {
     clearScript(c, Img_Origin)
     hop.stop(0)
     if (!isGift) return
-    c.attach(Img_Origin).position(-25, 5)
+    c.attach(Img_Origin).position(-62, 8)
     hop.play(0, true)
   }
 }

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import type { ShopOffer } from '../../data/records/ShopData'
 import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
@@ -29,7 +30,7 @@ export class ItemMallGoodsInvest extends row('shop/ItemMallGoodsInvest') {
     if (!offer) return
     this.#offer = offer
     this.txt_name.text = Data.prop[offer.id]?.name ?? ''
-    this.txt_need.text = AppModules.getPriceById(offer.id)
+    this.txt_need.text = AppModules.getPriceById(offer.id) || Words.TIPUTILS_BTN_BUY
     this.#picture.show(offer.id)
     this.boxValue()
   }

@@ -29,14 +29,9 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
   }
 
   override onEnable() {
-    this.swing.play(0, true)
     Control.wait()
     game.server.send(2070)
     game.server.send(2077)
-  }
-
-  override onDisable() {
-    this.swing.stop()
   }
 
   /** `section`: "invest" leads to what is sold for real money. */

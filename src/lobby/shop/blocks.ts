@@ -47,6 +47,14 @@ export class ItemMallTime extends row('shop/ItemMallTime') {
       [EventName.REFRESH_TIME_SHOP]: () => lineUpDaily(this, Data.shop.timeCounter),
     })
   }
+
+  override onEnable() {
+    this.swing.play(0, true)
+  }
+
+  override onDisable() {
+    this.swing.stop()
+  }
 }
 
 /** Emotes, which change with the limited offers. */
