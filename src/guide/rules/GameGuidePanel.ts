@@ -20,6 +20,10 @@ const BLESS_LIST_CONFIG = { cellClass: ItemAdventureBless, repeatX: 1, spaceX: 0
 const OPEN = { color: '#4A2406', stroke: 0 }
 const CLOSED = { color: '#FFF3D8', stroke: 5 }
 
+/** Captions of more characters are smaller. */
+const SHORT = 3
+const captionSize = (caption: string) => (caption.length > SHORT ? 36 : 46)
+
 const BLESSINGS = 1
 const PACTS = 2
 
@@ -79,7 +83,9 @@ export class GameGuidePanel extends scene('guide/GameGuidePanel', { layer: 'pane
     const { btn_label, list_view, panel, type } = this
     const page = this.list[btn_label.selectedIndex]
     btn_label.children.forEach((mark, index) => {
-      ;(mark as CheckBox).labelStyle = index === btn_label.selectedIndex ? OPEN : CLOSED
+      const { label } = mark as CheckBox
+      const look = index === btn_label.selectedIndex ? OPEN : CLOSED
+      ;(mark as CheckBox).labelStyle = { ...look, fontSize: captionSize(label) }
     })
     panel.scroll.value = list_view.scroll.value = 0
     this.#clear()

@@ -6,11 +6,15 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { Img_Origin } from '../../script/badges/Img_Origin'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+
+/** Font size of the player's tickets, up to four digits; a longer number is smaller. */
+const AMOUNT_SIZE = 120
 
 /** Universal tickets: how many there are, and what they buy. */
 export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani: 2 }) {
@@ -43,7 +47,7 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
 
   #draw() {
     const { us, user } = Data
-    this.txt_us.text = user.us
+    autoFontSize(this.txt_us, user.us, AMOUNT_SIZE)
     ButtonUtils.common(this.btn_card, String(us.buy_card_cost), ButtonUtils.usButtonSkin)
     ButtonUtils.common(this.btn_rune, String(us.buy_rune_cost), ButtonUtils.usButtonSkin)
   }

@@ -29,6 +29,9 @@ const NAME_SIZE = 36
 
 /** From the sides of the screen to the tabs and to the sort button. */
 const MARGIN = 24
+/** Width of a hero in the pool, and the least gap to the next one. */
+const HERO = 196
+const LEAST_GAP = 12
 
 /** Before a ranked match both players pick their heroes. */
 export class FightPickScene extends scene('pick/FightPickScene', { top: true, safeArea: true }) {
@@ -72,14 +75,18 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
     Control.hideGuidePanel()
   }
 
-  /** On a wide screen the players move to its sides. */
+  /** On a wide screen the players move to its sides, and more heroes stand side by side below them. */
   override adapterUI() {
-    const { btn_sort, btn_tab, enemy_c, self_c, width } = this
+    const { btn_sort, btn_tab, enemy_c, list_pool, self_c, width } = this
     const free = (UIAdapter.getw() - width) / 2
     self_c.x = -free
     enemy_c.x = width - enemy_c.width + free
     btn_tab.x = MARGIN - free
     btn_sort.x = width - btn_sort.width / 2 + free - MARGIN
+    const room = width + 2 * (free - MARGIN)
+    const columns = Math.floor((room + LEAST_GAP) / (HERO + LEAST_GAP))
+    Object.assign(list_pool, { x: -free, width: room, repeatX: columns })
+    list_pool.spaceX = (room - columns * HERO) / (columns - 1)
   }
 
   /** The pool takes the height that a screen has to spare. */

@@ -2,6 +2,8 @@ import { setRes } from '../../data/utils/pictures'
 import { Picture, pool, Sprite } from '../../engine'
 
 const SIGN = 'ImageFont_Image'
+/** Share of the spare height above a smaller picture: so its letter stands on the base line of the others. */
+const ABOVE = 0.75
 const SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 
 /** Pictures of the ten digits: "#" stands for the digit in their path. */
@@ -49,6 +51,7 @@ export class ImageFont extends Sprite {
       right = picture.x + picture.width
       height = Math.max(height, picture.height)
     }
+    for (const picture of this.#glyphs.children) picture.y = (height - picture.height) * ABOVE
     this.width = right
     this.height = height
     this.#glyphs.x = -right * SHARE[this.#align]

@@ -162,10 +162,15 @@ const harbour =
 
 // ---- advertisements
 
-const film = (x: number) =>
-  rect(x, 56, 96, 84, 14, grad('#B9BFD6', '#828BAE'), stroke(INK, 6)) +
-  path(`M${x + 36} 78 L${x + 66} 98 L${x + 36} 118 Z`, C.light, '')
-const leap = 'M50 56 C190 0 430 2 604 62'
+/** One film stands for as many as the rank spares the player. */
+const film =
+  rect(250, 60, 136, 100, 16, grad('#B9BFD6', '#828BAE'), stroke(INK, 6)) +
+  path('M300 84 L344 110 L300 136 Z', C.light, '')
+const leap = 'M170 104 C210 -4 420 -8 474 72'
+
+/** The title of a panel, in the letters in which `prefab/Title` writes it. */
+const panelTitle = (what: string) =>
+  picture(240, 64, text(120, 32, what, 44, '#F7F5FF', { edge: '#1A1440', edgeWidth: 6 }))
 
 /** Tickets, gifts, tasks, invitations and what spares the player from advertisements. */
 export const rewards: Drawings = {
@@ -214,13 +219,13 @@ export const rewards: Drawings = {
   'old_login_box_panel/ic_title.png': emblem('gift'),
   'old_login_box_panel/tt_title.png': words('登录有礼', 64),
 
-  'everydayMedal/img_mrxz.png': words('每日勋章', 50, 'white'),
+  'everydayMedal/img_mrxz.png': panelTitle('每日勋章'),
   'everydayMedal/bt_jrydc.png': button('off', 520, 136, '今日已达成', 52),
   'everydayMedal/bt_ljgk.png': button('gold', 520, 136, '立即观看', 56, 'video'),
   'everydayMedal/stage.png': stage,
   'everydayMedal/ic_title.png': emblem('medal'),
 
-  'limitTime/img_xshl{1-2}.png': n => words(n === '1' ? '限时好礼' : '新人特惠', 50, 'white'),
+  'limitTime/img_xshl{1-2}.png': n => panelTitle(n === '1' ? '限时好礼' : '新人特惠'),
   'limitTime/bt_lq{1-3}.png': n => [button('green', 320, 108, '领取', 52), gotIt, notYet][+n - 1],
   'limitTime/bt_ljgk.png': button('gold', 580, 132, '立即观看', 56, 'video'),
   'limitTime/bt_buy2.png': button('gold', 320, 104),
@@ -279,10 +284,10 @@ export const rewards: Drawings = {
   'adv_panel/skipped.png': picture(
     820,
     176,
-    each(5, i => film(i * 108 + 40)) +
+    film +
       line(leap, INK, 26) +
       line(leap, C.gold, 14) +
-      path('M590 28 L650 84 L570 100 Z', C.gold, stroke(INK, 6)) +
-      icon('gift', 724, 98, 130),
+      path('M506 44 L500 124 L432 82 Z', C.gold, stroke(INK, 6)) +
+      icon('gift', 600, 100, 136),
   ),
 }
