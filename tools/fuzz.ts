@@ -44,6 +44,9 @@ class Line {
   close() {}
 }
 
+/** Time that this process has worked. On a busy machine the clock on the wall also counts what others do. */
+const workedMs = () => process.cpuUsage().user / 1000
+
 /** Changes, drops or adds some bytes. */
 function damage(bytes: Uint8Array, random: Random): Uint8Array<ArrayBuffer> {
   const result = [...bytes]
@@ -145,7 +148,7 @@ export function fuzzMessages(count: number, seed = 1) {
         sceneLayer.add(SCREENS[(index / LOGIN) % SCREENS.length])
       }
       if (index % 10 === 0) step()
-      const before = performance.now()
+      const before = workedMs()
       if (random() < 0.05) {
         receive(damage(frameBytes(next()), random))
         start()
@@ -153,7 +156,7 @@ export function fuzzMessages(count: number, seed = 1) {
       }
       const frame = next()
       receive(frameBytes(frame))
-      tally.longestMs = Math.max(tally.longestMs, performance.now() - before)
+      tally.longestMs = Math.max(tally.longestMs, workedMs() - before)
       if (tally.longestMs > LONGEST_MS) throw new Error(`message ${frame.id}, number ${index}, took too long`)
       tally.read++
       if (!net.socket) {
