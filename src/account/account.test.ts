@@ -7,12 +7,13 @@ import { config, ReleasePlatform } from '../framework/config'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
-import { done, forget, openLobby, show } from '../lobby/fixture'
+import { done, forget, listen, openLobby, show } from '../lobby/fixture'
 import { miniHost } from '../platform/miniHost'
 import '.'
 import type { AppBindPhone } from './binding/AppBindPhone'
 import type { BindAccountPanel } from './binding/BindAccountPanel'
 import type { AppIdentity } from './identity/AppIdentity'
+import { account } from './messages'
 import type { AppChangeName } from './panels/AppChangeName'
 import type { AuthPanel } from './panels/AuthPanel'
 
@@ -103,6 +104,18 @@ test('a tap beside the repeated name closes only that; a later name costs a vide
   hand.tap(20, 20)
   hand.run(400)
   expect([question.parent !== undefined, panel.parent !== undefined]).toEqual([false, true])
+})
+
+test('the first change of name is free, the next one costs a video', () => {
+  const buttons = () => {
+    const { btn_common, btn_submit } = open<AppChangeName>('AppChangeName')
+    sceneLayer.remove('AppChangeName')
+    return [btn_common.visible, btn_submit.visible]
+  }
+  Data.user.nameChangeTime = 0
+  expect(buttons()).toEqual([true, false])
+  listen([account])(6502, { code: 1 })
+  expect(buttons()).toEqual([false, true])
 })
 
 test('the host’s own button asks for the profile, and only while its panel is open', () => {

@@ -26,6 +26,17 @@ it('what was done on the map when the line was lost is there when the player com
   expect([Data.adventureUtils.templeUnlockNumber, play.host.account.templeLevels]).toEqual([unlocked + 1, unlocked + 1])
 })
 
+it('who has lost the answer of a merchant can go on trading', async () => {
+  const play = await openAdventure()
+  play.adventure.start()
+  const run = Data.adventureUtils
+  run.isActing = true
+  play.cut()
+  run.queryRoom()
+  play.settle()
+  expect(run.isActing).toBe(false)
+})
+
 /** What the player has, as the client counts it and as the server does. */
 function amounts({ host: { account } }: Play) {
   const { adventure_number, gold, maxCup } = Data.user

@@ -6,7 +6,7 @@ import { LanguageUtils, setWords } from '../data/LanguageUtils'
 import { EquipGuideExplainOpenNumber } from '../data/records/EquipGuideExplainOpenNumber'
 import type { SeasonResult } from '../data/records/Season'
 import type { HeroLine } from '../data/rows'
-import { DisplayNode, loader, setLayouts } from '../engine'
+import { clock, DisplayNode, loader, setLayouts } from '../engine'
 import { type Hand, startHeadless } from '../engine/headless'
 import { BaseScene } from '../framework/BaseScene'
 import { config, ReleasePlatform } from '../framework/config'
@@ -196,6 +196,14 @@ describe('scenes', () => {
     }
   })
 
+  it('spare a player in the tutorial the result of the last season', () => {
+    Object.assign(Data.user, { isGuide: true })
+    Data.season.lastSeason = {} as SeasonResult
+    Control.showMain()
+    hand.run(100)
+    expect([scene(), shown().includes('LastSeasonPanel')]).toEqual(['main', false])
+  })
+
   it('show only a toast when no season runs', () => {
     Control.showSeasonScene()
     hand.step()
@@ -213,6 +221,18 @@ describe('a fight', () => {
     Object.assign(Data.temporary, flags)
     Control.matchPlayer(again)
     expect([sent, Data.temporary.isMatching, shown()]).toEqual([messages, isMatching, again ? ['FrameWait'] : []])
+  })
+
+  it('is gone when the next one is looked for', () => {
+    build(
+      ...names(
+        'FightScene FightDelay FightBag FightSupply FightStatisticalPanel MainScene LeftIcon RightIcon HeadIcon',
+      ),
+    )
+    Control.showFightScene()
+    Control.matchPlayer()
+    hand.step()
+    expect([scene(), shown().includes('FightScene')]).toEqual(['main', false])
   })
 
   it('clears the display, folds its side panels and adds them', () => {
@@ -261,8 +281,12 @@ describe('a fight', () => {
 
 describe('tips', () => {
   it('wait until one call ends all of them, and not before the lobby has been loaded', () => {
-    for (let i = 0; i < 3; i++) Control.wait()
-    expect(shown()).toEqual(['FrameWait'])
+    const start = clock.now
+    for (let i = 0; i < 3; i++) {
+      Control.wait()
+      hand.run(100)
+    }
+    expect([shown(), Data.temporary.waitingSince]).toEqual([['FrameWait'], start])
     Control.removeWait()
     expect(shown()).toEqual([])
     Data.login.mainResComplete = false

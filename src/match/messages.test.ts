@@ -80,6 +80,7 @@ it('a room brings both lineups; a hero that appears in two skins is loaded in bo
     skins: [PRIEST, KNIGHT].map(heroId => ({ heroId, skin })),
   })
   const players = [player(ENEMY, [PRIEST, ARCHER], '1'), player(OWN, [PRIEST, ARCHER], '0')]
+  Data.temporary.movesAsked = 1
   const asked = read(3200, { roomId: 8, mode: RANKED, status: 3, guide: 0, players })
   expect(asked.slice(0, 2)).toEqual([`7402 ${ENEMY} 7 ${PRIEST}`, `7404 ${ENEMY} 7 ${PRIEST} 0`])
   expect(asked).toContain(`7404 ${OWN} 7 ${PRIEST} 2`)
@@ -89,7 +90,7 @@ it('a room brings both lineups; a hero that appears in two skins is loaded in bo
     [PRIEST, '0'],
   ])
   expect([Data.enemy.towerNumber, Data.room.isFight, Data.room.playerArr.length]).toEqual([3, true, 2])
-  expect(Data.temporary.lastFightHero).toEqual(Data.fightHero[2])
+  expect(Data.temporary).toMatchObject({ lastFightHero: Data.fightHero[2], movesAsked: 0 })
 })
 
 describe('the pick', () => {

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Data } from '../data/Data'
-import { storage } from '../engine'
+import { stage, storage } from '../engine'
 import type { Hand } from '../engine/headless'
 import { AppConfig, config } from '../framework/config'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { AppInterface } from './AppInterface'
-import { calls, openPlatform, phone } from './fixture'
+import { calls, openPlatform, phone, report } from './fixture'
 
 let hand: Hand
 
@@ -116,4 +116,11 @@ test('the shell is ready before and after the player has agreed: its services st
   AppInterface.apiReady()
   AppInterface.apiReady()
   expect(calls.slice(2)).toEqual([['umAnalytics.init', { debugMode: false }]])
+
+  // in the background nothing is drawn
+  const isDrawn = ['pause', 'resume'].map(event => {
+    report(event)
+    return stage.rendering
+  })
+  expect(isDrawn).toEqual([false, true])
 })

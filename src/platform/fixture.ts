@@ -29,7 +29,11 @@ export function phone(systemType: 'android' | 'ios', answers: Record<string, unk
     ...{ systemType, systemVersion: '17.2', deviceId: 'device', safeArea: { top: 40 } },
     ...{ winWidth: 390, winHeight: 844, frameName: 'game' },
     ...{ openApp: record('openApp'), appInstalled: record('appInstalled'), closeWidget: record('closeWidget') },
-    ...{ rebootApp: record('rebootApp'), addEventListener: (event: string) => calls.push(['listen', event]) },
+    rebootApp: record('rebootApp'),
+    addEventListener(event: string, hear: Answer) {
+      calls.push(['listen', event])
+      answering.set(event, hear)
+    },
     require: (id: string) => new Proxy({}, { get: (_, operation: string) => record(`${id}.${operation}`) }),
   })
 }

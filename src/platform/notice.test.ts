@@ -61,6 +61,19 @@ test('asks again every five seconds until it is answered, and stops at a mainten
   expect([Data.notice, goOn.mock.calls.length]).toEqual(['維護', 0])
 })
 
+test('asks again when the line has swallowed the question', async () => {
+  ask.mockImplementationOnce(
+    (_, { signal }: { signal: AbortSignal }) => new Promise((_, fail) => signal.addEventListener('abort', fail)),
+  )
+  replies(notice({ isMaintain: 0 }))
+  noticeMessage(goOn)
+  for (const ms of [10_100, 5100]) {
+    hand.run(ms)
+    await settle()
+  }
+  expect([ask.mock.calls.length, goOn.mock.calls.length]).toEqual([2, 1])
+})
+
 test('asks nobody in a build that does not wait for notices', async () => {
   config.mustBeReadNotice = false
   await noticeMessage(goOn)

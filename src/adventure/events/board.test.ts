@@ -83,6 +83,15 @@ describe('the card of an event', () => {
     expect([card(0).txt_name.text, card(0).alpha]).toEqual(['恶魔契约', 1])
   })
 
+  it('goes when its event has ended while it was fading in', () => {
+    open(event(0, 'a', 'train'))
+    tell([0, 'b', 'bless'])
+    hand.run(300)
+    tell()
+    hand.run(600)
+    expect(card(0).alpha).toBe(0)
+  })
+
   it('goes with its event, and is seen again with the next one', () => {
     open({ ...event(0, 'a'), ani: false }, event(1, 'b'))
     expect(tap(card(0).btn_close)).toEqual(['20007 a'])

@@ -86,6 +86,8 @@ describe('a stage', () => {
     receive(20034, told)
     const change = { code: 1, stage: 6, type: 1, heroes: [110101] }
     receive(20047, change)
+    expect(receive(20034, told)).toContain('showAdventureMapPointInfo')
+    receive(20047, change)
     stage().reset()
     expect([receive(20034, told), receive(20047, change)]).toEqual([['removeWait'], ['removeWait']])
     expect(receive(20034, told)).toContain('showAdventureMapPointInfo')

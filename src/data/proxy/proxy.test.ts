@@ -138,6 +138,7 @@ describe('bag', () => {
       18: { id: 18, type: 8 },
       19: { id: 19, type: 10, useResult: 301 },
       20: { id: 20, type: 10, useResult: 401 },
+      21: { id: 21, type: 11 },
     })
     Data.adventureUtils.excal_bless = fixture({ 301: {} })
     Data.adventureUtils.excal_demon = fixture({ 401: {} })
@@ -151,7 +152,7 @@ describe('bag', () => {
   })
 
   it('keeps everything else elsewhere, once', () => {
-    const ids = [1, 13, 15, 16, 17, 18, 19, 20]
+    const ids = [1, 13, 15, 16, 17, 18, 19, 20, 21]
     for (const id of [...ids, ...ids]) expect(putInBag(id, 1)).toBe(false)
     expect(Data.bag).toEqual({})
     expect(Data.user).toMatchObject({ gold: 0, towerObject: [16], headObject: [17] })

@@ -96,6 +96,13 @@ test('a scrolled list reuses its cells without any hook and keeps its position',
   expect((list.cellAt(19) as Cell).shown.at(-1)).toBe(19)
 })
 
+test('a cell of a list that is scrolled sideways is found where it is seen', () => {
+  const list = makeList({ repeatY: 1, scrolls: 'horizontal', width: 200, x: 30 })
+  list.array = Array.from({ length: 20 }, (_, i) => i)
+  list.scroll.value = 250
+  expect(list.cellAt(3)?.toStage({ x: 0, y: 0 })).toEqual({ x: 80, y: 0 })
+})
+
 test('a scrolling list keeps room before its first line and after its last one', () => {
   const list = makeList({ repeatX: 1, scrolls: 'vertical', height: 100, head: 30, foot: 70 })
   list.array = Array.from({ length: 20 }, (_, i) => i)

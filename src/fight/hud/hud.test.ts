@@ -119,6 +119,12 @@ describe('the opponent', () => {
     enemy.startFight()
     raise(EventName.FIGHT_EVE_OVER)
     expect(shown()).toEqual([false, false])
+    Data.room.model = MODE
+    raise(EventName.FIGHT_EVE_WAIT)
+    expect(shown()).toEqual([false, false])
+    enemy.round()
+    raise(EventName.FIGHT_EVE_WAIT)
+    expect(shown()).toEqual([true, false])
   })
 
   it('shows the bonds in force, on request all', () => {

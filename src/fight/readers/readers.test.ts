@@ -175,6 +175,10 @@ describe('heroes', () => {
     expect(placesOf()).toBe('78345')
     read(4019, { mode: RANKED, code: -1 })
     expect([placesOf(), lineup[1].usedRuneArr]).toEqual(['72345', ['102011']])
+    // the refusal was an answer, too
+    Data.temporary.movesAsked++
+    move(OWN, 110101, 6)
+    expect(placesOf()).toBe('62345')
   })
 
   it('exchange experience', () => {
@@ -330,23 +334,33 @@ describe('coming back', () => {
     ...{ own: player, opponent: { uid: ENEMY, fightHeroVOS: [{ heroID: 120201, position: 5 }] }, room: {} },
     ...{ hand: [20803], enemyHandCount: 3, drawHeap: [1, 2], discardHeap: [], removedHeap: [] },
     ...{ ownFinished: 0, enemyFinished: 1, ownChoiceDone: 0, enemyChoiceDone: 0, choiceOpen: 0 },
-    ...{ ...bondsOf('own'), ...bondsOf('enemy'), refreshCost: 2, refreshesLeft: 1, supplyRefreshesLeft: 0 },
+    ...{ ...bondsOf('own'), ...bondsOf('enemy'), refreshCost: 2, refreshesLeft: 0, supplyRefreshesLeft: 0 },
     ...{ chapterIndex: 0, isGuide: 0 },
   }
   const resume = (changes: object) => read(4050, { ...match, ...changes } as unknown as Replies[4050])
 
   it('to the operation phase finds energy, clock, hand and heroes as the server has them', () => {
     hears(EventName.FIGHT_START_ROUND, EventName.GIVE_HAND_CARD, EventName.PLAYER_POWER_CHANGE)
-    Object.assign(Data.temporary, { fightLoop: true, doMatchIng: true })
+    Object.assign(Data.temporary, { fightLoop: true, doMatchIng: true, movesAsked: 1 })
     resume({})
     expect(done).toEqual(
       expect.arrayContaining(['showClock 12', `<player_power_change> ${OWN} 6 10`, '<give_hand_card> 20803 true']),
     )
     expect(done.indexOf('showFightScene')).toBeLessThan(done.indexOf('<fight_start_round>'))
     expect(Data.room).toMatchObject({ round: 2, curPower: 6, selfHeroExpArr: { 110101: 40 }, selfChooseEnd: 1 })
-    expect(Data.room.selfCardHeapArr).toEqual([1, 2])
+    expect(Data.room).toMatchObject({ selfCardHeapArr: [1, 2], refreshTime: 0, supplyRefreshTime: 0 })
     expect(Data.fightEnemyHero[1].position).toBe(5)
-    expect(Data.temporary).toMatchObject({ fightLoop: false, doMatchIng: false })
+    expect(Data.temporary).toMatchObject({ fightLoop: false, doMatchIng: false, movesAsked: 0 })
+  })
+
+  it.each([
+    ['to a match that goes on', RANKED, () => resume({})],
+    ['to its end', FRIEND, () => read(4010, { mode: FRIEND, winnerUid: ENEMY, mvp: 1 } as unknown as Replies[4010])],
+  ])('%s closes every question that was open before', (_, mode, come) => {
+    Data.room.model = mode
+    come()
+    const questions = ['FightChoiceCardPanel', 'FightTakeCardPanel', 'SupplyExchangeMenu', 'SupplySelectRuneMenu']
+    expect(done).toEqual(expect.arrayContaining(questions.map(question => `remove${question}`)))
   })
 
   it.each([

@@ -232,12 +232,16 @@ describe('quick buying', () => {
     QuickBuyUtils.start()
     // the bag after an earlier purchase by hand
     arrived()
-    expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(1)
+    const asked = () => match.sent.filter(([id]) => id === 4309).length
+    const counts = [asked()]
     for (let place = 0; place < 5; place++) {
       match.receive(4309, { mode: RANKED, code: 1, index: place, heroA: 0, heroB: 0, runeId: '' })
+      // it may be told more than once
       arrived()
+      arrived()
+      counts.push(asked())
     }
-    expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(3)
+    expect(counts).toEqual([1, 2, 3, 3, 3, 3])
     expect(match.tips()).toEqual([])
   })
 

@@ -70,6 +70,18 @@ it('stand with all their hit points until the server tells others', () => {
   expect(own.buildArr[2].blood.parent).toBe(own.buildArr[2])
 })
 
+it('are shot at from the left to the right, the big one last', () => {
+  const targets = [
+    { 1: 10, 2: 10, 3: 20 },
+    { 1: 0, 2: 10, 3: 20 },
+    { 1: 0, 2: 0, 3: 20 },
+  ].map(enemyTowerHp => {
+    tell({ enemyTowerHp })
+    return enemy.getAttackedTower()?.index
+  })
+  expect(targets).toEqual([1, 2, 3])
+})
+
 it('tells once when an attack has been seen', () => {
   const seen = vi.fn()
   own.getMainTower()?.attack(seen)

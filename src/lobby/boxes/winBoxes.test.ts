@@ -129,6 +129,8 @@ describe('the slots', () => {
     forget()
     hand.run(2000)
     expect([state(), done]).toEqual([[true, true, 0, 0], ['6301']])
+    // other countdowns go on
+    Data.timerUtils.pushValue({ left: 60 }, 'left')
     hand.run(2000)
     expect(done).toEqual(['6301'])
   })

@@ -2,10 +2,12 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'
+import type { LookTalentCardPanel } from '../../fight/hand/LookTalentCardPanel'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { readers } from '..'
 import { listen, openLobby, show } from '../fixture'
+import '../../fight'
 import type { TalentMakeDecomPanel } from './TalentMakeDecomPanel'
 
 const [MAKE_CARD, BREAK_DOWN, MAKE_BLESSING] = [1, 2, 3]
@@ -52,6 +54,17 @@ describe('the question before something is made or broken down', () => {
     hand.tap(panel.btn_make)
     expect(panel.onDisplay).toBe(false)
   })
+})
+
+it.each([
+  ['can be made', true],
+  ['is only looked at', false],
+])('a card that %s closes or stays when the line is back: it may have been made', (_, offersMaking) => {
+  const panel = show<LookTalentCardPanel>('LookTalentCardPanel', Data.cardDataArr[10101], offersMaking)
+  hand.run(500)
+  eventUtils.event(EventName.READ_AGAIN)
+  hand.run(500)
+  expect(panel.onDisplay).toBe(!offersMaking)
 })
 
 it('a card that is broken down leaves the collection, and its dust is counted up and credited once', () => {

@@ -79,24 +79,30 @@ it('a card set is one list for the hero and its deck; cards outside the six slot
   expect(Data.fightHero[2]?.[0].talentArr).toBe(slots)
 })
 
-it('owned heroes come first, each with its skins asked for; unknown ids are skipped', () => {
+it('owned heroes come first, each with its skins asked for; unknown ids are skipped, missing ones are beginners', () => {
   const heroes = [999, KNIGHT].map(heroId => ({ heroId, maxLevel: 3 }))
   const asked = read(2062, { heroes })
   expect(asked).toHaveLength(Data.heroUtils.heroActual.length)
-  expect([Data.heroUtils.heroActual[0], Data.user.haveHero]).toMatchObject([{ id: KNIGHT, maxLevel: 3 }, 1])
+  const { heroActual } = Data.heroUtils
+  expect([heroActual[0], heroActual.at(-1), Data.user.haveHero]).toMatchObject([
+    { id: KNIGHT, maxLevel: 3 },
+    { maxLevel: 1 },
+    1,
+  ])
 })
 
 it('a help for the next match is paid for and returned, whatever is on display; the first of its kind is free', () => {
   const { heroGroupState, user } = Data
   Object.assign(heroGroupState, { prop: { 2: { price: '1|200' }, 3: { price: '1|300' } }, propsUseTime: [0, 0, 4, 0] })
   user.gold = 1000
+  hears(EventName.SYNC_RES)
   const left = ([2842, 2843] as const).flatMap(id =>
     [2, 3].map(prop => {
       read(id, { code: 1, prop })
       return user.gold
     }),
   )
-  expect([left, heroGroupState.propsBuyed]).toEqual([[1000, 700, 700, 1000], []])
+  expect([left, heroGroupState.propsBuyed, done]).toEqual([[1000, 700, 700, 1000], [], [EventName.SYNC_RES]])
 })
 
 describe('runes', () => {

@@ -42,7 +42,7 @@ it('a page turned before the count has come leaves the first one to be asked for
   const panel = open<EmailPanel>('EmailPanel')
   expect(tap(panel.btn_right)).toEqual(['wait', '2710 1'])
   receive(2711, { pages: 2 })
-  receive(2710, { page: 1, mails: letters(11, 3) })
+  receive(2710, { page: 1, mails: letters(11, 10) })
   expect(tap(panel.btn_left)).toEqual(['wait', '2710 0'])
 })
 

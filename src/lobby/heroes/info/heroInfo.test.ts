@@ -11,6 +11,8 @@ import type { HeroLine } from '../../../data/rows'
 import { type List, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { HeroSkillAnalysisUtils } from '../../../fight/info/HeroSkillAnalysisUtils'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../../fixture'
 import '../../../fight'
@@ -209,6 +211,11 @@ describe('a skin', () => {
     expect(done.at(-1)).toBe('showUnlockHeroSkinPanel')
     hand.tap(cells()[2])
     expect([done.at(-1), buttons()]).toEqual(['showUnlockHeroSkinPanel', [false, true]])
+    // it was bought when the line was lost
+    Data.usedSkinArr[KNIGHT] = { id: KNIGHT, skinIndex: '0', openSkinArr: ['1'] }
+    eventUtils.event(EventName.READ_AGAIN)
+    hand.tap(cells()[1])
+    expect(buttons()).toEqual([true, false])
   })
 })
 
