@@ -3,7 +3,7 @@ import type { ReplyId, RequestId } from './wire/catalogue'
 import type { Fields } from './wire/records'
 
 /** Makes WebSocket messages of the frames that leave together. */
-export type Shape = (frames: readonly Buffer[]) => Buffer[]
+type Shape = (frames: readonly Buffer[]) => Buffer[]
 
 /** Ways to bring frames to the client that a well-built client does not mind, and one that it must refuse. */
 export const shapes = {

@@ -17,7 +17,7 @@ import taskRows from '../assets/tables/excel_task210925.json'
 import { type Amount, amountOf, listOf } from './amounts'
 
 /** A hero line; its id is that of the hero at level 1. */
-export interface HeroLine {
+interface HeroLine {
   id: number
   name: string
   race: number
@@ -48,7 +48,7 @@ export const ItemType = {
   privilege: 11,
 } as const
 
-export interface Item {
+interface Item {
   type: number
   price: string
   /** What it brings back for each piece, in gold or dust; "0" when it cannot be sold. */

@@ -107,7 +107,7 @@ const without = (all: readonly number[], held: readonly number[]) => all.filter(
 
 export const newInfo = (run: Run, kind: KindName, random: Random) => infos[kind]?.(run, random) ?? {}
 
-export function newEvent(run: Run, wanted: KindName, random: Random): RunEvent {
+function newEvent(run: Run, wanted: KindName, random: Random): RunEvent {
   const kind = run.isDivine && wanted === 'equipment' ? 'godEquipment' : wanted
   return { id: `${run.stage}-${++run.eventCount}`, kind, info: newInfo(run, kind, random) }
 }
@@ -151,7 +151,7 @@ function fill({ account, random }: Host, run: Run, place: number) {
   return event
 }
 
-export const placeOf = ({ board }: Run, id: string) => [...board].find(([, event]) => event.id === id)?.[0]
+const placeOf = ({ board }: Run, id: string) => [...board].find(([, event]) => event.id === id)?.[0]
 
 const told = (position: number, { id, kind, info }: RunEvent) => ({
   position,

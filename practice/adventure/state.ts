@@ -36,7 +36,7 @@ export interface RunEvent {
 }
 
 /** What a fight has brought and is not taken yet. */
-export interface FightGains {
+interface FightGains {
   silver: number
   equipId: number
   runeId: string

@@ -24,7 +24,7 @@ export interface FriendRoom {
 
 const SEATS = 2
 
-export const isFriendly = (mode: number) => mode === Mode.friend || mode === Mode.crazyFriend
+const isFriendly = (mode: number) => mode === Mode.friend || mode === Mode.crazyFriend
 
 const isHost = (member: Member): member is Host => 'account' in member
 const uidOf = (member: Member) => (isHost(member) ? member.account.uid : member.uid)

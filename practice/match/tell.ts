@@ -29,7 +29,7 @@ export const lastBonds = ({ own, other }: Match) => ({
   enemyHeroExtra: other.record.lastRound_hashHeroExtraHaveRaceOrDuty,
 })
 
-export const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
+const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
   drawn: drawPile,
   discarded: discardPile,
   removed,

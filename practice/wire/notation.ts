@@ -16,8 +16,8 @@ export type Item =
   | { kind: 'list'; count: Count; refusable: boolean; name: string; entry: Item[] }
   | { kind: 'if'; holds: Condition; items: Item[] }
 
-export type Count = 'int' | 'byte' | 'rest' | { itemsOf: string }
-export type Condition = (fields: Readonly<Record<string, unknown>>) => boolean
+type Count = 'int' | 'byte' | 'rest' | { itemsOf: string }
+type Condition = (fields: Readonly<Record<string, unknown>>) => boolean
 
 export function parse(notation: string): Item[] {
   let at = 0

@@ -25,7 +25,7 @@ interface EquipTips extends BaseScene {
 }
 
 /** A tooltip on display, with the name of its layer. */
-export interface ShownTooltip {
+interface ShownTooltip {
   e: EquipTips
   layer: string
 }

@@ -6,7 +6,7 @@ import { PositionBaseScript } from './PositionBaseScript'
 import { ReadAgain } from './ReadAgain'
 
 /** Scale-in, or a slide in from an edge; 1 is no animation. */
-export type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
+type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
 
 /** How a view is built, placed and opened. */
 export interface SceneSettings {

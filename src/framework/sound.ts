@@ -3,14 +3,14 @@ import { config, ReleasePlatform, version } from './config'
 import { getLocal, saveLocal } from './utils/storage'
 
 /** An audio object of a mini-game host. */
-export interface HostAudio {
+interface HostAudio {
   play(): void
   stop(): void
   pause(): void
 }
 
 /** What a mini-game host offers for sound; the platform room sets it. */
-export interface HostSound {
+interface HostSound {
   create(path: string, loop: boolean): HostAudio
 }
 

@@ -21,7 +21,7 @@ import { clamp } from './cards/utils'
 export type BondRecord = Pick<PlayerRecord, BondField | 'hashHeroExtraHaveRaceOrDuty'>
 
 /** How far a bond has come. */
-export interface BondLevel {
+interface BondLevel {
   number: number
   list: number[] // three thresholds around the one reached
   listIndex: number // the one reached among them, -1 for none

@@ -12,7 +12,7 @@ import { sameId } from './cards/cells'
 import { listedIds } from './listedIds'
 
 /** A filtered collection, with the numbers of owned runes and of all runes before the choice by ownership. */
-export type RuneCollection = RuneRow[] & { cur: number; all: number }
+type RuneCollection = RuneRow[] & { cur: number; all: number }
 
 const COLLECTED = 1
 const NOT_COLLECTED = 2

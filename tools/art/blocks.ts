@@ -88,7 +88,7 @@ export const tab = (w: number, h: number, chosen: boolean) =>
 
 // ---- bars
 
-export const BAR = {
+const BAR = {
   gold: [C.goldLight, C.goldDeep],
   energy: ['#A9E8FF', '#2E8FE0'],
   grey: ['#E4E9F8', '#98A3C8'],

@@ -34,7 +34,7 @@ export const round = (d: number, name: IconName, kind: ButtonKind = 'blue') => p
 // ---- lettering: words and digits as pictures
 
 /** Colours of letters: from, to, edge. */
-export const LETTERS = {
+const LETTERS = {
   gold: ['#FFF3C0', C.gold, '#8A4A0C'],
   white: ['#FFFFFF', '#D5DEFF', '#2A367C'],
   red: ['#FFD9CF', C.bad, '#7C1F36'],
@@ -42,7 +42,7 @@ export const LETTERS = {
   blue: ['#E8FAFF', C.energy, '#1C3F86'],
   grey: ['#F2F4FF', '#A5AECB', '#3B4266'],
 } as const
-export type Letters = keyof typeof LETTERS
+type Letters = keyof typeof LETTERS
 
 /** Words with two outlines, their middle at x, y. */
 export function lettering(x: number, y: number, words: string, size: number, letters: Letters = 'gold'): string {

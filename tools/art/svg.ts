@@ -66,7 +66,7 @@ export const pick = <T>(list: readonly T[], n: number): T => list[((n % list.len
 
 export const stroke = (colour: string, width: number) =>
   `stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`
-export const OUTLINE = stroke(INK, 4)
+const OUTLINE = stroke(INK, 4)
 
 export const path = (d: string, fill: string, attributes = OUTLINE) => `<path d="${d}" fill="${fill}" ${attributes}/>`
 export const circle = (x: number, y: number, r: number, fill: string, attributes = OUTLINE) =>
@@ -172,7 +172,7 @@ function definition(id: string): string {
 export type Script = 'cn' | 'tw'
 export const FONT = { cn: 'Noto Sans S Chinese', tw: 'Noto Sans T Chinese' }
 
-export interface TextStyle {
+interface TextStyle {
   anchor?: 'start' | 'middle' | 'end'
   regular?: boolean
   /** Colour and width of the outline. */

@@ -87,7 +87,7 @@ export function face(t: Traits): string {
 }
 export const tusk = () => path('M19 32 L15 17 L9 30 Z', '#FFF8E6', stroke(INK, 3))
 export const visor = () => rect(-37, -13, 74, 34, 16, '#1E2450')
-export const grille = ({ skin }: Traits) =>
+const grille = ({ skin }: Traits) =>
   line('M-16 32 L16 32', shade(skin, -0.45), 5) + line('M-8 27 L-8 38 M8 27 L8 38', shade(skin, -0.45), 4)
 
 const hairy = ({ race }: Traits) => race === 52 || race === 53 || race === 55

@@ -12,7 +12,7 @@ export interface Bone extends Pose {
   name: string
   parent?: string
 }
-export interface Slot {
+interface Slot {
   name: string
   bone: string
   /** Pictures that the slot can show, drawn around the bone. */

@@ -69,7 +69,7 @@ const STYLES: Style[] = [
 export const TOWER_STYLES = STYLES.length
 
 const SIDES = { own: [C.own, '#2B5FC4'], foe: [C.foe, '#B43347'] } as const
-export type Side = keyof typeof SIDES
+type Side = keyof typeof SIDES
 
 interface Parts {
   /** Height of the lantern's middle, and of the gallery. */

@@ -2,13 +2,13 @@
 export const RATE = 24_000
 
 /** Name of a note, as F#4, or its frequency; a pair glides from one to the other. */
-export type Pitch = string | number
+type Pitch = string | number
 export type Voice = keyof typeof VOICES
 /** A sound in a mix: what plays, when, for how many seconds, how high and how loud. */
 export type Tone = [voice: Voice, at: number, seconds: number, pitch: Pitch | [from: Pitch, to: Pitch], loud?: number]
 
 const SEMITONES: Record<string, number> = { C: -9, D: -7, E: -5, F: -4, G: -2, A: 0, B: 2 }
-export function frequency(pitch: Pitch): number {
+function frequency(pitch: Pitch): number {
   if (typeof pitch === 'number') return pitch
   const [, letter, sharp, octave] = /^([A-G])(#?)(\d)$/.exec(pitch) ?? []
   if (!letter) throw new Error(`${pitch} is no note`)

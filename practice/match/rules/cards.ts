@@ -18,7 +18,7 @@ import { cardTable } from './tables'
 const { playCard } = enumx.outCardType
 const buffs = enumx.cardRoomCardBuffType
 
-export const Keyword = { experience: '1', energy: '2' } as const
+const Keyword = { experience: '1', energy: '2' } as const
 
 const keywordsOf = (row: CardRow) => listOf(String(row.cardKeyWord))
 

@@ -13,7 +13,7 @@ export const Kind = { blessing: 2, dismantler: 3, resetter: 4, runeStone: 8 } as
 export const kindOf = (id = 0) => equipment.get(id)?.equipType
 export const isWorn = (id: number) => WORN.includes(kindOf(id) ?? 0)
 
-export const wornBy = ({ worn }: Gear, heroId: number) => worn.get(heroId) ?? []
+const wornBy = ({ worn }: Gear, heroId: number) => worn.get(heroId) ?? []
 
 const freePlaces = ({ bag }: Gear) => Array.from({ length: PLACES }, (_, place) => place).filter(it => !bag.has(it))
 

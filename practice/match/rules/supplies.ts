@@ -64,7 +64,7 @@ export function supply(side: Side) {
   fillShelf(side)
 }
 
-export interface Purchase {
+interface Purchase {
   index: number
   hero: number
   otherHero: number

@@ -21,7 +21,7 @@ const BINDINGS = [
 ]
 
 /** One account that the player's own can be bound to. */
-export class ItemBindAccount extends ItemLogin {
+class ItemBindAccount extends ItemLogin {
   protected override loginHandler() {
     BINDINGS[this.method - 1]?.()
   }

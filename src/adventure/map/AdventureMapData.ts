@@ -5,7 +5,7 @@ import { getLocal, saveLocal } from '../../framework/utils/storage'
 const EASY = 'ADVENTURE_EASY'
 const HARD = 'ADVENTURE_HARD'
 
-export type Difficulty = typeof EASY | typeof HARD
+type Difficulty = typeof EASY | typeof HARD
 
 /** Stages of an island. */
 const ISLAND = 10

@@ -19,7 +19,7 @@ export interface Offer {
 }
 
 /** Any card, rune or piece of equipment on offer. */
-export function offerOf(id: Id, price?: number): Offer {
+function offerOf(id: Id, price?: number): Offer {
   const { adventureUtils, cardDataArr, excal_equip, runeData } = Data
   const common = { id, price, isSuggested: adventureUtils.isSuggest(id), star: 0, shown: id }
   if (cardDataArr[id]) return { ...common, kind: 'card' }

@@ -1,7 +1,7 @@
 import { int } from '../../data/ids'
 
 /** What the refreshes of a run cost, in universal tickets. */
-export interface RefreshRates {
+interface RefreshRates {
   /** So many cost nothing. */
   free: number
   /** The first one that is paid for, and what each further one adds. */

@@ -51,7 +51,7 @@ export class HeroGroupData {
 }
 
 /** Whether a deck is shared, and how popular it is. */
-export interface DeckState {
+interface DeckState {
   index: number
   state: number
   hot: number

@@ -2,7 +2,7 @@ import type { Keyed } from '../keyed'
 import type { NoticeRow } from '../rows'
 
 /** A broadcast on its way to the banner. */
-export interface Broadcast {
+interface Broadcast {
   eId: number
   ebId: number
   notice: string

@@ -30,7 +30,7 @@ export interface WinMilestone extends Milestone {
   winNumber: number
 }
 
-export interface ClearMilestone extends Milestone {
+interface ClearMilestone extends Milestone {
   name: string
 }
 

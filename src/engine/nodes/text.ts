@@ -22,7 +22,7 @@ export type FontStyle = typeof DEFAULTS
 const SHARE = { top: 0, middle: 0.5, bottom: 1 }
 
 /** What all nodes with a text in one font have in common. */
-export abstract class TextNode extends DisplayNode {
+abstract class TextNode extends DisplayNode {
   declare fontSize: number
   declare color: string
   declare bold: boolean

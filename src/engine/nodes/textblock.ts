@@ -10,7 +10,7 @@ export interface TextRun {
   link?: string
 }
 
-export interface TextStyle {
+interface TextStyle {
   fontSize: number
   /** Gap between the lines. */
   leading: number

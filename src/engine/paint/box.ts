@@ -60,7 +60,7 @@ export class Piece extends Box {
 }
 
 /** What is drawn, and in what order, must be worked out anew. */
-export function restructure(container: Container) {
+function restructure(container: Container) {
   const group = container.renderGroup ?? container.parentRenderGroup
   if (group) group.structureDidChange = true
 }

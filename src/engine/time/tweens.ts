@@ -4,7 +4,7 @@ import { clock, startTime, TOLERANCE } from './clock'
 import { type Ease, eased } from './ease'
 import { timers } from './timers'
 
-export type Values<T> = { [K in keyof T]?: number }
+type Values<T> = { [K in keyof T]?: number }
 
 interface TweenOptions {
   ease?: Ease

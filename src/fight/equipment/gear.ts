@@ -6,7 +6,7 @@ import { currentDeck, isHero } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 
 /** A bag, and the heroes who wear what comes out of it. */
-export interface Gear {
+interface Gear {
   equipArr: Keyed<Id>
   heroes: FieldedHero[]
 }

@@ -13,7 +13,7 @@ const SLOTS = 3
 /** Finished items that all others have to wear before healers and the like get any. */
 const FIRST_SERVED = 2
 
-export interface Purchase {
+interface Purchase {
   /** Place of the offer. */
   index: number
   heroId: number

@@ -127,7 +127,7 @@ function around({ x, y, w, h }: ScreenRect, width: number, height: number) {
 }
 
 /** Copies every field of `root` onto `obj`. */
-export const copyAttr = <T extends object>(obj: T, root: object): T => Object.assign(obj, root)
+const copyAttr = <T extends object>(obj: T, root: object): T => Object.assign(obj, root)
 
 /** The step that the tutorial shows, or the one asked for in its place. */
 export const stepToShow = (repeat?: string) => (repeat ? Data.guide.getDataById(repeat) : Data.guide.data)

@@ -10,7 +10,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 
 /** A chosen card; its position tells the order of the choice. */
-export interface BountyCard extends CardSlot {
+interface BountyCard extends CardSlot {
   value: number
 }
 

@@ -13,7 +13,7 @@ const POP_MS = 100
 const NOT_READY = 0
 
 /** The keys of its panel type the number of a room. */
-export class JoinFriendScript extends Component {
+class JoinFriendScript extends Component {
   declare owner: JoinFriendPanel
   numberStr = ''
 

@@ -7,7 +7,7 @@ import { copyObject } from '../../framework/utils/records'
 import type { MsgRead } from '../../net'
 
 /** A player of a match with the heroes that he fields. */
-export interface Side {
+interface Side {
   uid: Id
   lineup: LineupHero[]
 }

@@ -19,13 +19,13 @@ interface UpdateManager {
 }
 
 /** The video as its adapter sees it. Old hosts close it without a word. */
-export interface RewardedVideo extends HostVideo {
+interface RewardedVideo extends HostVideo {
   onError(hear: (error: unknown) => void): void
   onLoad(hear: () => void): void
   onClose(hear: (result?: { isEnded: boolean }) => void): void
 }
 
-export interface BannerAd {
+interface BannerAd {
   style?: { left: number; top: number; width: number; height: number; realWidth?: number; realHeight?: number }
   show(): Promise<void>
   hide(): void
@@ -34,7 +34,7 @@ export interface BannerAd {
   onError(hear: (error: unknown) => void): void
 }
 
-export interface InnerAudio {
+interface InnerAudio {
   src: string
   loop: boolean
   play(): void

@@ -41,7 +41,7 @@ export function cr_card_giveHeroAddAttribute_value(
   })
 }
 
-export function cr_card_fn_hero_attribute(operations: EffectOperation[], record: CardPlayerVO, grant: AttributeGrant) {
+function cr_card_fn_hero_attribute(operations: EffectOperation[], record: CardPlayerVO, grant: AttributeGrant) {
   const { cardID, target, value: values, isAdd, percentAdd } = grant
   const buff = {
     uuid: getBuffUuid(),

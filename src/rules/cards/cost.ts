@@ -62,7 +62,7 @@ export function crCalOutCardCost(options: PlayOptions) {
   return Math.max(0, cardData.enPoint * (options.advExtraEnergyCostAllEffectMulNum + 1) + extra + adventure)
 }
 
-export interface Verdict {
+interface Verdict {
   code: number // 1: go on; -5: too little energy
   outType?: number
   energy_need?: number

@@ -52,7 +52,7 @@ const cardAndType = (operation: EffectOperation) => `${card(operation)}-${buffOf
 
 const code = enumx.cardEffectFunType
 
-export const mergeBuffFns: Record<number, MergeRule> = {
+const mergeBuffFns: Record<number, MergeRule> = {
   ...Object.fromEntries(Object.values(code).map(fn => [fn, apart])),
   [code.energyAdd]: summing(whole, addParameter(0)),
   [code.energyReduce]: summing(whole, addParameter(0)),
@@ -72,7 +72,7 @@ export const mergeBuffFns: Record<number, MergeRule> = {
   [code.changeUseMaxAddCardNum_ar]: summing(card, addFields('value')),
 }
 
-export function crMergeBuffValue1(operations: EffectOperation[], merged: MergedOperations) {
+function crMergeBuffValue1(operations: EffectOperation[], merged: MergedOperations) {
   for (const operation of operations) mergeBuffFns[operation.fn](operation, merged)
 }
 

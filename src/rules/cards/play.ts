@@ -38,7 +38,7 @@ export function crCalOutCardEffect(options: PlayOptions) {
 }
 
 /** The card's own operations; returns what each half that ran has answered. */
-export function crDealCard(options: PlayOptions) {
+function crDealCard(options: PlayOptions) {
   crNextCardEffectTakeTest(options)
   return isPlay(options) ? play(options) : discard(options)
 }

@@ -78,7 +78,7 @@ export function getRankStar(badge: DisplayNode): DisplayNode | undefined {
 }
 
 /** Lets the badge burst. Another burst takes the place of a running one. */
-export function rankGrowLevelAni(badge: DisplayNode, done: () => void) {
+function rankGrowLevelAni(badge: DisplayNode, done: () => void) {
   const flash = part<Picture>(badge, 'uplv')
   timers.clearAll(flash)
   flash.visible = true

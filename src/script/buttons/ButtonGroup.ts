@@ -3,7 +3,7 @@ import { Component, type DisplayNode, type Picture, Sprite } from '../../engine'
 import { clearScript } from '../../framework/utils/nodes'
 
 /** Tells a group of a click on one of its buttons. */
-export class ButtonGroupClickScript extends Component {
+class ButtonGroupClickScript extends Component {
   #clicked?: (button: DisplayNode) => void
 
   bindClick(clicked: (button: DisplayNode) => void) {
@@ -17,7 +17,7 @@ export class ButtonGroupClickScript extends Component {
 }
 
 /** Buttons of which at most one is selected. */
-export class ButtonGroupBase extends Component {
+class ButtonGroupBase extends Component {
   #buttons: readonly DisplayNode[] = []
   #changed?: (index: number) => void
   #current?: number

@@ -6,7 +6,7 @@ import { viewGray } from '../../framework/utils/nodes'
 const CLIMAX = 9
 const GLOW_MS = 200
 
-export interface BurstLook {
+interface BurstLook {
   /** Path of the pictures without their number and ending. */
   pictures: string
   count: number

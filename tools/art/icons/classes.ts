@@ -4,7 +4,7 @@ import { nature } from './nature'
 
 const accent = (race: number) => RACE[race].accent
 /** A toothed wheel. */
-export const cog = (radius: number, colour: string, teeth = 8) => {
+const cog = (radius: number, colour: string, teeth = 8) => {
   const corner = (i: number, turned: number, reach: number) => {
     const angle = (2 * Math.PI * i) / teeth + turned
     return `${(Math.sin(angle) * radius * reach).toFixed(1)} ${(-Math.cos(angle) * radius * reach).toFixed(1)}`

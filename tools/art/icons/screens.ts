@@ -8,7 +8,7 @@ const sword = (angle: number) =>
       rect(-13, 8, 26, 7, 3, C.coin) +
       rect(-4, 14, 8, 14, 4, C.wood),
   )
-export const chest = (colour: string, open = false) =>
+const chest = (colour: string, open = false) =>
   (open
     ? path('M-25 -14 C-27 -38 27 -38 25 -14 Z', shade(colour, -0.22)) +
       path('M-25 -5 L-21 -18 L21 -18 L25 -5 Z', '#FFF3C4') +

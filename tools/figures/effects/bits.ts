@@ -1,7 +1,7 @@
 import { at, C, circle, diamond, each, ellipse, INK, line, path, rect, rise, star, stroke } from '../../art/svg'
 
 /** Colours of what an effect is made of: main, and the lighter one beside its white core. */
-export const TONES = {
+const TONES = {
   light: ['#FFC94A', '#FFF0B0'],
   fire: ['#FF7A3D', '#FFD36B'],
   blueFire: ['#4F8CFF', '#A9E8FF'],

@@ -47,7 +47,7 @@ export class EquipTrash extends row('run/EquipTrash') {
 }
 
 /** Sells what is dropped on its owner. Worn things go back to their hero. */
-export class TrashScript extends Component {
+class TrashScript extends Component {
   #trash?: EquipTrash
 
   init(trash: EquipTrash) {

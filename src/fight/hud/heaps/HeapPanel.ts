@@ -20,7 +20,7 @@ export interface Heap {
   isSecond?: true
 }
 
-export const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
+const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 
 /** One of the player's own heaps, as it is when it is opened. */
 export abstract class HeapPanel extends scene('fight/HeapPanel', { layer: 'panel_dark' }) {

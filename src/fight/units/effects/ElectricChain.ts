@@ -22,7 +22,7 @@ const CHAINS = {
 export type ChainKind = keyof typeof CHAINS
 
 /** A strip of lightning. It runs through its pictures once, then waits in its pool. */
-export class ElectricChain extends DisplayNode {
+class ElectricChain extends DisplayNode {
   readonly #kind: ChainKind
   readonly #picture = this.add(new Picture())
   #index = 0

@@ -36,7 +36,7 @@ const makeLabel = () =>
 
 const colorOf = ({ truthBlood, hurt_type = 0 }: Blow) => (truthBlood < 0 ? HEALING : (COLORS[hurt_type] ?? PLAIN))
 
-export function textOf(blow: Blow): string {
+function textOf(blow: Blow): string {
   const { hurt, truthBlood } = blow
   const reflected = ('rebound_hp' in blow && blow.rebound_hp) || 0
   const critical = 'isCrit' in blow && blow.isCrit ? '🔥' : ''

@@ -24,7 +24,7 @@ const TRAVEL_MS = 100
 const TAKE_MS = 300
 
 /** What differs from pack to pack. */
-export interface PackKind {
+interface PackKind {
   /** The pool of the things in it. */
   sign: string
   create(): ItemOpen

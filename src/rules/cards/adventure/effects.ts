@@ -220,7 +220,7 @@ export function cr_adv_giveHeroAddAttribute_value(
   cr_adv_fn_hero_attribute(operations, record, { buffID: row.buffID, target, value, percentAdd: 1, isAdd })
 }
 
-export function cr_adv_fn_hero_attribute(
+function cr_adv_fn_hero_attribute(
   operations: EffectOperation[],
   record: CardPlayerVO,
   grant: { buffID: Cell; target: Cell; value: string; percentAdd: number; isAdd: number },

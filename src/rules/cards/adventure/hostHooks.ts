@@ -11,14 +11,14 @@ interface Seat {
 }
 
 /** What the hooks see of the card room. */
-export interface RoomView {
+interface RoomView {
   cardPlayer1: Seat
   cardPlayer2: Seat
   lastFightRecord?: LastFightRecord | null
 }
 
 /** An adventure buff that has to go, and from whom. */
-export interface RemovalEntry {
+interface RemovalEntry {
   cardPlayerVO: CardPlayerVO
   buff: AdvBuff
 }
@@ -105,7 +105,7 @@ export const hostHooks = {
 }
 
 /** Each marker of the other player takes a buff of its own row from the loser, and a like marker with it. */
-export function towerDestoryRemoveBuffFN(loser: CardPlayerVO, other: CardPlayerVO, entries: RemovalEntry[]) {
+function towerDestoryRemoveBuffFN(loser: CardPlayerVO, other: CardPlayerVO, entries: RemovalEntry[]) {
   const isFree = (buff: AdvBuff) => !entries.some(entry => entry.buff.uuid === buff.uuid)
   const markers = advBuffs(other, type.towerDestoryRemoveAdvBuff)
   for (const marker of markers.toReversed()) {

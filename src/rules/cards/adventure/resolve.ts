@@ -5,7 +5,7 @@ import { crMergeBuffValue, type MergedOperations } from '../merge'
 import type { AdventureBuffRow, Cell, Half, Sides } from '../records'
 import { type AdvEffectOptions, advCardEffect } from './effects'
 
-export interface AdvOptions extends Sides {
+interface AdvOptions extends Sides {
   buffID: Cell // the blessing's or pact's row
   baseOrTrigger?: Half // the half to run; without it the row decides
   isBroadCast?: 1 // a buff has had it run
@@ -27,7 +27,7 @@ export function advOutCard(options: AdvOptions, isMerge = 1): MergedOperations |
   return isMerge ? crMergeBuffValue(options) : undefined
 }
 
-export function advDealCard(options: AdvOptions & { buffData: AdventureBuffRow }) {
+function advDealCard(options: AdvOptions & { buffData: AdventureBuffRow }) {
   const { baseOrTrigger: half, buffData: row } = options
   if (half ? half === 'base' : !HOLDS_OTHER_HALF.includes(row.triggerEffect)) {
     advDealCardTwoEffect.deal_effect_base(options)
@@ -37,7 +37,7 @@ export function advDealCard(options: AdvOptions & { buffData: AdventureBuffRow }
   }
 }
 
-export const advDealCardTwoEffect = {
+const advDealCardTwoEffect = {
   deal_effect_base: (options: Sides & { buffData: AdventureBuffRow }) => runHalf({ ...options, baseOrTrigger: 'base' }),
   deal_effect_trigger: (options: Sides & { buffData: AdventureBuffRow }) =>
     runHalf({ ...options, baseOrTrigger: 'trigger' }),

@@ -9,7 +9,7 @@ const ANY_CLASS = 100
 let cardIDToHeroID: Map<string, Cell> | undefined
 
 /** The heroes that cards belong to, gathered at the first look. */
-export function get_cardIDToHeroID() {
+function get_cardIDToHeroID() {
   cardIDToHeroID ??= new Map(
     Object.values(crOutSideConfig.hash_talentCard).flatMap(row =>
       row ? toArray(row.heroCardID).map(cardID => [cardID, row.heroID] as const) : [],

@@ -21,7 +21,7 @@ const guard =
     console.error(`不会有这种牌 ${code}`)
 
 /** Everything that a card can do, by effect code. */
-export const crCardEffect: Record<string, CardEffect | undefined> = {
+const crCardEffect: Record<string, CardEffect | undefined> = {
   ...gains,
   ...modifiers,
   ...piles,
