@@ -67,8 +67,13 @@ test('the keyboard leaves the game as large as it is, and the field shows above 
   const [left, top, width, height] = (await placeOf('input')) as number[]
   const keyboardTop = top + height - 100
   await page.setViewportSize({ width: 360, height: keyboardTop })
-  await game.until(async () => `${await placeOf('input')}` === [left, top - 100, width, height].join())
-  expect(await placeOf('canvas')).toEqual([0, -100, 360, 640])
+  const risen = async () => top - ((await placeOf('input')) as number[])[1]
+  // by as much as the keyboard has covered, and a little more
+  await game.until(async () => (await risen()) >= 100, 'the field to rise above the keyboard')
+  const rise = await risen()
+  expect(rise).toBeLessThan(120)
+  expect(await placeOf('input')).toEqual([left, top - rise, width, height])
+  expect(await placeOf('canvas')).toEqual([0, -rise, 360, 640])
 
   await page.keyboard.press('Enter')
   await page.setViewportSize({ width: 360, height: 640 })

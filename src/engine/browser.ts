@@ -8,6 +8,7 @@ import { page } from './page'
 import type { PixiPainter } from './paint/painter'
 import { nodeAt, pointer } from './pointer'
 import { stage } from './stage'
+import { clock } from './time/clock'
 
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
 /** More pixels for a design unit than this cost time and show nothing. */
@@ -60,6 +61,7 @@ function listen(canvas: HTMLCanvasElement) {
   /** The finger is up, but whoever follows it from frame to frame has not seen yet where it was let go. */
   let letGo: (() => void) | undefined
   const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
+  const timeOf = (event: PointerEvent) => clock.wall - Math.max(0, performance.now() - event.timeStamp)
 
   canvas.addEventListener('pointerdown', event => {
     letGo?.()
@@ -70,7 +72,7 @@ function listen(canvas: HTMLCanvasElement) {
     hasMoved = false
     // what happens to the press outside the canvas is heard of, too
     canvas.setPointerCapture(finger)
-    pointer.press(x, y)
+    pointer.press(x, y, timeOf(event))
   })
   canvas.addEventListener('pointermove', event => {
     if (letGo || (finger !== undefined && event.pointerId !== finger)) return
@@ -81,10 +83,11 @@ function listen(canvas: HTMLCanvasElement) {
   const end = (event: PointerEvent) => {
     if (event.pointerId !== finger || letGo) return
     const { x, y } = spot(event)
+    const time = timeOf(event)
     const inside = x >= 0 && y >= 0 && x < stage.width && y < stage.height
     letGo = () => {
       letGo = finger = undefined
-      if (event.type === 'pointerup' && inside) pointer.release(x, y)
+      if (event.type === 'pointerup' && inside) pointer.release(x, y, time)
       else pointer.cancel()
       if (event.pointerType !== 'mouse' || !inside) pointer.leave()
     }
@@ -148,8 +151,11 @@ export function browserHost(): Host {
 /** The field that is edited, unless the device has no keyboard that could take room. */
 let edited: TextInput | undefined
 
+/** What stays free between a field and the keyboard: the edge of its box, too, is to be seen. */
+const BENEATH = 24
+
 /** The whole field shows above the keyboard; false: there is none that takes room from the window. */
-const makeRoom = () => !!edited && stage.makeRoom(edited.toStage({ x: 0, y: edited.height }).y)
+const makeRoom = () => !!edited && stage.makeRoom(edited.toStage({ x: 0, y: edited.height }).y + BENEATH)
 
 /** A text field of the browser over the node, so that the device's keyboard and input methods work. */
 function edit(input: TextInput) {

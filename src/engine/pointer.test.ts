@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Component, DisplayNode, Panel, Picture, type StageEvent, stage } from '.'
 import { type Hand, startHeadless } from './headless'
+import { pointer } from './pointer'
 
 let hand: Hand
 beforeEach(() => {
@@ -150,6 +151,16 @@ test('a release outside the canvas reaches the stage-wide handlers alone', () =>
   hand.cancel()
   expect(stage.pressed).toBe(false)
   expect(taken()).toBe('card down, stage down, stage up')
+})
+
+test('a press is as long as the finger has made it, also when a busy phone tells of its end late', () => {
+  const { wall } = hand
+  pointer.press(100, 100, wall)
+  hand.step(600)
+  expect(stage.pressMs).toBe(600)
+  pointer.release(100, 100, wall + 50)
+  hand.step(600)
+  expect(stage.pressMs).toBe(50)
 })
 
 test('entering and leaving is judged in the frame, when a node that follows the pointer has followed', () => {

@@ -6,6 +6,7 @@ import { type DisplayNode, pointerPlace } from './node'
 import { meant } from './reach'
 import { joinedSoFar, Roster } from './roster'
 import { stage } from './stage'
+import { clock } from './time/clock'
 
 type PointerEventName = keyof typeof POINTER_HOOKS
 
@@ -120,10 +121,6 @@ function moveTo(x: number, y: number) {
   stirred = true
 }
 
-function setPressed(pressed: boolean) {
-  ;(stage as { pressed: boolean }).pressed = pressed
-}
-
 /** Something that goes along with the running press, whatever lies beneath the pointer. */
 export interface Follower {
   /** The pointer has moved; true: from now on the press is this follower's alone, and makes no click. */
@@ -155,11 +152,11 @@ function dismissFollowers() {
 /** Hear of every press before the nodes do, also of one that is stopped on its way. */
 export const pressWatchers = new Roster<{ pressed(): void }>()
 
-/** The pointer's doings, in design units. */
+/** The pointer's doings, in design units. A busy device tells of them late, so it also tells when they happened. */
 export const pointer = {
-  press(x: number, y: number) {
+  press(x: number, y: number, time = clock.wall) {
     moveTo(x, y)
-    setPressed(true)
+    stage._setPressed(true, time)
     dismissFollowers()
     held = []
     clickable = !doubleTap.isLate(pointerPlace)
@@ -177,9 +174,9 @@ export const pointer = {
     travel('mousemove', underPointer())
   },
 
-  release(x = pointerPlace.x, y = pointerPlace.y) {
+  release(x = pointerPlace.x, y = pointerPlace.y, time = clock.wall) {
     moveTo(x, y)
-    setPressed(false)
+    stage._setPressed(false, time)
     dismissFollowers()
     const path = underPointer()
     doubleTap.handle(() => travel('mouseup', path))
@@ -197,7 +194,7 @@ export const pointer = {
 
   /** A release outside the canvas, or a press cancelled by the system: the stage-wide handlers alone hear of it. */
   cancel() {
-    setPressed(false)
+    stage._setPressed(false, clock.wall)
     dismissFollowers()
     clickable = false
     stageWide.emit('mouseup', makeEvent('mouseup', stage))
@@ -239,5 +236,5 @@ export function resetPointer() {
   pressWatchers.clear()
   clickable = stirred = claimed = false
   pointerPlace.x = pointerPlace.y = 0
-  setPressed(false)
+  stage._setPressed(false, 0)
 }

@@ -16,6 +16,8 @@ export class Stage extends DisplayNode {
   frameRate: 'fast' | 'slow' = 'fast'
   /** The finger or main button is down. */
   readonly pressed: boolean = false
+  #pressedAt = 0
+  #releasedAt = 0
   /** false stops drawing only. */
   rendering = true
   background = '#000000'
@@ -37,6 +39,17 @@ export class Stage extends DisplayNode {
     this.width = mode === 'fixedheight' ? Math.ceil(width / y) : this.designWidth
     this.height = mode === 'fixedwidth' ? Math.ceil(height / x) : this.designHeight
     this.#place()
+  }
+
+  /** How long the finger is down, or was the last time. */
+  get pressMs() {
+    return (this.pressed ? clock.wall : this.#releasedAt) - this.#pressedAt
+  }
+
+  _setPressed(pressed: boolean, time: number) {
+    ;(this as { pressed: boolean }).pressed = pressed
+    if (pressed) this.#pressedAt = time
+    else this.#releasedAt = time
   }
 
   /** After a change of the window: the stage is scaled as a whole, its size stays. */

@@ -21,7 +21,7 @@ export const clock = {
   frameMs: 0,
   /** Number of the frame. */
   frame: 0,
-  /** ms since 1970; for press times and countdowns. */
+  /** ms since 1970; for countdowns. */
   get wall() {
     return source.wall()
   },

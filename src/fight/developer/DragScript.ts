@@ -1,4 +1,4 @@
-import { Component, clock, type DisplayNode, type StageEvent, stage } from '../../engine'
+import { Component, type DisplayNode, type StageEvent, stage } from '../../engine'
 
 /** A press that lasted this long was a drag. */
 const TAP_MS = 200
@@ -8,12 +8,10 @@ export class DragScript extends Component {
   panel!: DisplayNode
   /** Where the panel stands in the button's parent. */
   place: 'middle' | 'bottom' = 'middle'
-  #pressed = 0
   /** Where the button is held. */
   #grip?: { x: number; y: number }
 
   override onMouseDown() {
-    this.#pressed = clock.wall
     this.#grip = this.owner.pointer()
   }
 
@@ -29,7 +27,7 @@ export class DragScript extends Component {
   override onClick(event?: StageEvent) {
     event?.stop()
     const { panel, place, owner } = this
-    if (clock.wall - this.#pressed >= TAP_MS) return
+    if (stage.pressMs >= TAP_MS) return
     if (panel.parent) panel.detach()
     else if (owner.parent) {
       const free = owner.parent.height - panel.height

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
-import { Component, clock, type Point, type StageEvent, stage, timers } from '../../engine'
+import { Component, type Point, type StageEvent, stage, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
@@ -19,7 +19,6 @@ const HINT_MS = 100
 const PICK_UP = 10
 
 interface Press {
-  time: number
   start: Point
   grip: Point
   isMoved: boolean
@@ -63,7 +62,7 @@ export class EquipDrag extends Component {
     const item = this.#item
     const { temporary } = Data
     if (temporary.isWearEquipWaiting) return
-    this.#press = { time: clock.wall, start: stage.pointer(), grip: owner.pointer(), isMoved: false, isOver: false }
+    this.#press = { start: stage.pointer(), grip: owner.pointer(), isMoved: false, isOver: false }
     owner.operation = true
     temporary.equipDragView?.destroy()
     temporary.equipDragView = this.#makeCopy()
@@ -117,7 +116,7 @@ export class EquipDrag extends Component {
   #release() {
     const press = this.#press
     if (!press || press.isOver) return
-    press.length ??= clock.wall - press.time
+    press.length ??= stage.pressMs
     timers.atFrameEnd(this, this.#drop)
   }
 

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { Component, clock, type DisplayNode, type Point, stage, tweens } from '../../engine'
+import { Component, type DisplayNode, type Point, stage, tweens } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
@@ -24,7 +24,6 @@ export const LOOK = 'click_item_look'
 const gap = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y))
 
 interface Press extends Point {
-  time: number
   /** The card was chosen already, and its picture was up. */
   isSecond: boolean
 }
@@ -105,7 +104,7 @@ export class FightDrag extends Component {
     hand.triggerScrollHand(false)
     Control.hideGuidePanel()
     eventUtils.event(LOOK)
-    this.#press = { ...stage.pointer(), time: clock.wall, isSecond }
+    this.#press = { ...stage.pointer(), isSecond }
     this.#start()
   }
 
@@ -119,7 +118,7 @@ export class FightDrag extends Component {
   override onMouseUp() {
     const press = this.#press
     if (!press) return
-    const isTap = clock.wall - press.time <= TAP.ms && gap(stage.pointer(), press) <= TAP.radius
+    const isTap = stage.pressMs <= TAP.ms && gap(stage.pointer(), press) <= TAP.radius
     if (isTap) this.#look(press.isSecond)
     else this.#release()
   }

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { Component, clock, Sprite, type StageEvent, stage, type Texture } from '../../engine'
+import { Component, Sprite, type StageEvent, stage, type Texture } from '../../engine'
 import { followFinger } from '../followFinger'
 
 /** A shorter press is a tap. */
@@ -16,11 +16,10 @@ interface Callbacks {
 export class CommonDrag extends Component {
   static readonly COMMONDRAGDOWN = 'common_drag_down'
   static readonly COMMONDRAGUP = 'common_drag_up'
-  static #since = 0
 
   /** The latest press is still too short for a drag, however far the finger has come. */
   static get isTap() {
-    return clock.wall - CommonDrag.#since < TAP_MS
+    return stage.pressMs < TAP_MS
   }
 
   #callbacks?: Callbacks
@@ -38,7 +37,6 @@ export class CommonDrag extends Component {
     const picture = this.owner.snapshot(width, height)
     const copy = Object.assign(new Sprite(), { texture: picture, width, height, mouseEnabled: false })
     this.#press = { copy, picture }
-    CommonDrag.#since = clock.wall
     Data.temporary.supplyDragView = copy
     followFinger(copy, this.owner.pointer())
   }

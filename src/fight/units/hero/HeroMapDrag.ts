@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { sameId } from '../../../data/ids'
 import { currentDeck } from '../../../data/proxy/decks'
-import { Component, clock, type Point, timers } from '../../../engine'
+import { Component, type Point, stage, timers } from '../../../engine'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
@@ -15,7 +15,6 @@ const TAP_MS = 200
 const DISTANCE = 3
 
 interface Press {
-  time: number
   /** Where the unit is held, and where the finger began in its parent; without a hold the unit stays where it is. */
   hold?: Point
   start: Point
@@ -41,7 +40,6 @@ export class HeroMapDrag extends Component {
   override onMouseDown() {
     const canDrag = Data.heroUtils.heroDrag && !Data.fdUtils.isComplete && !Data.temporary.fightAnimation
     this.#press = {
-      time: clock.wall,
       hold: canDrag ? this.owner.pointer() : undefined,
       start: this.#finger(),
       isMove: false,
@@ -85,7 +83,7 @@ export class HeroMapDrag extends Component {
     const press = this.#press
     if (!press) return
     this.#press = undefined
-    const isShort = clock.wall - press.time <= TAP_MS
+    const isShort = stage.pressMs <= TAP_MS
     if (!isShort && !press.hold) return
     if (isShort && !press.isMove) {
       sound.playSound('button')
