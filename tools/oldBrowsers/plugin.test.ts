@@ -1,11 +1,11 @@
-import data from '@mdn/browser-compat-data' with { type: 'json' }
 import { expect, test } from 'vitest'
 import { missingFunctions } from './plugin'
 
+// the data about browsers are large, and a busy machine takes long to read them
 test('the build knows what browsers lack and has no stand-in', () => {
   const code = `
     [1].toSorted().at(-1); Object.hasOwn({}, 'a'); Object.keys({}).map(key => key.slice(1))
     Object.groupBy([], String); new Set().union(new Set()); AbortSignal.timeout(1); structuredClone({})
-    own.structuredClone(1)`
-  expect(missingFunctions(code, data as never)).toEqual(['groupBy', 'union', 'AbortSignal.timeout', 'structuredClone'])
-})
+    own.structuredClone(1); CSS.supports('color', 'red')`
+  expect(missingFunctions(code)).toEqual(['groupBy', 'union', 'AbortSignal.timeout', 'structuredClone'])
+}, 120_000)

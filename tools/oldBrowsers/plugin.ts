@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import { join } from 'node:path'
 import type { CompatData, CompatStatement, Identifier } from '@mdn/browser-compat-data'
 import { build, type Plugin, type Rollup } from 'vite'
@@ -39,7 +40,9 @@ const lackingIn = (owner: Identifier) =>
   entries(owner).flatMap(([name, { __compat }]) => (__compat && isLacking(__compat) ? name : []))
 
 /** Functions in the code that some of these browsers lack, and that have no stand-in. */
-export function missingFunctions(code: string, { api, javascript }: CompatData): string[] {
+export function missingFunctions(code: string): string[] {
+  // imported, these 20 MB would become part of the configuration, which every test and every start reads
+  const { api, javascript }: CompatData = createRequire(import.meta.url)('@mdn/browser-compat-data')
   const known = standInNames()
   const methods = TYPES.flatMap(type => lackingIn(javascript.builtins[type]))
   const statics = entries(api).flatMap(([owner, members]) =>
@@ -47,10 +50,13 @@ export function missingFunctions(code: string, { api, javascript }: CompatData):
   )
   // functions of no object, such as structuredClone
   const free = lackingIn(api).filter(name => /^[a-z]/.test(name))
+  // ".toSorted" of some object, and "structuredClone" of none
+  const called = new Set(Array.from(code.matchAll(/(\.?[\w$]+)\(/g), ([, name]) => name))
+  const named = new Set(code.match(/(?<![\w$])[A-Z]\w*\.\w+/g))
   const found = [
-    ...methods.filter(name => !known.includes(name) && new RegExp(`\\.${name}\\(`).test(code)),
-    ...statics.filter(name => code.includes(name)),
-    ...free.filter(name => new RegExp(`(?<![.\\w$])${name}\\(`).test(code)),
+    ...methods.filter(name => !known.includes(name) && called.has(`.${name}`)),
+    ...statics.filter(name => named.has(name)),
+    ...free.filter(name => called.has(name)),
   ]
   return [...new Set(found)]
 }
@@ -81,11 +87,10 @@ export const oldBrowsers = (): Plugin => {
     async buildStart() {
       standIns = this.emitFile({ type: 'asset', name: 'standIns.js', source: await buildStandIns() })
     },
-    async generateBundle(_, bundle) {
+    generateBundle(_, bundle) {
       address = this.getFileName(standIns)
-      const { default: data } = await import('@mdn/browser-compat-data', { with: { type: 'json' } })
       const scripts = Object.values(bundle).map(file => (file.type === 'chunk' ? file.code : ''))
-      const missing = missingFunctions(scripts.join('\n'), data)
+      const missing = missingFunctions(scripts.join('\n'))
       if (missing.length) this.error(`browsers that the client has to run in lack ${missing.join(', ')}: ${STAND_INS}`)
     },
     transformIndexHtml: {
