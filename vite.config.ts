@@ -14,6 +14,8 @@ const POLICY = [
   "style-src 'unsafe-inline'",
   "object-src 'none'",
   "base-uri 'none'",
+  // the console of test builds brings its signs as a font
+  ...(process.env.VITE_KIND === 'test' ? ['font-src data:'] : []),
 ]
 
 /** The scripts that stand in the page itself, as a policy names them. */

@@ -29,11 +29,12 @@ test('the files until the lobby are few and small', () => {
   expect(bytes / 2 ** 20).toBeLessThanOrEqual(MOST.megabytes)
 })
 
-test('the script until the loading screen is small', async () => {
+test('the script until the loading screen is small, and no release has a console for developers', async () => {
   const { output } = (await build({ logLevel: 'error', build: { write: false } })) as Rollup.RollupOutput
   const scripts = output.filter(file => file.type === 'chunk')
   const size = ({ code }: Rollup.OutputChunk) => gzipSync(code).length / 1000
   const first = scripts.filter(({ isEntry, name }) => isEntry || name === 'painter')
   expect(first).toHaveLength(2)
+  expect(scripts.filter(({ name }) => name === 'eruda')).toEqual([])
   expect(first.reduce((sum, script) => sum + size(script), 0)).toBeLessThanOrEqual(MOST.scriptKilobytes)
 }, 60_000)

@@ -6,9 +6,14 @@ import { startInHost } from '../platform/host'
 import { isMiniGame } from '../platform/MiniInterface'
 import { publish, watchErrors } from './globals'
 import { Main } from './Main'
+import { openConsole } from './openConsole'
 import { createStore } from './store'
 
-const enter = () => void new Main()
+/** Release builds have no console. Elsewhere the game waits for it, so that it hears of the whole start. */
+const enter = async () => {
+  if (import.meta.env.MODE === 'development' || import.meta.env.VITE_KIND === 'test') await openConsole()
+  new Main()
+}
 
 AppInterface.keepUpright()
 createStore()
