@@ -160,4 +160,11 @@ async function benchFight(): Promise<number> {
   return Math.max(quick(own) / quick(other), slow(own) / slow(other))
 }
 
-Object.assign(window, { benchFight })
+/** The fight by itself. Its first frames load what it shows. */
+async function warmUp() {
+  await openFight()
+  await frames(WARM_UP)
+}
+const playFight = () => frames(FRAMES)
+
+Object.assign(window, { benchFight, warmUp, playFight })

@@ -2,8 +2,10 @@ import { benchCards } from './cards'
 import { benchDrawing } from './drawing'
 import { benchList, benchPictures, benchTimers } from './engine'
 import { benchFight } from './fight'
+import { benchFightLoad } from './fightLoad'
 import { benchMatches } from './matches'
 import { benchMessages } from './net'
+import { benchOpenings } from './openings'
 import { benchScript, benchStart, benchTransfer } from './start'
 import { benchTables } from './tables'
 import { benchLobby, benchPick } from './waiting'
@@ -25,6 +27,8 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
   ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
+  ['the worst twentieth of its frames on a phone six times slower, in ms', 33, benchFightLoad],
+  ['the longest block while a screen first opens on a phone four times slower, in ms', 100, benchOpenings],
   ['memory after twenty matches in a row, by that after three', 1.05, benchMatches],
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
   ['costs and texts of ten cards late in a match, by a frame of the fight', 0.1, benchCards],

@@ -1,0 +1,21 @@
+import { openPage } from '../e2e/page'
+import { worked } from './phone'
+
+/** How much slower than this machine a very weak phone is. */
+const SLOWER = 6
+const WORST = 0.05
+
+/** What the worst twentieth of the frames of a fight of ten heroes take at least on a very weak phone, in ms. */
+export async function benchFightLoad(): Promise<number> {
+  const { page, errors, close } = await openPage('bench/fightScene.ts', { width: 1350, height: 320, scale: 1 })
+  await page.waitForFunction(() => 'playFight' in window, undefined, { timeout: 60_000 })
+  const play = (name: 'warmUp' | 'playFight') =>
+    page.evaluate(name => (window as unknown as Record<string, () => Promise<void>>)[name](), name)
+  await play('warmUp')
+  const frames = await worked(page, 'frame', () => play('playFight'))
+  await close()
+  if (errors.length) throw errors[0]
+  return frames[Math.floor(frames.length * WORST)] * SLOWER
+}
+
+if (process.argv[1] === import.meta.filename) console.log(await benchFightLoad())
