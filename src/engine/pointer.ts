@@ -29,6 +29,8 @@ let clickable = false
 let over: readonly DisplayNode[] = []
 /** The pointer has been active since the last frame. */
 let stirred = false
+/** It has moved since the last frame, which the nodes have not heard yet. */
+let moved = false
 
 const catches = (node: DisplayNode) =>
   node.mouseThrough === false || (node.mouseThrough !== true && (node._solid || node._listens))
@@ -152,6 +154,13 @@ function dismissFollowers() {
 /** Hear of every press before the nodes do, also of one that is stopped on its way. */
 export const pressWatchers = new Roster<{ pressed(): void }>()
 
+/** A finger moves more often than frames are drawn, and looking for what lies under it takes its time. */
+function tellOfMove(path: readonly DisplayNode[]) {
+  if (!moved) return
+  moved = false
+  travel('mousemove', path)
+}
+
 /** The pointer's doings, in design units. A busy device tells of them late, so it also tells when they happened. */
 export const pointer = {
   press(x: number, y: number, time = clock.wall) {
@@ -163,6 +172,7 @@ export const pointer = {
     if (!clickable) return
     pressWatchers.each(watcher => watcher.pressed())
     const path = underPointer()
+    tellOfMove(path)
     held = path.map(node => ({ node, listened: node._listens }))
     doubleTap.pressed(pointerPlace, path)
     doubleTap.handle(() => travel('mousedown', path))
@@ -171,7 +181,7 @@ export const pointer = {
   move(x: number, y: number) {
     moveTo(x, y)
     lead()
-    travel('mousemove', underPointer())
+    moved = true
   },
 
   release(x = pointerPlace.x, y = pointerPlace.y, time = clock.wall) {
@@ -179,6 +189,7 @@ export const pointer = {
     stage._setPressed(false, time)
     dismissFollowers()
     const path = underPointer()
+    tellOfMove(path)
     doubleTap.handle(() => travel('mouseup', path))
     const holders = held
     held = []
@@ -214,13 +225,14 @@ export const pointer = {
   },
 }
 
-/** Judges once a frame after pointer events which nodes the pointer has entered and left. */
+/** Judges once a frame after pointer events where the pointer has moved, and which nodes it has entered and left. */
 export function judgeOver() {
   if (!stirred) return
   stirred = false
   const before = over
   over = underPointer()
   const now = over
+  tellOfMove(now)
   tell(
     'mouseout',
     before.filter(node => !now.includes(node)),
@@ -234,7 +246,7 @@ export function resetPointer() {
   over = []
   followers = []
   pressWatchers.clear()
-  clickable = stirred = claimed = false
+  clickable = stirred = moved = claimed = false
   pointerPlace.x = pointerPlace.y = 0
   stage._setPressed(false, 0)
 }

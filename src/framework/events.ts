@@ -45,9 +45,15 @@ const bus = {
     subscriptions.set(type, list)
     const rank = depth >= 0 ? depth : DEFAULT_DEPTH
     const known = list[find(list, caller, func)]
-    if (known) known.depth = rank
-    else list.push({ caller, func, depth: rank })
-    list.sort((a, b) => b.depth - a.depth)
+    if (known) {
+      known.depth = rank
+      list.sort((a, b) => b.depth - a.depth)
+      return
+    }
+    // nearly all have the same depth: the place is at the end or close to it
+    let place = list.length
+    while (place && list[place - 1].depth < rank) place--
+    list.splice(place, 0, { caller, func, depth: rank })
   },
 
   off<Name extends string>(type: Name, caller: unknown, func: Heard<Name>) {
