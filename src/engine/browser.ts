@@ -9,6 +9,7 @@ import type { PixiPainter } from './paint/painter'
 import { nodeAt, pointer } from './pointer'
 import { stage } from './stage'
 import { clock } from './time/clock'
+import { turn } from './time/turn'
 
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
 /** More pixels for a design unit than this cost time and show nothing. */
@@ -46,6 +47,7 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
     const length = stage.frameRate === 'fast' ? 1000 / 60 : 1000 / 30
     if (time < next - 1) return
     next = time - next > length ? time + length : next + length
+    turn.begin()
     runFrame()
     finger.seen()
     if (stage.rendering) painter?.draw(Math.min(stage.frame.scale * devicePixelRatio, MOST_DETAIL))
@@ -113,16 +115,23 @@ export function browserHost(): Host {
   /** What is there already is read from a place that the browser gives it, but known by its address. */
   const readers: { [K in keyof FileContents]: (place: string, url: string) => Promise<FileContents[K]> } = {
     async image(url) {
+      // the hosts of mini-games open pictures by their addresses alone
+      const file = 'createImageBitmap' in globalThis ? await (await request(url)).blob() : undefined
+      const place = file ? URL.createObjectURL(file) : url
       const image = new Image()
       image.crossOrigin = 'anonymous'
-      await new Promise((resolve, reject) => {
-        image.onload = resolve
-        image.onerror = reject
-        image.src = url
-      })
-      // WebKit crashes, or shows nothing, when a picture is drawn while it is still being decoded
-      await image.decode().catch(() => {})
-      return { image, width: image.naturalWidth, height: image.naturalHeight }
+      try {
+        await new Promise((resolve, reject) => {
+          image.onload = resolve
+          image.onerror = reject
+          image.src = place
+        })
+        // WebKit crashes, or shows nothing, when a picture is drawn while it is still being decoded
+        await image.decode().catch(() => {})
+      } finally {
+        if (file) URL.revokeObjectURL(place)
+      }
+      return { image, file, width: image.naturalWidth, height: image.naturalHeight }
     },
     json: async url => (await request(url)).json(),
     text: async url => (await request(url)).text(),

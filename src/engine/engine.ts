@@ -11,6 +11,7 @@ import { resetSound } from './sound'
 import { stage } from './stage'
 import { beginFrame, clock, resetClock } from './time/clock'
 import { resetTimers, runFrameEnd, runTimers } from './time/timers'
+import { turn } from './time/turn'
 import { resetTweens, runTweens } from './time/tweens'
 
 /** Everything between two pictures, in the order that the program may rely on. */
@@ -41,4 +42,5 @@ export function resetEngine() {
   resetTexts()
   setLayouts({})
   resetClock()
+  turn.reset()
 }

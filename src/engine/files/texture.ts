@@ -4,6 +4,8 @@ export interface Bitmap {
   readonly height: number
   /** What the browser draws; headless there are no pixels. */
   readonly image?: TexImageSource
+  /** The file itself, from which the browser can decode it beside the running frames. */
+  readonly file?: Blob
 }
 
 /** A picture, or a cut of a larger one. */

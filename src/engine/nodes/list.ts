@@ -2,10 +2,14 @@ import { FORM } from '../look'
 import { DisplayNode } from '../node'
 import type { StageEvent } from '../pointer'
 import { type AnyClass, builder } from '../registry'
+import { players } from '../roster'
+import { turn } from '../time/turn'
 import { Scroll } from './scroll'
 
 /** Where cells wait that have no entry while the list scrolls; leaving the display would run their hooks. */
 const OUTSIDE = -99999
+
+type CellVisitor = (cell: DisplayNode, index: number) => void
 
 interface Order {
   rightwards: boolean
@@ -15,7 +19,10 @@ interface Order {
 
 type Scrolls = 'none' | 'vertical' | 'horizontal'
 
-/** Rows and columns of cells that show an array. Only the cells in view exist. */
+/**
+ * Rows and columns of cells that show an array. Only the cells in view exist. While the list scrolls, they are made as
+ * long as the frame has time, and the others in the next frames; whoever asks for a cell gets it at once.
+ */
 export class List extends DisplayNode {
   /** Runs for every drawn cell, after it has got its data. */
   // biome-ignore lint/suspicious/noExplicitAny: the program knows its cells
@@ -39,6 +46,8 @@ export class List extends DisplayNode {
   /** Cells without an entry: off the display, or outside the window while it scrolls. */
   #spare: DisplayNode[] = []
   #drawing = 0
+  /** Hear of the cells in view that are still to be made; there are such as long as this is set. */
+  #awaiting: CellVisitor[] | undefined
 
   // ---- data and cells
 
@@ -49,6 +58,7 @@ export class List extends DisplayNode {
   }
   set array(value: readonly unknown[] | undefined) {
     this.#array = value ?? []
+    this.#awaiting &&= []
     this.#draw('all')
   }
 
@@ -76,11 +86,20 @@ export class List extends DisplayNode {
 
   /** The drawn cells in the order of their entries. */
   get cells(): DisplayNode[] {
+    this.#complete()
     return [...this.#drawn].sort(([a], [b]) => a - b).map(([, cell]) => cell)
   }
 
   cellAt<T extends DisplayNode = DisplayNode>(index: number): T | undefined {
+    if (!this.#drawn.has(index)) this.#complete()
     return this.#drawn.get(index) as T | undefined
+  }
+
+  /** Visits the cells in view in their order, each as soon as it has been made. */
+  // biome-ignore lint/suspicious/noExplicitAny: the program knows its cells
+  eachCell(visit: (cell: any, index: number) => void) {
+    for (const [index, cell] of [...this.#drawn].sort(([a], [b]) => a - b)) visit(cell, index)
+    this.#awaiting?.push(visit)
   }
 
   // ---- arrangement
@@ -181,7 +200,13 @@ export class List extends DisplayNode {
     if (this.#scrolls !== 'none') this.#scroll.show(on)
   }
 
+  /** Makes the next of the cells that are still missing. @internal */
+  advance() {
+    this.#draw('scrolled')
+  }
+
   override destroy() {
+    players.remove(this)
     for (const cell of this.#spare) cell.destroy()
     super.destroy()
   }
@@ -213,6 +238,7 @@ export class List extends DisplayNode {
     for (const cell of [...this.#drawn.values(), ...this.#spare]) cell.destroy()
     this.#drawn.clear()
     this.#spare = []
+    this.#awaiting &&= []
     this.#cellSize = undefined
     this.#draw('all')
   }
@@ -251,8 +277,12 @@ export class List extends DisplayNode {
     if (this.#drawn.size || this.#array.length) this.#draw('moved')
   }
 
+  #complete() {
+    if (this.#awaiting) this.#draw('scrolled', true)
+  }
+
   /** Gives a cell to every entry in view. Those that have one keep it, and get their data again when all are drawn. */
-  #draw(what: 'all' | 'moved' | 'scrolled') {
+  #draw(what: 'all' | 'moved' | 'scrolled', isUrgent = this.#scrolls === 'none') {
     const drawing = ++this.#drawing
     const order = this.#order()
     const { start, end } = this.#inView(order)
@@ -261,9 +291,16 @@ export class List extends DisplayNode {
       this.#drawn.delete(index)
       this.#spare.push(cell)
     }
+    let made = 0
+    let isWhole = true
     for (let index = start; index < end; index++) {
       const known = this.#drawn.get(index)
       if (known && what === 'scrolled') continue
+      if (!known && !isUrgent && made && !turn.hasTime) {
+        isWhole = false
+        continue
+      }
+      if (!known) made++
       const cell = known ?? this.#spare.pop() ?? this.#makeCell()
       this.#drawn.set(index, cell)
       if (cell.parent !== this) this.add(cell)
@@ -273,6 +310,12 @@ export class List extends DisplayNode {
       this.onRender?.(cell, index)
       // the row or its handler has drawn the list anew
       if (drawing !== this.#drawing) return
+      if (!known) for (const visit of this.#awaiting ?? []) visit(cell, index)
+    }
+    if (isWhole === !!this.#awaiting) {
+      this.#awaiting = isWhole ? undefined : []
+      if (isWhole) players.remove(this)
+      else players.add(this)
     }
     for (const cell of this.#spare) {
       if (what === 'scrolled') cell.x = OUTSIDE

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
-import { DisplayNode, Label, List, Panel, Picture, stage, tweens } from '..'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DisplayNode, Label, List, Panel, Picture, stage, turn, tweens } from '..'
 import { type Hand, startHeadless } from '../headless'
 
 let hand: Hand
@@ -189,4 +189,28 @@ test('a label in a panel counts with its text', () => {
   const before = scroll.max
   label.text = 'one\ntwo'
   expect(scroll.max).toBe(before + label.height / 2)
+})
+
+test('a frame without time makes one cell, the next frames the others, and who asks for a cell gets it', () => {
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
+  turn.begin()
+  clock.mockReturnValue(1000)
+  const list = makeList({ repeatX: 1, height: 130, scrolls: 'vertical' })
+  const visited: number[] = []
+  const entries = Array.from({ length: 9 }, (_, i) => i)
+  const shown = () => made.filter(cell => cell.onDisplay).length
+
+  list.array = entries
+  list.eachCell((_, index) => visited.push(index))
+  expect([shown(), list.scroll.max]).toEqual([1, 9 * 45 - 5 - 130])
+  hand.step()
+  expect([shown(), visited]).toEqual([2, [0, 1]])
+  expect(list.cellAt<Cell>(3)?.shown).toEqual([3])
+  hand.step()
+  expect([shown(), visited]).toEqual([4, [0, 1, 2, 3]])
+
+  // a list that doesn't scroll is always whole
+  makeList({ repeatX: 1 }).array = entries
+  expect(shown()).toBe(9)
+  clock.mockRestore()
 })

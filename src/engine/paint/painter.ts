@@ -16,6 +16,7 @@ import {
   CHILDREN,
   type Command,
   drawing,
+  EVERYTHING,
   type Fill,
   FORM,
   LOOK,
@@ -26,6 +27,8 @@ import {
 } from '../look'
 import type { DisplayNode } from '../node'
 import { stage } from '../stage'
+import { turn } from '../time/turn'
+import { arrivals } from './arrivals'
 import { Box, Piece } from './box'
 import { css } from './color'
 import { effectOf } from './effects'
@@ -34,6 +37,13 @@ import { drawnTexture, pixiTexture } from './textures'
 
 /** A phone may take the graphics memory away, and gives it back at once or, after these ten seconds, never. */
 const MOST_BLIND_FRAMES = 600
+
+/** For what is new in a frame. */
+const TURN_MS = 8
+/** As many new nodes are a new screen; a few are shown at once, as in a fight, where some come with every blow. */
+const SCREEN = 100
+/** The last picture stays no longer than this for one that is not ready. */
+const MOST_HELD_FRAMES = 24
 
 /** What the library draws for one node: a box with a plain picture or a text of its own, and the rest beneath. */
 class NodeView extends Box {
@@ -74,6 +84,7 @@ export class PixiPainter implements Painter {
   #detail = 0
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
+  #heldFrames = 0
   #changed = true
 
   constructor(renderer: WebGLRenderer) {
@@ -114,9 +125,8 @@ export class PixiPainter implements Painter {
     }
     const { width, height } = this.#renderer.screen
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
-    const queue = this.#queue
-    this.#queue = []
-    for (const node of queue) if (node._stale && node.onDisplay) this.#update(node)
+    if (this.#catchUp()) this.#heldFrames = 0
+    else if (++this.#heldFrames < MOST_HELD_FRAMES) return
     for (const node of this.#clipped) {
       if (node.onDisplay) this.#clip(node)
       else leave(this.#clipped, node)
@@ -125,6 +135,32 @@ export class PixiPainter implements Painter {
     if (!this.#changed) return
     this.#changed = false
     this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
+  }
+
+  /**
+   * Brings the drawing up to date. What is shown for the first time takes turns of a few ms, so that a new screen blocks
+   * nothing; false: there is more to do, and the last picture may stay until all of the next one is ready.
+   */
+  #catchUp(): boolean {
+    const queue = this.#queue
+    this.#queue = []
+    const end = performance.now() + TURN_MS
+    const hasTime = () => performance.now() < end
+    const mayWait = queue.reduce((count, node) => count + Number(node._stale === EVERYTHING), 0) > SCREEN
+    // the frame that has made a screen doesn't begin to draw it, too
+    if (mayWait && !this.#heldFrames && !turn.hasTime) {
+      this.#queue = queue
+      return false
+    }
+    const waiting: DisplayNode[] = []
+    for (const node of queue) {
+      if (!node._stale || !node.onDisplay) continue
+      if (mayWait && node._stale === EVERYTHING && !hasTime()) waiting.push(node)
+      else this.#update(node)
+    }
+    this.#queue.push(...waiting)
+    if (arrivals.take(this.#renderer, hasTime)) this.#changed = true
+    return !waiting.length && !arrivals.waiting
   }
 
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {
@@ -153,6 +189,7 @@ export class PixiPainter implements Painter {
   /** The graphics memory has come back empty. The library fills it again, but for what it has drawn there itself. */
   #restore() {
     this.#renderer.texture.resetState()
+    arrivals.restart()
     for (const node of this.#cached) viewOf(node).updateCacheTexture()
     this.#blindFrames = 0
     this.#changed = true
@@ -247,6 +284,8 @@ export class PixiPainter implements Painter {
       view.lettering ??= new Lettering()
       if (picture) view.caption ??= view.under(new Box())
       view.lettering.draw(view.caption ?? view, text, this.#detail || 1)
+      // at once, so that the texts of a new screen do not all reach the graphics memory in the frame that shows them
+      this.#renderer.texture.initSource((view.caption ?? view).texture.source)
     }
     if (!text) view.caption?.clear()
     if (!plain && (!text || view.caption)) view.clear()

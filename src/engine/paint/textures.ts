@@ -9,6 +9,10 @@ import {
 import { type Bitmap, Texture } from '../files/texture'
 import { drawing } from '../look'
 import { stage } from '../stage'
+import { arrivals } from './arrivals'
+
+/** Pixels of a picture that may be decoded within a frame. */
+const MOST_AT_ONCE = 40_000
 
 /** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
 const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()
@@ -16,6 +20,7 @@ const textures = new WeakMap<Texture, PixiTexture>()
 
 /** Shows nothing from now on, wherever it is still in use, and takes no room. */
 function blank(source: TextureSource) {
+  arrivals.drop(source)
   const canvas = document.createElement('canvas')
   canvas.width = canvas.height = 1
   source.resource = canvas
@@ -24,16 +29,19 @@ function blank(source: TextureSource) {
   drawing.painter?.moved(stage)
 }
 
+function sourceOf(bitmap: Bitmap) {
+  const source = new ImageSource({ resource: bitmap.image as HTMLImageElement, autoGarbageCollect: true })
+  if (bitmap.file && bitmap.width * bitmap.height > MOST_AT_ONCE) arrivals.add(source, bitmap.file)
+  return source
+}
+
 export function pixiTexture(texture: Texture): PixiTexture | undefined {
   if (texture.destroyed) return undefined
   const known = textures.get(texture)
   if (known) return known
   const { bitmap, x, y, width, height } = texture
   if (!bitmap.image) return undefined
-  const upload = uploads.get(bitmap) ?? {
-    source: new ImageSource({ resource: bitmap.image as HTMLImageElement, autoGarbageCollect: true }),
-    cuts: 0,
-  }
+  const upload = uploads.get(bitmap) ?? { source: sourceOf(bitmap), cuts: 0 }
   upload.cuts++
   uploads.set(bitmap, upload)
   const made = new PixiTexture({ source: upload.source, frame: new Rectangle(x, y, width, height) })

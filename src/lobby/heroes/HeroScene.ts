@@ -53,6 +53,6 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
     const heroes = Data.heroUtils.heroActual.filter(hero => this.#filter.accepts(hero))
     c_hero.array = [...heroes.filter(({ have }) => have), ...heroes.filter(({ have }) => !have)]
     this.txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
-    riseIn((c_hero.cells as ItemHeroAtlas[]).map(({ c }) => c))
+    riseIn(c_hero, ({ c }: ItemHeroAtlas) => c)
   }
 }

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
-import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
+import { type DisplayNode, type Label, type Panel, timers, turn, tweens } from '../../engine'
 import { CustomCombox } from '../../script/lists/CustomCombox'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
@@ -46,6 +46,7 @@ export class IdleHeroes {
 
   /** Several wishes in one frame are one drawing. */
   draw() {
+    timers.clear(this, this.#add)
     giveTilesBack(this.tiles)
     timers.atFrameEnd(this, this.#build)
   }
@@ -73,9 +74,23 @@ export class IdleHeroes {
   }
 
   #build() {
-    const { idle_c, idle_title, panel, txt_none } = this.#nodes
-    let bottom = 0
-    for (const [i, hero] of this.#heroes.entries()) {
+    const { panel, txt_none } = this.#nodes
+    const heroes = this.#heroes
+    txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
+    panel.scroll.end = this.#endAfter(0)
+    this.#add(heroes)
+  }
+
+  /** As many tiles as the frame has time for, at least a row; the next frames bring the others. */
+  #add(heroes: readonly HeroLine[]) {
+    const { idle_c, panel } = this.#nodes
+    const first = this.tiles.length
+    for (const [i, hero] of heroes.entries()) {
+      if (i < first) continue
+      if (i >= first + COLUMNS && !turn.hasTime) {
+        timers.afterFrames(1, this, this.#add, { args: [heroes] })
+        return
+      }
       const tile = idle_c.add(takeTile())
       tile.useEvent()
       tile.data(hero, Data.user.battleIndex)
@@ -83,10 +98,14 @@ export class IdleHeroes {
       tile.x = (panel.width - COLUMNS * (width + GAP) + GAP) / 2 + (i % COLUMNS) * (width + GAP)
       tile.y = Math.floor(i / COLUMNS) * (height + GAP)
       this.tiles.push(tile)
-      bottom = tile.y + height
+      if (i === first) panel.scroll.end = this.#endAfter(Math.ceil(heroes.length / COLUMNS) * (height + GAP) - GAP)
     }
-    txt_none.text = this.tiles.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
-    panel.scroll.end = Math.max(idle_c.y + bottom + END, idle_title.y + panel.height)
+  }
+
+  /** Where the panel ends below tiles of that height. */
+  #endAfter(height: number) {
+    const { idle_c, idle_title, panel } = this.#nodes
+    return Math.max(idle_c.y + height + END, idle_title.y + panel.height)
   }
 
   get #heroes(): HeroLine[] {

@@ -50,7 +50,7 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
 
   #open() {
     this.#album.open(this.#collection())
-    riseIn((this.list.cells as ItemCollectRune[]).map(({ rune }) => rune))
+    riseIn(this.list, ({ rune }: ItemCollectRune) => rune)
   }
 
   /** The runes to be seen; the numbers beside them are those of all that the heroes chosen have. */

@@ -1,4 +1,4 @@
-import { type DisplayNode, tweens } from '../../engine'
+import { type DisplayNode, type List, tweens } from '../../engine'
 
 const FIRST = 9
 const HEIGHT = 24
@@ -9,10 +9,12 @@ const RISE_MS = 180
  * What the first cells of a list hold at their upper edge rises into its place, one after the other. The cells
  * themselves belong to the list, which may move them meanwhile.
  */
-export function riseIn(contents: readonly DisplayNode[]) {
-  for (const [i, content] of contents.slice(0, FIRST).entries()) {
+export function riseIn<Cell extends DisplayNode>(list: List, contentOf: (cell: Cell) => DisplayNode) {
+  list.eachCell((cell: Cell, place) => {
+    if (place >= FIRST) return
+    const content = contentOf(cell)
     tweens.clear(content)
     Object.assign(content, { y: HEIGHT, alpha: 0 })
-    tweens.to(content, { y: 0, alpha: 1 }, RISE_MS, { delay: i * STEP_MS, ease: 'cubicOut' })
-  }
+    tweens.to(content, { y: 0, alpha: 1 }, RISE_MS, { delay: place * STEP_MS, ease: 'cubicOut' })
+  })
 }

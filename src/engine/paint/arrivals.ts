@@ -1,0 +1,94 @@
+import type { ImageSource, TextureSource, WebGLRenderer } from 'pixi.js'
+
+/** Pixels that reach the graphics memory in one go: about a millisecond on a good phone. */
+const STRIP = 250_000
+/** How the library names what it only makes room for. */
+const EMPTY = 'none'
+const FILLED = 'image'
+
+interface Arrival {
+  source: ImageSource
+  /** Once it is decoded. */
+  pixels?: ImageBitmap
+  /** Rows that have arrived. */
+  rows: number
+}
+
+const list = new Set<Arrival>()
+
+/** Older drawing interfaces cannot copy a part of a picture, and WebKit is not relied on to do it right. */
+const copiesParts = ({ context }: WebGLRenderer) => context.webGLVersion > 1 && !navigator.vendor.startsWith('Apple')
+
+function end(arrival: Arrival) {
+  arrival.pixels?.close()
+  list.delete(arrival)
+  // if the graphics memory is ever emptied, the library fills it again from the picture itself
+  arrival.source.uploadMethodId = FILLED
+}
+
+/** Copies the next rows of a decoded picture. */
+function copyStrip(renderer: WebGLRenderer, arrival: Arrival, pixels: ImageBitmap) {
+  const { gl, texture } = renderer
+  const { width, height } = pixels
+  const most = copiesParts(renderer) ? Math.max(Math.floor(STRIP / width), 1) : height
+  const rows = Math.min(most, height - arrival.rows)
+  texture.bind(arrival.source)
+  if (most < height) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, arrival.rows)
+  gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, arrival.rows, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
+  if (most < height) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
+  arrival.rows += rows
+}
+
+/**
+ * Large pictures on their way into the graphics memory. Decoding one there and then would block a weak phone for up to
+ * seconds, so the browser decodes them on the side, and they are copied in strips.
+ */
+export const arrivals = {
+  /** Some of what has been asked for cannot be seen yet. */
+  get waiting() {
+    return list.size > 0
+  },
+
+  add(source: ImageSource, file: Blob) {
+    if (!('createImageBitmap' in globalThis)) return
+    const arrival: Arrival = { source, rows: 0 }
+    list.add(arrival)
+    source.uploadMethodId = EMPTY
+    createImageBitmap(file).then(
+      pixels => {
+        if (list.has(arrival)) arrival.pixels = pixels
+        else pixels.close()
+      },
+      () => {
+        end(arrival)
+        source.update()
+      },
+    )
+  },
+
+  /** The picture is not wanted any more. */
+  drop(source: TextureSource) {
+    for (const arrival of list) if (arrival.source === source) end(arrival)
+  },
+
+  /** Goes on while there is time; true: another picture is there. */
+  take(renderer: WebGLRenderer, hasTime: () => boolean): boolean {
+    let isNew = false
+    for (const arrival of list) {
+      const { pixels } = arrival
+      while (pixels && list.has(arrival)) {
+        if (!hasTime()) return isNew
+        copyStrip(renderer, arrival, pixels)
+        if (arrival.rows < pixels.height) continue
+        end(arrival)
+        isNew = true
+      }
+    }
+    return isNew
+  },
+
+  /** The graphics memory has come back empty. */
+  restart() {
+    for (const arrival of list) arrival.rows = 0
+  },
+}
