@@ -55,7 +55,7 @@ import type {
 } from './rows'
 import type { VeskConfig } from './VeskConfig'
 
-/** The live fight scene, by which every part of a fight reaches its layers. */
+/** The live fight scene, through which every part of a fight reaches its layers. */
 export type { FightScene } from '../fight/scene/FightScene'
 
 /** Everything the client knows of the game and its player. Records are made once and never replaced. */
@@ -80,9 +80,9 @@ export interface Store {
   buffByID: Keyed<BondTier>
   /** Equipment by id; the two items that the shop makes come last. */
   excal_equip: Keyed<EquipmentRow>
-  /** What quick buying collects for each hero. */
+  /** The equipment that quick buying collects for each hero. */
   supplyRule: Keyed<SupplyRuleRow>
-  /** Rewards for inviting players, with those invited. */
+  /** Rewards for inviting players, each with the players invited towards it. */
   inviteArr: InviteRow[]
   /** Daily rewards by board; no table fills them. */
   dayRankReward: Keyed<DayRankReward[]>
@@ -91,15 +91,15 @@ export interface Store {
 
   // What the server has told
 
-  /** Text of the current announcement. */
+  /** Text that the notice panel shows. */
   notice: string
-  /** Broadcast texts waiting for the bar, oldest first. */
+  /** Texts of announcements that wait for the bar, oldest first. */
   hornArr: string[]
   bag: Keyed<BagEntry>
   /** Ids of the owned cards, and the cards usable with each hero. */
   illUsedArr: number[]
   useTalentArr: Keyed<number[]>
-  /** Skins owned of each hero, and those worn in each deck. */
+  /** The skins owned for each hero, and the skin that the hero wears in each deck. */
   usedSkinArr: Keyed<OwnedSkins>
   skinUsedList: Keyed<DeckSkin[]>
   /** The player's decks by index, and the opponent's lineup. */
@@ -115,10 +115,10 @@ export interface Store {
   loginReward: DayLoginData[]
   oldloginReward: DayLoginData[]
 
-  /** Who invited the player; 0 for nobody. */
+  /** Uid of the player who has invited the user; 0 without an invitation. */
   invitePlayer: number
 
-  // Marks of this run
+  // Marks that last until the client is closed
 
   /** Heroes that are new, and heroes with new cards. */
   newHeroArr: number[]
@@ -130,13 +130,13 @@ export interface Store {
   talent: TalentData
   /** Deck slots and suggested lineups. */
   heroGroup: HeroGroupData
-  /** Sharing states and props of the decks. */
+  /** Sharing states of the decks, and helps for the next ranked match. */
   heroGroupState: HeroGroupStateData
   /** Stories, chapters and clues. */
   story: StoryUtils
   /** The four win-box slots. */
   winBox: WinBoxData
-  /** What cards cost and say in a fight. */
+  /** Costs and texts of cards in a fight. */
   cardUtils: CardUtils
   /** Bond counts and tiers. */
   fetters: FettersUtils
@@ -146,7 +146,7 @@ export interface Store {
   runeData: RuneData
   /** Star counts at which features open. */
   gc: VeskConfig
-  /** Video ads and the ad-free privilege. */
+  /** Rewarded videos, and the privilege of skipping them. */
   adv: Adv
   /** The daily tasks. */
   task: Task
@@ -156,9 +156,9 @@ export interface Store {
   news: News$1
   /** The running season and the results of earlier ones. */
   season: Season
-  /** Notice texts and the broadcast banner. */
+  /** Notice texts, and the headlines that wait for the lobby's ticker. */
   horn: Horn$1
-  /** The clock of whole seconds. */
+  /** Calls functions and lowers countdowns once a second. */
   timerUtils: TimerUtils
   /** The current match, what the card rules know of it, and the bounty run. */
   room: RoomUtils
@@ -186,9 +186,9 @@ export interface Store {
   towerUtils: TowerUtils
   /** Head frames. */
   headUtils: HeadUtils
-  /** Holds back what the opponent does in a round. */
+  /** Holds back the opponent's actions of a round until the player may see them. */
   fdUtils: FightDataUtils
-  /** What can be said in a fight. */
+  /** Phrases and emotes for a fight. */
   fcdUtils: FightChatData
   /** Rewards for cups. */
   gloryRoad: GloryRoadData
@@ -201,7 +201,7 @@ export interface Store {
   blessCollectData: BlessCollectData
   /** Universal tickets: prices and daily claims. */
   us: Us
-  /** Kinds of equipment, and what becomes of it. */
+  /** Kinds of equipment, and the items that ingredients make. */
   eu: EquipUtils
   email: Email
   /** The limited-time offer for new players. */

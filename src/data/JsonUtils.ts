@@ -20,12 +20,12 @@ function readTips(): string[] {
 
 /** The game's design data: its tables, the server's constants and the deployment's settings. */
 export const JsonUtils = {
-  /** The tables as decoded. */
+  /** The decoded game tables. */
   dataSource: {} as TableFile,
   /** The server's constants; absent until they arrive after login, and replaced as a whole. */
   config: undefined as Record<string, unknown> | undefined,
 
-  /** Reads the game tables into the store. False: they are missing or damaged, and have to be loaded anew. */
+  /** Reads the game tables into the store; false if they are missing or damaged and have to be loaded anew. */
   init(): boolean {
     const file = dataFile(`json/${config.excelDir}${LanguageUtils.separator}excel_json.json`)
     try {
@@ -39,12 +39,12 @@ export const JsonUtils = {
     }
   },
 
-  /** A constant of the server as it came, or nothing. Readers convert it and have defaults of their own. */
+  /** A constant exactly as the server sent it, if it did. Callers convert it and bring their own default. */
   getValue<T = Cell>(name: string): T | undefined {
     return JsonUtils.config?.[name] as T | undefined
   },
 
-  /** What the card effect engine reads of tables and constants. The look-ups see the store at the time of the call. */
+  /** The tables and constants for the card effect engine. The look-ups read the store at the time of the call. */
   initExcel() {
     const constant = (name: string) => Number.parseInt(String(JsonUtils.getValue(name)), 10)
     return {
@@ -81,7 +81,7 @@ export const JsonUtils = {
     Data.matchTipsArr = readTips()
   },
 
-  /** Game server of released packages or of those under store review. */
+  /** Address of the game server for released packages, or for packages under store review. */
   socketValue(file: ConfigFile, type: 'socket' | 'socketExamine'): string {
     if (type === 'socketExamine') return file.socket_examine_app
     return config.platform === ReleasePlatform.APP ? file.socket_app : file.socket

@@ -15,16 +15,16 @@ export const setWords = (dictionary: Dictionary) => {
   Object.assign(Words, dictionary)
 }
 
-/** Translations for a language that has no dictionary of its own, by key; there is none. */
+/** Translations by key for languages without a dictionary of their own; there are none yet. */
 export const WordsFy: Record<string, string> = {}
 
 /** The text of a key that is put together at run time, if there is one. */
 export const wordOf = (key: string): string | undefined => Words[key as WordKey]
 
 export interface Language {
-  /** As the choice shows it. */
+  /** Name shown in the language choice. */
   name: string
-  /** As it is stored and compared. */
+  /** Code that is stored and compared. */
   value: string
   /** Picture of the choice button. */
   skin: string
@@ -38,19 +38,19 @@ export const LanguageUtils = {
   CHINESE: SIMPLIFIED.value,
   TRADITIONALCHINESE: TRADITIONAL.value,
   HKCHINESE: 'zh-HK',
-  /** By the code of the device: with the folder of its files and the code that the server knows. */
+  /** Languages by device code, each with the folder of its files and the code that the server knows. */
   LANGUAGES: [
     { ...SIMPLIFIED, code: 'zh-CN', resCode: 'cn', serviceCode: 'cn' },
     { ...TRADITIONAL, code: 'zh-TW', resCode: 'tw', serviceCode: 'tc' },
     { ...TRADITIONAL, code: 'zh-HK', resCode: 'tw', serviceCode: 'tc' },
   ],
-  /** The choices; their places are the language numbers of the configuration files. */
+  /** The languages to choose from; the index of each is its number in the configuration files. */
   list: [SIMPLIFIED, TRADITIONAL],
-  /** The player's choice is stored under it. */
+  /** Storage key of the player's choice. */
   local_key: 'local_saved_language',
   /** The language in use; empty before `init`. */
   language: '',
-  /** Place of the fallback language in the list; -1 until the configuration file has told. */
+  /** Index of the fallback language in the list; -1 until the configuration file has been read. */
   defaultLanguageCode: -1,
 
   init() {
@@ -99,7 +99,7 @@ export const LanguageUtils = {
     return others.map(({ value }) => `${LanguageUtils.toResLang(value)}/`)
   },
 
-  /** The names of the choices, and the place of the language in use. */
+  /** For the language choice: the names, joined by commas, and the index of the language in use. */
   get labels(): string {
     return LanguageUtils.list.map(({ name }) => name).join(',')
   },
@@ -113,7 +113,7 @@ export const LanguageUtils = {
   fylabels,
 }
 
-/** The text to show: a text itself, or that of a labelled record. Anything else has none. */
+/** The text to show for a text or for a record with a key and a value; undefined for anything else. */
 function fylabels(label: string | { key: string; value: string }): string
 function fylabels(label: unknown): string | undefined
 function fylabels(label: unknown): string | undefined {

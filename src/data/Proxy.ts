@@ -19,9 +19,9 @@ export const proxy = {
   ...currency,
   /** Names and pictures of currencies and items. */
   ...currencyFaces,
-  /** What becomes of items. */
+  /** Storing, using and selling items. */
   ...bag,
-  /** Star counts as ranks. */
+  /** Conversion between star counts and ranks. */
   ...ranks,
   /** The card collection and the card slots of heroes. */
   ...cards,

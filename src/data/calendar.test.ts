@@ -40,7 +40,7 @@ describe('the season', () => {
     expect(Data.season.getSid()).toBe(sid)
   })
 
-  it('is none without a table', () => expect(Data.season.getSid()).toBe(0))
+  it('has the id 0 without a table', () => expect(Data.season.getSid()).toBe(0))
 
   it.each([
     [15 * DAY, '距离冠军荣耀主题季结束大于15天'],
@@ -109,7 +109,7 @@ it.each([
   [{ videoVip: 1, tempVideoVip: 1 }, true, '有效期：永久'],
   [{ tempVideoVip: 1 }, false, '有效期：剩余0天'],
   [{ tempVideoVip: Number.POSITIVE_INFINITY }, true, '有效期：剩余1天'],
-])('tells how long a player is free of ads', (privilege, free, text) => {
+])('tells how long a player is free of advertisements', (privilege, free, text) => {
   const { user } = Data
   Object.assign(user, privilege)
   if (user.tempVideoVip > hand.wall) user.tempVideoVip = hand.wall + 1

@@ -3,7 +3,7 @@ import type { Id } from './ids'
 import type { Keyed } from './keyed'
 import type { HeroData, HeroLine, HeroRow, HeroSkill, RuneOwnerRow, RuneRow, SkillBuffRow } from './rows'
 
-/** What the game tables fill of the records that other rooms build on: these extend the classes below. */
+/** The parts of records that the game tables fill. The records themselves extend these classes in other rooms. */
 
 export class HeroTables extends HeroClasses {
   /** Every hero at every level, in table order and by id, and the rows as the table holds them. */
@@ -14,11 +14,11 @@ export class HeroTables extends HeroClasses {
   heroAll: Keyed<HeroLine> = {}
   heroActual: HeroLine[] = []
   /**
-   * Files by hero line: skeleton `res_0`, its picture `img_0`, skeleton of its effects `tail_0` and picture `tailImg_0`;
-   * with 1 to 3 those of the other skins.
+   * Files by hero line: `res_0` and `img_0` are the skeleton of the hero and its picture, `tail_0` and `tailImg_0`
+   * those of the hero's effects. Names with 1 to 3 are the files of the other skins.
    */
   idToHero: Keyed<Record<string, string | undefined>> = {}
-  /** Skins have smaller numbers. */
+  /** Number of skins that a hero can have, the default one included. */
   maxSkin = 4
   heroSkill: Keyed<HeroSkill> = {}
   heroSkillBuff: Keyed<SkillBuffRow> = {}
@@ -36,7 +36,7 @@ export class RuneTables {
   /** First-level ids of the runes that the player owns. */
   have_list: Id[] = []
 
-  /** The first level of a rune. */
+  /** Id of the rune's first level. */
   _getLowRuneId(id: Id): Id {
     const below = this.excal_data[id]?.runeAdv
     return below && below !== '0' ? this._getLowRuneId(below) : id

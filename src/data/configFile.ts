@@ -14,7 +14,7 @@ export interface ConfigFile {
   socket_version: string
   updateNoticeUrl: string
 
-  // Ads
+  // Advertisements
 
   allowVideo: boolean
   allowResultBanner: boolean
@@ -36,5 +36,5 @@ export interface ConfigFile {
 /** Address of a data file, never taken from a cache. */
 export const dataFile = (path: string) => config.file_v + path + version.no_v
 
-/** The loaded file of this edition. */
+/** The loaded configuration file of this edition, domestic or overseas. */
 export const configFile = () => loader.get<ConfigFile>(dataFile(config.os ? 'json/config_os.json' : 'json/config.json'))

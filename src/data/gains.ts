@@ -14,8 +14,8 @@ export type CountedCurrency = typeof CurrencyTypes.GOLD | typeof CurrencyTypes.D
 export const isCounted = (id: number): id is CountedCurrency => id >= CurrencyTypes.GOLD && id <= CurrencyTypes.MEDAL
 
 /**
- * Credits an amount, once, and lets the currency's counter run up, where it has one. Out of a node, its icons fly to the
- * counter from there.
+ * Credits an amount and lets the currency's counter run up, if it has one. Given a node, the currency's icons fly from
+ * there to the counter.
  */
 export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
   const event = getResEvent(id)
@@ -24,16 +24,16 @@ export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
   if (event) eventUtils.event(event, from ? [held, held + int(amount), globalPoint(from)] : [held, held + int(amount)])
 }
 
-/** What a drawn thing brings: itself, or what it was turned into. */
+/** What the player gets for a drawn thing: the thing itself, or the currency that it was turned into. */
 export const worthOf = ({ c_id = 0, c_num = 0, id, num }: DrawnThing): BagEntry =>
   c_id > 0 && c_num > 0 ? { id: c_id, num: c_num } : { id, num }
 
-/** The player had it already, and got a currency instead. */
+/** Whether the player had the thing already and gets a currency instead. */
 export const isConverted = (thing: DrawnThing) => worthOf(thing).id !== thing.id
 
 /**
- * The server counts all that was in a pack or a box; here it counts from the moment when the player takes it. To be called
- * whenever the server has told its amounts.
+ * The amounts that the server tells include everything from an opened pack or box, but the client credits each thing
+ * only when the player takes it. Must be called whenever the server has told its amounts.
  */
 export function holdBackUntaken() {
   const { openBoxData } = Data.temporary

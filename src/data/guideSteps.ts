@@ -13,39 +13,39 @@ export interface GuideText {
   hideTips?: boolean
   imgTips?: boolean
   tipsImage?: string
-  /** A frame around the text, whatever the overlay asks for. */
+  /** Frames the text even if the overlay wants no frame. */
   text_frame?: boolean
 }
 
 /** A step of the tutorial. */
 export interface GuideStep {
   id?: string
-  /** What the screens have to do. */
+  /** Name by which the screens recognise the step. */
   scene?: string
   toStep?: GuideRecovery
-  /** The player is led nowhere: he goes on from the lobby. */
+  /** The step leads the player nowhere; he goes on from the lobby by himself. */
   freedom?: boolean
 
   // What the player is to do
 
-  /** Cards and hero, race or profession that it is about. */
+  /** The cards, and the hero, race or profession, that the step is about. */
   necessary?: Id | Id[]
   necessaryHero?: Id
-  /** It waits for a card to be played ("outcard") or thrown away ("throwcard"). */
+  /** The step waits for a card to be played ("outcard") or thrown away ("throwcard"). */
   mustbe?: string
   /** The player plays freely. */
   auto?: boolean
-  /** The sign that ends it, or several; "click" is a tap on the overlay, "trigger" its appearance. */
+  /** The signs that end the step; "click" is a tap on the overlay, "trigger" the appearance of the overlay. */
   doNext?: string | string[]
-  /** Tells the analytics that it has ended. */
+  /** Name under which the analytics hear that the step has ended. */
   buriedPoint?: string
-  /** Signs that show it anew, and the step that the hand's reminder shows. */
+  /** Signs that show the step anew, and the step that is shown when the player hesitates to play a card. */
   repeatRule?: string[]
   repeat?: string
 
   // What the overlay shows
 
-  /** It has something to show. */
+  /** The step has something to show. */
   content?: boolean
   text?: GuideText
   /** Where the middle of the text box stands, as a fraction of the height. */
@@ -63,33 +63,33 @@ export interface GuideStep {
   /** Every press goes through to the screens beneath, and nothing of the overlay can be tapped. */
   through?: boolean
   noTigger?: boolean
-  /** All of it can be tapped, not only the hole. */
+  /** The whole overlay can be tapped, not only the hole. */
   screenTigger?: boolean
-  /** A tap closes it. */
+  /** A tap closes the overlay. */
   triggerRemove?: boolean
-  /** Any press counts as a tap, or a long one beside the hole. */
+  /** What also counts as a tap: any press, or a long press beside the hole. */
   stageDownTrigger?: boolean
   keepdownTrigger?: boolean
 
-  // What a tap on a hint does that doesn't belong to the current step
+  // For hints outside the current step: what a tap on them does
 
-  /** It tells the server a step: this one, or the current one. */
+  /** The tap tells the server a step: `saveStep`, or else the current one. */
   save?: boolean
   saveStep?: number
-  /** The server's answer leads on, not the tap; else it waits for so many milliseconds. */
+  /** The tutorial goes on with the server's answer; otherwise after the tap and a delay in milliseconds. */
   needServer?: boolean
   delay?: number
 }
 
 type GuideScene = 'rankFight' | 'fight' | 'match' | 'adventure' | 'adventure_challenge' | 'main'
 
-/** Where a step of the tutorial plays, and where a player goes on who comes back to it. */
+/** Where a step of the tutorial plays, and the step from which a player who comes back to it goes on. */
 export interface GuideRecovery {
   scene: GuideScene | GuideScene[]
-  /** In any case from this step. */
+  /** The step in any case. */
   to?: string
-  /** In the match from this one. */
+  /** The step while the match still runs. */
   fightTo?: string
-  /** From this one when the match is gone; 999 ends the tutorial. */
+  /** The step when the match is gone; 999 ends the tutorial. */
   errorTo?: string | 999
 }

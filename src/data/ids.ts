@@ -3,7 +3,7 @@ export type Id = number | string
 
 export const int = (value: Id): number => Math.trunc(Number.parseFloat(String(value)))
 
-/** Two ids that are both not set yet are the same, too. */
+/** Ids that are not set yet (0 or empty) count as the same. */
 export const sameId = (a: Id, b: Id): boolean => Number(a) === Number(b)
 
 /** The whole numbers of a "|" list. */

@@ -1,4 +1,4 @@
-/** What the rows of the item table are. Everything else is a plain item. */
+/** Types of the item table. Items of any other type are plain ones. */
 export const ItemType = {
   BOX: 1,
   CURRENCY_PACK: 2,

@@ -1,4 +1,4 @@
-/** Entries by id. A number and its decimal text are the same key; walking it visits the numeric keys in rising order. */
+/** Entries by id. A number and its decimal text are the same key. A loop visits the numeric keys in rising order. */
 export type Keyed<T> = { [id: number | string]: T | undefined }
 
 export const valuesOf = <T>(list: Keyed<T>) => Object.values(list) as T[]

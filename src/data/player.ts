@@ -49,7 +49,7 @@ export interface DrawnThing extends BagEntry {
   /** A currency, and how much of it; 0 for something new. */
   c_id?: number
   c_num?: number
-  /** Until then it lies before the player. */
+  /** The player has taken it; before that it is only shown. */
   isTaken?: boolean
 }
 
@@ -66,7 +66,7 @@ export interface DeckSkin {
   skinIndex: string
 }
 
-/** A place on a board. */
+/** A place on a board of the best players. */
 export interface BoardEntry {
   rank: number
   uid: number

@@ -14,7 +14,7 @@ const typeOf = (id: Cell) => Data.excal_equip[id]?.equipType ?? 0
 
 const inOrder = (ids: Cell[]) => ids.map(Number).sort((a, b) => a - b)
 
-/** What equipment is, and what becomes of it. */
+/** Tells kinds of equipment apart, and knows what ingredients make. */
 export class EquipUtils {
   /** The items for moving experience and for raising a rune, and the names under which the shop sells them. */
   static readonly LHMZ = LHMZ
@@ -37,7 +37,7 @@ export class EquipUtils {
     return WORN.includes(typeOf(id))
   }
 
-  /** Worn in the adventure only. */
+  /** Whether heroes can wear it in the adventure only. */
   isAdventureEquip(id: Cell): boolean {
     return ADVENTURE.includes(typeOf(id))
   }
@@ -46,17 +46,17 @@ export class EquipUtils {
     return typeOf(id) === BLESSING
   }
 
-  /** Dropped on a hero to dismantle or reset. */
+  /** Whether it is a tool that takes a hero's equipment off or exchanges it. */
   isEquipProp(id: Cell): boolean {
     return PROPS.includes(typeOf(id))
   }
 
-  /** Raises a rune. */
+  /** Whether it gives or raises a rune. */
   isFWYJ(id: Cell): boolean {
     return id === EquipUtils.FWYJ_ALIAS || typeOf(id) === RUNE_STONE
   }
 
-  /** The item behind a name of the shop. */
+  /** Id of the item that the shop sells under this name. */
   getKeyById(alias: Cell): string | undefined {
     if (alias === EquipUtils.LHMZ_ALIAS) return EquipUtils.LHMZ
     return alias === EquipUtils.FWYJ_ALIAS ? EquipUtils.FWYJ : undefined

@@ -53,7 +53,7 @@ test.each([
   [7, [4, 7, 10], 1, 2],
   [9, [4, 7, 10], 1, 2],
   [12, [4, 7, 10], 2, 3],
-])('%i heroes of a bond', (number, list, listIndex, activeIndex) => {
+])('a bond of %i heroes shows the thresholds around the one it has reached', (number, list, listIndex, activeIndex) => {
   expect(Data.fetters.getFettersLevel(51, { 51: number })).toEqual({ number, list, listIndex, activeIndex })
 })
 
@@ -71,7 +71,7 @@ test('the list of bonds begins with those in force', () => {
   expect(fetters.filterTrue(fetters.usableSelfFetters, false, OWN)).toEqual([])
 })
 
-test('the bonds of a lineup with its equipment, blessings and pacts', () => {
+test('a lineup counts its bonds with equipment, blessings and pacts', () => {
   const counts = (bless: number[], pacts: number[]) =>
     Data.fetters.lineupActiveFettersNumber(LINEUP, bless, pacts).map(({ id, number }) => [id, number])
   expect(counts([2], [])).toEqual([
@@ -99,7 +99,7 @@ test("the opponent's bonds are those of the lineup until they are known", () => 
   expect(Data.fetters.enemyFetters).toEqual({ 11: 2, 17: 1, 51: 2, 53: 1 })
 })
 
-test('what equipment, blessings and pacts add, as far as it may be seen', () => {
+test("what the opponent's equipment, blessings and pacts add is shown once it may be seen", () => {
   const { fetters, buffData, fdUtils } = Data
   buffData.enemy_obj = { hashRaceOrDutyNumExtra_equip: { 51: 2 }, hashRaceOrDutyNumExtra_advBlessDemon: { 51: 1 } }
   fetters.enemyLastRoundFetters = { hashRaceOrDutyNumExtra_equip: { 51: 1 } }
@@ -109,7 +109,7 @@ test('what equipment, blessings and pacts add, as far as it may be seen', () => 
   expect(fetters.extraFettersNumber(3, 51)).toBeUndefined()
 })
 
-test('heroes of a bond', () => {
+test('a bond knows its heroes, and those of the highest level', () => {
   const { fetters } = Data
   expect(fetters.suitRod(LINEUP, 11)).toEqual([110601, 130101])
   expect(fetters.extraActiveHero({ 130101: ['51'], 110101: ['51'], 7: ['51'], 120101: ['52'] }, 51)).toEqual([130101])
@@ -117,7 +117,7 @@ test('heroes of a bond', () => {
   expect(fetters.maxLevelList([1, 2], {})).toEqual([])
 })
 
-test('a preview outside fights comes and goes', () => {
+test('a preview of bonds outside fights leaves nothing behind', () => {
   const { fetters, buffData, room } = Data
   fetters.setTempExtraRaceOrDuty(LINEUP)
   fetters.setTempActiveFetters(LINEUP)
@@ -128,7 +128,7 @@ test('a preview outside fights comes and goes', () => {
   expect([fetters.selfFetters, room.selfHeroLevel, buffData.self_obj]).toEqual([{}, {}, {}])
 })
 
-test('equipment is told apart and put together', () => {
+test('kinds of equipment are told apart, and ingredients make an item', () => {
   const { eu } = Data
   expect([eu.compose(99, 100), eu.compose('100', 99), eu.compose(99, 99)]).toEqual([301, 301, 0])
   const kinds = (id: number | string) =>

@@ -20,12 +20,12 @@ import { clamp } from './cards/utils'
 /** The bonds of a player in an earlier round, with the races and professions that equipment gives to heroes. */
 export type BondRecord = Pick<PlayerRecord, BondField | 'hashHeroExtraHaveRaceOrDuty'>
 
-/** How far a bond has come. */
+/** Progress of a bond. */
 interface BondLevel {
   number: number
   list: number[] // three thresholds around the one reached
-  listIndex: number // the one reached among them, -1 for none
-  activeIndex: number // and among all
+  listIndex: number // index of the reached one in the list, -1 for none
+  activeIndex: number // its index among all thresholds
 }
 
 export interface BondRow {
@@ -66,7 +66,7 @@ export class FettersUtils extends BondTables {
     this.enemyLastRoundFetters = {}
   }
 
-  /** Until the opponent's counts are known, those of the bare lineup. */
+  /** The opponent's counts. Until they are known, those of the lineup without equipment. */
   get enemyFetters() {
     if (isEmpty(this.#enemyFetters)) this.#enemyFetters = baseFetters(Data.fightEnemyHero)
     return this.#enemyFetters
@@ -80,7 +80,7 @@ export class FettersUtils extends BondTables {
     return isEmpty(this.selfFetters) ? baseFetters(currentDeck()) : this.selfFetters
   }
 
-  /** Heroes that the opponent's equipment has given a race or profession, as far as it may be seen. */
+  /** Races and professions that equipment has given to the opponent's heroes, as far as the player may see them. */
   get enemyExtraRod() {
     return this.#visibleEnemy.hashHeroExtraHaveRaceOrDuty
   }
@@ -174,19 +174,19 @@ export class FettersUtils extends BondTables {
     return Object.keys({ ...list1, ...list2 }).every(rod => list1[rod] === list2[rod])
   }
 
-  /** A rising hero changes no bond. */
+  /** Always empty, since a hero that reaches a new level changes no bond. */
   getFetterChangeList(): never[] {
     return []
   }
 
   // Heroes of a bond
 
-  /** Heroes whose own race or profession it is. */
+  /** Heroes that have this race or profession by themselves. */
   suitRod(list: Pick<FieldedHero, 'id'>[], rod: Cell): number[] {
     return list.map(({ id }) => id).filter(id => isOfClass(id, rod))
   }
 
-  /** Heroes that only equipment has made part of it. */
+  /** Heroes that have this race or profession only through equipment. */
   extraActiveHero(object: ById<Cell[]> = {}, rod: Cell): number[] {
     return Object.entries(object)
       .filter(([, rods]) => Array.isArray(rods) && rods.map(String).includes(String(rod)))
@@ -194,7 +194,7 @@ export class FettersUtils extends BondTables {
       .filter(id => Data.heroUtils.heroByID[id] && !isOfClass(id, rod))
   }
 
-  /** The heroes of the highest level; those without one are left out. */
+  /** The heroes of the highest level; heroes without a level are left out. */
   maxLevelList(hero_list: Cell[], level_list: Partial<ById>): Cell[] {
     const levels = hero_list.map(id => level_list[id] ?? -1)
     const highest = Math.max(0, ...levels)

@@ -49,7 +49,7 @@ export class HeroUtils extends HeroTables {
 
   // Effects by skill, placed for a unit of the given height
 
-  /** The skill hurts when its projectile arrives. */
+  /** Whether the skill has a projectile, and hurts only when that arrives. */
   isFlySkill(sID?: Cell): boolean {
     return bulletEffectData.has(sID)
   }
@@ -86,7 +86,7 @@ export class HeroUtils extends HeroTables {
     return orNothing(absorbEffectData.find(sID, height))
   }
 
-  /** The skeleton of an effect as a hero in this skin causes it. */
+  /** Name of an effect's skeleton for a hero in this skin. */
   getDragonSkinName(data?: Pick<EffectRow, 'dragonSkin' | 'indefinite'>, skinIndex = 0): string {
     if (!data) return ''
     return data.indefinite && skinIndex > 0 ? `${data.dragonSkin}_skin${skinIndex}` : data.dragonSkin

@@ -31,7 +31,7 @@ beforeEach(() => {
   }
 })
 
-test('levels lead from rune to rune', () => {
+test('all levels of a rune are found from any of them', () => {
   expect([runes._getLowRuneId(13), runes._getNextRuneId('15'), runes._getMaxRuneId(12)].map(Number)).toEqual([
     11, 15, 15,
   ])

@@ -11,7 +11,7 @@ import { eventUtils } from '../framework/events'
 import { sameId } from './cards/cells'
 import { listedIds } from './listedIds'
 
-/** A filtered collection, with the numbers of owned runes and of all runes before the choice by ownership. */
+/** Filtered runes; `cur` counts the owned ones and `all` the whole selection before the filter by ownership. */
 type RuneCollection = RuneRow[] & { cur: number; all: number }
 
 const COLLECTED = 1
@@ -25,16 +25,16 @@ const isFirstLevel = ({ runeAdv }: RuneRow) => !Number(runeAdv)
 export class RuneData extends RuneTables {
   /** Runes with a red dot. */
   new_list: Id[] = []
-  /** Currency and price of making one. */
+  /** Currency and price of making a rune. */
   make_type = 0
   make_cost = 0
 
-  /** As if nothing had been read yet. */
+  /** Resets everything that has been read. */
   init() {
     Object.assign(this, new RuneData())
   }
 
-  /** From a currency id and an amount joined by "|"; an empty value changes nothing. */
+  /** Reads a currency id and an amount joined by "|"; an empty value changes nothing. */
   setMake(value?: string) {
     if (value) [this.make_type, this.make_cost = 0] = value.split('|').map(Number)
   }
@@ -64,7 +64,7 @@ export class RuneData extends RuneTables {
     return this._getRuneList(runeId).find(id => this.excal_data[id]?.runeLv === Number(lv)) ?? runeId
   }
 
-  /** Place among its levels, from 0. */
+  /** Index of the rune among its levels. */
   getRuneLevelIndex(runeId: Id): number {
     return this._getRuneList(runeId).findIndex(id => sameId(id, runeId))
   }
@@ -81,14 +81,14 @@ export class RuneData extends RuneTables {
     return top ? Words.TIPUTILS_FINALEFFECT + top.runeIntroduction : ''
   }
 
-  /** What an offered rune would make of the one that a hero uses already; nothing at its top level. */
+  /** The level to which an offered rune would raise the one that a hero already uses; undefined at the top level. */
   getUsedRunesCanUplv(list: FieldedHero[], runeId: Id): Id | undefined {
     const used = list.flatMap(({ usedRuneArr }) => usedRuneArr ?? []).find(id => sameId(this._getLowRuneId(id), runeId))
     const next = used && this._getNextRuneId(used)
     return sameId(next, used) ? undefined : next
   }
 
-  /** A rune causes this effect. */
+  /** Whether a rune causes this effect. */
   isRuneByEffect(effect: Id): boolean {
     return runeEffects(this.excal_data).has(String(effect))
   }
@@ -115,7 +115,7 @@ export class RuneData extends RuneTables {
     eventUtils.event(EventName.HAVE_NEW_HERO_RUNE)
   }
 
-  /** There are new runes, of this hero or at all. */
+  /** Whether there are new runes: of this hero, or of any hero. */
   getNew(hid?: Id): boolean {
     return hid ? this.new_list.some(this.#isOf(hid)) : this.new_list.length > 0
   }
@@ -128,7 +128,7 @@ export class RuneData extends RuneTables {
 
   #isOf = (hid: Id) => (runeId: Id) => sameId(this.excal_data[runeId]?.runeBelong, hid)
 
-  /** The first levels: 1 collected, 2 not collected, else all; of a race, of a profession (0 for any). */
+  /** Runes at their first level, by ownership (1 collected, 2 not, else all), race and profession (0 for any). */
   filterRune(collectIndex: number, zzIndex: number, zyIndex: number): RuneCollection {
     const fits = ({ runeBelong }: RuneRow) => {
       if (zzIndex <= 0 && zyIndex <= 0) return zzIndex === 0 && zyIndex === 0

@@ -4,10 +4,10 @@ import type { Cell } from '../data/rows'
 import type { PlayerRecord } from './cardRoom/BuffData'
 import type { ById } from './cards'
 
-/** Heroes that count for a bond, by race or profession; walking it visits them in rising order. */
+/** Number of heroes that count for a bond, by race or profession. A loop visits these in rising order. */
 export type BondCounts = ById
 
-/** From the lineup, from blessings and pacts, and from equipment. */
+/** Fields of a player's record that count bonds: from the lineup, from blessings and pacts, and from equipment. */
 export const BOND_FIELDS = [
   'hashRaceOrDutyNumBase',
   'hashRaceOrDutyNumExtra_advBlessDemon',
@@ -25,7 +25,7 @@ export function bondCounts(player: PlayerRecord): BondCounts {
   return counts
 }
 
-/** The race and the profession of every hero that the game knows. */
+/** The races and professions of the heroes; unknown heroes have none. */
 const classesOf = (heroes: Pick<FieldedHero, 'id'>[]) =>
   heroes.flatMap(({ id }) => {
     const hero = Data.heroUtils.heroByID[id]
@@ -45,7 +45,7 @@ export function bondOfEquip(id: Cell) {
   return row && rod > 0 ? { rod, number: Number.parseInt(String(row.raceOrDutyAddNum), 10) || 0 } : undefined
 }
 
-/** A blessing or pact that means every race and profession. */
+/** In blessings and pacts, stands for every race and profession. */
 const ALL = 100
 
 /** The bonds of a lineup outside a fight, in the order in which they first appear. */

@@ -49,7 +49,7 @@ const SKELETONS: Record<number, [body: string, effects: string, bodySkins?: numb
 
 const WITH_EFFECT_SKINS = new Set(Object.values(SKELETONS).map(([, effects, , skins]) => skins && effects))
 
-/** These effects change with the hero's skin. */
+/** Whether the effects change with the hero's skin. */
 export const hasEffectSkins = (skeleton: string) => WITH_EFFECT_SKINS.has(skeleton)
 
 /** The files of a skeleton and of its skins: `res_0`, `img_0`, `res_1`... */

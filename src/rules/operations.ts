@@ -34,12 +34,12 @@ export const ruleOperations = {
   getRuneAddAttr,
   getTempleAddAttr,
   getBuffAddAttr,
-  /** All of that, and the sheet of a hero's attributes. */
+  /** The sum of all these bonuses, and the sheet of a hero's attributes. */
   getAddAttr,
   getAddAttrValue,
   setHeroAttr,
   setHeroAttrByInfo,
-  /** Heroes of the lineup that fit a card. */
+  /** Number of heroes in the lineup that fit a card. */
   getFitHeroNumber,
   /** The badges of a card face. */
   cardValue,

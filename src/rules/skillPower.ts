@@ -1,2 +1,2 @@
-/** What a skill is worth: an amount of its own, and a share of the attribute with which it counts. */
+/** Strength of a skill: a base amount, and a share of the hero attribute on which the skill depends. */
 export const skillPower = (base: number, rate: number, attribute: number) => Math.floor(base + attribute * rate)

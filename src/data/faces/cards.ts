@@ -17,7 +17,7 @@ const COSTS_ENERGY = 2
 /** Font sizes of descriptions. The largest one is taken in which the text fits its place. */
 const DES_SIZES = [28, 26, 24, 22]
 
-/** Names, with the marks behind them, stand between the cost, if there is one, and the card's edge. */
+/** The name, with a count behind it, stands between the cost, if there is one, and the card's edge. */
 const NAME_SIZE = 36
 const NAME_MARGIN = 10
 const COST_END = 78
@@ -50,7 +50,7 @@ export function setNewCardRes(face: Face, card?: CardData | null) {
 
   const owner = cardByHero(card.id)
   const ownerName = part<Label>(face, 'txt_hero')
-  // Rows are used again: a card without a hero gets back what the layout says.
+  // Faces are reused, so a card without a hero gets the layout's own text back.
   face.tag.noOwner ??= ownerName.text
   ownerName.text = owner.hid ? owner.name : face.tag.noOwner
   part(face, 'list').visible = false

@@ -12,7 +12,7 @@ import type { PropData } from '../rows'
 import { calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
 
-/** Cosmetics are owned apart from the bag. */
+/** The owned towers, head frames or emotes, which are kept outside the bag. */
 function ownedCosmetics(type?: number): number[] | undefined {
   if (type === ItemType.TOWER_SKIN) return Data.user.towerObject
   if (type === ItemType.HEAD_FRAME) return Data.user.headObject
@@ -34,7 +34,7 @@ function ownSkin({ useResult }: PropData) {
   addOnce(owned.openSkinArr, skin)
 }
 
-/** What is owned apart from the bag, and never lies in it. */
+/** Types of items that never lie in the bag. */
 const APART: readonly (number | undefined)[] = [
   ItemType.HERO,
   ItemType.HERO_SKIN,
@@ -74,7 +74,7 @@ export function putInSkin(itemId: Id): void {
   if (item?.type === ItemType.HERO_SKIN) ownSkin(item)
 }
 
-/** One, unless told otherwise. */
+/** A count that is missing or 0 means one. */
 const countOf = (count: Id = 1) => int(count) || 1
 
 /** Takes items out of the bag; false when it holds none. */
@@ -125,5 +125,5 @@ export function getBagList(tab: number): BagEntry[] {
 export const getQuickBox = (): number =>
   getBagList(TAB_TYPES.indexOf(ItemType.BOX)).reduce((sum, { num }) => sum + num, 0)
 
-/** Gold for the next five cells. */
+/** Gold that the next five cells of the bag cost. */
 export const getBagUnlockCost = (): number => (Data.user.bag_open - 25) * 30 + 300

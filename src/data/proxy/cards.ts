@@ -7,7 +7,7 @@ import type { CardSlot } from '../player'
 import type { CardData, TalentRow } from '../rows'
 import { currentDeck, isHero } from './decks'
 
-/** Cards with the number of those owned and of all, both counted before the filter by ownership. */
+/** Filtered cards; `cur` counts the owned ones and `all` the whole selection before the filter by ownership. */
 export type CardCollection = CardData[] & { cur: number; all: number }
 
 /** Ownership filter of the collection. */
@@ -21,7 +21,7 @@ const owns = (card: CardData) => Data.illUsedArr.includes(card.id)
 
 const cardsOf = ({ heroCardID }: TalentRow): number[] => ints(heroCardID)
 
-/** Each filter is 0 for all: ownership (1 owned, 2 missing), keyword, race and profession of the hero. */
+/** Filters by ownership (1 owned, 2 missing), keyword, and race and profession of the hero; 0 lets all pass. */
 export function cardList(ownership: number, keyword: number, race: number, profession: number): CardCollection {
   const cards = valuesOf(Data.talentArr)
     .filter(({ heroID }) => {
@@ -65,7 +65,7 @@ export function takeOutUsedTalent(heroId: Id, used: readonly { id: Id }[] = []):
   return row ? cardsOf(row).flatMap(id => (taken.includes(id) ? [] : { id })) : []
 }
 
-/** A card that the hero starts with. */
+/** Whether the hero starts with the card. */
 export function isBaseTalent(heroId: Id, cardId: Id): boolean {
   const row = Data.talentArr[heroId]
   return !row || ints(row.baseCardID).includes(int(cardId))
@@ -97,7 +97,7 @@ export function setBatteHeroTalent(slots: CardSlot[], heroId: Id, scene?: string
   eventUtils.event(EventName.UPDATE_BATTLE_HERO_TALENT_LIST)
 }
 
-/** The hero's row in the deck in use shares the list of the collection. */
+/** Lets the hero's entry in the deck in use share the slots of the collection. */
 export function synchronizedBatteHeroTalent(slots: CardSlot[], heroId: Id): void {
   const hero = currentDeck().find(isHero(heroId))
   if (hero) hero.talentArr = slots
@@ -131,7 +131,7 @@ export function replaceTalent(type: number, cardId: Id, slots: CardSlot[], posit
   return slots
 }
 
-/** The first slot that can take a card; 0, too, when there is none. */
+/** Position of the first slot that can take a card; also 0 when there is none. */
 export const getTalentNullPosition = (slots: readonly CardSlot[]): number =>
   slots.find(({ id, lock }) => !id && !lock)?.position ?? 0
 

@@ -17,7 +17,7 @@ const operation =
     if (dispatch) tell?.(Data.user[field])
   }
 
-/** -1: this currency has not changed. */
+/** An amount of -1 means that the currency has not changed. */
 const tellResources = (gold: number, dust: number, medal: number) =>
   eventUtils.event(EventName.UPDATE_RES, [gold, dust, medal])
 
@@ -38,7 +38,7 @@ const OPERATIONS: Record<number, Operation> = {
   [CurrencyTypes.GLORY]: calcuGlory,
 }
 
-/** The same for a currency by its id; any other id changes nothing. */
+/** Adds a change to the currency with this id; any other id changes nothing. */
 export function calcuCurrency(id: Id, change: Id, dispatch?: boolean): void {
   OPERATIONS[int(id)]?.(change, dispatch)
 }

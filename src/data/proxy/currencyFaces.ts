@@ -9,7 +9,7 @@ interface CurrencyFace {
   /** Where the account keeps the amount. */
   field: 'gold' | 'dust' | 'medal' | 'cup' | 'star_number' | 'silverStar' | 'us' | 'glory'
   name: WordKey
-  /** Lets the counter run from the old to the new amount. */
+  /** Event that lets the counter run from the old to the new amount. */
   event?: string
   /** Small picture of buttons and price tags. */
   button: string
@@ -102,18 +102,18 @@ export function getResValue(id: Id): number {
   return face ? Data.user[face.field] : 0
 }
 
-/** The name of a currency; empty for everything that is none. */
+/** The name of a currency; empty for any other id. */
 export function getResName(id: Id): string {
   const face = faceOf(id)
   return face ? LanguageUtils.fylabels(Words[face.name]) : ''
 }
 
-/** Raised with the amounts before and after, the rectangle the gain flies from and a flag; none: nothing is animated. */
+/** The event that lets the currency's counter run; undefined if no counter shows the currency. */
 export const getResEvent = (id: Id): string | undefined => faceOf(id)?.event
 
 export const getButtonResSkin = (id: Id): string => faceOf(id)?.button ?? ''
 
-/** The sign of a button that a rewarded video stands before. */
+/** Icon of a button that first plays a rewarded video. */
 export const getVideoSkin = (): string => (Data.user.videoVip ? 'btnRes/img_vip.png' : 'btnRes/ic_sp.png')
 
 export const isGameRes = (id: Id): boolean => faceOf(id) !== undefined
@@ -136,7 +136,7 @@ export function getPropSkin(id: Id, inShop = false): PropFace {
   return { skin: `${row.type === ItemType.BLESSING ? 'adventure_bless_icon' : 'prop_icon'}/${icon}.png` }
 }
 
-/** The same for the contents of boxes, where dust and medals have pictures of their own. */
+/** The picture of an item or currency from a box, where dust and medals have pictures of their own. */
 export function getBoxPropSkin(id: Id): PropFace {
   if (int(id) === CurrencyTypes.DUST) return { skin: 'prop_icon/ic_jc2.png' }
   if (int(id) === CurrencyTypes.MEDAL) return { skin: 'prop_icon/ic_heroxz.png' }

@@ -28,6 +28,6 @@ export function equipmentList(heroId: Id, uid: Id): Id[] {
   return lineup.find(isHero(heroId))?.equipArr ?? []
 }
 
-/** The three places of a hero, 0 for an empty one. */
+/** The equipment in a hero's three slots, 0 for an empty one. */
 export const equipmentSlots = (list?: readonly Id[]): Id[] =>
   Array.from({ length: SLOTS }, (_, place) => list?.[place] || 0)

@@ -70,7 +70,7 @@ const towers = (side: Side) => (side === 'self' ? Data.room.selfTowerHp : Data.r
 
 const standing = (side: Side) => valuesOf(towers(side)).filter(hp => hp > 0).length
 
-/** Hit points of a tower: 1 and 2 are the small ones, 3 the big one. */
+/** Health of a tower: 1 and 2 are the small ones, 3 the big one. */
 export const getTowerHp = (index: number, side: string): number =>
   side === 'self' || side === 'enemy' ? (towers(side)[index] ?? 0) : 0
 

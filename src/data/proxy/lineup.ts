@@ -10,7 +10,7 @@ import { currentDeck, isHero } from './decks'
 
 const FULL_LINEUP = 5
 
-/** The player cannot put this hero on as it is: a card is not usable, or a rune not owned. */
+/** Whether the player cannot field this hero as it is, since a card is not usable or a rune not owned. */
 function isIncomplete({ id, talentArr = [], runeArr = [] }: LineupHero): boolean {
   const usable = Data.useTalentArr[id] ?? []
   return (
@@ -32,7 +32,7 @@ export function copyGroup(lineup: LineupHero[]): void {
   Data.temporary.copyGroup = copyObject(lineup)
 }
 
-/** Places a hero into a deck. Into a taken place it changes ids with the hero there: everything else stays with the place. */
+/** Places a hero into a deck. If the place is taken, the two heroes only swap ids: all else stays with the place. */
 export function upHeroBattle(hero: LineupHero, deckIndex: number): void {
   const deck = Data.fightHero[deckIndex] ?? []
   Data.fightHero[deckIndex] = deck
@@ -49,7 +49,7 @@ export function upHeroBattle(hero: LineupHero, deckIndex: number): void {
   }
 }
 
-/** The hero stands in the deck in use. */
+/** Whether the hero stands in the deck in use. */
 export const inBattle = (heroId: Id): boolean => currentDeck().some(isHero(heroId))
 
 export const getBattleHeroList = (): number[] => currentDeck().map(({ id }) => id)

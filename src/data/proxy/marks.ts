@@ -6,7 +6,7 @@ import { type Id, int } from '../ids'
 import { cardByHero } from './cards'
 import { reSortHero } from './skins'
 
-/** Marks without a hero: their number; with one: 1 when it is marked. */
+/** Number of marked heroes; for a given hero 1 if it is marked, else 0. */
 const count = (marks: readonly number[], heroId?: Id) => (heroId ? Number(marks.includes(int(heroId))) : marks.length)
 
 function unmark(marks: number[], heroId: Id) {

@@ -151,7 +151,7 @@ describe('bag', () => {
     expect(raised).toEqual(Array(4).fill([EventName.UPDATE_ORIGIN]))
   })
 
-  it('keeps everything else elsewhere, once', () => {
+  it('keeps currencies, heroes, cosmetics and blessings outside the bag, each once', () => {
     const ids = [1, 13, 15, 16, 17, 18, 19, 20, 21]
     for (const id of [...ids, ...ids]) expect(putInBag(id, 1)).toBe(false)
     expect(Data.bag).toEqual({})
@@ -167,7 +167,7 @@ describe('bag', () => {
     expect(Data.user.headObject).toEqual([17])
   })
 
-  it('uses packs: the counter runs up, then the amount is credited', () => {
+  it('uses packs: credits the amount and lets its counter run up', () => {
     Data.user.us = 2
     for (const id of [10, 11, 12]) putInBag(id, 1)
     raised = []
@@ -337,7 +337,7 @@ describe('cards', () => {
     expect(cards).toMatchObject({ cur, all })
   })
 
-  it('knows whose a card is and which are free', () => {
+  it("knows a card's hero and the hero's free cards", () => {
     const { cardByHero, takeOutUsedTalent, saveTalentCard, deleteTalentCard } = Data.proxy
     expect([cardByHero('3'), cardByHero(50)]).toEqual([
       { hid: 110201, name: 'B' },
@@ -539,7 +539,7 @@ describe('fight', () => {
 })
 
 describe('rewards and red dots', () => {
-  it('claims days of the reward that the account gets', () => {
+  it('claims the days of the login reward for newer or older accounts', () => {
     const day = (rid: number, state: number) => ({ rid, gid: 1, number: 1, state })
     Data.loginReward = [day(1, 2), day(2, 1)]
     Data.oldloginReward = [day(7, 1)]

@@ -2,7 +2,7 @@ import { Data } from '../Data'
 import { type Id, int, ints } from '../ids'
 import type { RankLevel } from '../rows'
 
-/** A star count told as a rank. */
+/** A star count shown as a rank. */
 export interface RankDisplay {
   /** The star count itself. */
   allStar: number
@@ -16,7 +16,7 @@ export interface RankDisplay {
   currentStar: number
 }
 
-/** The level on which a star count falls, and where that level begins; beyond the table its last level and its end. */
+/** The level on which a star count falls, and its first star; beyond the table the last level, and where it ends. */
 function levelAt(stars: number): { level?: RankLevel; start: number; beyond: boolean } {
   const levels = Data.rankStar.star
   let start = 0

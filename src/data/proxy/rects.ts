@@ -23,7 +23,7 @@ export function globalPoint(node?: DisplayNode | null, offsetX = 0, offsetY = 0)
   return scaled(node.parent.toStage({ x: x + offsetX, y: y + offsetY }), node)
 }
 
-/** The same, all zero for a node without a parent. */
+/** Like `globalPoint`, but all zero for a node without a parent. */
 export const guideChange = (node?: DisplayNode | null, offsetX?: number, offsetY?: number): ScreenRect =>
   globalPoint(node, offsetX, offsetY) ?? { x: 0, y: 0, w: 0, h: 0 }
 
@@ -48,7 +48,7 @@ export function localToView(
   return container.toLocal(node.parent.toStage({ x: node.x + offset.x, y: node.y + offset.y }))
 }
 
-/** The same in the coordinates of a scene layer. */
+/** Like `localToView`, with a scene layer as the container. */
 export const localToLayer = (node: DisplayNode | null | undefined, layer: string, offset?: Point): Point =>
   localToView(node, sceneLayer.layers.find(({ name }) => name === layer)?.c, offset)
 

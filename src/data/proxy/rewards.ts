@@ -8,7 +8,7 @@ import type { InviteRow } from '../rows'
 const CLAIMABLE = 1
 const CLAIMED = 2
 
-/** Invite rewards count differently. */
+/** Invite rewards number their states differently. */
 const INVITE_CLAIMED = 1
 
 /** Newer accounts have a seven-day reward of their own. */
@@ -27,7 +27,7 @@ export const getLoginReward = (): number => claimable()?.rid ?? 0
 
 export const getLoginRewardOrigin = (): boolean => claimable() !== undefined
 
-/** Counts an invited player for the first reward that still needs one. Before the first list of players there is none. */
+/** Counts an invited player for the first reward that still needs one, once the list of invited players is known. */
 export function pushInvitePlayer(uid: Id, headUrl: string): void {
   const row = Data.inviteArr.find(({ invitedArr, need }) => invitedArr && invitedArr.length < need)
   row?.invitedArr?.push(int(uid))
@@ -49,7 +49,7 @@ export function getInviteRewardAll(): Pick<InviteRow, 'pid' | 'num'>[] {
   return Array.from(sums, ([pid, num]) => ({ pid, num }))
 }
 
-/** How many universal tickets a video brings, and how often today. Holders of the privilege get more. */
+/** Universal tickets for a video, and the number of such videos left today. Holders of the privilege get more. */
 export function ticketClaims(): { tickets: number; left: number } {
   const { us, user } = Data
   const [tickets, times] = user.gloryRoadVip ? [us.vipGetNumber, us.vipGetAllTime] : [us.getNumber, us.getAllTime]
@@ -69,5 +69,5 @@ export const getTaskOrigin = (): boolean => Data.task.task_data.some(({ task_sta
 /** Enough videos were watched for their reward. */
 export const getAdvOrigin = (): boolean => Data.adv.surpGetTime > 0 && Data.adv.curVideoTime >= Data.adv.allVideoTime
 
-/** The activity entry. */
+/** The activities button needs a red dot. */
 export const getActoveOrigin = (): boolean => getInviteOrigin()

@@ -14,7 +14,7 @@ function lineupOf(uid: Id, model: number): FieldedHero[] {
   return model === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 }
 
-/** The same for the current room; in the bounty mode with the heroes on offer. */
+/** The heroes that a player fields in the current room; in the bounty mode also the heroes on offer. */
 function heroesInRoom(uid: Id): Omit<FieldedHero, 'position'>[] {
   const { model } = Data.room
   const lineup = lineupOf(uid, model)

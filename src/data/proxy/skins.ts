@@ -4,7 +4,7 @@ import { valuesOf } from '../keyed'
 import type { SkinRow } from '../rows'
 import { currentDeck, isHero } from './decks'
 
-/** A place of the hero information's skin tab. */
+/** A place on the skin tab of the hero information. */
 export interface SkinSlot {
   /** There is no skin for this place. */
   none: boolean
@@ -14,7 +14,7 @@ export interface SkinSlot {
   id: Id
   skinName: string
   skinIndex: string
-  /** The skin worn when this place shows it, else -1. */
+  /** Number of this place's skin if the hero wears it, else -1. */
   choice: number
 }
 
@@ -26,7 +26,7 @@ const skinTail = (skinIndex: Id = 0) => (int(skinIndex) > 0 ? `_${int(skinIndex)
 export const getHeroSkin = (heroId: Id, skinIndex?: Id, prefix = 'piece_panel/'): string =>
   `${prefix}${heroId}${skinTail(skinIndex)}.png`
 
-/** The same; without a skin the one that the hero wears. */
+/** Picture of a hero in the given skin, or else in the skin that the hero wears. */
 export function getHeroCardSkin(prefix: string, heroId: Id, skinIndex?: Id): string {
   const worn = () => Data.usedSkinArr[heroId]?.skinIndex || currentDeck().find(isHero(heroId))?.skinIndex
   return getHeroSkin(heroId, int(skinIndex || 0) ? skinIndex : worn(), prefix)
@@ -68,7 +68,7 @@ export function reSortHero(): void {
   user.haveHero = heroUtils.heroActual.filter(({ have }) => have).length
 }
 
-/** Colours of what a hero is good at, as the hero tables of both scripts write it. */
+/** Colours of a hero's strengths, named as in the simplified and the traditional hero table. */
 const ROLE_COLORS: Record<string, string> = {
   坦克: '#f85151',
   控制: '#986fbb',

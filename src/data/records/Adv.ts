@@ -3,7 +3,7 @@ import { Data } from '../Data'
 import { starLevelId } from '../proxy/ranks'
 import type { LevelRow } from '../rows'
 
-/** Rewarded videos: today's counters, and the ad-free privilege that grows with the rank. */
+/** Rewarded videos: today's counters, and the privilege of skipping videos, which grows with the rank. */
 export class Adv {
   /** The privilege of each rank level; levels whose names share their Chinese characters form one tier. */
   excal_ad: LevelRow[] = []
@@ -67,7 +67,7 @@ export class Adv {
     return this.today_free_video_time
   }
 
-  /** Enough videos were watched today: the rest is free. */
+  /** Whether enough videos were watched today to skip all others. */
   nextVideoIsJump(): boolean {
     const row = this.getVideoDataByLevelID(starLevelId(this.getMaxStars()))
     return row !== undefined && this.today_looked_video_time >= row.needRewardNum

@@ -5,11 +5,11 @@ import type { Id } from '../ids'
 export class BlessCollectData {
   bless: number[] = []
   demon: number[] = []
-  /** Currency and price of making one. */
+  /** Currency and price of making a blessing or pact. */
   makeCostType: Id = 1
   makeCost: Id = 1000
 
-  /** How many of all of them. */
+  /** Number collected and number in all, as "3/40". */
   get collect(): string {
     const { excal_bless, excal_demon } = Data.adventureUtils
     const all = [excal_bless, excal_demon].flatMap(Object.keys)

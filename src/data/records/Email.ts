@@ -7,7 +7,7 @@ export interface Mail {
   content: string
   /** When it was sent, as the server writes it. */
   time: string
-  /** 1: the attachment was taken; the mail was read. */
+  /** 1 when the attachment was taken, and 1 when the mail was read. */
   isGet: number
   isRead: number
 }
@@ -32,13 +32,13 @@ export class Email {
     return this.sortlist.slice(page * this.number, (page + 1) * this.number)
   }
 
-  /** The number of pages at the server; what lies beyond them is gone. */
+  /** Takes over the server's number of pages. Mails on later pages no longer exist there. */
   setPages(count: number) {
     this.allPage = count
     for (const page of Object.keys(this.list)) if (Number(page) >= Math.max(count, 1)) delete this.list[page]
   }
 
-  /** Mails behind those removed move up, as they do at the server. */
+  /** Removes mails. Those behind them move up, as they do at the server. */
   remove(ids: readonly string[]) {
     const left = this.sortlist.filter(({ eid }) => !ids.includes(eid))
     this.list = {}

@@ -11,10 +11,10 @@ export const EquipGuideExplainOpenNumber = {
   ADVENTURE_EXPLAIN: 0,
 }
 
-/** By which the server counts them. */
+/** Messages by which the server counts the explanations. */
 const MESSAGES = { PVP: 7901, PVE: 7902, PVP_EXPLAIN: 7903, CRAZY_EXPLAIN: 7904, ADVENTURE_EXPLAIN: 7905 }
 
-/** True the first time that the player meets something, which is then to be explained. */
+/** Whether the player meets something for the first time, so that it has to be explained. */
 export function isFirstTime(name: keyof typeof MESSAGES): boolean {
   if (EquipGuideExplainOpenNumber[name]) return false
   EquipGuideExplainOpenNumber[name] = 1

@@ -1,17 +1,17 @@
 import { Words } from '../LanguageUtils'
 import type { CollectItem } from '../rows'
 
-/** A place on the face bar: a face, or nothing. */
+/** A place on the emote bar: an emote, or nothing. */
 export type FaceSlot = Pick<CollectItem, 'id' | 'icon'>
 
 const emptySlot = (): FaceSlot => ({ id: 0, icon: '' })
 
-/** What a player can say in a fight: six phrases, and the faces on the bar. Any chat id that is no face is a phrase. */
+/** The chat of a fight: six phrases, and the emotes on the bar. Any chat id that is no emote is a phrase. */
 export class FightChatData {
   /** How long a bubble stays, and how long the chat button rests after sending, in ms. */
   showTime = 2000
   cdTime = 1000
-  /** All faces, those owned, and the four places of the bar. */
+  /** All emotes, the owned ones, and the four places of the bar. */
   faceList: CollectItem[] = []
   haveList: number[] = []
   useList: FaceSlot[] = []
@@ -36,7 +36,7 @@ export class FightChatData {
     return this.useList.length < 4 || this.useList.some(slot => slot.id === 0)
   }
 
-  /** The ids of the bar with a face taken off (type 0) or put into the first empty place (type 1). */
+  /** The ids of the bar with an emote taken off (type 0) or put into the first empty place (type 1). */
   createUseList(type: number, id: number): number[] {
     const ids = this.useList.map(slot => slot.id)
     if (type === 0) return ids.map(face => (face === id ? 0 : face))

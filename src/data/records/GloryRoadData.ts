@@ -2,7 +2,7 @@ import { Data } from '../Data'
 import { putInBag } from '../proxy/bag'
 import type { GloryRoadRow } from '../rows'
 
-/** A reward pays at the end of its level, one that repeats again after every further `cupCost` cups. */
+/** A reward is due at the end of its level, and a repeating one again after every further `cupCost` cups. */
 export const isReached = ({ cupCost, totalCup }: GloryRoadRow, taken: number) =>
   Data.user.maxCup >= (taken + 1) * cupCost + totalCup
 
@@ -34,7 +34,7 @@ export class GloryRoadData {
     if (reward && reward.num > 0) putInBag(reward.id, reward.num)
   }
 
-  /** Marks the normal reward as taken: `times` often, or once more than known. */
+  /** Marks the normal reward as taken `times` times (0: as often as known), and with `add` once more. */
   setRankRewardState(id: number, times = 0, add = false) {
     for (const row of this.#rows(id)) {
       row.state = -1
@@ -42,7 +42,7 @@ export class GloryRoadData {
     }
   }
 
-  /** The same for the reward of privilege holders. */
+  /** Does the same with the reward of privilege holders. */
   setRankExtraRewardState(id: number, times = 0, add = false) {
     for (const row of this.#rows(id)) {
       row.extra_state = -1
@@ -57,7 +57,7 @@ export class GloryRoadData {
     return extra ? { id: row.extra_pid ?? 0, num: row.extra_num ?? 0 } : { id: row.pid ?? 0, num: row.num ?? 0 }
   }
 
-  /** Some reward is there to be taken for the first time. */
+  /** Whether a reward can be taken for the first time. */
   getRankIncompleteReward(): boolean {
     return this.gloryRoadRewardList.some(row => row.state === 0 && isClaimable(row))
   }

@@ -14,12 +14,12 @@ export class HeadUtils {
     return `headFrame/${frame?.icon ?? DEFAULT_ICON}.png`
   }
 
-  /** What everybody owns. */
+  /** The head frames that every player owns. */
   getHead(): CollectItem[] {
     return [{ id: DEFAULT_ID, icon: DEFAULT_ICON, name: Words.TIPUTILS_TEXT_JDXK, des: '', quality: 1, price: '' }]
   }
 
-  /** As the server knows it: 0 for the default. */
+  /** The server's id of a head frame: 0 for the default one. */
   headId(id: number): number {
     return id === DEFAULT_ID ? 0 : id
   }

@@ -8,13 +8,13 @@ import { type Amount, amountOf } from '../prices'
 
 /** A lineup that another player shares. */
 export interface SuggestedLineup {
-  /** Whose deck, and which one. */
+  /** Owner and index of the deck. */
   uid: number
   index: number
   author: string
   /** How popular it is. */
   hot: number
-  /** Arrives later. The cards stand without their empty slots. */
+  /** The heroes, which arrive later than the rest. Their lists of cards leave out empty slots. */
   list?: LineupHero[]
 }
 
@@ -23,17 +23,17 @@ export class HeroGroupData {
   /** Slots opened with currency so far, and the number of decks. */
   openedNumber = 0
   maxIndex = 0
-  /** What opening a slot costs for each slot opened before and itself, by currency. */
+  /** Base prices by currency: the first slot costs the base price, the second one twice as much, and so on. */
   createInfo: { type: number; price: number }[] = [
     { type: CurrencyTypes.GOLD, price: 10000 },
     { type: CurrencyTypes.US, price: 10000 },
   ]
-  /** Currency of the last request to open one. */
+  /** Currency of the last request to open a slot. */
   openType = 0
   /** Suggested lineups by page. */
   suggestlist: Keyed<SuggestedLineup[]> = {}
 
-  /** A price that the server has not told stays as it is. */
+  /** A negative price means that the server has not told it. */
   setCreateInfo(type: number, price: number) {
     const entry = this.createInfo.find(info => info.type === type)
     if (entry && price >= 0) entry.price = price
@@ -61,17 +61,17 @@ interface DeckState {
 export interface DeckProp {
   /** Currency id and amount joined by "|". */
   price: string
-  /** Its number, picture and text, added for the screens. */
+  /** Number, picture and text of the help, added for the screens. */
   index?: string
   skin?: string
   explain?: string
 }
 
-/** Sharing states and props of the decks. */
+/** Sharing states of the decks, and helps for the next ranked match. */
 export class HeroGroupStateData {
-  /** By deck; null once a deck is no longer shared. */
+  /** Sharing states by deck; null once a deck is no longer shared. */
   list: Keyed<DeckState | null> = {}
-  /** Props 1 to 4, how often each was bought (the first time is free), and those bought for the next match. */
+  /** Helps 1 to 4, how often each was bought (the first time is free), and those bought for the next match. */
   prop: Keyed<DeckProp> = {}
   propsUseTime: number[] = []
   propsBuyed: number[] = []

@@ -1,18 +1,18 @@
 import type { Keyed } from '../keyed'
 import type { NoticeRow } from '../rows'
 
-/** A broadcast on its way to the banner. */
+/** A headline that waits for the lobby's ticker. */
 interface Broadcast {
   eId: number
   ebId: number
   notice: string
 }
 
-/** The texts from which headlines and broadcasts are written, and the banner that shows broadcasts. */
+/** The texts from which headlines and mails are written, and the headlines that wait for the lobby's ticker. */
 export class Horn$1 {
-  /** 1: the player has switched the banner off. */
+  /** 1: the player has switched the ticker off. */
   localSet = 0
-  /** Broadcasts waiting for it, oldest first. */
+  /** Headlines that wait for the ticker, oldest first. */
   list: Broadcast[] = []
 
   /** Notice texts of headlines, personal notices (there are none) and mails. */
@@ -25,7 +25,7 @@ export class Horn$1 {
     return [this.news, this.person, this.email][kind - 1]?.[id]
   }
 
-  /** Fills one "XX" after the other. The values come from players: they go in as they are, "XX" and "$&" included. */
+  /** Replaces one "XX" after the other. Values come from players and may themselves contain "XX" or "$&". */
   replaceNotice(text: string | undefined, ...values: string[]): string {
     let next = 0
     return (text ?? '').replaceAll('XX', slot => values[next++] ?? slot)

@@ -48,7 +48,7 @@ export class LoginData {
   isGeted = false
   /** A test build has taken the identity from the page address. */
   isUsed = false
-  /** The lobby has been loaded once; only from then on a wait shows its mark. */
+  /** The lobby has been loaded once. The wait mark is shown only from then on. */
   mainResComplete = false
   /** Logged in on the current connection. */
   loginIng = false
@@ -84,7 +84,7 @@ export class LoginData {
     Object.assign(this, { type: 0, openid: '', nickName: '', headUrl: '', sex: 0, mobile: '' })
   }
 
-  /** Takes the stored identity. The storage may give numbers back as texts. */
+  /** Reads the stored identity. The storage may return numbers as texts. */
   initlocal() {
     const text = (key: string) => this.getlocal(key) ?? ''
     this.type = Number(text(this.VESK_RIDER_LOGIN_PLATFORM)) || 0

@@ -43,7 +43,7 @@ it('holds gains back in a fight and shows them in the lobby, amounts added up, t
   expect([user.gold, user.star_number, user.cup]).toEqual([1150, 0, 0])
 })
 
-it('credits at once what the scene must not show', () => {
+it('credits silently what the scene must not show', () => {
   const { delayUtils, temporary, user } = Data
   user.silverStar = 150
   temporary.scene = 'gloryRoad'

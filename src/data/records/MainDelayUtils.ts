@@ -18,9 +18,9 @@ interface Gain {
   noScene: string[]
   /** A place on a board: a newer one replaces the older. */
   place?: boolean
-  /** Tells the screen that animates and credits it; false: none is there, and it has yet to be credited. */
+  /** Tells the screen that animates and credits it. False: no such screen is open, and nothing was credited. */
   show(number: number): boolean
-  /** Credits it at once. */
+  /** Credits it without showing it. */
   store(number: number): void
 }
 
@@ -72,7 +72,7 @@ const GAINS = {
       if (!eventUtils.event(EventName.UPDATE_CUP_RES, [number])) Data.gloryRoad.gainCups(number)
       return true
     },
-    // of these the glory road learns from the server
+    // the glory road hears of these cups from the server
     store: number => {
       Data.user.cup += number
     },
@@ -105,14 +105,14 @@ const NAMES: Record<number, GainType> = {
   [SILVERSTAR]: 'SILVERSTAR',
 }
 
-/** What the server tells now and then as it stands: the amount behind a gain, all currencies, or the whole bag. */
+/** Kinds of true amounts that the server tells from time to time: that of one gain, all currencies, the whole bag. */
 export type Told = GainType | 'CURRENCIES' | 'BAG'
 
-/** Holds gains back while the player is where they cannot be shown, and lets them go in the lobby. */
+/** Holds gains back while the current scene cannot show them, and shows them in the lobby. */
 export class MainDelayUtils {
-  /** Counts the logins of this run, since each of them brings all true amounts. */
+  /** Number of logins since the client was started. Each login brings all true amounts. */
   logins = 0
-  /** How often the server has told each of them outside a login. */
+  /** How often the server has told each kind of amount outside a login. */
   readonly #told = new Map<Told, number>()
   /** At most one entry of each type, oldest first. */
   #event: { type: GainType; number: number }[] = []
@@ -134,7 +134,7 @@ export class MainDelayUtils {
     if (!gain.noScene.includes(Data.temporary.scene)) this.pick()
   }
 
-  /** Lets all gains go: what the scene of that moment bars, or no screen shows, is credited silently. */
+  /** Shows all waiting gains. Those that the current scene bars, or that no screen shows, are credited silently. */
   pick() {
     for (let entry = this.#event.shift(); entry; entry = this.#event.shift()) {
       const gain: Gain = GAINS[entry.type]
@@ -149,13 +149,13 @@ export class MainDelayUtils {
     return mode === ADVENTURE ? 'ADVENTURE_STAR' : mode === CRAZY ? 'CRAZY_STAR' : 'STAR'
   }
 
-  /** The server has told these amounts as they are: what was gained before lies in them, and is not added again. */
+  /** The server has told these true amounts. They include earlier gains, which must not be added again. */
   told(...amounts: Told[]) {
     this.#event = this.#event.filter(({ type }) => !amounts.includes(type))
     for (const amount of amounts) this.#told.set(amount, this.#count(amount) + 1)
   }
 
-  /** For a gain that is credited later than it was told: the function says at that time whether it still has to be. */
+  /** For a gain that is credited later than it is told. The returned function tells whether it is still due. */
   owed(amount: Told | ''): () => boolean {
     const stamp = () => this.logins + (amount ? this.#count(amount) : 0)
     const gained = stamp()

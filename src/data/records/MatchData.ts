@@ -6,7 +6,7 @@ const two = (value: number) => String(value).padStart(2, '0')
 
 /** The daily window of the legend match. Times of day are ms after local midnight. */
 export class MatchData {
-  /** Both 0 until the server has told; `open` is the lock level of its entry, 0 for none. */
+  /** Start and end are 0 until the server has told them; `open` is the lock level of the entry, 0 for none. */
   legend = { start: 0, end: 0, open: 0 }
 
   tempStampToHour(time: number): string {
@@ -22,7 +22,7 @@ export class MatchData {
     return `${this.tempStampToHour(time)}:${this.tempStampToMinute(time)}`
   }
 
-  /** The device's clock stands inside the window, its whole last minute included. A window cannot pass midnight. */
+  /** Whether the device's clock is inside the window, whose last minute counts. A window cannot pass midnight. */
   nowInTimeSlot(start: number, end: number): boolean {
     if (!start || !end) return false
     const date = new Date(clock.wall)

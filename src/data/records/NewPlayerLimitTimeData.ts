@@ -9,7 +9,7 @@ import type { UserData } from './UserData'
 
 const COUNTDOWN = 'newplayer_limit_time_count_down'
 
-/** The offer that new players have for a while after making their account. */
+/** The offer for new players, which ends some time after their account was made. */
 export class NewPlayerLimitTimeData {
   /** Gift item by day (domestic edition) or pack (overseas), from 1. */
   rewards: Keyed<number> = {}
@@ -23,12 +23,12 @@ export class NewPlayerLimitTimeData {
   /** Time left as hh:mm:ss; empty once it is up. */
   surp_time = ''
 
-  /** The account whose age counts. */
+  /** The account whose age limits the offer. */
   #user?: UserData
   #_validTime = 0
   #running = false
 
-  /** How long the offer stands after the account was made, in ms. */
+  /** How long the offer lasts after the account was made, in ms. */
   get validTime(): number {
     return this.#_validTime
   }
@@ -62,7 +62,7 @@ export class NewPlayerLimitTimeData {
     eventUtils.event(EventName.UPDATE_LIMIT_TIME_STAMP)
   }
 
-  /** There is time, and something left to claim; overseas only one pack can be bought. */
+  /** Whether there is time and something to claim left; overseas only one pack can be bought. */
   valid(): boolean {
     const open = config.os ? !this.getStates.includes(1) : this.getStates.some(state => state < 2)
     return open && this.#left() > 0

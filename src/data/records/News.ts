@@ -5,24 +5,24 @@ import { ints } from '../ids'
 
 /** A headline. */
 export interface NewsEntry {
-  /** Who caused it. */
+  /** The player whose deed it reports. */
   uid: number
-  /** Its notice text, and its own id, for which likes are sent. */
+  /** Id of the notice text, and id of the headline itself, which likes refer to. */
   ebId: number
   eId: number
   /** 1 headline, 2 news, 3 mail, 4 system notice. */
   eType: number
-  /** When, as the server writes it. */
+  /** Date and time, as the server writes them. */
   time: string
-  /** 1 while it runs. */
+  /** 1 while the headline is current. */
   ing: number
   title: string
-  /** Likes, and whether the player gave one; own headlines only. */
+  /** Number of likes, and whether the player gave one; only for own headlines. */
   laudTime?: number
   lauded?: number
 }
 
-/** Headlines, and the challenge of a headline: its likers raise what the challenger wins. */
+/** Headlines, and the challenge of a headline: the more players like it, the more its challenger wins. */
 export class News$1 {
   /** Headlines of the world and of the player, all pages received so far. */
   list: NewsEntry[] = []
@@ -45,7 +45,7 @@ export class News$1 {
   playFailEId = 0
   videoAgain = 0
 
-  /** The player's own headlines, and news of everybody. */
+  /** All headlines, or only those about the player together with general news. */
   getList(isOwn: boolean, list = this.list): NewsEntry[] {
     return isOwn ? list.filter(entry => entry.uid === Data.user.uid || entry.eType === 2) : list
   }

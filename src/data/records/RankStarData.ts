@@ -39,7 +39,7 @@ export class RankStarData {
     return starLevelId(stars)
   }
 
-  /** The tier on which a star count falls; before the list was first shown, an entry without an id. */
+  /** The tier on which a star count falls; before the list was first shown, a record with nothing but the id 0. */
   getLower(stars: number): Pick<RankTier, 'id'> & Partial<RankTier> {
     return this.#collection.findLast(tier => tier.star <= stars) ?? this.#collection[0] ?? { id: 0 }
   }

@@ -41,7 +41,7 @@ export class Season {
     return this.endTime(this.s_end_time)
   }
 
-  /** The time left in whole days. An end long past, or not told, reads like one far away. */
+  /** The time left in whole days. An end that is past or unknown reads like one that is far away. */
   endTime(endTime: number): string {
     const days = Math.trunc((endTime - clock.wall) / DAY)
     const season = Words.TIPUTILS_SEASON_END_1 + this.seasonName()

@@ -4,7 +4,7 @@ import type { ShopRow } from '../rows'
 /** Product id of the season privilege, which the app store sells beside the goods of the table. */
 export const VIPID = 500001
 
-/** An offer of a zone: 0 special, 1 new card, 2 card packs, 3 limited, 4 faces, 5 resources, 6 real money. */
+/** An offer of a zone: 0 special, 1 new card, 2 card packs, 3 limited, 4 emotes, 5 resources, 6 real money. */
 export interface ShopOffer {
   counter: number
   id: number
@@ -32,11 +32,11 @@ export class ShopData {
   resCounter: ShopOffer[] = []
   investCounter: ShopOffer[] = []
 
-  /** Refreshes left, those by video of the limited and of the face zone included. */
+  /** Refreshes left: in all, by video in the zone of limited offers, and by video in the zone of emotes. */
   refreshTime = 0
   videoTime = 0
   videoFace = 0
-  /** Seconds until the next free good. */
+  /** Seconds until the next free offer. */
   no_money_time = 0
 }
 

@@ -16,7 +16,7 @@ beforeEach(() => {
 })
 
 it.each([
-  [195, undefined], // the lowest tier is nothing to boast of
+  [195, undefined], // the lowest tier is never shown
   [349, undefined],
   [350, '亮银'],
   [360, '亮银'],
@@ -43,7 +43,7 @@ it('shows a tier once a day to each player, also after a restart', () => {
   expect(ShowTimeUtils.fitLevel(350)).toBe(2)
 })
 
-it('knows the streaks, and a packed picture for everything', () => {
+it('knows the streaks to share, and has a packed picture for every milestone', () => {
   expect([3, 7, 8, 12, 20, 30].filter(ShowTimeUtils.fitRank)).toEqual([3, 7, 12, 20, 30])
   const { shareObject, level, rank, bounty, adventure } = ShowTimeUtils
   const pictures = [...bounty, ...rank, ...level, ...adventure].map(({ shareNumber }) => shareObject[shareNumber].local)

@@ -10,19 +10,19 @@ interface ShareTemplate {
   local: string
 }
 
-/** Something to boast of, and the template of the picture that tells it. */
+/** An achievement that a player can share, and the template of its picture. */
 interface Milestone {
   title: string
   shareNumber: string
 }
 
-/** A rank tier, reached with so many stars or a few more. */
+/** A rank tier. It counts as just reached from `star` to `star + extra` stars. */
 export interface TierMilestone extends Milestone {
   id: number
   name: string
   star: number
   extra: number
-  /** It was shown. */
+  /** It was shown today. */
   do: boolean
 }
 
@@ -34,7 +34,7 @@ interface ClearMilestone extends Milestone {
   name: string
 }
 
-/** Tier by tier: the key of its texts, and its first star. */
+/** For each tier the key of its texts, and the star count at which it begins. */
 const TIERS = [
   ['HT', 190],
   ['LY', 350],
@@ -66,17 +66,17 @@ const pictures = Array.from({ length: 25 }, (_, number) => number).filter(number
 
 const text = LanguageUtils.fylabels
 
-/** The tiers of this run; their texts need the dictionary. */
+/** Made when they are first asked for, since their texts need the dictionary. */
 let tiers: TierMilestone[] | undefined
 
-/** What a player may boast of: rank tiers, winning streaks and first clears, and the pictures for sharing it. */
+/** Achievements that a player can share: rank tiers, winning streaks, bounty wins and first clears, with pictures. */
 export const ShowTimeUtils = {
   /** Templates of shared pictures by id. */
   shareObject: Object.fromEntries([
     ...pictures.map(number => template(pictureName(number))),
     template('invitation', pictureName(24)),
   ]),
-  /** For a share that names no template, and for an invitation. */
+  /** Templates for shares that name none, and for invitations. */
   defaultShareNumber: shareNumber(0),
   inviteShareNumber: templateId('invitation'),
 
@@ -93,12 +93,12 @@ export const ShowTimeUtils = {
     return tiers
   },
 
-  /** Makes the tiers, with what was shown today. */
+  /** Makes the tiers, and marks those that were shown today. */
   init() {
     for (const tier of ShowTimeUtils.level) tier.do = Boolean(getRecordState(tier.name, true))
   },
 
-  /** Id of the tier that a star count has just reached, if it is to be shown: each once a day, and once in a run. */
+  /** Id of the tier that a star count has just reached, unless the tier was already shown today or since the start. */
   fitLevel(star: number): number | undefined {
     if (star < Data.gc.fitRankOpenLevel) return undefined
     const reached = ShowTimeUtils.level.find(tier => star >= tier.star && star <= tier.star + tier.extra && !tier.do)
@@ -119,7 +119,7 @@ export const ShowTimeUtils = {
       shareNumber: shareNumber(PICTURES.streak + index),
     }))
   },
-  /** A winning streak of this length is shown. */
+  /** Whether a winning streak of this length can be shared. */
   fitRank: (wins: number): boolean => ShowTimeUtils.getRankInfo(wins) !== undefined,
   getRankInfo: (wins: number) => ShowTimeUtils.rank.find(({ winNumber }) => winNumber === wins),
 

@@ -6,7 +6,7 @@ const CLUES = 49
 
 const chaptersOf = (story: StoryRow) => String(story.chapterID).split('|').length
 
-/** Progress through the collectible stories. The server keeps it; this version has no tables of them. */
+/** Progress through the collectible stories. The server keeps it; this version has no tables of stories. */
 export class StoryUtils {
   list: StoryRow[] = []
   details: Keyed<StoryDetailRow> = {}
@@ -40,7 +40,7 @@ export class StoryUtils {
     return story ? { cur: this.unlocklist[storyID]?.length ?? 0, all: chaptersOf(story) } : { cur: 0, all: 0 }
   }
 
-  /** All stories, or those with an unlocked chapter; closed by an entry without a story. */
+  /** All stories, or those with an unlocked chapter. The last entry stands for no story. */
   getCollectList(unlockedOnly: boolean): Partial<StoryRow>[] {
     const stories = unlockedOnly ? this.list.filter(story => this.unlocklist[story.storyID]?.length) : this.list
     return [...stories, { storyID: -1 }]

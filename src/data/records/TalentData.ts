@@ -7,7 +7,7 @@ export class TalentData {
   decomGetType = 0
   decomGet = 0
 
-  /** From a currency id and an amount joined by "|"; an empty value changes nothing. */
+  /** Reads a currency id and an amount joined by "|"; an empty value changes nothing. */
   setMake(value?: string) {
     if (value) [this.makeCostType = 0, this.makeCost = 0] = ints(value)
   }

@@ -3,7 +3,7 @@ import type { Keyed } from '../keyed'
 import { Words, wordOf } from '../LanguageUtils'
 import type { TaskData } from '../rows'
 
-/** A rung of the day's ladder. */
+/** One of today's tasks. */
 export interface TaskEntry {
   tid: number
   /** 0 not claimable, 1 claimable, 2 claimed. */
@@ -17,13 +17,13 @@ export interface TaskEntry {
   comPlayer: number
 }
 
-/** The daily tasks: a ladder of levels. */
+/** The daily tasks, one for each level. */
 export class Task {
   /** The task being worked on. */
   task_id = -1
   task_progress = 0
   task_state = 0
-  /** The day's ladder, lowest level first. */
+  /** Today's tasks, lowest level first. */
   task_data: TaskEntry[] = []
   /** All tasks of the game by id. */
   list: Keyed<TaskData> = {}
@@ -41,7 +41,7 @@ export class Task {
     return count < 999 ? Words.TIPUTILS_TASK_DONE_1 + count + Words.TIPUTILS_TASK_DONE_2 : Words.TIPUTILS_TASK_DRWC
   }
 
-  /** The same counts by level. */
+  /** The number of players who have finished each level today, by level. */
   getComPlayers(): number[] {
     const counts: number[] = []
     for (const entry of this.task_data) counts[entry.lv] = entry.comPlayer
@@ -53,7 +53,7 @@ export class Task {
     return this.task_data.find(entry => entry.task_state < 2) ?? this.task_data.at(-1)
   }
 
-  /** The task is finished, or not on the ladder. */
+  /** Whether the task is finished, or is none of today's tasks. */
   taskIsCom(tid: number, lv: number): boolean {
     const entry = this.task_data.find(task => task.tid === tid || task.lv === lv)
     return !entry || entry.task_state > 0

@@ -14,14 +14,14 @@ interface Dragged {
   type?: string
   price?: number
   index?: number
-  /** It was taken off a hero, and off which one. */
+  /** Whether it was taken off a hero, and the id of that hero. */
   wear: boolean
   slotHid?: Id
   /** The drag has led to an action, so nothing moves back. */
   hasActed: boolean
 }
 
-/** What screens, readers and start-up share while the program runs. Each field keeps its value until its owner writes it. */
+/** State that screens, readers and the start-up share. A field keeps its value until its owner changes it. */
 export class Temporary {
   // Where the player is
 
@@ -54,7 +54,7 @@ export class Temporary {
 
   /** The player's room is being asked for, or the queue is on display. */
   isMatching = false
-  /** The player has started matching from the lobby in this run. */
+  /** The player has started matching from the lobby since the client was started. */
   doMatchIng = false
   /** The fight's files have been loaded once. */
   loadFightPre = false
@@ -78,7 +78,7 @@ export class Temporary {
   offlineReconnect = false
   /** Cups won in the ended match, as the result shows them. */
   winner_cup = 0
-  /** The own lineup with the places that the server last confirmed, and the number of moves that it has yet to answer. */
+  /** The own lineup as the server last confirmed it, and the number of moves that the server has yet to answer. */
   lastFightHero?: LineupHero[]
   movesAsked = 0
   /** The fight record of the last phase, and its highest damage, by which the statistics scale. */
@@ -124,9 +124,9 @@ export class Temporary {
 
   /** Item id of the box being opened; 0 when gold opens it. */
   openBoxID = 0
-  /** What was in it. */
+  /** Contents of the opened box. */
   openBoxData: DrawnThing[] = []
-  /** From where the opening view grows. */
+  /** The place from which the opening view grows. */
   openViewBindRect?: ScreenRect
   /** Items won by sharing, and whether they wait for the end of the fight. */
   shareGetArr: { id: number; number: number }[] = []
@@ -145,7 +145,7 @@ export class Temporary {
   /** Dust that taking a card off a hero costs. */
   takeOffPrice = 0
 
-  /** A new login drops what was won by sharing, and begins no payment that was asked for before it. */
+  /** At a new login, forgets items won by sharing and a payment that was asked for before. */
   reset() {
     this.investGloryRoadVip = false
     this.fightOverShow = false

@@ -36,12 +36,12 @@ export class TowerUtils {
     return entry ? `${entry.url}.sk` : ''
   }
 
-  /** What everybody owns. */
+  /** The tower skins that every player owns. */
   getTower(): CollectItem[] {
     return [{ id: DEFAULT_ID, icon: 'tower0', name: Words.TIPUTILS_TEXT_JDZT, des: '', quality: 1, price: '' }]
   }
 
-  /** As the server knows it: 0 for the default. */
+  /** The server's id of a tower skin: 0 for the default one. */
   towerId(id: number): number {
     return id === DEFAULT_ID ? 0 : id
   }

@@ -7,7 +7,7 @@ const DAY = 86_400_000
 export class UserData {
   // Identity
 
-  /** 0 after the server has sent the player off. */
+  /** 0 after the server has ended the session. */
   uid: number | '' = ''
   openid = ''
   /** Platform code of the account; 0 after a binding. */
@@ -50,10 +50,10 @@ export class UserData {
   vipType = 3
   vipCost = 30000
   gloryRoadVip = 0
-  /** Ad-free for a season or for good; or until a time in ms since 1970. */
+  /** Free of advertisements for a season or for good; or until a time in ms since 1970. */
   videoVip = 0
   tempVideoVip = 0
-  /** Free ad skips left today. */
+  /** Advertisements that may still be skipped today. */
   coupons = 30
   /** Legend matches fought towards the final box of the glory road. */
   roadWinTime = 10
@@ -88,7 +88,7 @@ export class UserData {
   silverStar_number = 0
   silverStar_rank = 0
   win_rank = 9990
-  /** Value on the wins board; of looked-up players only. */
+  /** Value on the wins board; known only for players looked up by uid. */
   win = 0
   /** Place on the expert board. */
   laud = 0
@@ -124,12 +124,12 @@ export class UserData {
     for (const field of CLEARED) Object.assign(this, { [field]: fresh[field] })
   }
 
-  /** Free of ads at this moment. */
+  /** Whether the player is free of advertisements at this moment. */
   isVideoVip(): boolean {
     return Boolean(this.videoVip) || this.tempVideoVip > clock.wall
   }
 
-  /** How long the ad-free privilege lasts. */
+  /** Text that tells how long the player stays free of advertisements. */
   vipTime(): string {
     if (this.videoVip) return Words.TIPUTILS_TEXT_FOREVER_VIP
     const days = Math.max(Math.ceil((this.tempVideoVip - clock.wall) / DAY), 0)

@@ -19,9 +19,9 @@ export interface WinBoxSlot {
   type: number
   /** Seconds left; 0 when no countdown runs. */
   unlockTime: number
-  /** It opens for free. */
+  /** The box is ready and opens for free. */
   unlockCom: boolean
-  /** Its countdown runs, or has run. */
+  /** The countdown runs, or has run out. */
   opened: boolean
 }
 
@@ -84,8 +84,8 @@ const emptySlots = (): WinBoxSlot[] =>
   }))
 
 /**
- * Boxes whose countdown has just ended are ready, whatever screen is open. The server says which one is the next: it is
- * asked once for all that end together.
+ * Marks boxes whose countdown has just ended as ready, whatever screen is open. The server decides which box unlocks
+ * next, and is asked once for all boxes that end together.
  */
 function unlockEnded() {
   const ended = Data.winBox.list.filter(slot => slot.have && slot.opened && !slot.unlockTime && !slot.unlockCom)
@@ -95,7 +95,7 @@ function unlockEnded() {
 
 /** The boxes that matches bring: they unlock over time, for a video or for currency. */
 export class WinBoxData {
-  /** Slots are known by identity: the ticker counts them down, screens hold them. */
+  /** The ticker and the screens hold these slots, so a slot is changed in place and never replaced. */
   list = emptySlots()
   /** The box opened last. */
   openResult = { position: 0, type: 1, card: [] as DrawnThing[], res: [] as DrawnThing[] }
@@ -133,7 +133,7 @@ export class WinBoxData {
   /** Lets the ticker count the unlocking boxes down. */
   start() {
     for (const slot of this.list) if (slot.unlockTime > 0) Data.timerUtils.pushValue(slot, 'unlockTime')
-    // before the screens that draw the boxes
+    // depth 0, to run before the screens that draw the boxes
     eventUtils.on(EventName.TIMER_NUMBER_CHANGE_EVENT, null, unlockEnded, 0)
   }
 
@@ -148,12 +148,12 @@ export class WinBoxData {
     eventUtils.event(EventName.UPDATE_WINBOX)
   }
 
-  /** Another box is unlocking; -1 asks about all. */
+  /** Whether a box in another slot is unlocking; for -1, in any slot. */
   getUnlocking(position: number): boolean {
     return this.list.some(slot => slot.position !== position && slot.have && slot.unlockTime > 0)
   }
 
-  /** What unlocking the box at once costs: each interval of the time left that has begun counts in full. */
+  /** Price of unlocking the box at once. An interval of the time left that has begun costs as much as a whole one. */
   getUnlockCost(position: number): number {
     const slot = this.getBox(position)
     if (!slot || !this.boxCountIntervalTime) return 0

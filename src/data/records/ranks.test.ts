@@ -27,7 +27,7 @@ it.each([
   expect(rankStar.getLower(stars).name).toBe(tier)
 })
 
-it('steps through the tiers of the ad-free privilege', () => {
+it('steps through the tiers of the privilege of skipping videos', () => {
   const { adv } = Data
   const names = ['赤陶I', '赤陶II', '黑铁I', '黄铜I', '黄铜II', 'Top 1']
   names.forEach((levelName, i) => {

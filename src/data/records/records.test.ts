@@ -30,7 +30,7 @@ it.each([
   [1, 9, [5, 9, 7, 0]],
   [0, 7, [5, 0, 0, 0]],
   [0, 9, [5, 0, 7, 0]],
-])('changes the face bar: type %s, face %s', (type, id, ids) => {
+])('changes the emote bar: type %s, emote %s', (type, id, ids) => {
   const { fcdUtils } = Data
   fcdUtils.useList = [5, 0, 7, 0].map(face => ({ id: face, icon: '' }))
   expect(fcdUtils.createUseList(type, id)).toEqual(ids)
@@ -49,11 +49,11 @@ it('shows the lowest open task, and how many have finished it', () => {
   ])
   expect(task.getComPlayers()).toEqual([0, 0, 998, 0, 999])
   expect([task.taskIsCom(400, 0), task.taskIsCom(0, 0), task.lastComplete()]).toEqual([false, true, 2])
-  for (const rung of task.task_data) rung.task_state = 2
+  for (const today of task.task_data) today.task_state = 2
   expect(task.doTask()?.lv).toBe(4)
 })
 
-it('knows what the player owns, by ids in either form', () => {
+it('knows what the player owns, whether ids are numbers or texts', () => {
   Data.cardBaseData = { 10101: {} as CardRow, 10102: {} as CardRow }
   Data.illUsedArr = [10101]
   Data.runeData.excal_data = { 11: { runeAdv: '' } as RuneRow, 12: { runeAdv: '11' } as RuneRow }
@@ -83,7 +83,7 @@ it('keeps the stories: each chapter once, clues up to the first gap', () => {
   expect(story.getCollectList(true).map(({ storyID }) => storyID)).toEqual([2, -1])
 })
 
-it('names the towers of both sides; a skin that nobody knows is the default one', () => {
+it('names the towers of both sides, and takes the default skin for an unknown one', () => {
   const { towerUtils } = Data
   expect(towerUtils.getList(106003, 0).map(({ url }) => url)).toEqual([
     ...['jfdtdh', 'jfxtdh', 'dfdtdh', 'dfxtdh'].map(file => `tower/${file}_skin3`),

@@ -1,14 +1,14 @@
 import type { Cell } from './cell'
 
-/** The effect columns that cards and adventure buffs share: what they do, and what happens on a condition. */
+/** The effect columns that cards and adventure buffs share. The base effect always acts, the trigger on a condition. */
 export interface EffectColumns {
   /** Effect code; 14 takes all energy. */
   baseEffect: number
-  /** What codes of several uses give: 1 experience, 2 energy, 3 a hero attribute, 4 more cards. */
+  /** For codes with several uses, what they give: 1 experience, 2 energy, 3 a hero attribute, 4 more cards. */
   baseEffectType: number
   /** The amount; its form depends on the code. */
   baseEffectCount: Cell
-  /** Who gains: a hero (555 and above), a race or a profession. */
+  /** The receiver of the gain: a hero (555 and above), a race or a profession. */
   baseEffectTarget: Cell
   /** A step, a keyword or a sign, by code. */
   baseEffectCoe: number
@@ -25,7 +25,7 @@ export interface CardRow extends EffectColumns {
   cardName: string
   cardIcon: string
   cardLv: number
-  /** 0: the card's buffs merge whatever their card. */
+  /** 0: buffs of the card also merge with equal buffs of other cards. */
   isMerge: number
   /** Keyword ids joined by "|": 1 experience, 2 energy, 3 enhancement, 4 spell. */
   cardKeyWord: Cell
@@ -34,7 +34,7 @@ export interface CardRow extends EffectColumns {
   enPoint: number
   cardReq: string
   basePoint: Cell
-  /** When the trigger half acts: 0 on playing, 1 on discarding the card. */
+  /** When the trigger effect acts: 0 on playing, 1 on discarding the card. */
   trigger: number
   /** Code of the condition, and what it compares with. */
   triggerReq: number
@@ -75,9 +75,9 @@ export interface CardData
   baseDes: string
   /** 2: costs energy; 1: gives energy. */
   newType: number
-  /** How much energy. */
+  /** Energy that the card costs or gives. */
   point: number
-  /** Cards that take all energy: the most that they take. */
+  /** Only for cards that take all energy: the most that they take. */
   maxPower?: number
   /** First target of the base and of the trigger effect: a race, profession or hero id, or empty. */
   target: [string, string]

@@ -70,7 +70,7 @@ export interface HeroData {
   /** Skill ids joined by "|". */
   skill: Cell
   spellPower: number
-  /** Experience gathered at this level before the next one. */
+  /** Experience that leads from this level to the next. */
   uplvColor: number
   /** What the hero is good at, joined by "；". */
   type: string
@@ -120,7 +120,7 @@ export interface SkillBuffRow {
 export interface TalentRow {
   heroID: number
   heroCardID: Cell
-  /** The cards that it starts with. */
+  /** The cards with which the hero starts. */
   baseCardID: Cell
   /** The cards offered in the hero pick. */
   selectPvpCard: Cell

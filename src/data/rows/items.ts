@@ -2,7 +2,7 @@ import type { Cell } from './cell'
 
 export interface EquipmentRow {
   equipID: number | string
-  /** 1, 5, 6, 7 and 8 are worn, 6 and 7 in the adventure only; 2 blessing, 3 and 4 props, 8 rune stone. */
+  /** 1 and 5 to 8 are worn, 6 and 7 in the adventure only, 8 is a rune stone; 2 blessing, 3 and 4 tools. */
   equipType: number
   equipIcon: string
   equipName: string
@@ -14,7 +14,7 @@ export interface EquipmentRow {
   price: number
   /** Attribute gains. */
   attribute: Cell
-  /** The bond that it adds to, and by how much. */
+  /** The race or profession whose bond the item strengthens, and by how much. */
   raceOrDuty: Cell
   raceOrDutyAddNum: Cell
   sold: number
@@ -33,7 +33,7 @@ export interface SupplyRuleRow {
 export interface PropData {
   pid: number
   id: number
-  /** 1 box, 2 money bag, 3 hero, 4 fragment box, 5 skin, 6 tower, 7 head frame, 8 face, 10 blessing or pact. */
+  /** One of `ItemType`, or another number for a plain item. */
   type: number
   name: string
   des: string
@@ -42,7 +42,7 @@ export interface PropData {
   /** Currency id and amount joined by "|", like the sale price, which is "0" for items that cannot be sold. */
   price: string
   sellPrice: string
-  /** Most that the bag holds. */
+  /** The most that a bag entry holds. */
   max: number
   /** What using or gaining it gives; its form depends on the type. */
   useResult: Cell
@@ -50,7 +50,7 @@ export interface PropData {
   allowMoneyBuy: number
 }
 
-/** An item as the collections of faces, head frames and towers list it. */
+/** An item as the collections of emotes, head frames and towers list it. */
 export type CollectItem = Pick<PropData, 'id' | 'icon' | 'name' | 'des' | 'quality' | 'price'> & { getChannel?: string }
 
 export interface ShopRow {

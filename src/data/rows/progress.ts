@@ -9,7 +9,7 @@ export interface RankLevel {
   url: string
 }
 
-/** A rank level with its share of the ad-free privilege. */
+/** A rank level, with the videos that it lets a player skip. */
 export interface LevelRow {
   levelID: number
   levelName: string
@@ -53,7 +53,7 @@ export interface TaskData {
   /** Count that finishes the task. */
   r_count: number
   lv: number
-  /** What claiming with a video adds; 0 for nothing. */
+  /** Extra reward for claiming with a video: id and count, 0 for none. */
   extra_id: number
   extra_num: number
 }
@@ -69,7 +69,7 @@ export interface InviteRow {
   /** Item id and count. */
   pid: number
   num: number
-  /** Who was invited, their head pictures, and whether the reward was taken. */
+  /** Uids of the invited players, their head pictures, and 1 once the reward was taken. */
   invitedArr?: number[]
   headUrlArr?: string[]
   state?: number
@@ -81,7 +81,7 @@ export interface DayRankReward {
   id: number
 }
 
-/** What a bounty run with so many wins gives. */
+/** Rewards of a bounty run that ends with this number of wins. */
 export interface BountyReward {
   winCount: number
   gold: number
@@ -92,7 +92,7 @@ export interface BountyReward {
   silverStar?: number
   /** Kind of the item: 1 an experience card, 2 an equipment card. */
   rewardID: number
-  /** Id and count, joined by "|" and apart. */
+  /** Id and count of the item, joined by "|" and as a list. */
   item: Cell
   itemArr: string[]
 }
@@ -100,7 +100,7 @@ export interface BountyReward {
 export interface SeasonRow {
   sid: number
   rewardArr: string[]
-  /** Local date and time, joined by a blank. */
+  /** Local date and time, separated by a space. */
   s_time: string
   e_time: string
 }

@@ -23,7 +23,7 @@ interface PriceRow {
   buyRuneCost: Cell
 }
 
-/** Ids of the two items that the supply shop itself makes: one moves experience, the other gives a rune. */
+/** Ids of two supplies that are in no table: one moves experience to another hero, the other gives or raises a rune. */
 export const LHMZ = 'LHMZ'
 export const FWYJ = 'FWYJ'
 

@@ -7,7 +7,7 @@ import { listOf } from './cells'
 /** The effect code of cards that take all energy. */
 const TAKES_ALL = 14
 
-/** The most energy that such a card takes: as many whole steps as fit. */
+/** The most energy that a card which takes all energy can use: as many whole steps as fit. */
 function maxPowerOf({ baseEffect, baseEffectType, baseEffectCount, baseEffectCoe }: CardRow): number | undefined {
   if (baseEffect !== TAKES_ALL) return undefined
   const items = listOf(baseEffectCount)

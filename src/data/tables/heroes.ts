@@ -66,7 +66,7 @@ const toHero = (row: HeroRow): HeroData => ({
   levelPrefix: String(row.heroID).slice(0, -1),
 })
 
-/** The share of an attack that passes before its hit; skills that name no lengths have the usual one. */
+/** The share of an attack that passes before its hit; the usual share for a skill without lengths. */
 function preRatio({ atk_prev, atk_after }: SkillRow): number {
   const length = atk_prev + atk_after
   return length ? atk_prev / length : 0.55

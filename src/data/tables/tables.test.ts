@@ -8,7 +8,7 @@ import { setWords } from '../LanguageUtils'
 import type { BondRow, CardRow, EquipmentRow, HeroRow, LevelRow } from '../rows'
 import { parseTables, type TableFile } from '.'
 
-/** Tables without rows, but for those given. */
+/** Parses the given tables; all others are empty. */
 const parse = (tables: Record<string, object[]>) => {
   const empty = Object.keys(readTables()).map(name => [name, []])
   parseTables({ ...Object.fromEntries(empty), ...tables } as TableFile)
@@ -41,7 +41,7 @@ describe('cards', () => {
     [1, '0|9', 3, undefined],
     [3, '1', 2, undefined],
     [2, '1|1', 2, undefined],
-  ])('a card of type %s that takes all energy by steps of %s holds %s times %s', (type, count, coe, maxPower) => {
+  ])('a card of type %s with the counts %s and the step %s takes up to %s energy', (type, count, coe, maxPower) => {
     const columns = { baseEffect: 14, baseEffectType: type, baseEffectCount: count, baseEffectCoe: coe }
     expect(card(columns)?.maxPower).toBe(maxPower)
   })
@@ -80,7 +80,7 @@ it.each([
   expect(Data.heroUtils.heroSkill[1]?.preRatio).toBe(share)
 })
 
-it('lists what everybody owns first, then by priority', () => {
+it('lists items that every player owns first, and the others by priority', () => {
   const item = (itemID: number, type: number, priority: number) => ({ itemID, type, priority })
   parse({
     excel_props: [item(5, 7, 5), item(9, 7, 9), item(3, 8, 1)],
@@ -127,7 +127,7 @@ it('splits rewards, prices and times', () => {
   expect(Data.adventureUtils.excal_runeBuyGrowCoeArr).toEqual(['0'])
 })
 
-it('reads the whole world, and a second time without doubling anything', () => {
+it('reads all tables of the game, and a second time without doubling anything', () => {
   const tables = readTables()
   parseTables(tables)
   const first = JSON.parse(JSON.stringify(Data))

@@ -1,9 +1,9 @@
 import type { Id } from '../ids'
 import { Words } from '../LanguageUtils'
 
-/** Texts of this many characters or more are shown in ten-thousands. */
+/** Amounts with this many digits or more are shown in ten-thousands. */
 export const resMaxPosition = 5
-/** Texts longer than this are shown in billions. */
+/** Amounts with more digits than this are shown in billions. */
 export const separatorMaxPosition = 9
 
 const TEN_THOUSAND = 10_000
@@ -28,7 +28,7 @@ export function separatorNumber(value: Id): string {
   return `${(Math.round((amount / BILLION) * 10) / 10).toFixed(1)} B`
 }
 
-/** Reads back what either of the two wrote. */
+/** Reads back an amount that `resNumber` or `separatorNumber` has written. */
 export function synthesizerNumber(text: string): number {
   const number = Number.parseFloat(text.replaceAll(',', ''))
   if (text.endsWith(' B')) return Math.round(number * BILLION)

@@ -18,7 +18,7 @@ export function setRes(node: DisplayNode, path?: string, mode?: 'unuse') {
   else if (node instanceof Sprite) node.texture = resolved
 }
 
-/** One of the game's own pictures: other players choose what stands here. */
+/** Whether the path, which other players can choose, leads to one of the game's own pictures. */
 const isPicture = (path: string) => !/^\/|\.\.|[:\\%]/.test(path) && loader.knows(resolve(path))
 
 /** Shows a player's head: a hero's by its id, or a picture by its path; web pictures and nothing give the default. */
@@ -32,7 +32,7 @@ export function setHeadRes(sprite: Sprite, head?: number | string) {
   else setRes(sprite, AVATAR)
 }
 
-/** Heads that were cut in this run, by hero id. */
+/** Heads that have already been cut, by hero id. */
 const clipHeadList = new Map<number, Texture>()
 
 /** The square around the face of a hero, or the path of the default avatar while there is no picture of the hero. */

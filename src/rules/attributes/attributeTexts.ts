@@ -4,7 +4,7 @@ import type { Cell } from '../../data/rows'
 import type { CardBuff } from '../cards'
 import { getElementName, PERCENT } from './attributes'
 
-/** Attributes that cards show as percentages, whatever they are written as. */
+/** Attributes that cards always show as percentages. */
 const SHOWN_AS_PERCENT = [4, 9, 10, 11, 12, 14, 15]
 
 /** How a card shows an attribute: 1 flat, 2 as a percentage. */
@@ -22,7 +22,7 @@ function partsOf(buff: Pick<CardBuff, 'key' | 'value'>) {
   return { target, attr, isAdd, value: isPercent ? `${percent(buff.value)}%` : String(Math.trunc(buff.value)) }
 }
 
-/** What a card shows of a hero attribute that it gives. */
+/** The badge on a card for a hero attribute that it gives. */
 export interface Badge {
   type: number // code of the operation
   value: Cell
@@ -44,7 +44,7 @@ export function attributeText(buff: Pick<CardBuff, 'key' | 'value'>) {
   return `${name}，${getElementName(attr)}${isAdd === '0' ? '-' : '+'}${value}`
 }
 
-/** What rises over a hero whose attribute has changed. */
+/** Text that floats up over a hero whose attribute has changed. */
 export function getGrowLabel(bonus: string, isAdd = 1) {
   const [attr, kind, amount] = bonus.split('|')
   const value = __specialAttrChange(attr, kind) === PERCENT ? `${percent(amount)}%` : amount

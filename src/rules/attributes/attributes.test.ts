@@ -16,7 +16,7 @@ test.each([
   expect(getAttrNumber('')).toBeUndefined()
 })
 
-test('pictures, and bonuses that are always percentages', () => {
+test('some attributes have pictures, and some bonuses are always percentages', () => {
   expect([24, 14, 20].map(getAttrIcon)).toEqual(['hero_scene/ic_lengquesuojian.png', undefined, undefined])
   expect([percentIncrease('4', 1), percentIncrease(15, 1), percentIncrease(11, 1), percentIncrease(2, 2)]).toEqual([
     2, 2, 1, 2,
@@ -32,6 +32,6 @@ test.each([
   [0.125, 0, 0, '0.13'],
   [3.25, 1, 0.1, '3.3'],
   [1.5, 2, 0.1, '1.5'],
-])('an attribute of %d reads', (value, decimals, min, text) => {
+])('an attribute of %d with %s decimals and the lower bound %s reads %s', (value, decimals, min, text) => {
   expect(String(getAttributeValue(value, decimals, min))).toBe(text)
 })

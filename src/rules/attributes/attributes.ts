@@ -4,7 +4,7 @@ import { isDecimals } from '../../framework/utils/texts'
 
 /** Every hero attribute by id: the key of its name and its picture, in the order in which names are compared. */
 const ATTRIBUTES: Record<number, [key: WordKey, icon?: string]> = {
-  1: ['TIPUTILS_ATTRIBUTE_SMZ', 'ic_shengmingzhi2'], // hit points
+  1: ['TIPUTILS_ATTRIBUTE_SMZ', 'ic_shengmingzhi2'], // health
   2: ['TIPUTILS_ATTRIBUTE_GJL', 'ic_gongjili2'], // attack
   3: ['TIPUTILS_ATTRIBUTE_FQ', 'ic_faqiang2'], // spell power
   4: ['TIPUTILS_ATTRIBUTE_GS', 'ic_gongsu2'], // attack speed
@@ -30,7 +30,7 @@ const ATTRIBUTES: Record<number, [key: WordKey, icon?: string]> = {
 /** Kind of a bonus written as a fraction; 1 is a flat one. */
 export const PERCENT = 2
 
-/** Attack speed, damage increase and damage reduction are percentages, whatever they are written as. */
+/** Attack speed, damage increase and damage reduction, whose bonuses are percentages even if marked as flat. */
 const ALWAYS_PERCENT = [4, 14, 15]
 
 const attributeOf = (type: Cell) => ATTRIBUTES[Number.parseInt(String(type), 10)]

@@ -5,7 +5,7 @@ import type { Cell } from '../../data/rows'
 import { PERCENT, percentIncrease } from './attributes'
 import * as sources from './bonusSources'
 
-/** What an attribute gains. */
+/** Sum of the bonuses on an attribute. */
 export interface BonusSum {
   value: number // flat
   percent: number // as a fraction

@@ -40,21 +40,21 @@ const cardBuff = (target: number, values: string, more: Partial<ShownBuff> = {})
 
 describe('what strengthens a hero', () => {
   test.each<[string, ShownBuff[], Record<number, Partial<BonusSum>>]>([
-    ['its own', [cardBuff(HERO, '1|1|100'), cardBuff(HERO, '1|1|50', { isAdd: 0 })], { [HP]: { value: 50 } }],
-    ['its race and profession', [cardBuff(51, '2|1|3'), cardBuff(17, '2|1|4')], { [ATTACK]: { value: 7 } }],
-    ['a class that only equipment gives', [cardBuff(52, '2|1|3')], { [ATTACK]: { value: 3 } }],
-    ['those of others', [cardBuff(53, '2|1|3'), cardBuff(110201, '2|1|3')], {}],
-    ['a larger one', [cardBuff(HERO, '2|1|10', { percentAdd: 1.5 })], { [ATTACK]: { value: 15 } }],
-    ['attack speed', [cardBuff(HERO, '4|1|0.1')], { [SPEED]: { value: 0, percent: 0.1, list: [0.1] } }],
-    ['less of it', [cardBuff(HERO, '4|2|0.2', { isAdd: 0 })], { [SPEED]: { percent: -0.2, list: [-0.2] } }],
-  ])('bonuses: %s', (_, buffs, expected) => {
+    ['for the hero', [cardBuff(HERO, '1|1|100'), cardBuff(HERO, '1|1|50', { isAdd: 0 })], { [HP]: { value: 50 } }],
+    ["for the hero's race and profession", [cardBuff(51, '2|1|3'), cardBuff(17, '2|1|4')], { [ATTACK]: { value: 7 } }],
+    ['for a race that only equipment gives', [cardBuff(52, '2|1|3')], { [ATTACK]: { value: 3 } }],
+    ['for other heroes and races, which do not count', [cardBuff(53, '2|1|3'), cardBuff(110201, '2|1|3')], {}],
+    ['enlarged by half', [cardBuff(HERO, '2|1|10', { percentAdd: 1.5 })], { [ATTACK]: { value: 15 } }],
+    ['on attack speed', [cardBuff(HERO, '4|1|0.1')], { [SPEED]: { value: 0, percent: 0.1, list: [0.1] } }],
+    ['lowering attack speed', [cardBuff(HERO, '4|2|0.2', { isAdd: 0 })], { [SPEED]: { percent: -0.2, list: [-0.2] } }],
+  ])('adds up bonuses %s', (_, buffs, expected) => {
     Data.room.selfHeroAddAttr = buffs
     Data.buffData.self_obj.hashHeroExtraHaveRaceOrDuty = { [HERO]: ['52'] }
     expect(sums()).toMatchObject(expected)
     expect(Object.keys(sums())).toEqual(Object.keys(expected))
   })
 
-  test('experience beyond the last level, by full steps', () => {
+  test('experience beyond the last level counts by full steps', () => {
     const full = getMaxExp(HERO)
     expect(full).toBe(660)
     expect([0, 49, 50, 150].map(more => getExpOverflowLevel(HERO, full + more))).toEqual([0, 0, 1, 3])
@@ -65,7 +65,7 @@ describe('what strengthens a hero', () => {
     expect(sums()).toEqual({})
   })
 
-  test('bonds, for all their heroes or shared by those of the highest level', () => {
+  test('bonds strengthen all their heroes, or share the gain among those of the highest level', () => {
     const tier = (isDivide: number) => Object.assign(Data.buff[51]?.[0] as object, { isDivide, addAttr_1: '1|91' })
     const [second, low] = [110201, 110301]
     Data.fightHero[0] = [HERO, second, low].map((id, index) => ({ id, position: index + 1 }))
@@ -78,7 +78,7 @@ describe('what strengthens a hero', () => {
     expect(gains()).toEqual([45.5, 45.5, undefined])
   })
 
-  test('equipment always, runes in fights, trainings and temples outside of them, buffs of the adventure', () => {
+  test('equipment and adventure buffs count always, runes in fights, trainings and temples outside of them', () => {
     const { adventureUtils, buffData, excal_equip, room, runeData, temporary } = Data
     excal_equip[9] = { attribute: '1|1|1000_2|1|1' } as EquipmentRow
     runeData.excal_data[8] = { runeVale: '1|1|100', runeCut: '1|1|-40' } as RuneRow
@@ -117,12 +117,12 @@ describe('the sheet', () => {
   })
 
   test.each<[string, string, keyof AttributeView, string, string]>([
-    ['hit points', '1|1|0.4', 'txt_hp', '1200', HIGHER],
+    ['health', '1|1|0.4', 'txt_hp', '1200', HIGHER],
     ['move speed by a share', '8|2|0.1', 'txt_move', '330.0', HIGHER],
     ['range', '5|2|0.5', 'txt_attack_dis', '4.50', HIGHER],
     ['cooldown', '24|2|0.15', 'txt_cd', '15%', HIGHER],
-    ['attack speed as good as none', '4|2|-0.95', 'txt_attack_speed', '0.10', LOWER],
-    ['nothing here', '2|1|5', 'txt_move', '300', SAME],
+    ['attack speed that falls to the lowest value', '4|2|-0.95', 'txt_attack_speed', '0.10', LOWER],
+    ['another attribute', '2|1|5', 'txt_move', '300', SAME],
   ])('with a bonus on %s', (_, values, node, text, color) => {
     Data.room.selfHeroAddAttr = [cardBuff(HERO, values)]
     setHeroAttr(view, HERO, 110103, OWN, true)

@@ -8,11 +8,11 @@ import { ATTACK_SPEED, type BonusSum, getAddAttr } from './heroBonuses'
 
 const MOVE_SPEED = 8
 const COOLDOWN = 24
-/** No speed is lower. */
+/** Lowest speed of an attack or a move. */
 const SLOWEST = 0.1
 
 const COLORS = { higher: '#13ef02', lower: '#ff2800', same: '#321e17' }
-/** Of a changed value, which stands in bright letters on paper. */
+/** Width of the outline that keeps the bright letters of a changed value legible on paper. */
 const OUTLINE = 3
 
 type Value = number | string
@@ -39,7 +39,7 @@ const LINES = [
 /** The text nodes of an attribute panel, which may show a part of the sheet. */
 export type AttributeView = Partial<Record<(typeof LINES)[number][0], { text: string; color: string; stroke: number }>>
 
-/** The table counts the seconds between two attacks, the sheet attacks a second. */
+/** The table holds the seconds between two attacks, but the sheet shows attacks per second. */
 const shownBase = (attribute: number, base: number) => (attribute === ATTACK_SPEED ? getAtkSpeedValue(base) : base)
 
 function withBonus(attribute: number, base: number, sum?: BonusSum): Value {
@@ -54,7 +54,7 @@ function withBonus(attribute: number, base: number, sum?: BonusSum): Value {
   return isDecimals(value) ? value.toFixed(2) : value
 }
 
-/** An attribute, given by its name, with what it gains. */
+/** The value of an attribute, given by its name, with its bonuses. */
 export const getAddAttrValue = (name: string, baseNumber: number, list: Keyed<BonusSum>): Value => {
   const attribute = getAttrNumber(name) ?? 0
   return withBonus(attribute, baseNumber, list[attribute])
@@ -82,7 +82,7 @@ export function setHeroAttr(view: AttributeView | undefined, hid: Cell, lvhid: C
   fill(view, hero, (attribute, base) => withBonus(attribute, base, sums[attribute]))
 }
 
-/** The same from the totals that a fight record holds; what it lacks is worked out. */
+/** Shows a hero's attributes from the totals in a fight record. Totals that are missing there are worked out. */
 export function setHeroAttrByInfo(
   view: AttributeView | undefined,
   attributeInfo: Keyed<number>,

@@ -16,7 +16,7 @@ const names: Record<string, string> = Object.fromEntries(
   Object.entries(EventName).map(([name, value]) => [value, name]),
 )
 
-/** Everything raised, with the energy of the applied record at that moment. */
+/** The events raised, and the energy that the player's record held at the time of each. */
 let heard: [name: string, ...args: unknown[]][]
 let energies: unknown[]
 let sent: unknown[]
@@ -59,7 +59,7 @@ function receive(own: PlayerRecord = {}, enemy: PlayerRecord = {}, isReback = fa
 
 const attribute = (uuid: string) => cardBuff(10, 30, { uuid, key: '51^2|1^1' })
 
-test('an update reaches the fight in its order, the records last', () => {
+test('an update raises its events in a fixed order, and changes the records last', () => {
   const buff = attribute('a')
   const own = { cur_energy: 3, addCardNum: 5, expArray: { [HERO]: 40 }, haveBuffCardArray: [cardBuff(20, 1), buff] }
   expect(receive({ ...own, curRoundUseMaxAddCardNum: 4 }, { expArray: { [HERO]: 7 } })).toEqual([
@@ -86,7 +86,7 @@ test('an update reaches the fight in its order, the records last', () => {
   expect(Data.room.selfBuffArr).toMatchObject([{ type: 'hero1Attribute' }])
 })
 
-test('only what is new counts', () => {
+test('only new buffs and new experience are announced', () => {
   const grown = (...uuids: string[]) => {
     const raised = receive({ haveBuffCardArray: uuids.map(attribute), expArray: { [HERO]: 5 } })
     const count = raised.find(([name]) => name === 'FIGHT_BUFF_VIEW')?.[2]
@@ -163,7 +163,7 @@ test('one choice at a time, for the player alone and in a running match', () => 
   expect(prompts.map(([, { heap, number }]) => [heap, number])).toEqual([['抽牌堆', 2]])
 })
 
-test('no choice holds the player: none of nothing, and never more than there is', () => {
+test('the player is never asked for more cards than a pile holds, nor about an empty pile', () => {
   Object.assign(Data.room, { selfCardHeapArr: [6], selfDiscardHeapArr: [] })
   receive(waiting('fromThrowSelectXCardToHand'))
   expect(prompts).toEqual([])

@@ -8,7 +8,7 @@ import type { CardPlayerVO, LastFightRecord } from '../cards'
 import { askForCards } from './cardChoice'
 import * as steps from './cardRoomSteps'
 
-/** What the server has sent of a player of the card room; any field may be missing. */
+/** The data that the server has sent about a player of the card room; any field may be missing. */
 export type PlayerRecord = Partial<CardPlayerVO>
 
 /** The card room as the server works it out: the client applies no card itself. */
@@ -18,7 +18,7 @@ export class BuffData {
   /** Both players as last received. */
   self_temp_obj: PlayerRecord = {}
   enemy_temp_obj: PlayerRecord = {}
-  /** Both players as the fight shows them: what costs, texts and bonds go by. */
+  /** Both players as the fight shows them. Costs, texts and bonds are worked out from these records. */
   self_obj: PlayerRecord = {}
   enemy_obj: PlayerRecord = {}
 
@@ -29,15 +29,15 @@ export class BuffData {
     this.enemy_obj = {}
   }
 
-  /** Experience that has moved from one hero to another is no gain of the next update. */
+  /** Notes experience that has moved from one hero to another, so that the next update doesn't show it as a gain. */
   saveExp(hid: Cell, exp: number) {
     this.self_temp_obj.expArray ??= {}
     this.self_temp_obj.expArray[hid] = exp
   }
 
   /**
-   * Brings the received records into the fight. Everybody who hears of a change still finds the records from before;
-   * only card texts come after them. A reconnection shows the state without its growth.
+   * Brings the received records into the fight. Listeners to its events still find the previous records; only card
+   * texts are drawn from the new ones. A reconnection shows the new state without animating the gains.
    */
   pcl(isReback = false, deleOrchangeName = '', triggerUid = 0) {
     const isOwn = isPlayer(triggerUid)

@@ -8,10 +8,10 @@ import { type BondCounts, bondCounts } from '../bondCounts'
 
 /** Holds back what the opponent does in a round until the player's own operation is complete. */
 export class FightDataUtils {
-  /** The own operation of this round is complete: the opponent's side may be seen. */
+  /** The player's own operation of this round is complete, so the opponent's side may be seen. */
   isComplete = false
 
-  /** Held back: experience and equipment by hero, cards played, bonds. */
+  /** The data held back: experience and equipment by hero, cards played, bonds. */
   enemyTempHeroExpArr: Keyed<number> = {}
   enemyTempEquipArr: Keyed<number[]> = {}
   enemyTempOutCardMemeryArr: number[] = []
@@ -21,12 +21,12 @@ export class FightDataUtils {
     Object.assign(this, new FightDataUtils())
   }
 
-  /** A round begins. */
+  /** Must be called when a round begins. */
   resetComplete() {
     this.isComplete = false
   }
 
-  /** Shows everything, once a round. */
+  /** Shows everything that was held back; works once a round. */
   complete() {
     if (this.isComplete) return
     this.isComplete = true
@@ -53,7 +53,7 @@ export class FightDataUtils {
     if (this.isOpen) this.#releaseEquip()
   }
 
-  /** A card that the opponent has played stays face down until then. */
+  /** Keeps a card that the opponent has played face down until the player's own operation is complete. */
   saveOutCard(cardID: number) {
     if (!this.isComplete) this.enemyTempOutCardMemeryArr.push(cardID)
   }
@@ -63,7 +63,7 @@ export class FightDataUtils {
     if (this.isOpen) this.#releaseFetters()
   }
 
-  /** Nothing has to wait. */
+  /** Whether the opponent's side may be seen at once; in the adventure it always may. */
   get isOpen() {
     return this.isComplete || Data.room.model === ADVENTURE_MODEL
   }

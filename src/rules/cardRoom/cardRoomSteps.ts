@@ -34,7 +34,7 @@ export function showBuffs({ self_temp_obj, enemy_temp_obj }: BuffData) {
   Data.cardUtils.recountDB()
 }
 
-/** From the first buff that stands elsewhere than before. */
+/** The buffs from the first one on that differs from the buff at its place before. */
 function changedFrom(before: CardBuff[], now: CardBuff[]) {
   const first = now.findIndex((buff, index) => buff.uuid !== before[index]?.uuid)
   return first < 0 ? [] : now.slice(first)
@@ -76,7 +76,7 @@ export function applyExperience({ self_temp_obj, enemy_temp_obj }: BuffData, isR
   for (const [hid, exp] of Object.entries(enemy_temp_obj.expArray ?? {})) Data.fdUtils.saveExp(hid, exp)
 }
 
-/** The badge of the cards dealt this round against their limit. */
+/** Updates the badge that shows the cards dealt this round and their limit. */
 export function applyDrawLimit({ self_obj, self_temp_obj }: BuffData, isReback: boolean) {
   const { first } = Data.room.customBuff
   if (!first) return
@@ -96,14 +96,14 @@ export function applyBonds({ self_temp_obj, enemy_temp_obj }: BuffData, isReback
   if (isReback) eventUtils.event(EventName.REFRESH_FIGHT_ENEMY_HERO_FETTERS)
 }
 
-/** The room shows the received lists themselves, so that single buffs coming and going reach both. */
+/** The room gets the received lists themselves, not copies, so a single buff that comes or goes changes both. */
 export function shareAdventureBuffs({ self_temp_obj, enemy_temp_obj }: BuffData) {
   Data.room.selfAdventureBuffArr = self_temp_obj.advBuffArray ?? []
   Data.room.enemyAdventureBuffArr = enemy_temp_obj.advBuffArray ?? []
   pickAdventureAttributes()
 }
 
-/** The attributes among the adventure buffs, whenever one has come or gone. */
+/** Picks the attribute buffs out of the adventure buffs. Must be called whenever a buff has come or gone. */
 export function pickAdventureAttributes() {
   const { room, cardUtils } = Data
   const { addHeroAttribute } = enumx.cardRoomAdvBuffType

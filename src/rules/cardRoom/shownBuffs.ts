@@ -7,10 +7,10 @@ export type ShownBuff = Omit<CardBuff, 'type'> & { type: Cell }
 
 const names = Object.entries(enumx.cardRoomCardBuffType)
 
-/** The name of a card buff type; what is no code stays as it is. */
+/** The name of a card buff type; anything that is no code is returned as it is. */
 export const getName = (code: Cell): Cell => names.find(([, value]) => value === Number(code))?.[0] ?? code
 
-/** The code of a card buff type; what is no name stays as it is. */
+/** The code of a card buff type; anything that is no name is returned as it is. */
 export const getEnumxValue = (name: Cell): Cell => names.find(([known]) => known === name)?.[1] ?? name
 
 const { cardRoomCardBuffType: type } = enumx
@@ -24,7 +24,7 @@ export const special = [
   type.add1CardNum,
 ].map(getName)
 
-/** Takes them out of a list. */
+/** Takes the buffs that the cards themselves show out of a list. */
 export function removeSpecial(list: ShownBuff[] = []): ShownBuff[] {
   for (let index = list.length - 1; index >= 0; index--) if (special.includes(list[index].type)) list.splice(index, 1)
   return list

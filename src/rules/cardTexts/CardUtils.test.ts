@@ -53,7 +53,7 @@ test('a card that takes all energy shows how much of it still counts', () => {
   expect(costs).toEqual([4, 6, 0])
 })
 
-test('other cards cost what the rules say of the applied record', () => {
+test("other cards cost what the rules work out from the player's record", () => {
   Data.buffData.self_obj = { haveBuffCardArray: [cardBuff(4, 2)] }
   expect(deal({}).usePower(CARD)).toBe(5)
   expect(deal({ triggerEffect: 14 }).usePower(CARD)).toBe(0)
@@ -93,7 +93,7 @@ test('a waiting buff raises the numbers of cards with its keyword and marks thei
   expect(deal({ cardReq: 'x+x=y' }).useDes(CARD)).toBe('x+x=0')
 })
 
-test('the counters of a fight', () => {
+test('a card text shows the counters of a fight', () => {
   Data.buffData.self_temp_obj = {
     energy_add: 4,
     curRoundInitAddCardNum: 5,
@@ -123,7 +123,7 @@ test.each([
   ['a$b<b>', 'a/brb<b>/P'],
   ['a@b', 'a/P b/B'],
   ['a}b{c', 'a}b/P c/R'],
-])('the runs of %s', (text, runs) => {
+])('the text %s is cut into styled runs', (text, runs) => {
   const { text: texts, textAttr } = deal({}).change(text)
   const kind = (bold?: boolean) => (bold === undefined ? 'P' : bold ? 'B' : 'R')
   expect(texts.map((run, index) => `${run}/${kind(textAttr[index].bold)}`).join(' ')).toBe(runs)
@@ -137,9 +137,9 @@ test('the keywords of a text are explained in its order', () => {
 })
 
 test.each<[string, number, Partial<ShownBuff>, object]>([
-  ['its card speaks', 5, { belong: 'base' }, { icon: 'star', des: '下回合，下回合' }],
-  ['the next round has come', 14, { belong: 'base' }, { icon: 'star', des: '当前回合，下回合' }],
-  ['without a half', 17, {}, { icon: 'moon', des: 'trigger' }],
+  ['with the text of its card', 5, { belong: 'base' }, { icon: 'star', des: '下回合，下回合' }],
+  ['whose next round has come', 14, { belong: 'base' }, { icon: 'star', des: '当前回合，下回合' }],
+  ['that names no half of its card', 17, {}, { icon: 'moon', des: 'trigger' }],
   ['fewer cards', 9, { value: -1 }, { icon: 'energy', des: '下回合补牌次数-1' }],
   ['more cards', 12, { value: 2 }, { icon: 'energy', des: '本局初始补牌数+2' }],
   ['a race', 10, { key: '51^2|1^1', value: 30 }, { icon: 'energy', des: '己方元素族，攻击力+30' }],
@@ -159,12 +159,12 @@ test.each<[string, number, Partial<ShownBuff>, object]>([
   expect(utils.getBuffDes({ ...cardBuff(code, 1), cardID: CARD, type, ...fields })).toEqual(shown)
 })
 
-test('what rises over a hero', () => {
+test('a text floats up over a hero whose attribute has changed', () => {
   const { getGrowLabel } = deal({})
   expect([getGrowLabel('4|1|0.1'), getGrowLabel('2|1|30', 0)]).toEqual(['攻速+10%', '攻击力-30'])
 })
 
-test('what waits for the next card is taken from the shown buffs', () => {
+test('changes to the next card are read from the shown buffs', () => {
   const utils = deal({})
   const heard: unknown[] = []
   for (const event of ['PLAYER_ATTR_CHANGE', 'PLAYER_TIME_CHANGE', 'CARD_POWER_CHANGE'] as const) {

@@ -34,7 +34,7 @@ const { cardRoomCardBuffType: type, outCardType } = enumx
 /** The frame of cards without a keyword. */
 const NO_KEYWORD = 3
 
-/** What cards cost and say while a fight runs, and the texts of the buffs that they leave. */
+/** Costs and texts of cards during a fight, and the texts of the buffs that cards leave. */
 export class CardUtils {
   /** Kinds of cards, named by their first keyword. */
   static readonly EXP = 1
@@ -47,7 +47,7 @@ export class CardUtils {
   usePowerNumber = 0
   maxSubTime = 0
 
-  /** What waits for the next card, and for which keyword: higher cost, stronger effects, more runs. */
+  /** Changes to the next card, each with the keyword that the card needs: higher cost, stronger effects, repeats. */
   extraPower = 0
   extraPowerKey: Cell = 0
   extraAttr = 0
@@ -59,7 +59,7 @@ export class CardUtils {
   checkArr: readonly Placeholder[] = PLACEHOLDERS
   /** Keywords and what they mean. */
   desExplainArr: Explanation[] = []
-  /** Names of the buff types that are never shown. */
+  /** Names of the buff types that the buff columns never show. */
   special = special
 
   /** Forgets the counters of the last fight and reads the explanations of the language in use. */
@@ -71,7 +71,7 @@ export class CardUtils {
 
   // A card in a fight
 
-  /** Its energy cost. A card that takes all energy shows how much of it still adds to its effect. */
+  /** The energy cost of a card. A card that takes all energy shows how much of it still adds to the effect. */
   usePower(id: Cell): number {
     const { maxPower } = cardOf(id)
     if (maxPower) return Math.min(Data.room.curPower, maxPower)
@@ -95,7 +95,7 @@ export class CardUtils {
     return counters(cardOf(id))
   }
 
-  /** The values for the placeholders of its text. */
+  /** The values for the placeholders of the card's text. */
   extraDes(id: Cell): Replacement[] {
     return replacements(cardOf(id), this)
   }
@@ -104,7 +104,7 @@ export class CardUtils {
     return liveValue(cardOf(id), half, this)
   }
 
-  /** Marks behind its name for every further run that waits for it. */
+  /** Marks behind the card's name, one for each time that its effect will be repeated. */
   useTime(id: Cell): string {
     return this.inCardKey(id, this.extraTimeKey) ? '*'.repeat(Math.max(0, this.extraTime)) : ''
   }
@@ -128,7 +128,7 @@ export class CardUtils {
   /** Cuts a text into styled runs. */
   __checkStrColor = __checkStrColor
 
-  /** What a card face draws of a text, and the explanations of the keywords in it. */
+  /** The styled runs in which a card face draws a text, and the explanations of the keywords in it. */
   change(text: string): StyledText & { specialDesArr: Explanation[] } {
     const styled = { text: [], textAttr: [], copyDes: withBreaks(text) }
     this.__checkStrColor(styled)
@@ -139,16 +139,16 @@ export class CardUtils {
 
   /** Icon and text in the buff columns. */
   getBuffDes = getBuffDes
-  /** What rises over a hero whose attribute has changed. */
+  /** Text that floats up over a hero whose attribute has changed. */
   getGrowLabel = getGrowLabel
-  /** What a card shows of an attribute that it gives. */
+  /** Value and target of the badge on a card for an attribute that it gives. */
   getValue = getValue
   /** How cards show an attribute: 1 flat, 2 as a percentage. */
   __specialAttrChange = __specialAttrChange
   /** Types by code and by name. */
   getName = getName
   getEnumxValue = getEnumxValue
-  /** Takes out what is never shown. */
+  /** Takes out the buffs that the buff columns never show. */
   removeSpecial = removeSpecial
   /** The buffs of one type. */
   getHeroAddAttr = getHeroAddAttr
@@ -161,7 +161,7 @@ export class CardUtils {
     return (list ?? []).filter(buff => buff.type === code)
   }
 
-  /** Takes from the shown buffs what heroes have gained and what waits for the player's next card. */
+  /** Reads from the shown buffs the attributes that heroes have gained, and the changes to the player's next card. */
   recountDB() {
     const { room } = Data
     room.selfHeroAddAttr = this.getHeroAddAttr(type.hero1Attribute, room.selfBuffArr)

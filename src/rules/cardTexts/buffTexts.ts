@@ -34,7 +34,7 @@ const OWN_TEXT: Record<number, (buff: ShownBuff) => string> = {
   [type.hero1Attribute]: attributeText,
 }
 
-/** Icon and text of a buff in the buff columns; both empty for what has none. */
+/** Icon and text of a buff in the buff columns; both empty for a buff that has none. */
 export function getBuffDes(buff: ShownBuff) {
   const card = Data.cardDataArr[buff.cardID]
   const code = Number(getEnumxValue(buff.type))
@@ -42,7 +42,7 @@ export function getBuffDes(buff: ShownBuff) {
   if (card && OWN_TEXT[code]) return { icon: card.cardRes, des: OWN_TEXT[code](buff) }
   if (!card || !SHOW_CARD.includes(code)) return { icon: '', des: '' }
   const des = card[`${half}BuffDes`]
-  // Written for the round before: by now the next round has come
+  // The text was written in the round before, so its "next round" is the current one
   const isNow = code === type.curRound_allEnergyExtraCost
   return {
     icon: card[`${half}BuffIcon`],

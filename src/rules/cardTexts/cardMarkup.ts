@@ -1,4 +1,4 @@
-/** A keyword as card texts write it, with its marks, and what it means. */
+/** A keyword, written with its marks as in card texts, and its meaning. */
 export interface Explanation {
   keyWords: string
   explain: string
@@ -19,7 +19,7 @@ export interface StyledText {
 
 const COLOR = '#911d18'
 
-/** Keywords and live values stand between "@", what only a fight shows in braces. */
+/** Keywords and live values stand between "@"; text that only a fight shows stands in braces. */
 const MARKS = [
   { open: '@', close: '@', style: { bold: true, color: COLOR } },
   { open: '{', close: '}', style: { bold: false, color: COLOR } },
@@ -34,8 +34,8 @@ export const explanationsIn = (text: string, glossary: Explanation[]) =>
     .map(({ entry }) => entry)
 
 /**
- * Cuts a text at its marks and tells whether it had any. One kind is finished before the other begins, so marks of the
- * second kind stay as they are before the last run of the first. Without its closing mark a run goes on to the end.
+ * Cuts a text at its marks and tells whether it had any. All marks of the kind that comes first are cut before those of
+ * the other kind, which therefore stay in the text up to there. A run without a closing mark goes on to the end.
  */
 export function __checkStrColor(styled: StyledText): boolean {
   const add = (text: string, style: RunStyle = {}) => {

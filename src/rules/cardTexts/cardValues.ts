@@ -15,7 +15,7 @@ const ENERGY = 2
 const ATTRIBUTE = 3
 
 interface Scale {
-  count: (card: CardUtils, target: Cell) => number // what the amount grows with
+  count: (card: CardUtils, target: Cell) => number // the number with which the amount grows
   types?: number[]
   isCapped?: boolean // the count holds a step and a cap
   isWhole?: boolean // counts without a divisor
@@ -35,8 +35,8 @@ const SCALES: Record<number, Scale> = {
 }
 
 /**
- * What one half of a card is worth right now, in brackets; empty when it does not grow with the fight. An estimate of
- * its own for the text: the badges below it are exact.
+ * The current amount of one half of a card, in brackets; empty when it does not depend on the fight. This is only an
+ * estimate for the text; the badges below the text are exact.
  */
 export function liveValue(card: CardData, half: Half, live: CardUtils): string {
   const scale = SCALES[card[`${half}Effect`]]

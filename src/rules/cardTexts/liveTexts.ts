@@ -4,7 +4,7 @@ import { toArray } from '../cards/cells'
 import type { CardUtils } from './CardUtils'
 import { liveValue } from './cardValues'
 
-/** A placeholder of a card text and what stands in its place. */
+/** A placeholder of a card text, and the value that replaces it. */
 export interface Replacement {
   old: string
   new: string

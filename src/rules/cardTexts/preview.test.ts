@@ -63,7 +63,7 @@ test('every card can be tried before the players have been received', () => {
   expect(Data.cardlist.flatMap(id => cardBadges(Data.cardDataArr[id] as CardData))).toEqual([])
 })
 
-test('heroes of the lineup that fit', () => {
+test('counts the heroes of the lineup that fit an id, race or profession', () => {
   const ids = [110101, 110601, HERO, 120101, 120201]
   expect(getFitHeroNumber(51)).toBe(0)
   parseTables(tables)

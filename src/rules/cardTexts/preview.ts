@@ -12,9 +12,8 @@ import { CardUtils } from './CardUtils'
 const fn = enumx.cardEffectFunType
 
 /**
- * A player on whom a card can be tried, complete also before the server has sent one. The rules note what holds for the
- * card at hand, count its tries and put heroes in order; everything else they only read, and copying it for each card
- * of a hand would be felt.
+ * A copy of a player's record on which a card can be tried; complete even if the server has sent none yet. Of its lists
+ * only the two that the rules change are copied, since copying all of them for each card in the hand would be slow.
  */
 function toTry(player: PlayerRecord): CardPlayerVO {
   const record = { ...new CardPlayerVO(), ...player }
@@ -57,7 +56,7 @@ function badgeOf({ fn: type, p }: EffectOperation, card: CardData): Badge | unde
   }
 }
 
-/** An attribute that an experience card gives, also for experience beyond the last level. */
+/** Whether the buff is an attribute from an experience card, also for experience beyond the last level. */
 const isOwnGain = ({ type, cardID }: CardBuff, card: CardData) =>
   type === enumx.cardRoomCardBuffType.hero1Attribute &&
   (Number(cardID) === card.id || Number(cardID) === 0) &&

@@ -3,12 +3,12 @@ import { enumx } from './enumx'
 import type { CardPlayerVO, Cell, EffectOperation, EffectOptions } from './records'
 import { factor, getBuffUuid } from './utils'
 
-/** What is left of the card row when only its id counts. */
+/** The card that gives the attribute; only its id is needed. */
 interface Source {
   cardID: Cell
 }
 
-/** A gain on its way to becoming a card buff. */
+/** An attribute gain from which a card buff is made. */
 interface AttributeGrant extends Source {
   target: Cell
   value: string // attribute|kind|amount
@@ -16,7 +16,7 @@ interface AttributeGrant extends Source {
   percentAdd: number
 }
 
-/** A hero attribute raised or lowered, as the card's half says. */
+/** Raises or lowers a hero attribute, as one half of the card says. */
 export function cr_card_giveHeroAddAttribute(options: EffectOptions, isAdd = 1) {
   const { target, count } = cellsOf(options.cardData, options.baseOrTrigger)
   cr_card_giveHeroAddAttribute_value(options.willAddBuffs, options.ivo, options.cardData, target, String(count), isAdd)

@@ -1,7 +1,7 @@
 import { crOutSideConfig } from './host'
 import type { BondRow, CardPlayerVO, Cell } from './records'
 
-/** Heroes of a race or profession, with those that equipment, blessings and pacts add. */
+/** Number of heroes of a race or profession, including what equipment, blessings and pacts add. */
 export const classCount = (record: CardPlayerVO, raceOrDuty: Cell) =>
   (record.hashRaceOrDutyNumBase?.[raceOrDuty] ?? 0) +
   (record.hashRaceOrDutyNumExtra_advBlessDemon?.[raceOrDuty] ?? 0) +

@@ -36,7 +36,7 @@ export const crAdvBuffUtils = {
 
   getAdvBuffAByType: (list: AdvBuff[] | undefined, type: number): AdvBuff[] => ofType(list, type),
 
-  /** Drops what was given for a range of rounds only. */
+  /** Drops the buffs that were given for a range of rounds only. */
   removeCanClearBuff(record: CardPlayerVO) {
     record.advBuffArray = (record.advBuffArray ?? []).filter(buff => buff.isClear !== 1)
   },

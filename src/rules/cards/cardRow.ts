@@ -1,12 +1,12 @@
 import { enumx } from './enumx'
 import type { CardRow, PlayOptions } from './records'
 
-/** What the columns of a card say, and how the card is used. */
+/** Tests on the columns of a card, and on how the card is used. */
 
 export const givesEnergy = ({ typeEn }: CardRow) => typeEn === 1
 export const costsEnergy = ({ typeEn }: CardRow) => typeEn === 2
 
-/** When the trigger half is tried. */
+/** The trigger half acts when the card is played, or when it is discarded. */
 export const firesWhenPlayed = ({ trigger }: CardRow) => trigger === 0
 export const firesWhenDiscarded = ({ trigger }: CardRow) => trigger === 1
 

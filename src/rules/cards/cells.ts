@@ -1,6 +1,6 @@
 import type { Cell, EffectColumns, Half } from './records'
 
-/** A cell that does not hold what its effect expects: the effect gives nothing. */
+/** Thrown when an effect cannot read a cell. The effect then gives nothing. */
 export class BadCell extends Error {}
 
 /** The parts of a joined cell; an empty one has none. */
@@ -47,5 +47,5 @@ export const sameId = (a: Cell | undefined, b: Cell | undefined) => String(a) ==
 export const keyMatches = (key: Cell | undefined, keywords: string[]) =>
   String(key) === '0' || keywords.includes(String(key))
 
-/** A quotient where a step of 0 counts nothing. */
+/** The quotient of a value and a step; 0 for a step of 0. */
 export const share = (value: number, step: number) => (step ? value / step : 0)

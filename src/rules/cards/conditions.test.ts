@@ -8,7 +8,7 @@ const tables = readTables()
 useTables(tables, { levelStep: 10 })
 
 const [SPIRIT, ORK, KNIGHT] = [110101, 130101, 110201]
-const KILL = 14 // what the trigger effect below asks for, once for every time that it fires
+const KILL = 14 // code of the operation that the trigger effect below asks for each time it fires
 
 /** How often a card's trigger half runs. */
 function fires(code: number, coe: Cell, fields: Partial<PlayOptions>, row = {}) {
@@ -128,7 +128,7 @@ test('a discarded card fires only when its column says so', () => {
   expect([discarded(1), discarded(0)]).toEqual([1, 0])
 })
 
-test('trying a card again counts as a further try', () => {
+test('a card that counts its tries fires once more at each try', () => {
   const options = own({})
   expect([fires(37, 0, options), fires(37, 0, options)]).toEqual([1, 2])
 })

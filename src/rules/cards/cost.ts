@@ -13,7 +13,7 @@ const EXHAUST = 14
 const LAST_ROBOT = 50000
 const TOO_LITTLE_ENERGY = -5
 
-/** Where card buffs change the cost of a card, and their turn from the next card to this one. */
+/** The points at which card buffs change the cost of a card, or pass from the next card to the current one. */
 export const crCardEffectBuriedPoint = {
   /** Only the first buff counts, and its keyword only when it is written as a text. */
   bp_nextCard_1extra_energy_cost(record: CardPlayerVO, card: CardRow) {
@@ -41,7 +41,7 @@ export const crCardEffectBuriedPoint = {
   bp_nextBuffToThisBuff,
 }
 
-/** The energy that a card costs, or gives when it is an energy card. Exhaust cards cost nothing: they take all. */
+/** The energy that a card costs, or gives when it is an energy card. Exhaust cards cost 0: they take all energy. */
 export function crCalOutCardCost(options: PlayOptions) {
   const { ivo, cardData } = options
   const keywords = toArray(cardData.cardKeyWord)

@@ -133,7 +133,7 @@ const cases: [string, Partial<CardRow>, Partial<CardPlayerVO>, unknown[]][] = [
   ['a discarded last card', base(34), { lastCard: { cardID: 900003, outType: 2 } }, []],
   ['a last card that repeats itself', base(34), { lastCard: { cardID: 900004, outType: 1 } }, []],
 
-  // The state of the board
+  // The state of the match
   ['per round', base(26, 1, 20, ORK), {}, [[7, ORK, 20]]],
   ['per starting card', base(27, 2, 5, 0, 2), { curRoundInitAddCardNum: 5 }, [[1, 10]]],
   ['more cards at 0 steps', base(27, 4, 3, 0, 2), { curRoundUseMaxAddCardNum: 2 }, [[8, buff(11, { value: 2 })]]],
@@ -221,7 +221,7 @@ test.each(cases)('effect: %s', (_, row, ivo, operations) => {
   expect(does(row, structuredClone(ivo))).toEqual(operations)
 })
 
-test('the 60 effects, and what no effect can read', () => {
+test('knows 60 effects, and reports unknown ones and cells that an effect cannot read', () => {
   const unknown = Array.from({ length: 90 }, (_, code) => code).filter(code => {
     errors.mockClear()
     does({ baseEffect: code })
@@ -250,7 +250,7 @@ test('the 60 effects, and what no effect can read', () => {
   expect(does(base(4, 3, '2|1|NaN', 51))).toEqual([[4, attribute('2|1|0', { value: 0 })]])
 })
 
-test('robots gain more, by their id and outside the adventure by their own measure', () => {
+test('robots gain more experience by their id, and outside the adventure by their own setting', () => {
   const gain = (uid: number, fields = {}, row = {}) =>
     does({ ...base(2, 1, 20, ORK), ...row }, { uid, isAI: 1, aiExpCardAdd: 10, ...HALF_MORE }, fields)[0]
   expect(gain(10600)).toEqual([7, ORK, 75])

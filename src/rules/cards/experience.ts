@@ -16,7 +16,7 @@ const aiExtraExp = [
 /** Hero ids begin here; races and professions stand below. */
 const FIRST_HERO = 555
 
-/** The king's blessing: what experience beyond the last level turns into. */
+/** Id of the king's blessing, the attribute into which experience beyond the last level turns. */
 const BLESSING = 100
 
 /** Experience for one hero, or for every fielded hero of a race or profession. */

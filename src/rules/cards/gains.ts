@@ -16,13 +16,13 @@ export function cr_card_giveTargetAddExp(options: EffectOptions, target: Cell, e
   crAdvEffectBuriedPoint.bp_heAddEnergy(options, evo, gained)
 }
 
-/** More cards this round: only what fits under the limit counts. */
+/** Gives more cards this round, but only as many as fit under the limit. */
 export function cr_card_fn_addCardNum(options: EffectOptions, buff: CardBuff) {
   buff.value = getCanIncAddCardNum(options.ivo, buff.value)
   give(options, enumx.cardEffectFunType.addCardNumAdd, buff)
 }
 
-/** More cards for the rest of the match: the limit holds for this round alone. */
+/** Gives more cards for the rest of the match. The limit applies to this round only. */
 export function cr_card_fn_extraAddCardNum(options: EffectOptions, buff: CardBuff) {
   buff.value_limit = getCanIncAddCardNum(options.ivo, buff.value)
   give(options, enumx.cardEffectFunType.extraAddCardNumAdd, buff)

@@ -3,7 +3,7 @@ import type { CardPlayerVO, Cell } from './records'
 
 const TOP_LEVEL = 5
 
-/** The level that a hero has with this experience; one without experience stands at level 1. */
+/** The level that a hero has with this experience; a hero without experience is at level 1. */
 export function crGetHeroLvByExp(heroID: Cell, exp = Number.NEGATIVE_INFINITY) {
   const line = String(heroID).slice(0, 5)
   let left = exp
@@ -16,7 +16,7 @@ export function crGetHeroLvByExp(heroID: Cell, exp = Number.NEGATIVE_INFINITY) {
   return TOP_LEVEL
 }
 
-/** Every hero is measured by the levels of this line. */
+/** The hero line whose levels are the measure for every hero. */
 const MEASURE = 11010
 
 let maxExp = 0

@@ -6,7 +6,7 @@ import * as rules from './rules'
 
 export * from './rules'
 
-/** Scripts of the page outside the client find the rules by name, but for those that only a card room needs. */
+/** Publishes the rules to scripts of the page outside the client, except those that only a card room needs. */
 if (typeof window !== 'undefined') {
   const {
     CardPlayerVO,

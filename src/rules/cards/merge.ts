@@ -2,7 +2,7 @@ import { enumx } from './enumx'
 import type { AdvBuff, CardBuff, EffectOperation, Sides } from './records'
 import { getBuffUuid } from './utils'
 
-/** What a card does to both players, without repeats, in the order in which things first happened. */
+/** The operations of a card on both players, like ones merged, in the order in which each first occurred. */
 export type MergedOperations = Record<string, EffectOperation>
 
 type MergeRule = (operation: EffectOperation, merged: MergedOperations) => void
@@ -12,7 +12,7 @@ type Amount = 'value' | 'value_limit'
 
 const buffOf = (operation: EffectOperation) => operation.p[0] as Buff
 
-/** Operations that never meet: each stays as it is. */
+/** For operations that are never merged. */
 const apart: MergeRule = (operation, merged) => {
   merged[getBuffUuid()] = operation
 }

@@ -9,7 +9,7 @@ import type { CardPlayerVO, PlayOptions } from './records'
 const type = enumx.cardRoomCardBuffType
 const { cardBuffRemove } = enumx.cardEffectFunType
 
-/** What the next card takes, in this order, and where it stands while that card is resolved. */
+/** Buffs that the next card takes, in this order, and the fields that hold their values while the card acts. */
 const NEXT_CARD = [
   [type.nextCard_1extra_energy_cost, 'thisOutCardBuff_nextCard_extra_energy_cost'],
   [type.nextCard_1effect_percent_add, 'thisOutCardBuff_nextCard_effect_percent_add'],
@@ -40,7 +40,7 @@ export function crNextCardEffectTakeTest(options: PlayOptions) {
   crAdvEffectBuriedPoint.bp_iAndEnemyMeetKeyExtraAllEffectNum(ivo, keywords)
 }
 
-/** Removes all next-card buffs, marked as such. */
+/** Removes all next-card buffs; the second parameter of each operation says that all of them go. */
 export function crNextCardEffectResume(options: PlayOptions) {
   if (!isPlay(options)) return
   for (const [code] of NEXT_CARD) {
@@ -50,7 +50,7 @@ export function crNextCardEffectResume(options: PlayOptions) {
   }
 }
 
-/** Between two plays: what waited for the next card now holds for this one. */
+/** Must be called between two plays: buffs that waited for the next card now hold for the current one. */
 export function bp_nextBuffToThisBuff(record: CardPlayerVO) {
   for (const [waiting, active] of [
     [type.nextPlayCardToTakeTop, type.thisCardToTakeTop],

@@ -19,7 +19,7 @@ const resolve = (row: Partial<CardRow>, ivo: Partial<CardPlayerVO> = {}, outType
   return { ...result, options, order: options.willAddBuffs.map(({ fn, p }) => [fn, p.length]) }
 }
 
-test('a play in its order: costs, waiting buffs, earlier cards, energy, both halves', () => {
+test('a play runs in this order: costs, waiting buffs, earlier cards, energy, both halves', () => {
   const stored = cardBuff(1, 1, { cardID: 10101, key: 4 })
   const row = { baseEffect: 68, triggerReq: 1, triggerEffect: 80 }
   const ivo = {
@@ -192,7 +192,7 @@ const anyPlayer = fc.record({
   lastCard: fc.constantFrom({ cardID: 10103, outType: 1 }, { cardID: 10101, outType: 2 }, 0 as const),
 })
 
-/** A record without what a resolution may write into it. */
+/** A record without the fields that working out a card may change. */
 function lasting(record: CardPlayerVO) {
   const kept = Object.entries(record).filter(
     ([name]) => !/^thisOutCardBuff_|_copy$/.test(name) && name !== 'out_count_double_effect_card',
@@ -205,7 +205,7 @@ const numbersOf = (value: unknown): number[] => {
   return value && typeof value === 'object' ? Object.values(value).flatMap(numbersOf) : []
 }
 
-test('no card changes the players or gives a number that is none', () => {
+test('no card changes the players, and every number it gives is finite', () => {
   fc.assert(
     fc.property(anyCard, anyPlayer, anyPlayer, fc.constantFrom(1, 2), (cardData, own, their, outType) => {
       errors.mockClear()

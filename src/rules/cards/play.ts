@@ -16,10 +16,10 @@ const fn = enumx.cardEffectFunType
 
 const ENERGY_FOR_DISCARD = 1
 
-/** The hooks add their operations to the card's own list. */
+/** Tells hooks to add their operations to the card's own list. */
 const UNMERGED = 0
 
-/** What playing or discarding a card would do to both players. Nothing is applied to them. */
+/** Works out what playing or discarding a card would do to both players, without applying it. */
 export function crCalOutCardEffect(options: PlayOptions) {
   const { ivo, outType } = options
   options.playCard_energy_need = crCalOutCardCost(options)
@@ -37,7 +37,7 @@ export function crCalOutCardEffect(options: PlayOptions) {
   return { calBfs: crMergeBuffValue(options), outType, code: 1, r }
 }
 
-/** The card's own operations; returns what each half that ran has answered. */
+/** Adds the card's own operations, and returns the result of each half that ran. */
 function crDealCard(options: PlayOptions) {
   crNextCardEffectTakeTest(options)
   return isPlay(options) ? play(options) : discard(options)
@@ -82,7 +82,7 @@ function discard(options: PlayOptions) {
   return r
 }
 
-/** Lets adventure buffs answer every experience gain that lifts its hero by itself. */
+/** Lets adventure buffs react to each experience gain that is enough by itself for a new level of its hero. */
 function answerLevelUps(options: PlayOptions) {
   const { ivo, evo, willAddBuffs } = options
   for (const { fn: code, t, p } of willAddBuffs.slice()) {

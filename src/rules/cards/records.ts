@@ -4,10 +4,10 @@ import type { EventName } from '../../framework/EventName'
 /** The rows of the game tables that the rules read. */
 export type { AdventureBuffRow, BondRow, CardRow, Cell, EffectColumns, HeroRow, TalentRow } from '../../data/rows'
 
-/** A map from an id to what belongs to it. */
+/** Values by id. */
 export type ById<T = number> = Record<Cell, T>
 
-/** The two halves of a card: what every play gives, and what the trigger condition decides about. */
+/** The two halves of a card: the base half acts at every play, the trigger half when its condition is met. */
 export type Half = 'base' | 'trigger'
 
 export interface HeroEntry {
@@ -144,7 +144,7 @@ export class CardPlayerVO {
   isSaveSupplyRefreshNum = 0
   winAfterExtraAddCupValue = 0
 
-  // Written while one card is resolved, without meaning outside of it
+  // Written while a card is worked out, and meaningless at any other time
   declare thisOutCardBuff_nextCard_extra_energy_cost?: number
   declare thisOutCardBuff_nextCard_effect_percent_add?: number // 0.5: half as much again
   declare thisOutCardBuff_nextCard_extra_base_effect_num?: number
@@ -154,7 +154,7 @@ export class CardPlayerVO {
   declare curRoundUseMaxAddCardNum_copy?: number
 }
 
-/** What the server sends of a player record, in this order. */
+/** The fields of a player record that the server sends, in this order. */
 export const voCalExportKeyNames = [
   'uid',
   'fightHeroVOS',
@@ -203,14 +203,14 @@ export const voCalExportKeyNames = [
 
 export type ExportedPlayer = Pick<CardPlayerVO, (typeof voCalExportKeyNames)[number]>
 
-/** The part of a record that travels; its lists are those of the record, not copies. */
+/** The part of a record that the server sends. Its lists are those of the record, not copies. */
 export const copyCardPlayerVOByCalExportKeyNames = (record: ExportedPlayer) =>
   Object.fromEntries(voCalExportKeyNames.map(name => [name, record[name]])) as unknown as ExportedPlayer
 
 export const copyCardPlayerVOStringByCalExportKeyNames = (record: ExportedPlayer) =>
   JSON.stringify(copyCardPlayerVOByCalExportKeyNames(record))
 
-/** How a hero came out of the last fight. */
+/** A hero's result in the last fight. */
 export interface FightEntry {
   surplusHp: number // health left
   hurt: number // damage dealt
@@ -219,10 +219,10 @@ export interface FightEntry {
 /** `wid` is the winner; under "p" + uid stand that player's heroes as "h" + hero id. */
 export type LastFightRecord = { wid: Cell } & { [player: `p${string}`]: { [hero: `h${string}`]: FightEntry } }
 
-/** One change that a card asks for; whoever keeps the records carries it out. */
+/** One change that a card asks for. The side that keeps the records carries it out. */
 export interface EffectOperation {
   fn: number // code of `cardEffectFunType`
-  t: CardPlayerVO // whom it changes
+  t: CardPlayerVO // the player that it changes
   p: Payload
 }
 
@@ -235,7 +235,7 @@ export interface Sides {
   willAddBuffs: EffectOperation[] // where the operations are added
 }
 
-/** The one argument of every entry of the card rules. */
+/** The argument of the functions that work out a card. */
 export interface PlayOptions extends Sides {
   cardData: CardRow
   outType: number // 1 played, 2 discarded
@@ -243,15 +243,15 @@ export interface PlayOptions extends Sides {
   lastFightRecord?: LastFightRecord | null
   isAdvRoomModel?: boolean // in the adventure
 
-  // Written by the resolution
+  // Written while the card is worked out
   playCard_energy_need?: number
-  advExtraEnergyCostAllEffectMulNum?: number // further runs of an adventure's first experience card
+  advExtraEnergyCostAllEffectMulNum?: number // how often a round's first experience card acts again, in the adventure
   advExtraExp?: number
   advExtraEnergy?: number
   repeatsLastCard?: boolean // inside the repeat of the last card
 }
 
-/** What an effect or condition gets: a copy of its own, naming the half that runs. */
+/** The argument of an effect or condition: a copy of the options, with the half that runs. */
 export interface EffectOptions extends PlayOptions {
   baseOrTrigger: Half
 }

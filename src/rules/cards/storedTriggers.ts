@@ -27,7 +27,7 @@ function fire(options: PlayOptions, buff: CardBuff) {
 
 /** The trigger effects that earlier cards have stored, by the condition that stored them. */
 export const crCardConditionExec = {
-  /** For the next card alone. */
+  /** A trigger effect for the next card only. */
   f3(options: PlayOptions) {
     const buff = crCardBuffUtils.getFirstBuffByType(options.ivo, type.nextCard_1meetConditionTrigger)
     if (!buff) return
@@ -35,7 +35,7 @@ export const crCardConditionExec = {
     remove(options, buff)
   },
 
-  /** For every card of the round. */
+  /** Trigger effects for every further card of the round. */
   f4(options: PlayOptions) {
     const buffs = crCardBuffUtils.getBuffAByType(options.ivo, type.laterOutCard_1meetConditionTriggerBuff1Round)
     for (const buff of buffs) fire(options, buff)
@@ -50,7 +50,7 @@ export const crCardConditionExec = {
     }
   },
 
-  /** For the first card that has the keyword. */
+  /** Trigger effects for the first later card that has the keyword. */
   f7(options: PlayOptions) {
     const buffs = crCardBuffUtils.getBuffAByType(options.ivo, type.laterOutCard_1meetConditionTriggerBuff1Count)
     for (const buff of buffs.toReversed()) if (fire(options, buff)) remove(options, buff)

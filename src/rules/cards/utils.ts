@@ -27,7 +27,7 @@ export function limitEnergy(record: CardPlayerVO) {
 /** How much stronger a pending next-card buff makes the card at hand. */
 export const factor = (record: CardPlayerVO) => 1 + (record.thisOutCardBuff_nextCard_effect_percent_add ?? 0)
 
-/** An amount of the card at hand, in whole numbers. */
+/** An amount of the card at hand, raised by the pending buff and rounded down. */
 export const scaled = (record: CardPlayerVO, value: number) => Math.floor(value * factor(record))
 
 /** The part of an increase that still fits under the round's limit. */
@@ -41,7 +41,7 @@ export function limitIncAddCardNum(record: CardPlayerVO, value: number) {
   record.addCardNum += part
 }
 
-/** The same for a card that is only being worked out: several effects of one card share the limit. */
+/** The part of an increase that the limit leaves to a card being worked out, whose effects share the limit. */
 export function getCanIncAddCardNum(record: CardPlayerVO, value: number) {
   const granted = record.curRoundIncAddCardNumSum_copy ?? 0
   const part = fitting(granted, record.curRoundUseMaxAddCardNum_copy ?? 0, value)

@@ -3,7 +3,7 @@ import { hasEffectSkins } from '../heroSkeletons'
 
 /** An animation on the fight board, and how it is placed. */
 export interface EffectRow {
-  skillID: string // what shows it: a skill, an effect of equipment, of a rune or of a bond, or a tower
+  skillID: string // the cause that shows it: a skill, an effect of equipment, of a rune or of a bond, or a tower
   dragonSkin: string // its skeleton
   name: string // its animation; without one nothing is to be seen, and the effect ends at once
   /** On the board beneath ("down") or above ("top") all units; on the unit above ("up") or beneath ("") its body. */
@@ -19,14 +19,14 @@ export interface EffectRow {
   follow?: boolean // stays with a unit that walks, even on a layer of the board
   uniqueName?: string // a unit shows one effect of this name at a time
   no_recover?: boolean // plays to its end even when the unit's effects are cleared
-  partner?: string // the animation for units on the side of whoever caused it
-  cala?: boolean // a hit turned to whoever struck
+  partner?: string // the animation for units on the side of the hero who caused it
+  cala?: boolean // a hit turned towards the attacker
   rr?: boolean // a hit turned at random
-  /** End of a flight above the target's foot point, as a share of its height; without it the shot lands at a fixed height. */
+  /** Height at which a projectile hits its target, as a share of the target's height; a fixed height without it. */
   hity?: number
 }
 
-/** Effects that differ in their keys alone. The keys are parted by spaces; "10102-10106" stands for all ids between. */
+/** Effects that differ in their keys only. Spaces separate the keys; "10102-10106" stands for a range of ids. */
 type Run = [dragonSkin: string, name: string, keys: string, look?: Partial<EffectRow>]
 
 function* idsOf(keys: string) {
@@ -37,7 +37,7 @@ function* idsOf(keys: string) {
   }
 }
 
-/** The rows of some runs, all with the same common look. */
+/** The rows of several runs, which share a common look. */
 export const effectRows = (common: Partial<EffectRow>, runs: Run[]): EffectRow[] =>
   runs.flatMap(([dragonSkin, name, keys, look]) =>
     [...idsOf(keys)].map(skillID => ({
@@ -66,7 +66,7 @@ export class EffectTable {
     return this.#rows.has(String(key))
   }
 
-  /** The effects of a key in their order, placed for a unit of this height; they are the caller's to change. */
+  /** The effects of a key in their order, placed for a unit of this height. The caller may change the rows. */
   find(key?: Cell, height = 0): EffectRow[] {
     const rows = this.#rows.get(String(key)) ?? []
     return rows.map(row => ({ ...row, offy: row.y && height ? -row.y * height : row.offy }))

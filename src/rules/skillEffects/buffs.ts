@@ -1,6 +1,6 @@
 import { EffectTable, effectRows } from './EffectTable'
 
-/** What a skill leaves on its user or its targets when it takes effect. Chains have no animation: the unit draws them. */
+/** Shown on the user or the targets of a skill when it takes effect. Chains have no animation: the unit draws them. */
 export const skillBuffData = new EffectTable([
   // Auras: they run until their buff ends
   ...effectRows({ loop: true, follow: true }, [
@@ -58,7 +58,7 @@ export const skillBuffData = new EffectTable([
   ]),
 ])
 
-/** What a buff shows when it starts, and on each of its ticks. */
+/** Shown when a buff starts, and on each of its ticks. */
 export const buffEffectData = new EffectTable(
   effectRows({}, [
     ['Zhuangbeitexiao', 'Equip_hanbingpifeng', '80029-80030 81029-81030'],
@@ -123,7 +123,7 @@ export const buffEffectData = new EffectTable(
   ]),
 )
 
-/** What a unit shows after a hit or a healing. */
+/** Shown on a unit after a hit or a healing. */
 export const hitBuffEffectData = new EffectTable(
   effectRows({}, [
     ['Zhuangbeitexiao', 'Equip_jiancizhanjia', '91101-91104'],
@@ -134,7 +134,7 @@ export const hitBuffEffectData = new EffectTable(
   ]),
 )
 
-/** What a unit shows whenever a skill changes its hit points. */
+/** Shown on a unit whenever a skill changes its health. */
 export const customEffectData = new EffectTable(
   effectRows({}, [
     ['Zhuangbeitexiao', 'Equip_xixue', '30102-30106 88103-88105 80057 80059 50302-50306'],
@@ -143,7 +143,7 @@ export const customEffectData = new EffectTable(
   ]),
 )
 
-/** The bond of the warlocks draws these from its victims to its owner, and shows this when they arrive. */
+/** For the bond of the warlocks: what flies from its victims to its owner, and what is shown when that arrives. */
 export const absorbBulletData = new EffectTable(
   effectRows({}, [['Zhongzuzhiye', 'Bullet_shushi', '99025-99029', { uniqueName: 'Bullet_shushi' }]]),
 )

@@ -1,6 +1,6 @@
 import { EffectTable, effectRows } from './EffectTable'
 
-/** Blows: what a unit shows that loses hit points or its shield to a skill. Of the towers, the one that is hit. */
+/** Shown on a unit that loses health or its shield to a skill. For towers the key is that of the tower that is hit. */
 export const hitEffectData = new EffectTable(
   effectRows({}, [
     ['Fuwentexiao', 'Hit_leitinglianji', '88088-88090', { y: 0.5, rr: true }],
@@ -94,7 +94,7 @@ export const hitEffectData = new EffectTable(
   ]),
 )
 
-/** What flies to the target of a skill. Whoever has a row here hurts when it arrives. */
+/** Projectiles that fly to the target of a skill. A skill with a row here hurts when its projectile arrives. */
 export const bulletEffectData = new EffectTable([
   // Equipment and towers
   ...effectRows({ loop: true }, [

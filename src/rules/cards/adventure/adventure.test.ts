@@ -161,7 +161,7 @@ const own = (type: number, value: Cell, fields: Partial<AdvBuff> = {}) =>
   advBuff(type, value, { buffID: 900001, ...fields })
 const reshuffles = (times: number) => Array(times).fill([30, 1])
 
-test('cards that act again', () => {
+test('buffs let certain cards act again', () => {
   const [once, always, first] = [own(3, 1, { key: 4 }), own(9, 1, { key: 4 }), own(27, 1, { key: 4 })]
   expect(answers([once, always, first], reshuffle)).toEqual([[5, once], ...reshuffles(4)])
   expect(answers([once, always, first], { ...reshuffle, cardKeyWord: 3 })).toEqual(reshuffles(1))
@@ -170,7 +170,7 @@ test('cards that act again', () => {
   expect(answers([own(24, 1)], energyCard)).toEqual([[1, 2], ...reshuffles(2)])
 })
 
-test('experience and energy for certain cards', () => {
+test('buffs give experience and energy for certain cards', () => {
   const buffs = [own(22, 3, { ckt: 2, ckv: 2 }), own(22, 4, { ckt: 1, ckv: 0 }), own(22, 100, { ckt: 2, ckv: 1 })]
   expect(answers(buffs, experience, { expArray: { [HERO]: 0 } })).toEqual([[7, HERO, 17]])
   expect(answers(buffs, { ...experience, cardKeyWord: '1|2' }, { expArray: { [HERO]: 0 } })).toEqual([[7, HERO, 10]])
@@ -181,7 +181,7 @@ test('experience and energy for certain cards', () => {
   ])
 })
 
-test('cheap and dear cards', () => {
+test('buffs react to cheap and to expensive cards', () => {
   const cheap = own(28, '2|1|5', { ltv: 3 })
   expect(answers([cheap], { enPoint: 2 })).toEqual([
     [6, expect.objectContaining({ type: 1, value: 5 })],
@@ -196,7 +196,7 @@ test('cheap and dear cards', () => {
   expect(answers([own(10, 3)], { enPoint: 3 })).toEqual([[2, 3]])
 })
 
-test('a hero that rises runs the other half of the row', () => {
+test('a hero that reaches a new level runs the other half of the row', () => {
   const risen = expect.objectContaining({ type: 4, value: 1, belong: 'trigger' })
   const level = (exp: number) => answers([own(11, 1)], experience, { expArray: { [HERO]: exp } }).slice(1)
   expect([level(10), level(9)]).toEqual([[[6, risen]], []])
@@ -209,7 +209,7 @@ test('a hero that rises runs the other half of the row', () => {
   expect(gains(2)).toEqual([[7, HERO, 20]])
 })
 
-test('small experience gains are pitied', () => {
+test('buffs add experience or energy to small experience gains', () => {
   const evo = player(2, { advBuffArray: [own(17, 11, { addExp: 2 }), own(18, 11, { addEnergy: 3 })] })
   const buffs = [own(15, 11, { addExp: 5 }), own(15, 10, { addExp: 50 }), own(16, 11, { addEnergy: 1 })]
   expect(answers(buffs, experience, {}, { evo })).toEqual([
@@ -229,7 +229,7 @@ test('a discard changes energy', () => {
 
 const hooks = crAdvEffectBuriedPoint
 
-test('energy at the ends of a round', () => {
+test('buffs change energy at the start and the end of a round', () => {
   const record = player(1, {
     cur_energy: 8,
     max_energy: 10,
@@ -249,7 +249,7 @@ test('energy at the ends of a round', () => {
   expect(energies).toEqual([7, 7, 4, 3])
 })
 
-test('lasting changes of the cards dealt', () => {
+test('buffs change the number of cards dealt for good', () => {
   const record = player(1, { cardRoom_foreverAddCardNum_max: 3, max_energy: 5, haveBuffCardArray: [cardBuff(12, 4)] })
   expect(hooks.bp_foreverAddCardNumChange(record)).toBe(3)
   record.advBuffArray = [own(14, 0), own(14, 0, { uuid: 'second' })]
@@ -259,14 +259,14 @@ test('lasting changes of the cards dealt', () => {
   expect(hooks.bp_foreverAddCardNumChange(record)).toBe(-100)
 })
 
-test('cards dealt after a won or lost fight', () => {
+test('buffs change the number of cards dealt after a won or lost fight', () => {
   const record = player(1, { advBuffArray: [own(31, 1, { isUseWin: true }), own(31, 2, { isUseWin: false })] })
   const room = { cardPlayer1: {} as never, cardPlayer2: {} as never }
   const after = (wid?: Cell) => hooks.bp_winOrLoseAddCardNum(record, { ...room, lastFightRecord: wid ? { wid } : null })
   expect([after(), after(1), after('1'), after(2)]).toEqual([0, 1, 1, 2])
 })
 
-test('buffs for a range of rounds', () => {
+test('buffs for a range of rounds act only in these', () => {
   const during = (fields: Partial<AdvBuff>) => {
     const record = player(1, { advBuffArray: [own(21, 1, { roundNumber: 3, ...fields })], max_energy: 9 })
     const acts = [1, 2, 3, 4].filter(round => {

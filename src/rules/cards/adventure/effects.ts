@@ -4,7 +4,7 @@ import { enumx } from '../enumx'
 import type { AdvBuff, AdventureBuffRow, CardPlayerVO, Cell, EffectOperation, Half, Sides } from '../records'
 import { getBuffUuid } from '../utils'
 
-/** A half of a blessing or pact on its way: the sides, the row and which half of it runs. */
+/** The argument of an effect: both players, the row of the blessing or pact, and the half of it that runs. */
 export interface AdvEffectOptions extends Sides {
   buffData: AdventureBuffRow
   baseOrTrigger: Half
@@ -49,7 +49,7 @@ const buff =
     add(options, side, code, newBuff(options, buffType, fields(cells)))
   }
 
-/** The same with a buff that stays apart from its like. */
+/** An effect that gives the acting player a buff which is never merged with equal ones. */
 const single = (buffType: number, fields: (cells: Cells) => Partial<AdvBuff>) =>
   buff('ivo', buffType, fields, fn.advBuffAddNoMerge)
 
@@ -73,7 +73,7 @@ const repeat = (key: keyof Cells) => (cells: Cells) => ({
 /** The amount, negated when the condition holds. */
 const signed = (value: number, negative: boolean) => (negative ? 0 - value : value)
 
-/** More for a card of a certain effect or condition. */
+/** Fields of a buff that rewards cards with a certain effect or condition. */
 const forCards = ({ count, target, coe }: Cells) => ({ value: amount(count), ckv: amount(target), ckt: amount(coe) })
 
 const money = ({ type, count, coe }: Cells) => ({

@@ -17,7 +17,7 @@ interface RoomView {
   lastFightRecord?: LastFightRecord | null
 }
 
-/** An adventure buff that has to go, and from whom. */
+/** An adventure buff to be removed, and the player who loses it. */
 interface RemovalEntry {
   cardPlayerVO: CardPlayerVO
   buff: AdvBuff
@@ -33,7 +33,7 @@ function changeEnergy(record: CardPlayerVO, change: number) {
   limitEnergy(record)
 }
 
-/** Whether a buff for a range of rounds acts in this one. */
+/** Whether a buff for a range of rounds acts in the given round. */
 function actsInRound({ roundLgte, roundNumber = 0 }: AdvBuff, round: number) {
   if (roundLgte === 1) return round < roundNumber
   if (roundLgte === 2) return round > roundNumber
@@ -79,7 +79,7 @@ export const hostHooks = {
     for (const _ of advBuffs(record, type.washCardByForEverAddCardNumToEnergyChange)) changeEnergy(record, change)
   },
 
-  /** Returns the change of this round's cards, which only the start of a round adds up. */
+  /** Returns by how much the start of the round changes the cards dealt; 0 at any other time. */
   bp_rangeRoundExecEffectBuff(round: number, record: CardPlayerVO, isRoundStart?: boolean) {
     let addCardNum = 0
     for (const buff of advBuffs(record, type.rangeRoundExecEffect)) {
@@ -95,7 +95,7 @@ export const hostHooks = {
     return addCardNum
   },
 
-  /** The buffs that fall with a tower. */
+  /** The buffs that are lost when a tower falls. */
   bp_towerDestoryRemoveAdvBuff(first: CardPlayerVO, second: CardPlayerVO) {
     const entries: RemovalEntry[] = []
     if (first.towerNumber_prev > first.towerNumber_after) towerDestoryRemoveBuffFN(first, second, entries)
@@ -104,7 +104,7 @@ export const hostHooks = {
   },
 }
 
-/** Each marker of the other player takes a buff of its own row from the loser, and a like marker with it. */
+/** Each marker of the other player removes a buff with its `buffID` from the loser, and another such marker. */
 function towerDestoryRemoveBuffFN(loser: CardPlayerVO, other: CardPlayerVO, entries: RemovalEntry[]) {
   const isFree = (buff: AdvBuff) => !entries.some(entry => entry.buff.uuid === buff.uuid)
   const markers = advBuffs(other, type.towerDestoryRemoveAdvBuff)

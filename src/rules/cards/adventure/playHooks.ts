@@ -14,7 +14,7 @@ const fn = enumx.cardEffectFunType
 const EXPERIENCE_CARD = 1
 const ENERGY_CARD = 2
 
-/** The card has this keyword and no other. */
+/** Whether the card has this keyword and no other. */
 const isPlain = ({ cardData }: PlayOptions, keyword: number) => sameId(cardData.cardKeyWord, keyword)
 
 const otherHalf = (buff: AdvBuff): Half => (buff.belong === 'base' ? 'trigger' : 'base')
@@ -24,7 +24,7 @@ const repeatCard = (record: CardPlayerVO, times: number) => {
     (record.thisOutCardBuff_nextCard_extra_all_effect_num ?? 0) + times
 }
 
-/** What the buffs of this type give for the card that is played, chosen by its condition or one of its effects. */
+/** Sum of the buffs of this type that fit the played card by its condition or by one of its effects. */
 function bonusForCard(options: PlayOptions, keyword: number, buffType: number) {
   const { ivo, cardData } = options
   if (!isPlay(options) || !isPlain(options, keyword)) return 0
@@ -46,7 +46,7 @@ export const costHooks = {
   bp_meetKeyCardCostChange: (record: CardPlayerVO, keywords: string[], _cost: number) =>
     sum(advBuffs(record, type.meetKeyCardCostChange).filter(buff => keyMatches(buff.key, keywords))),
 
-  /** One buff of each group serves this card and is used up. */
+  /** Of buffs with the same `uuid` only one acts on this card, and is used up. */
   bp_eachRoundXCardNumMeetKeyCardCostChange(options: PlayOptions, keywords: string[], cost: number) {
     const used = new Map<string, AdvBuff>()
     for (const buff of advBuffs(options.ivo, type.eachRoundXCardNumMeetKeyCardCostChange)) {
@@ -99,7 +99,7 @@ export const playHooks = {
     give(options, fn.advBuffRemove, buff)
   },
 
-  /** The same with a buff that stays and counts the cards of the round instead. */
+  /** The first card of a round with the keyword acts again; here the buff stays for the next round. */
   bp_eachRoundFirstExtraAllEffectNumNoDelete(options: PlayOptions, keyword: Cell) {
     const { ivo } = options
     if (!isPlay(options) || (ivo.hashKeyNum_curRound_playCard?.[keyword] ?? 0) >= 1) return
@@ -118,7 +118,7 @@ export const playHooks = {
     give(options, fn.energyChange, sum(advBuffs(options.ivo, type.energyCardAddOrReduceValue)))
   },
 
-  /** Dear cards run the other half of the buff's row. */
+  /** Expensive cards run the other half of the buff's row. */
   bp_gteEnergyExecAnotherEffect(options: PlayOptions, isMerge: number) {
     const { ivo, playCard_energy_need: cost = 0 } = options
     for (const buff of advBuffs(ivo, type.gteEnergyExecAnotherEffect)) {
@@ -126,12 +126,12 @@ export const playHooks = {
     }
   },
 
-  /** So does a hero that reaches its next level. */
+  /** A hero that reaches its next level runs the other half of the buff's row. */
   bp_myHeroUplvExecAnotherEffect(options: PlayOptions, isMerge: number) {
     for (const buff of advBuffs(options.ivo, type.myHeroUplvExecAnotherEffect)) runOtherHalf(options, buff, isMerge)
   },
 
-  /** A rising hero of the other side does nothing. */
+  /** A new level of an opposing hero has no effect. */
   bp_hisHeroUplvExecAnotherEffect(_options: PlayOptions, _isMerge: number) {},
 
   bp_percentAddEffect: (record: CardPlayerVO) => sum(advBuffs(record, type.percentAddEffect)),

@@ -8,7 +8,7 @@ import { type AdvEffectOptions, advCardEffect } from './effects'
 interface AdvOptions extends Sides {
   buffID: Cell // the blessing's or pact's row
   baseOrTrigger?: Half // the half to run; without it the row decides
-  isBroadCast?: 1 // a buff has had it run
+  isBroadCast?: 1 // 1: a buff makes the half run
   outType?: number
   buffData?: AdventureBuffRow
 }

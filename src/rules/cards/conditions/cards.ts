@@ -33,10 +33,10 @@ export const cards: Conditions = {
   f3: later(type.nextCard_1meetConditionTrigger),
   f4: later(type.laterOutCard_1meetConditionTriggerBuff1Round),
   f7: later(type.laterOutCard_1meetConditionTriggerBuff1Count),
-  /** Fires for every earlier card of its keyword, before the card's own halves run. */
+  /** Never fires here: `crCardConditionExec.f6` has already run the trigger half for it. */
   f6: () => 0,
 
-  /** Once more for every time that this card has been tried. */
+  /** Fires once more at each try of this card. */
   f37({ ivo, cardData: { cardID } }) {
     const count = ivo.out_count_double_effect_card.filter(id => sameId(id, cardID)).length + 1
     ivo.out_count_double_effect_card.push(cardID)
@@ -45,7 +45,7 @@ export const cards: Conditions = {
   f55: perStep(({ ivo, cardData }) => ivo.hashAllRound_outCardNum?.[cardData.cardID] ?? 0),
   f58: when(({ ivo, cardData }, coe) => (ivo.hashKeyNum_curRound_playCard?.[cardData.cardKeyWord] ?? Number.NaN) > coe),
 
-  /** Gives up the whole hand for what the other cards in it are worth. */
+  /** Gives up the whole hand, and fires by the number of other cards in it. */
   f56(options) {
     give(options, enumx.cardEffectFunType.giveupAllHandCard, options.cardData.cardID)
     return perStep(({ ivo }) => ivo.handCardArray.length - 1)(options)

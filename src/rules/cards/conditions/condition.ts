@@ -11,7 +11,7 @@ export const when =
   options =>
     isMet(options, Number(options.cardData.triggerReqCoe)) ? 1 : 0
 
-/** Once for every full step; a step of 0 counts nothing. */
+/** Fires once for every full step; never for a step of 0. */
 export const perStep =
   (count: (options: EffectOptions) => number): Condition =>
   options => {

@@ -8,7 +8,7 @@ const ANY_CLASS = 100
 
 let cardIDToHeroID: Map<string, Cell> | undefined
 
-/** The heroes that cards belong to, gathered at the first look. */
+/** The hero of each card, gathered at the first call. */
 function get_cardIDToHeroID() {
   cardIDToHeroID ??= new Map(
     Object.values(crOutSideConfig.hash_talentCard).flatMap(row =>
@@ -32,7 +32,7 @@ const owner: Levels = ({ ivo, cardData }) => {
 const total = (record: CardPlayerVO, heroes: HeroEntry[]) =>
   heroes.reduce((sum, { heroID }) => sum + heroLevel(record, heroID), 0)
 
-/** Sorts the opponent's heroes by their places, which stays. */
+/** Total level of the opponent's heroes on some of the places. The opponent's list stays sorted by place. */
 const inPlaces =
   (first: number, end: number): Levels =>
   ({ evo }) => {
@@ -45,7 +45,7 @@ const back = inPlaces(2, 5)
 const own: Levels = ({ ivo }) => total(ivo, ivo.fightHeroVOS)
 const theirs: Levels = ({ evo }) => total(evo, evo.fightHeroVOS)
 
-/** A hero of this race or profession has gained experience since the last round. */
+/** Whether a hero of the given race or profession has gained experience since the last round. */
 const gained: Condition = when(({ ivo }, coe) =>
   Object.entries(ivo.expArray).some(
     ([heroID, exp]) =>

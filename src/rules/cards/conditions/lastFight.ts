@@ -5,7 +5,7 @@ import { type Conditions, when } from './condition'
 
 type Entries = Record<`h${string}`, FightEntry | undefined>
 
-/** The acting player's heroes in the last fight, which does not exist in the first round. */
+/** A condition on the acting player's heroes in the last fight; never met in the first round. */
 const afterFight = (
   isMet: (entries: Entries, options: EffectOptions, coe: string[], record: LastFightRecord) => boolean | undefined,
 ) =>
@@ -14,10 +14,10 @@ const afterFight = (
     return !!record && isMet(record[`p${ivo.uid}`] ?? {}, options, toArray(cardData.triggerReqCoe), record)
   })
 
-/** No number for a hero who was not there: no condition on it is met. */
+/** Damage that a hero dealt; NaN for a hero who did not fight, so that no comparison holds. */
 const hurt = (entries: Entries, heroID: Cell) => entries[`h${heroID}`]?.hurt ?? Number.NaN
 
-/** The part of the player's damage that one hero dealt; no number either when nobody dealt any. */
+/** The part of the player's damage that one hero dealt; also NaN when no hero dealt any. */
 const hurtShare = (entries: Entries, heroID: Cell) => {
   const total = Object.values(entries).reduce((sum, entry) => sum + (entry?.hurt ?? 0), 0)
   return hurt(entries, heroID) / total

@@ -10,7 +10,7 @@ import type { CardPlayerVO, Cell, EffectOptions } from '../records'
 import { scaled } from '../utils'
 import { type CardEffect, type CardEffects, type Cells, cardBuff, cells, giveEnergy } from './effect'
 
-/** How many steps of the board an amount counts. */
+/** The number by which an amount is multiplied, taken from the state of the match. */
 type Multiplier = (options: EffectOptions, cells: Cells) => number
 
 const EXPERIENCE = 1
@@ -20,7 +20,7 @@ const MORE_CARDS = 4
 
 const fn = enumx.cardEffectFunType
 
-/** Full steps of something that the acting player has. */
+/** Full steps in a number of the acting player's record. */
 const steps =
   (of: (record: CardPlayerVO) => number): Multiplier =>
   ({ ivo }, { coe }) =>
@@ -43,7 +43,7 @@ function giveAttribute(options: EffectOptions, target: Cell, change: (amount: st
   cr_card_giveHeroAddAttribute_value(willAddBuffs, ivo, cardData, target, `${id}|${kind}|${change(written)}`)
 }
 
-/** The amount once for every step. */
+/** Gives the amount once for every step. */
 const perStep =
   (
     multiplier: Multiplier,
@@ -60,7 +60,7 @@ const perStep =
     if (half.type === ATTRIBUTE) giveAttribute(options, target, written => amount(written) * times)
   }
 
-/** The amount for every step up to a cap: the smaller of step x multiplier and cap. */
+/** Gives the amount for every step up to a cap: the smaller of step x multiplier and cap. */
 const capped =
   (multiplier: Multiplier, types = [EXPERIENCE, ENERGY, ATTRIBUTE]): CardEffect =>
   options => {
@@ -79,7 +79,7 @@ const allEnergy = capped(
   [EXPERIENCE, ATTRIBUTE],
 )
 
-/** Gains that grow with the state of the board. */
+/** Gains that depend on the state of the match. */
 export const board: CardEffects = {
   f26: perStep(({ roundNumber }) => roundNumber ?? 0),
   f27(options) {

@@ -4,7 +4,7 @@ import { give } from '../give'
 import type { CardBuff, EffectOptions } from '../records'
 import { getBuffUuid } from '../utils'
 
-/** What a card does: adds operations and may return a mark for the server. */
+/** An effect of a card: adds operations, and may return a mark for the server. */
 // biome-ignore lint/suspicious/noConfusingVoidType: most effects return nothing
 export type CardEffect = (options: EffectOptions) => string | void
 

@@ -9,13 +9,13 @@ import { type CardEffect, type CardEffects, cardBuff, cells, giveEnergy, storedF
 
 const { add1CardNum, extraAdd1CardNum } = enumx.cardRoomCardBuffType
 
-/** Blessings raise plain energy and experience cards. */
+/** The amount of a plain energy or experience card, raised by blessings. */
 const blessed = (options: EffectOptions) =>
   amount(cells(options).count) * (1 + crAdvEffectBuriedPoint.bp_percentAddEffect(options.ivo))
 
 const attribute: CardEffect = options => cr_card_giveHeroAddAttribute(options)
 
-/** An attribute whose amount is a range; the stored fraction moves it by less than a hundredth of the range. */
+/** Lowers an attribute. The amount lies at most a hundredth of the range above the range's low end. */
 function randomAttribute(options: EffectOptions, record: CardPlayerVO) {
   const { count, target } = cells(options)
   const [id, kind, range] = attributeParts(count)
@@ -34,7 +34,7 @@ function randomAttribute(options: EffectOptions, record: CardPlayerVO) {
 const pick = (options: EffectOptions, [low, high]: readonly [number, number]) =>
   randomRange(low, high, storedFraction(options))
 
-/** Code 24 by the kind of gain. */
+/** The random gains of effect 24, by kind of gain. */
 const RANDOM_GAIN: Record<number, (options: EffectOptions, count: Cell, target: Cell) => void> = {
   1(options, count, target) {
     const [low, high] = pair(count)

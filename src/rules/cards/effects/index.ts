@@ -51,7 +51,7 @@ export function runHalf(options: PlayOptions, half: Half) {
   }
 }
 
-/** Runs a half with the repeats that next-card buffs give it; the last run answers. */
+/** Runs a half as often as next-card buffs or its condition say, and returns the last result. */
 function runOften(times: number, run: () => ReturnType<CardEffect>) {
   let result: string | undefined
   for (let turn = 0; turn < times; turn++) result = run() || result
@@ -62,7 +62,7 @@ export const crDealCardTwoEffect = {
   deal_effect_base: (options: PlayOptions) =>
     runOften(1 + (options.ivo.thisOutCardBuff_nextCard_extra_base_effect_num ?? 0), () => runHalf(options, 'base')),
 
-  /** The trigger half runs as often as its condition says, which is asked anew every time. */
+  /** The trigger half runs as often as its condition says; each repeat asks the condition anew. */
   deal_effect_trigger: (options: PlayOptions) =>
     runOften(1 + (options.ivo.thisOutCardBuff_nextCard_extra_trigger_effect_num ?? 0), () => {
       const condition = crCardCondition[`f${options.cardData.triggerReq}`]
@@ -73,7 +73,7 @@ export const crDealCardTwoEffect = {
     }),
 }
 
-/** The card's base effect, some times more. */
+/** Runs the card's base effect some more times. */
 function repeatBase(options: EffectOptions) {
   const times = whole(cells(options).count)
   if (options.cardData.baseEffect === REPEAT_BASE) {
@@ -83,7 +83,7 @@ function repeatBase(options: EffectOptions) {
   for (let turn = 0; turn < times; turn++) runHalf(options, 'base')
 }
 
-/** The card played before, once more; inside such a repeat nothing repeats it again. */
+/** Runs the card played before once more. Inside such a repeat no card is repeated again. */
 function repeatLastCard(options: EffectOptions) {
   const { ivo, repeatsLastCard } = options
   if (repeatsLastCard || !ivo.lastCard || !isPlay(ivo.lastCard)) return

@@ -14,7 +14,7 @@ const buff =
   (options: EffectOptions) =>
     give(options, fn.cardBuffAdd, cardBuff(options, buffType, fields(cells(options), options)))
 
-/** A coefficient of 2 turns the amount round. */
+/** The amount, negated for a coefficient of 2. */
 const signed = ({ count, coe }: Cells) => (Number(coe) === 2 ? 0 - amount(count) : amount(count))
 
 /** The next card with the keyword runs its effects more often. */
@@ -25,7 +25,7 @@ const moreRuns = (buffType: number) =>
     percentAdd: factor(ivo),
   }))
 
-/** One card costs more or less. */
+/** Fields of a buff that concerns the played card alone. */
 const oneCard = (cells: Cells, { cardData }: EffectOptions) => ({
   value: signed(cells),
   key: 1,
@@ -33,7 +33,7 @@ const oneCard = (cells: Cells, { cardData }: EffectOptions) => ({
   percentAdd: 1,
 })
 
-/** The limit of cards dealt moves; later effects of the same card already see it. */
+/** Changes the limit of cards dealt. Later effects of the same card already see the new limit. */
 const limitChange =
   (buffType: number, operation: number): CardEffect =>
   options => {
@@ -43,7 +43,7 @@ const limitChange =
     give(options, operation, cardBuff(options, buffType, fields))
   }
 
-/** What lies in wait for later cards and rounds. */
+/** Effects on later cards and rounds. */
 export const modifiers: CardEffects = {
   // The next card
   f3: buff(type.nextCard_1extra_energy_cost, ({ count, coe }, { ivo }) => {
