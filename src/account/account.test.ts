@@ -31,7 +31,7 @@ const open = <View>(name: string, ...args: unknown[]) => {
   return view
 }
 
-test('an identity that cannot be true stays on the device; a true one gives the age', () => {
+test('an impossible identity number is not sent; a possible one gives the age', () => {
   hand.wall = Date.UTC(2024, 5, 1, 4)
   Object.assign(Data.login, { type: 5, openid: 'A', mobile: '' })
   const form = open<AppIdentity>('AppIdentity')
@@ -86,11 +86,11 @@ test('the next code can be asked for after a minute, also when the form was clos
   expect([form.btn_code.label, send('13800138000')]).toEqual(['获取验证码', ['1010 13800138000']])
 })
 
-test('a tap beside the repeated name closes only that; a later name costs a video', () => {
+test('a tap beside the panel for the repeated name closes only that panel; a later name costs a video', () => {
   Object.assign(Data.user, { nickName: '守灯人', nameChangeTime: 0, videoVip: 1 })
   const panel = open<AppChangeName & { btn_submit: Button }>('AppChangeName')
   expect([panel.btn_common.visible, panel.btn_submit.visible]).toEqual([true, false])
-  // the first change was answered when the line was down
+  // the answer to the first change was lost with the line
   Data.user.nameChangeTime = 1
   eventUtils.event(EventName.READ_AGAIN)
   hand.type(panel.txt_name, '')

@@ -62,7 +62,7 @@ function build(...names: string[]) {
 const names = (text: string) => text.split(' ')
 const view = (name: string) => sceneLayer.get<StandIn>(name)
 const given = (name: string) => view(name)?.given ?? []
-/** Names of the views on display, from the ground up; masks left out. */
+/** Names of the views on display, the lowest first, without masks. */
 const shown = () =>
   sceneLayer.layers.flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene).map(child => child.name))
 const scene = () => Data.temporary.scene
@@ -98,7 +98,7 @@ it.each<[who: string, scene: string, isGuide: boolean, isLoaded: boolean]>([
   ['stands in the lobby', 'main', false, true],
   ['has gone on', 'hero', false, false],
   ['is in the tutorial', 'main', true, false],
-])('the adventure is fetched early for a player who %s', (_, scene, isGuide, isLoaded) => {
+])('whether the adventure is loaded ahead for a player who %s', (_, scene, isGuide, isLoaded) => {
   Control.init()
   Data.temporary.scene = scene
   Data.user.isGuide = isGuide
@@ -138,7 +138,7 @@ describe('scenes', () => {
     expect([shown(), scene()]).toEqual([expected, there])
   })
 
-  it('are followed by the one that was asked for last, whatever loads first', () => {
+  it('give way to the one that was asked for last, whatever loads first', () => {
     build(...names('MatchScene FightPickScene FightPickGiveupMenu FightPickExplainMenu'))
     Control.showMatchScene()
     Control.showPickScene()
@@ -173,7 +173,7 @@ describe('scenes', () => {
     Control.showMain()
     expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon'))
     hand.step()
-    // the ticker and the broadcast lie on a layer above
+    // headlines and announcements lie on a layer above
     expect(shown()).toEqual(names('MainBottom MainScene LeftIcon RightIcon BottomIcon HeadIcon FrameWait Horn News'))
     expect([given('BottomIcon'), Data.enemy.uid, sent]).toEqual([[1], '', [[2410]]])
     hand.step()
@@ -280,7 +280,7 @@ describe('a fight', () => {
 })
 
 describe('tips', () => {
-  it('wait until one call ends all of them, and not before the lobby has been loaded', () => {
+  it('show the wait mark until one call ends all waits, and never before the lobby has been loaded', () => {
     const start = clock.now
     for (let i = 0; i < 3; i++) {
       Control.wait()
@@ -434,7 +434,7 @@ describe('popups', () => {
     expect([kind, shown(), sent]).toEqual(['pve', ['EquipExplainPanel', 'AdventureHeroPanel'], [[7902]]])
   })
 
-  it('ask for leave in mini-games before they show ranks', () => {
+  it('ask for permission in mini-games before they show ranks', () => {
     build('AuthPanel', 'RankPanel')
     config.platform = ReleasePlatform.WX
     Control.showRank(2)
@@ -459,7 +459,7 @@ describe('popups', () => {
     expect(shown()).toEqual([])
   })
 
-  it('are announced by a toast while they are not built, and leave no wait mark', () => {
+  it('that do not exist yet are announced by a toast, and leave no wait mark', () => {
     Control.showInvitePanel()
     hand.run(100)
     expect([shown(), given('ShortTips')[0]]).toEqual([['ShortTips'], '尚未开放'])

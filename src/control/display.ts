@@ -1,11 +1,11 @@
 import { Data } from '../data/Data'
 import { sceneLayer } from '../framework/sceneLayer'
 
-/** A view of a scene with what it is given. */
+/** A view to be shown, with its arguments. */
 export interface Shown {
   view: string
   args?: unknown[]
-  /** Appears without its opening animation. */
+  /** Whether it appears without its opening animation. */
   still?: boolean
 }
 
@@ -14,19 +14,19 @@ export const given = (view: string, ...args: unknown[]): Shown => ({ view, args 
 interface DisplayOptions {
   /** The scene's name in `Data.temporary.scene`; without one the player is in none. */
   scene?: string
-  /** Clears dialogs, toasts and the tutorial, too. */
+  /** Whether dialogs, toasts and the tutorial are cleared, too. */
   all?: boolean
 }
 
 /** Counts the scenes that were asked for, and the times that the player has left the lobby for something else. */
 let latest = 0
 
-/** For a fight, for matching or for the login. */
+/** Drops the scenes that are still loading, since a fight, matching or the login begins. */
 export const leaveLobby = () => {
   latest++
 }
 
-/** For a scene that has to load first: when another one was asked for meanwhile, or the lobby left, it is dropped. */
+/** Opens a scene after its loading, unless another one was asked for or the lobby was left meanwhile. */
 export function unlessLeft(open: () => void) {
   const asked = ++latest
   return () => {
@@ -39,7 +39,7 @@ export function nameScene(scene: string) {
   if (scene === 'fight' || scene === 'match') leaveLobby()
 }
 
-/** Clears the display and puts a scene's views on it, from the ground up. */
+/** Clears the display and puts a scene's views on it, the lowest first. */
 export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {
   const shown = views.map(view => (typeof view === 'string' ? { view } : view) as Shown)
   // a view that cannot be made fails here, while the old scene still stands

@@ -21,7 +21,7 @@ import { Control } from './Control'
 import { display, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
-/** What shows the end of a match, by room mode. */
+/** The views that show the end of a match, by room mode. */
 const RESULTS: Record<number, string> = {
   [RANK_MODEL]: 'FightRankResult',
   [RANK_CRAZY_MODEL]: 'FightRankResult',
@@ -41,7 +41,7 @@ export interface CardPrompt {
   title?: string
   /** Title of the heap. */
   heap?: string
-  /** Cards show their numbers as they stand now. */
+  /** Whether the cards show their current numbers. */
   cvl?: boolean
   selectAll?: boolean
 }
@@ -53,7 +53,7 @@ interface SidePanel extends BaseScene {
 
 const foldState = (panel: string) => sceneLayer.get<SidePanel>(panel)?.state ?? 0
 
-/** Adds a side panel unfolded; those already there fold. */
+/** Adds a side panel unfolded, and folds the others. */
 const unfolds = (panel: string) => () => {
   Control.clearLinked()
   sceneLayer.add(panel)
@@ -61,7 +61,7 @@ const unfolds = (panel: string) => () => {
 
 /** The way into a fight and out of it, and what opens over it. */
 export const fight = {
-  /** Asks the server for the player's room: for a new match, or to enter again one that is known to exist. */
+  /** Asks the server for the player's room: for a new match or, with `again`, for one that is known to run. */
   matchPlayer(again?: boolean) {
     const { temporary } = Data
     if (again) Control.wait()
@@ -87,7 +87,7 @@ export const fight = {
   },
   hideMatchPanel: closes('MatchPanel'),
 
-  /** Loading before the fight, over the scene on display. */
+  /** Shows the loading before a fight, over the scene on display. */
   showMatchLoading(again?: boolean) {
     nameScene('match')
     sceneLayer.remove('MatchPanel')
@@ -98,7 +98,7 @@ export const fight = {
   /** The tips stay until the fight clears the display. */
   hideMatchLoading: closes('MatchLoading'),
 
-  // The fight scene; whoever opens it has loaded its files
+  // The fight scene; its files must have been loaded before it opens
 
   loadFightRes(done?: () => void) {
     load(['fightRes'], () => {
@@ -128,7 +128,7 @@ export const fight = {
     if (config.resultLianDongBanner) sceneLayer.add('ResultBanner')
   },
 
-  /** The view exists and is on display. */
+  /** Whether the view exists and is on display. */
   sceneIsShow: (view: ViewRef) => !!sceneLayer.shown(view),
 
   // Side panels, of which one at most is unfolded
@@ -162,7 +162,7 @@ export const fight = {
   removeFightChoiceCardPanel: closes('FightChoiceCardPanel'),
   showFightTakeCardPanel: shows<[prompt: CardPrompt, chosen: Callback]>('FightTakeCardPanel'),
   removeFightTakeCardPanel: closes('FightTakeCardPanel'),
-  /** Equipment is chosen in the bag; these have nothing to show. */
+  /** These two show nothing, since equipment is chosen in the bag. */
   showFightEquipChoose() {},
   removeFightEquipChoose() {},
   showFightChatPanel: shows('FightChatPanel'),

@@ -6,7 +6,7 @@ import { startup } from './startup'
 import { tips } from './tips'
 import { tooltips } from './tooltips'
 
-// as descriptors, since some members are read anew each time
+// copied as descriptors, since some members are getters
 for (const group of [startup, tips, tooltips, scenes, fight, popups]) {
   Object.defineProperties(Control, Object.getOwnPropertyDescriptors(group))
 }

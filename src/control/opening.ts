@@ -5,12 +5,12 @@ import { hasView, UnknownView } from '../framework/views'
 import { Control } from './Control'
 import { type ListName, resManager } from './resManager'
 
-/** What a screen does for its caller. */
+/** A function that a screen calls for the code that opened it. */
 export type Callback = (...args: never[]) => unknown
 
 const TOAST = 'ShortTips'
 
-/** Opens something. Of a screen that is still being built the player is told by a toast. */
+/** Runs `action`, which opens a screen. If that doesn't exist yet, a toast tells the player so. */
 function open(action: () => void) {
   try {
     action()
@@ -21,13 +21,13 @@ function open(action: () => void) {
   }
 }
 
-/** Loads resource lists, each after the one before. What follows always comes later than the call. */
+/** Loads resource lists one after the other. `done` is never called before `load` has returned. */
 export function load(lists: readonly ListName[], done: () => void) {
   const [name, ...rest] = lists
   loadUtils.load(resManager[name], () => (rest.length ? load(rest, done) : open(done)), null, true)
 }
 
-/** The same under the wait mark. */
+/** Loads resource lists under the wait mark. */
 export function loadWaiting(lists: readonly ListName[], done: () => void) {
   Control.wait()
   load(lists, () => {
@@ -44,13 +44,13 @@ export function showAnew(view: string, args: unknown[]) {
 
 // Most operations differ only in their view, its arguments and its lists.
 
-/** Shows a view at once: its pictures are those of the scene on display. */
+/** Shows a view at once; its pictures have been loaded with the scene on display. */
 export const shows =
   <Args extends unknown[] = []>(view: string) =>
   (...args: Args) =>
     open(() => sceneLayer.add(view, args))
 
-/** The same, but what it says now takes the place of what it said before. */
+/** Shows a view at once, with its new arguments even if it is open already. */
 export const showsAnew =
   <Args extends unknown[] = []>(view: string) =>
   (...args: Args) =>

@@ -18,7 +18,7 @@ import { Control } from './Control'
 await openRooms()
 const views = viewNames()
 
-/** For each panel that an event of the adventure opens: its kind, and what it holds. */
+/** The event of the adventure that opens each panel, with its type and contents. */
 const eventOf = (card: unknown): Record<string, [type: number, info: object]> => ({
   AdventureEventBox: [4, { talentCardArray: [card] }],
   AdventureEventLuckBox: [21, { cardOrRuneArray: [card], changeNum: 1 }],
@@ -32,7 +32,7 @@ const eventOf = (card: unknown): Record<string, [type: number, info: object]> =>
   AdventureChoiceDemonBless: [12, { itemList: [{ blessOrDemonID: 72001 }] }],
 })
 
-/** What operations are called with, and views are given, when they cannot do without. */
+/** Arguments for the operations and views that need some. */
 function sample(name: string): unknown[] {
   const card = Data.cardDataArr[Data.cardlist[0]]
   const prompt = [{ list: [card?.cid], number: 1 }]
@@ -92,7 +92,7 @@ const names = () =>
     .flatMap(({ c }) => c.children.filter(child => child instanceof BaseScene))
     .map(view => viewName(view.constructor as ViewClass))
 
-/** They ask the server at once, and here nobody answers. */
+/** Operations and views that ask the server at once. In these tests no answer comes, so the wait goes on. */
 const ASKING = [
   'Mall',
   'MallScene',
@@ -131,16 +131,17 @@ const standIn = (name: string) =>
       }
     },
   })
-// it joins the login screen, which stands by then
+// the panel opens over the login screen, which is on display before the panel is missed
 if (!hasView('AppLogout')) standIn('AppLogout')
 
-/** Operations with a place of their own: the logo lies on the stage, tooltips come from a pool. Others show nothing. */
+/** Operations whose views no layer keeps: the logo lies on the stage, tooltips come from a pool. */
 const APART = ['showLogo', 'showEquipTips', 'showFuseEquipTips']
+/** Operations that show nothing. */
 const EMPTY = ['showFightEquipChoose', 'showNewsChangePanel', 'showNewsFailPanel']
 const operations = Object.keys(Control)
 const withoutVerb = (operation: string) => operation.replace(/^[a-z]+/, '')
 
-/** Runs an operation; gives the name of the view that is still missing for it. */
+/** Runs an operation, and returns the name of the view that it still misses. */
 function attempt(operation: string): string | undefined {
   const warn = vi.spyOn(console, 'warn').mockReturnValue().mockClear()
   try {
@@ -176,7 +177,7 @@ it.each(operations.filter(name => name.startsWith('show') && ![...APART, ...EMPT
   expect(names()).toHaveLength(open.length - 1)
 })
 
-/** Notes every call of a function, which goes on to do its work. */
+/** Calls `note` at every call of a function, which still does its work. */
 function watch<Target extends object>(target: Target, name: keyof Target, note: (...args: unknown[]) => void) {
   const work = target[name] as (...args: unknown[]) => unknown
   const noted = (...args: unknown[]) => {
@@ -186,10 +187,10 @@ function watch<Target extends object>(target: Target, name: keyof Target, note: 
   vi.spyOn(target, name as never).mockImplementation(noted as never)
 }
 
-/** Heard by views that are hidden, too: a pause that holds for the next showing, and the wait for another code. */
+/** Events that hidden views may still hear: the pause of their closing tap, and the countdown to another phone code. */
 const LIFELONG: unknown[] = [EventName.STAGE_CLICK_PAUSE, EventName.TIMER_NUMBER_CHANGE_EVENT]
 
-/** Who has begun to listen on the bus or to repeat something on the clock, and has not ended it. */
+/** Finds listeners on the bus and repeated timers that were begun and not ended. */
 function watchCalls() {
   let calls: unknown[][] = []
   const ended = (...call: unknown[]) => {
@@ -214,7 +215,7 @@ function watchCalls() {
 const anything = () => true
 
 it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
-  // after the end of a run comes the lobby
+  // panels at the end of a run open the lobby
   vi.spyOn(Control, 'showMain').mockReturnValue()
   const calls = watchCalls()
   const onStage = stage.children.length

@@ -148,7 +148,7 @@ describe('lists that follow from lineups and tables', () => {
     expect(resManager.getSkillDragonName('dragon/hystx_skin1.sk')).toBe('hystx')
   })
 
-  it('adds shared effects, towers and faces', () => {
+  it('adds shared effects, towers and emotes', () => {
     expect(resManager.getHeroResources([])).toHaveLength(38)
     expect(resManager.getTowerResources()).toHaveLength(8)
     Data.enemy.towerNumber = 106002

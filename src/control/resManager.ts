@@ -11,7 +11,7 @@ import { atlas, dragonUrl, namesOf, ownEntries } from './resources/addresses'
 import { type HeroRequest, heroPaintings, heroResources } from './resources/heroes'
 import { type ResourceList, resourceLists } from './resources/lists'
 
-/** The agreement and the privacy policy are pictures, one a page; the scripts differ in their number. */
+/** The agreement and the privacy policy are pictures, one a page. Their number depends on the language. */
 const AGREEMENT_PAGES: Record<string, string> = {
   [LanguageUtils.CHINESE]: 'agreement/img_yhxy agreement/img_yhxy[1-14] agreement/img_yszc[1-13]',
   [LanguageUtils.TRADITIONALCHINESE]: 'agreement/img_yhxy agreement/img_yhxy[1-16] agreement/img_yszc[1-12]',

@@ -17,25 +17,25 @@ import { type ListName, resManager } from './resManager'
 
 /** The lobby's bar of tabs; it keeps the tab it shows. */
 const TABS: Shown = { view: 'BottomIcon', still: true }
-/** The same with another tab lit, for those who come by another way than the bar. */
+/** The bar of tabs with the given tab lit, for a player who comes by another way than the bar. */
 const tabs = (lit: number): Shown => ({ ...TABS, args: [lit] })
 const LOBBY_TAB = 1
 const BACK = given('SceneBack', () => Control.backScene())
 
 const isIn = (scene: string) => Data.temporary.scene === scene
 
-/** Whoever has been in the lobby for so long is in no hurry. */
+/** Milliseconds in the lobby after which the client loads ahead. */
 const SETTLED = 5000
 
-/** What the first step into the adventure loads comes while the line has nothing else to do. */
+/** Loads the files for the adventure while the player stays in the lobby. */
 function loadAdventureAhead() {
-  // the tutorial leads there later
+  // the tutorial leads to the adventure later
   if (!isIn('main') || Data.user.isGuide) return
   const { adventureMapRes, adventureMainRes, heroPainted, adventureEventRes } = resManager
   loader.load([...adventureMapRes, ...adventureMainRes, ...heroPainted, ...adventureEventRes], { ahead: true })
 }
 
-/** Opens a scene when its lists have loaded, also over itself. */
+/** Opens a scene when its lists have loaded, even if the player is in it already. */
 function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
   loadWaiting(
     lists,
@@ -43,19 +43,19 @@ function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): v
   )
 }
 
-/** The same, but who is in the scene already stays there. */
+/** Opens a scene when its lists have loaded, unless the player is in it already. */
 function enter(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
   if (!isIn(scene)) open(scene, lists, ...views)
 }
 
 /** The full-screen scenes of lobby, matching and adventure, and the way back from them. */
 export const scenes = {
-  /** What the back button does, newest last. */
+  /** Actions of the back button, the newest last. */
   preScene: [] as ((() => void) | undefined)[],
 
   /**
-   * To be called right before a scene opens: how its back button leaves it. A scene that is entered again after a lost
-   * line has saved its way already.
+   * To be called right before a scene opens, with the action of its back button. A scene that is entered again after a
+   * lost line has saved its action already.
    */
   savePreScene(back?: () => void) {
     if (!back || Control.preScene.at(-1) !== back) Control.preScene.push(back)
@@ -65,7 +65,7 @@ export const scenes = {
     else Control.showMain()
   },
 
-  /** The lobby; without a tab, or with a negative one, its own. */
+  /** Opens the lobby. Without a tab, or with a negative one, the lobby's own tab is lit. */
   showMain(tab = LOBBY_TAB) {
     Control.loadingTips(Words.TIPUTILS_LOADING_RES)
     sceneLayer.remove('OpenBoxAniPanel')
@@ -97,11 +97,11 @@ export const scenes = {
   showGloryRoad: () => open('gloryRoad', ['gloryRoadRes'], 'MainBottom', 'GloryRoadScene', BACK),
   showFriendScene: () => open('friend', ['friendRes'], 'MainBottom', 'FriendScene', BACK),
 
-  /** `section`: where the shop is scrolled to. */
+  /** `section` is the part of the shop that is scrolled into view. */
   showMall: (section?: string) =>
     enter('mall', ['mallRes'], 'MainBottom', tabs(3), given('MallScene', section), 'ResIcon'),
 
-  /** The towers' pictures came with the bag. */
+  /** The pictures of the towers have been loaded with the bag. */
   showTower() {
     if (!isIn('tower')) display(['MainBottom', TABS, 'TowerScene', BACK], { scene: 'tower' })
   },
@@ -121,7 +121,7 @@ export const scenes = {
     else Control.sTips(Words.TIPUTILS_NO_SEASON)
   },
 
-  /** The hero's cards of a lineup, by default the current one; this editor and the temple have back buttons of their own. */
+  /** Opens the card editor of a lineup, by default the current one. Like the temple, it has its own back button. */
   showHeroCardEditScene: (lineup?: LineupHero[], readOnly?: boolean) =>
     open('edit', ['heroCardEditRes', 'deckEmblemRes'], 'MainBottom', given('HeroCardEditScene', lineup, readOnly)),
 
@@ -136,7 +136,7 @@ export const scenes = {
     loadWaiting(['matchRes', 'matchNightRes'], show)
   },
 
-  /** Who calls it waits already. */
+  /** The wait mark is on display already when this is called. */
   showPickScene() {
     const views = ['MainBottom', 'FightPickScene', 'FightPickGiveupMenu', 'FightPickExplainMenu', 'ResIcon']
     const show = unlessLeft(() => display(views, { scene: 'banpick' }))
@@ -146,7 +146,7 @@ export const scenes = {
     })
   },
 
-  /** `won`: how the bounty fight ended from which the player comes. */
+  /** `won` is the result of the bounty fight from which the player comes back, if there was one. */
   showBountyScene(won?: boolean) {
     const show = unlessLeft(() => {
       sound.play('main')
@@ -224,7 +224,7 @@ export const scenes = {
     timers.once(SETTLED, Control, loadAdventureAhead)
   },
 
-  /** The result of the last season, until the player has seen it. */
+  /** Shows the result of the last season, until the player has seen it. */
   seasonResult() {
     if (isIn('main') && Data.season.lastSeason && !Data.user.isGuide) Control.showLastSeasonPanel()
   },

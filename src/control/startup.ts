@@ -36,7 +36,7 @@ export const startup = {
     display(around(given('Login')), { all: true })
     leaveLobby()
   },
-  /** Whoever stands at the login screen already keeps what is open there. */
+  /** Shows the login screen. If it is on display already, the panels over it stay open. */
   backToLogin() {
     if (sceneLayer.shown('Login')) Control.removeWait()
     else Control.showLogin()

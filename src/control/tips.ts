@@ -6,7 +6,7 @@ import { askHost } from '../platform/miniHost'
 import { Control } from './Control'
 import { closes, load, showAnew, shows } from './opening'
 
-/** The latest word counts: it takes the place of the one before. */
+/** Shows a message in a view, in place of the view's last message. */
 const says =
   <Args extends unknown[]>(view: string) =>
   (...args: Args): void =>
@@ -14,7 +14,7 @@ const says =
 
 const warn = says<[text: string, color?: string]>('WarnTips')
 
-/** Dialogs, toasts, the wait mark and what points at something. */
+/** Dialogs, toasts, the wait mark and the pointing finger. */
 export const tips = {
   tips: says<[text: string, sure?: () => void, cancel?: () => void, sureName?: string, cancelName?: string]>(
     'TipsPanel',
@@ -26,7 +26,7 @@ export const tips = {
   warnTips(text: string, color?: string) {
     if (!askHost('wxAlert', '', text)) warn(text, color)
   },
-  /** There is no line. */
+  /** Tells the player that the line is lost. */
   socketTips:
     says<[text: string, reconnect?: () => void, close?: () => void, sureName?: string, cancelName?: string]>(
       'SocketTipsPanel',
@@ -35,7 +35,7 @@ export const tips = {
   appSingleTips: says<[text: string, buttonName?: string, sure?: () => void]>('AppSinglePrompt'),
   showShareGetTips: shows('ShareGetTips'),
 
-  /** Waits are not counted: one removal ends them all. Before the lobby has been loaded, the loading screen is enough. */
+  /** One removal ends all waits. Before the lobby has been loaded, the loading screen takes the place of the mark. */
   wait() {
     // without a line there is nothing to wait for but the player's answer
     if (!Data.login.mainResComplete || Control.sceneIsShow('SocketTipsPanel')) return
@@ -44,7 +44,7 @@ export const tips = {
   },
   removeWait: closes('FrameWait'),
 
-  /** Puts a view that its owner removes on top of a layer, at a point of the stage. */
+  /** Puts a view on top of a layer, at a point of the stage. The caller has to remove it. */
   appointTips(layer: string | Layer, view: DisplayNode, position: Point) {
     const { c, maskNode } = typeof layer === 'string' ? sceneLayer.layerOf(layer) : layer
     const { x, y } = c.toLocal(position)

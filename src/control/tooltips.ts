@@ -9,9 +9,9 @@ import { Control } from './Control'
 /** An item of equipment, and where the tooltip looks for what it can be composed with. */
 export interface EquipmentTip {
   id: Cell
-  /** Offers its use. */
+  /** Whether the tooltip offers to use the item. */
   btn?: boolean
-  /** Worn by a hero, else at this place of the bag. */
+  /** Whether a hero wears the item; else it lies at `bagIndex` in the bag. */
   wear?: boolean
   bagIndex?: number
   bag?: unknown[]
@@ -20,7 +20,7 @@ export interface EquipmentTip {
 
 interface EquipTips extends BaseScene {
   init(value: EquipmentTip): void
-  /** What the caller adds for the use button. */
+  /** Data that the caller adds for the use button. */
   info?: unknown
 }
 
@@ -36,7 +36,7 @@ const MOVE_MS = 150
 
 const widthOf = (tip: EquipTips) => tip.width * game.scale
 
-/** A tooltip that hangs from the middle of its top edge and is still to fade in. */
+/** Prepares an invisible tooltip, whose x and y are those of the middle of its top edge. */
 function take(field: keyof typeof SIGNS, value: EquipmentTip, layer: string): EquipTips {
   const e = pool.take(SIGNS[field], () => new (viewClass('EquipTips'))() as EquipTips)
   e.init(value)
@@ -62,7 +62,7 @@ export const tooltips = {
   etd: undefined as ShownTooltip | undefined,
   eftd: undefined as ShownTooltip | undefined,
 
-  /** Above a point of the layer, inside the screen. */
+  /** Shows a tooltip above a point of the layer, inside the screen. */
   showEquipTips(value: EquipmentTip, point: Point, layer: string) {
     Control.clearEt()
     const tip = take('etd', value, layer)
@@ -73,7 +73,7 @@ export const tooltips = {
     tweens.to(tip, { alpha: 1 }, MOVE_MS)
   },
 
-  /** To the right of the first one, else to its left, else the first one makes room. */
+  /** Shows a second tooltip to the right of the first one, else to its left; if neither fits, the first one moves. */
   showFuseEquipTips(value: EquipmentTip, { e: first, layer }: ShownTooltip) {
     Control.clearFuseEquipTips()
     const tip = take('eftd', value, layer)

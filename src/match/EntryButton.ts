@@ -5,13 +5,13 @@ export abstract class EntryButton extends Component {
   #view?: DisplayNode
   #first?: () => void
 
-  /** Runs before the button does its work. */
+  /** Runs `callBack` before the button does its work. */
   doSelf(callBack: () => void): this {
     this.#first = callBack
     return this
   }
 
-  /** Leaves the display with the click. */
+  /** Takes `view` off the display at the click. */
   close(view: DisplayNode): this {
     this.#view = view
     return this

@@ -22,7 +22,7 @@ export function showBonds(list: List, lineup: FieldedHero[], blessings?: number[
 /** Rows of badges on a postcard. */
 const ROWS = 3
 
-/** The same on a postcard, above the number of cards: badges that don't fit stand smaller, in more columns. */
+/** Shows the bonds of a lineup on a postcard. If its rows don't suffice, the badges get smaller, in more columns. */
 export function showBondsOnPostcard(list: List, lineup: FieldedHero[]) {
   showBonds(list, lineup)
   list.tag.layout ??= { columns: list.repeatX, scale: list.scaleX }

@@ -5,5 +5,5 @@ import { readers as loading } from './loading'
 import { readers as pick } from './pick'
 import { readers as queue } from './queue'
 
-/** What the way into a match understands of the server, field by field. */
+/** Readers of the messages on the way into a match. */
 export const readers: ReaderGroup[] = [...bounty, ...friends, ...loading, ...pick, ...queue]

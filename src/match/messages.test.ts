@@ -99,7 +99,7 @@ describe('the pick', () => {
     read(3170, { uid: ENEMY, count: 1 })
   })
 
-  it('goes on in turns; nothing of a stranger counts', () => {
+  it('goes on in turns, and ignores the heroes of a stranger', () => {
     expect(BanPickData).toMatchObject({ operationPlayer: ENEMY, choiceNumber: 1, operationTime: 30, selfLineup: [] })
     BanPickData.operationTime = 3
     read(3172, { code: 1, uid: ENEMY, heroes: [PRIEST] })
@@ -112,7 +112,7 @@ describe('the pick', () => {
     expect([BanPickData.enemyLineup.length, BanPickData.selfLineup.length]).toEqual([2, 0])
   })
 
-  it('lets who was refused pick again', () => {
+  it('lets a player who was refused pick again', () => {
     BanPickData.choiceList = [PRIEST]
     expect(read(3171, { code: -6 })).toEqual(['removeWait'])
     expect([BanPickData.choiceList, BanPickData.operationPlayer]).toEqual([[PRIEST], ENEMY])

@@ -1,7 +1,7 @@
 import { config, log } from '../framework/config'
 import { type Answer, Platform, shell, systemType } from './shell'
 
-/** Asks the attribution service. The log tells what was asked and whether it worked; an answer may hold an identity. */
+/** Asks the attribution service. The answer itself is not logged, since it may hold an identity. */
 function ask(operation: string, param: object = {}, pass: Answer = () => {}) {
   shell()
     .require('adjust')
@@ -26,7 +26,7 @@ function attribute(send: () => void) {
   try {
     send()
   } catch {
-    // whoever raises an event of the game must not suffer from it
+    // the game goes on without attribution
   }
 }
 

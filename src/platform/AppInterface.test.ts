@@ -23,7 +23,7 @@ test.each<[what: string, system: 'android' | 'ios', answers: Record<string, unkn
     ['iAd.adTrackingEnable', 'iAd.adRequest'],
   ],
   ['on iOS, when decided before', 'ios', { 'iAd.adTrackingEnable': { state: 2 } }, ['iAd.adTrackingEnable']],
-])('leave to be tracked %s', (_, system, answers, asked) => {
+])('the permission to be tracked %s', (_, system, answers, asked) => {
   phone(system, answers)
   const done = vi.fn()
   AppInterface.iAdRequest(done)
@@ -58,7 +58,7 @@ test('an error report waits for nobody, and leaves the device only when the play
   )
 })
 
-test('an error that comes with every frame is reported once, and a run has so many reports', () => {
+test('an error that comes with every frame is reported once, and the reports of a run are limited', () => {
   const post = vi.fn(() => Promise.resolve())
   vi.stubGlobal('fetch', post)
   storage.set('vesk_rider_agreement', 'true')
@@ -105,7 +105,7 @@ test('sign-ins fill the identity or say why not', () => {
   expect(Data.login.openid).toBe('tap-1')
 })
 
-test('the shell is ready before and after the player has agreed: its services start once, with the agreement', () => {
+test('the services of the shell start once, and not before the player has agreed', () => {
   phone('ios', { 'umAnalytics.init': { status: true } })
   AppInterface.apiReady()
   expect(calls).toEqual([

@@ -13,7 +13,7 @@ import { AppVideo } from './videos/AppVideo'
 
 /** The one way by which the client reaches the app shell around it. Screens call it without knowing the build. */
 export const AppInterface = {
-  /** The shell can be used. */
+  /** Whether the shell can be used. */
   isReady: false,
 
   /** The shell is ready; called by the shell. */
@@ -25,11 +25,11 @@ export const AppInterface = {
   /** Leaving and restarting the client. */
   ...lifeCycle,
 
-  /** The user agreement and the privacy policy are accepted. */
+  /** Whether the user agreement and the privacy policy are accepted. */
   get localAgreement(): boolean {
     return isAgreed()
   },
-  /** Asks for leave to be tracked by advertisers, where the player has not decided yet, and calls back in any case. */
+  /** Asks a player who has not decided yet whether advertisers may track him, and calls back in any case. */
   iAdRequest(callback: () => void) {
     const done = () => callback()
     if (systemType() !== Platform.IOS) askModule('taptapAd', 'requestPermission', {}, done)
@@ -63,8 +63,6 @@ export const AppInterface = {
   /** Statistics and attribution. */
   umEvent: AppModules.umEvent,
   ...attribution,
-
-  /** Rewarded videos. The shell has no banners. */
 
   /** Advertisements. */
   appVideo: AppVideo.video,

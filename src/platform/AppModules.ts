@@ -14,12 +14,15 @@ import { AppVideo, tapAd } from './videos/AppVideo'
 
 let inited = false
 let isListening = false
-/** The statistics of the domestic edition are there. */
+/** Whether the statistics have started; only the domestic edition has them. */
 let hasStatistics = false
 
 /** Accounts and services of the app shell's native modules. */
 export const AppModules = Object.assign(signIns, {
-  /** Starts the services of the shell, once the player has agreed to the documents and `isReady` tells of the shell. */
+  /**
+   * Starts the services of the shell once, when the player has agreed to the documents. `isReady` tells whether the
+   * shell can be used.
+   */
   init(isReady: boolean) {
     if (!inited && config.platform === ReleasePlatform.APP && isAgreed()) {
       inited = true
@@ -70,7 +73,7 @@ function startOverseas() {
   AppVideo.init()
 }
 
-/** The app goes to the background and comes back; the store reports payments. */
+/** Listens for payments in the store, and for the app going to the background and coming back. */
 function listen() {
   if (isListening) return
   isListening = true

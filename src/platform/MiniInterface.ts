@@ -26,7 +26,7 @@ interface Banner {
   destroy(): void
 }
 
-/** What the client wants of a mini-game host. It asks without knowing the build: elsewhere nothing happens. */
+/** The way by which the client reaches a mini-game host. Screens call it without knowing the build. */
 export const MiniInterface = {
   // Shares: the adapter writes when one began, and settles it when the game comes back
 
@@ -76,7 +76,7 @@ export const MiniInterface = {
 
   // Shares
 
-  /** The callback hears once whether the share counts, or at once and without a word when there could be none. */
+  /** Calls back once: with whether the share counts, or without a value if nothing could be shared. */
   share(callBack?: (shared?: boolean) => void, data: ShareData = {}, description = '') {
     MiniInterface.callBack = callBack
     const query = `uid=${Data.user.uid}${data.location ? `&location=${data.location}` : ''}`
@@ -140,7 +140,7 @@ export const MiniInterface = {
     if (isMiniGame()) askHost('wxAlert', '', '网络错误，请重启游戏', MiniInterface.exitMini, MiniInterface.exitMini)
   },
 
-  /** The host's storage. Failing is the sign to use the engine's. */
+  /** The host's storage. Outside a mini-game it throws, and the caller uses the engine's storage. */
   setlocal(key: string, value: string) {
     if (!isMiniGame()) throw new Error('please use app localStorage.')
     callHost('setStorageSync', key, value)
@@ -151,6 +151,6 @@ export const MiniInterface = {
   },
 }
 
-/** A mark of the statistics; only mini-game hosts take them. */
+/** Reports an event to the statistics, which only mini-game hosts have. */
 export const umaSendEvent = (event: string, value?: unknown) => askHost('umaSendEvent', event, value)
 export const wxGameAuth = () => askHost('wxGameAuth')

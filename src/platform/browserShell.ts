@@ -2,22 +2,22 @@ import { Words } from '../data/LanguageUtils'
 import { page, stage, storage } from '../engine'
 import type { Answer, Shell, ShellError, ShellModule } from './shell'
 
-/** The code of an answer that no module has given: there is none. */
+/** Error code for a native module that does not exist. */
 export const ABSENT = -1
 
-/** Tells the player what is not to be had here. */
+/** The error that tells the player to use a feature in the phone app. */
 export const absence = (): ShellError => ({ code: ABSENT, msg: Words.TIPUTILS_ONLY_IN_APP })
 
 const DEVICE_KEY = 'vesk_rider_device'
 
-/** Whoever knows it can act as the visitor of this browser. */
+/** The id is random, since anyone who knows it can act as the visitor of this browser. */
 function newDeviceId(): string {
   const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('')
   storage.set(DEVICE_KEY, id)
   return id
 }
 
-/** What a notch covers of the top, in design units. */
+/** Height that a notch covers at the top, in design units. */
 function notch(): number {
   const probe = document.body.appendChild(document.createElement('div'))
   probe.style.paddingTop = 'env(safe-area-inset-top)'
@@ -26,7 +26,7 @@ function notch(): number {
   return inset / Math.max(page.width / stage.designWidth, page.height / stage.designHeight)
 }
 
-/** Statistics: their data go nowhere. Every other native module says that it cannot do what it is asked. */
+/** Modules for statistics, which answer with success and do nothing. All others answer with an error. */
 const AGREEING = ['umAnalytics', 'readId', 'adjust']
 
 const standIn = (id: string): ShellModule =>
@@ -38,7 +38,7 @@ const standIn = (id: string): ShellModule =>
     },
   })
 
-/** Lets a browser run the client of the phone app: answers for the phone, and at once for all native modules. */
+/** Lets a browser run the client of the phone app: it stands in for the phone and for all native modules. */
 export const browserShell: Shell & { calls: [module: string, operation: string, param?: object][] } = {
   /** What the native modules were asked. */
   calls: [],
@@ -59,7 +59,7 @@ export const browserShell: Shell & { calls: [module: string, operation: string, 
   get winHeight() {
     return page.height
   },
-  /** A window is as it is. */
+  /** Does nothing, since a window cannot be turned. */
   setScreenOrientation() {},
   closeLaunchView: () => document.getElementById('launch')?.remove(),
   openApp() {

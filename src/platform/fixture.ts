@@ -15,7 +15,7 @@ type Call = [what: string, ...params: unknown[]]
 export let calls: Call[] = []
 const answering = new Map<string, Answer>()
 
-/** A phone whose native modules answer from a table: "module.operation" → result, error code as an `Error`, or nothing. */
+/** A phone whose native modules answer from a table: "module.operation" → result, or error code as an `Error`. */
 export function phone(systemType: 'android' | 'ios', answers: Record<string, unknown> = {}) {
   const record = (what: string) => (param?: unknown, answer?: Answer) => {
     calls.push(param === undefined ? [what] : [what, param])
@@ -38,7 +38,7 @@ export function phone(systemType: 'android' | 'ios', answers: Record<string, unk
   })
 }
 
-/** A module speaks up of its own accord, or at last. */
+/** Lets a module answer late, or report something that nobody has asked for. */
 export const report = (what: string, result?: object) => answering.get(what)?.(result)
 
 /** The client of a player who is logged in, without screens, and without a shell until there is a `phone`. */

@@ -5,7 +5,7 @@ import { shell } from './shell'
 
 /** Begins, ends and restarts the client. */
 export const lifeCycle = {
-  /** The game is held upright, either way up. */
+  /** Keeps the screen upright, whichever end of the phone is up. */
   keepUpright() {
     try {
       shell().setScreenOrientation({ orientation: 'sensor_portrait' })
@@ -14,7 +14,7 @@ export const lifeCycle = {
     }
   },
 
-  /** The client draws from now on. */
+  /** Removes the launch picture, since the client draws from now on. */
   appLaunched() {
     try {
       shell().closeLaunchView()

@@ -1,13 +1,13 @@
 import { config, log, ReleasePlatform } from '../framework/config'
 
-/** The client runs in a mini-game host. */
+/** Whether the client runs in a mini-game host. */
 export const isMiniGame = () => config.platform === ReleasePlatform.WX || config.platform === ReleasePlatform.QQ
 
-/** What the adapter of a mini-game host offers the client: its own doings, and operations of the host itself. */
+/** What the adapter of a mini-game host offers the client: operations of its own, and those of the host. */
 export interface MiniHost {
   /** Gets the host's sign-in code and sends it to the server. */
   wxGameLogin(): void
-  /** Asks the player for leave to use the host's profile, then logs in. */
+  /** Asks the player for permission to use the host's profile, then logs in. */
   wxGameAuth(): void
   /** A dialog of the host. */
   wxAlert(title: string, content: string, sure?: () => void, cancel?: () => void): void
@@ -15,7 +15,7 @@ export interface MiniHost {
   wxGameShare(data: ShareData, query: string, description: string): void
   /** The player's rank, for the host's view of the friends' ranks. */
   uploadWxOpenArea(rank: unknown): void
-  /** The atlas that this view draws with. */
+  /** Tells the host's view of the friends' ranks which atlas it draws with. */
   shareAtlas(url: string): void
   /** Makes the rewarded video. */
   initVideo(): void
@@ -78,7 +78,7 @@ export function callHost<Name extends keyof MiniHost>(
   return service(...args)
 }
 
-/** Asks the host for something. False: there is no host, or it failed. */
+/** Asks the host for a service. Returns false if there is no host or the service fails. */
 export function askHost<Name extends keyof MiniHost>(name: Name, ...args: Parameters<MiniHost[Name]>): boolean {
   try {
     callHost(name, ...args)

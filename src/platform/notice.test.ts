@@ -61,7 +61,7 @@ test('asks again every five seconds until it is answered, and stops at a mainten
   expect([Data.notice, goOn.mock.calls.length]).toEqual(['維護', 0])
 })
 
-test('asks again when the line has swallowed the question', async () => {
+test('asks again when a request gets no answer', async () => {
   ask.mockImplementationOnce(
     (_, { signal }: { signal: AbortSignal }) => new Promise((_, fail) => signal.addEventListener('abort', fail)),
   )

@@ -6,20 +6,20 @@ import { timers } from '../engine'
 import { config } from '../framework/config'
 import { getWebParams } from '../framework/utils/page'
 
-/** A request that has no answer by then has failed. */
+/** Milliseconds after which a request without an answer has failed. */
 const PATIENCE = 10_000
 const PAUSE = 5000
 
 interface Notice {
   isMaintain: number
-  /** In simplified and traditional Chinese. */
+  /** The text in simplified and in traditional Chinese. */
   content?: string
   content_tc?: string
 }
 
 /**
- * Asks whether the game is open until it gets an answer, then calls back. During a maintenance it shows the notice, and
- * there it ends.
+ * Asks whether the game is open, again and again until there is an answer, then calls back. During a maintenance it
+ * shows the notice instead of calling back.
  */
 export async function noticeMessage(callback: () => void) {
   timers.clearAll(noticeMessage)

@@ -2,13 +2,13 @@ import { Data } from '../data/Data'
 import { config } from '../framework/config'
 import { isAgreed } from './signIns/agreement'
 
-/** An error may come with every frame: each text goes out once, and no more than these in one run. */
+/** Most reports in one run. Each text is reported only once, since an error may come with every frame. */
 const MOST = 30
 const told = new Set<string>()
 
 /**
  * What went wrong on players' devices: online builds send it to the operator. A report that cannot be sent is lost, and
- * so is one of a player who has not agreed to anything yet.
+ * so is one of a player who has not agreed to the documents yet.
  */
 export const report = {
   /** An uncaught error. */

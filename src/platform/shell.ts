@@ -10,7 +10,7 @@ export type Answer = (result?: Record<string, any>, error?: ShellError) => void
 
 export interface ShellError {
   code: number
-  /** For the player. */
+  /** Text for the player. */
   msg: string
 }
 
@@ -23,7 +23,7 @@ export interface Shell {
   systemType: string
   systemVersion: string
   deviceId: string
-  /** What the device keeps clear of the screen's edges. */
+  /** Height that the device keeps clear at the top of the screen. */
   safeArea: { top: number }
   /** The window, and the name of the frame that the client lives in. */
   winWidth: number
@@ -48,13 +48,13 @@ const appShell = () => (globalThis as { appShell?: Shell }).appShell
 /** The phone app puts its shell into the page; a browser has a stand-in. */
 export const shell = (): Shell => appShell() ?? browserShell
 
-/** The client runs in the phone app. In a browser there are no stores and no advertisements. */
+/** Whether the client runs in the phone app. In a browser there are no stores and no advertisements. */
 export const hasShell = () => appShell() !== undefined
 
-/** No module has answered: there is none. */
+/** Whether the error says that there is no such module. */
 export const isAbsent = (error?: ShellError) => error?.code === ABSENT
 
-/** Reads a text of a module. One that is damaged gives nothing, and no error whose message would quote it. */
+/** Parses a text of a module. A damaged one gives undefined, since the message of an error would quote the text. */
 // biome-ignore lint/suspicious/noExplicitAny: every provider has a form of its own
 export function jsonOf(text: string): any {
   try {
@@ -64,7 +64,7 @@ export function jsonOf(text: string): any {
   }
 }
 
-/** The phone's system; empty where nobody can tell. */
+/** The phone's system; empty if it is unknown. */
 export function systemType(): string {
   try {
     return shell().systemType
@@ -83,7 +83,7 @@ export function askModule(id: string, operation: string, param: object = {}, ans
   }
 }
 
-/** For the operations that answer at once; nothing where there is no such module. */
+/** Asks a module for something that it returns at once. Gives undefined if there is no such module. */
 export function askAtOnce(id: string, operation: string) {
   try {
     return shell().require(id)[operation]({})
@@ -92,7 +92,7 @@ export function askAtOnce(id: string, operation: string) {
   }
 }
 
-/** Whether a module can work now. Some say it in a word, some in a record. */
+/** Whether a module can work now. Some modules answer with true, others with a record. */
 export function isModuleReady(id: string): boolean {
   const answer = askAtOnce(id, 'isReady')
   return answer === true || Boolean(answer?.status)

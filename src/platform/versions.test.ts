@@ -19,7 +19,7 @@ test.each<[local: string, current: string, Comparison]>([
   ['2.5.900', '2.5.899', none],
   ['2.5.900', '2.5.901', optional],
   ['2.5.899', '2.5.900', forced],
-  ['2.5.1000', '2.5.900', forced], // as texts
+  ['2.5.1000', '2.5.900', forced], // compared as texts
   ['2.6.0', '2.5.900', forced], // a client that is ahead, too
   ['1.5.900', '2.5.900', forced],
 ])('version %s, when %s is current', (local, current, result) => {

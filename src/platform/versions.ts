@@ -6,11 +6,11 @@ import { Platform, systemType } from './shell'
 
 /** A package version as the version service knows it. */
 export interface VersionEntry {
-  /** Package version on Android, or its beginning; everywhere but on phones the whole of it. */
+  /** Beginning of the package version on Android; outside phones, the whole package version. */
   zong: string
-  /** Its beginning on iOS. */
+  /** Beginning of the package version on iOS. */
   zong2: string
-  /** 1: under review by the store, served by a server of its own. */
+  /** 1 if the store is reviewing the version, which then uses a server of its own. */
   type: number
   /** Current versions on Android, iOS and mini-game hosts. */
   anzhuo?: string
@@ -22,9 +22,9 @@ export interface VersionEntry {
 }
 
 export interface Comparison {
-  /** There is a newer version. */
+  /** Whether there is a newer version. */
   update: boolean
-  /** This one may no longer be played. */
+  /** Whether this version may no longer be played. */
   closed: boolean
   updateTip?: string
 }
@@ -68,7 +68,7 @@ export const versions = {
   },
 }
 
-/** The version of this build and the current one, where both count. */
+/** The version of this build, and the current one of its platform. */
 function versionsOf({ anzhuo, pingguo, weixin }: VersionEntry) {
   if (config.platform !== ReleasePlatform.APP) return [config.v, weixin]
   return game.phoneModel === 'ios' ? [config.IOS_V, pingguo] : [config.ANDROID_V, anzhuo]

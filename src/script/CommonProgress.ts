@@ -3,34 +3,34 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 
 const MOVE_MS = 150
-/** Before a bar fills for a rise in level. */
+/** Delay before a bar fills up for a new level. */
 const RISE_DELAY = 100
 
 const toCents = (value: number) => Math.round(value * 100) / 100
 
 /**
- * Shows a picture up to a part of its width. A bar with a time runs by the clock, from empty to full or the other way;
- * one without is moved by its screen.
+ * Shows its owner, a picture, up to a part of its width. A bar with a time runs by itself, from empty to full or from
+ * full to empty; one without a time is moved by its screen.
  */
 export class CommonProgress extends Component {
-  /** Where a run begins: 0 fills, 1 drains. */
+  /** Where a run begins: 0 for a bar that fills, 1 for one that drains. */
   progress = 1
-  /** Seconds of a run; 0: the screen moves the bar. */
+  /** Seconds of a run; 0 if the screen moves the bar. */
   time = 0
-  /** Raised at the end of a run. */
+  /** Event that is raised at the end of a run. */
   eventName: string = EventName.COMMON_PROGRESS_SUCCESS
-  /** The run waits for `start`. */
+  /** Whether a run waits for `start`. */
   manual = false
-  /** Stays at the end of the fill, and goes when the bar is full. */
+  /** Node that moves with the end of the fill, and is hidden when the bar is full. */
   tail?: DisplayNode
   /** Shows the fill in percent. */
   progressText?: Label
-  /** A run that has ended begins anew, and no event is raised. */
+  /** Whether a run begins anew at its end, without raising the event. */
   loop = false
-  /** Length of a move by the screen. */
+  /** Milliseconds that a move by the screen takes. */
   tweenTime = MOVE_MS
 
-  /** What shows of the owner. */
+  /** The visible part of the owner. */
   readonly #shown = { x: 0, y: 0, width: 0, height: 0 }
   readonly #countdown = Object.assign(new Label(), {
     color: '#ffffff',
@@ -40,7 +40,7 @@ export class CommonProgress extends Component {
   })
   #secondsLeft = 0
   #showsTime = false
-  /** Counts the moves, so that a rise in level gives way to what came after it. */
+  /** Number of the latest move; a rise in level stops when a later move has begun. */
   #moves = 0
 
   set dynamicTime(seconds: number) {
@@ -54,7 +54,7 @@ export class CommonProgress extends Component {
     Object.assign(this.#countdown, size)
   }
 
-  /** The run goes on and will tell of its end. */
+  /** The run goes on while the bar is hidden, and still raises its event. */
   override onDisable() {
     this.owner.clip = undefined
     this.#shown.width = 0
@@ -75,7 +75,7 @@ export class CommonProgress extends Component {
     if (progressText) progressText.text = `${Math.round(toCents(this.#shown.width / owner.width) * 100)}%`
   }
 
-  /** Runs from the beginning, on request with the seconds left below the bar. */
+  /** Starts a run from its beginning. `showTime` shows the seconds left below the bar. */
   start(showTime = false) {
     tweens.clear(this.#shown)
     this.#fit()
@@ -89,7 +89,7 @@ export class CommonProgress extends Component {
     timers.every(1000, this, this.#count)
   }
 
-  /** Lets the run end in so many seconds. */
+  /** Lets the run end in the given number of seconds. */
   recount(seconds: number) {
     tweens.clear(this.#shown)
     this.#run(seconds)
@@ -101,8 +101,8 @@ export class CommonProgress extends Component {
   }
 
   /**
-   * Moves a bar without a time to a fill of 0 to 1. With `rise`, it first fills up, as the level before does, and then
-   * begins again from empty; `done` is called when it is full.
+   * Moves a bar without a time to a fill of 0 to 1. With `rise`, it first fills up for the old level, calls `done`, and
+   * begins again from empty.
    */
   setProgress(value: number, animated = false, rise = false, done?: () => void) {
     this.#fit()

@@ -2,7 +2,7 @@ import { Component, type DisplayNode, type Sequence, tweens } from '../engine'
 
 const HALF_MS = 100
 
-/** Lets its owner swell once, then removes itself. Removed earlier, it puts the scale back and calls nobody. */
+/** Lets its owner swell once, then removes itself. Removed earlier, it restores the scale without calling `done`. */
 export class Enlarge extends Component {
   #pulse?: Sequence<DisplayNode>
 

@@ -4,7 +4,7 @@ import { pool, timers } from '../engine'
 import { DragonBase } from '../framework/DragonBase'
 
 const RETRY_MS = 100
-/** Of the place to tap, before scaling. */
+/** Radius of the area that can be tapped, before scaling. */
 const RADIUS = 230
 
 const signOf = (icon: string) => `face_dragon_${icon}`
@@ -21,7 +21,7 @@ export class FaceDragon extends DragonBase {
     this.skeleton?.on('stopped', () => this.#finished?.())
   }
 
-  /** Called before it has been loaded, it begins then. */
+  /** An emote that is still being loaded begins as soon as it can. */
   override play(animation = 0, loop = false, finished?: () => void) {
     this.#finished = finished
     if (this.skeleton) this.skeleton.play(animation, loop)
@@ -32,7 +32,7 @@ export class FaceDragon extends DragonBase {
     this.skeleton?.stop()
   }
 
-  /** Lets a tap play it once, for as long as it is shown. */
+  /** Lets each tap play the emote once, as long as it is on display. */
   ue() {
     this.hitArea = [{ x: 0, y: 0, radius: RADIUS * this.sca }]
     this.on('click', this.#replay, this)
@@ -50,14 +50,14 @@ export class FaceDragon extends DragonBase {
 
 /** Hands out emotes. */
 export const FaceFactory = {
-  /** An emote by its item id; nothing for an id that is none. */
+  /** The emote with this item id; null if there is none. */
   getDragon(id: number | string, scale = 1): FaceDragon | null {
     const row = Data.fcdUtils.faceList.find(face => face.id === Number(id))
     if (!row) return null
     const face = pool.take(signOf(row.icon), () => new FaceDragon())
     face.icon = row.icon
     face.init(`face/${row.icon}.sk`, 0, scale)
-    // whoever had it before may have moved it
+    // its last user may have moved it
     face.x = face.y = 0
     return face
   },
@@ -69,7 +69,7 @@ export const FaceFactory = {
     pool.give(signOf(face.icon), face)
   },
 
-  /** Frees the files of all emotes, and with them those that wait for their next use. None may be shown. */
+  /** Frees the files of all emotes and destroys those in the pool. No emote may be on display. */
   release() {
     for (const { icon } of Data.fcdUtils.faceList) {
       for (const face of pool.drain<FaceDragon>(signOf(icon))) face.destroy()

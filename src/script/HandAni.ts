@@ -20,7 +20,7 @@ export class HandAni extends row('script/HandAni') {
     this.handAni.stop()
   }
 
-  /** Points, or with type 1 taps. */
+  /** Shows the hand pointing, or with type 1 tapping. */
   play(type?: number) {
     if (type === CLICK) this.clickAni.play(0, true)
     else this.rePlay()

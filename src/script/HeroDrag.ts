@@ -1,18 +1,18 @@
 import { Component, clock, type DisplayNode, type Point, type StageEvent, stage, timers, tweens } from '../engine'
 import { sound } from '../framework/sound'
 
-/** A hero held this long is taken up; released earlier than this it was tapped. Between the two nothing happens. */
+/** A hero held for HOLD_MS is taken up; one released within TAP_MS is tapped. In between nothing happens. */
 const HOLD_MS = 300
 const TAP_MS = 200
 const GLIDE_MS = 100
 
-/** A hero drops into every place within this reach of the finger. */
+/** A hero drops into a place that is at most this far from the finger. */
 const REACH = 10
 
 /** Where a hero stands in its place. */
 export const HERO_PLACE = { x: 12, y: 8 }
 
-/** Places end their names in their number. */
+/** The number of a place is the last digit of its name. */
 const numberOf = (place: DisplayNode) => Number(place.name.slice(-1))
 
 function isNear(place: DisplayNode): boolean {
@@ -22,12 +22,12 @@ function isNear(place: DisplayNode): boolean {
 
 /** Lets a hero of a lineup be tapped, or held and carried to another place. */
 export abstract class HeroDrag extends Component {
-  /** Shows the hero while it is carried. */
+  /** Parent of the hero while it is carried. */
   #container!: DisplayNode
   #places: readonly DisplayNode[] = []
   #tapped!: () => void
   #carried?: () => void
-  /** The own place, and the size of the hero in it. */
+  /** The hero's own place, and its scale there. */
   #home!: DisplayNode
   #size = { scaleX: 1, scaleY: 1 }
 
@@ -35,7 +35,7 @@ export abstract class HeroDrag extends Component {
   /** The point by which the hero is held. */
   #grip?: Point
 
-  /** For a hero that stands in its place already. */
+  /** The hero must already stand in its place. */
   init(container: DisplayNode, places: readonly DisplayNode[], tapped: () => void, carried?: () => void): this {
     const { parent, scaleX, scaleY } = this.owner
     if (!parent) throw new Error('a hero without a place cannot change it')
@@ -48,7 +48,7 @@ export abstract class HeroDrag extends Component {
     return this
   }
 
-  /** Two places change their heroes; the second one may be empty. The hero stays where it is until it is drawn anew. */
+  /** Exchanges the heroes of two places, of which the second may be empty, and draws the lineup anew. */
   protected abstract exchange(from: number, to: number): void
 
   protected takeUp() {

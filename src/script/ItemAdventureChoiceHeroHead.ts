@@ -11,16 +11,16 @@ import { viewGray } from '../framework/utils/nodes'
 import { BtnCrossScript } from './buttons/BtnScript'
 import { Hearing } from './Hearing'
 
-/** The hero information without levels to turn to and without cards. */
+/** Arguments that open the hero information without other levels and without cards. */
 const PLAIN_INFO = [0, true, HEROINFOTYPE$1.NOCARD] as const
 
-/** Tells about a hero above the panel in which he was tapped. */
+/** Shows information about a hero above the panel in which he was tapped. */
 export function lookAt(hero: HeroData) {
   eventUtils.event(EventName.STAGE_CLICK_PAUSE)
   Control.showHeroInfoPanel(hero, ...PLAIN_INFO)
 }
 
-/** Heads of a lineup that somebody suggests: those that the player lacks are grey, and a tap tells about the hero. */
+/** Makes a list show a suggested lineup: heroes that the player lacks are grey, and a tap tells about the hero. */
 export function offerHeads(list: List) {
   list.onRender = (head: ItemAdventureChoiceHeroHead) => {
     head.checkout = true
@@ -30,7 +30,7 @@ export function offerHeads(list: List) {
 
 /** The head of a hero in a lineup that can be looked at, or an empty place. */
 export class ItemAdventureChoiceHeroHead extends row('script/ItemAdventureChoiceHeroHead') {
-  /** Hears of taps on a hero. */
+  /** Called with the hero at a tap on his head. */
   response?: (hero: HeroData) => void
   #id = 0
   #isChecked = false
@@ -54,7 +54,7 @@ export class ItemAdventureChoiceHeroHead extends row('script/ItemAdventureChoice
     this.checkout = false
   }
 
-  /** Heroes that the player lacks are grey. */
+  /** Whether the hero is grey when the player lacks it. */
   set checkout(value: boolean) {
     this.#isChecked = value
     this.#drawOwned()

@@ -12,7 +12,7 @@ interface RoutePanel extends BaseScene {
   showRouteMark(alpha: number): void
 }
 
-/** Where the player could play or equip something. */
+/** The open views in which the player could play or equip something. */
 function coverable(): Coverable[] {
   const views = [Data.temporary.fightScene, sceneLayer.get('AdventureHeroPanel'), sceneLayer.get('FightBag')]
   return views.filter(Boolean) as unknown as Coverable[]
@@ -20,7 +20,7 @@ function coverable(): Coverable[] {
 
 /** Covers over running screens. */
 export const UIUtils = {
-  /** Until the server has answered, nothing else may be played, discarded or dragged. */
+  /** Covers the views until the server has answered, so that nothing else is played, discarded or dragged. */
   showHighDelayMask() {
     for (const view of coverable()) view.showGrayMark()
   },

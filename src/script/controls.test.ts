@@ -37,7 +37,7 @@ describe('a bar', () => {
     return { progress, shown: () => Math.round(owner.clip?.width ?? -1), owner }
   }
 
-  it('with a time drains, tells of its end once, and goes on while it is hidden', () => {
+  it('with a time drains, tells of its end once, and runs on while it is hidden', () => {
     const ended = heard(EventName.COMMON_PROGRESS_SUCCESS)
     const { progress, shown, owner } = bar({ time: 10 })
     expect(shown()).toBe(200)
@@ -62,7 +62,7 @@ describe('a bar', () => {
     expect(seen).toEqual(['3s', '2s', '1s', ''])
   })
 
-  it('without a time goes where its screen wants it, and past the full mark after a rise', () => {
+  it('without a time moves where its screen wants it, and first fills up after a rise in level', () => {
     const progressText = new Label()
     const { progress, shown } = bar({ progressText })
     const full = vi.fn()
@@ -76,7 +76,7 @@ describe('a bar', () => {
     expect(shown()).toBe(50)
   })
 
-  it('shows what it was told last, whatever was under way', () => {
+  it('ends at the latest value, even if it comes in the middle of a move', () => {
     const { progress, shown } = bar()
     progress.setProgress(0.25, true, true)
     hand.run(150)
@@ -93,7 +93,7 @@ describe('a locked feature', () => {
     return { owner, lock: owner.attach(Unlock).limit(50) }
   }
 
-  it('bursts open when the player has got there', () => {
+  it('bursts open when the player has enough stars', () => {
     const dots = heard(EventName.UPDATE_ORIGIN)
     const { owner, lock } = feature(49)
     hand.step()
@@ -122,14 +122,14 @@ describe('a locked feature', () => {
     expect([lock.locked, owner.children.length, dots.mock.calls.length]).toEqual([false, 0, 0])
   })
 
-  it('can let its screen say why it is closed', () => {
+  it('can still be pressed, so that its screen may say why it is closed', () => {
     Data.user.star_number = 0
     const owner = box(100, 100)
     const lock = owner.attach(FightStarUnlock).limit(50)
     expect([lock.locked, owner.mouseEnabled, owner.filters.length]).toEqual([true, true, 1])
   })
 
-  it('stays open when its owner goes in the middle of the burst', () => {
+  it('stays open when its owner leaves the display in the middle of the burst', () => {
     const { owner, lock } = feature(49)
     Data.user.star_number = 50
     lock.unlock()
@@ -139,7 +139,7 @@ describe('a locked feature', () => {
     expect([owner.mouseEnabled, owner.filters]).toEqual([true, []])
   })
 
-  it('ends its burst when its owner goes', () => {
+  it('ends its burst when its owner leaves the display', () => {
     const dots = heard(EventName.UPDATE_ORIGIN)
     const owner = box(100, 100)
     const { parent } = owner
@@ -180,7 +180,7 @@ describe('a drop-down list', () => {
     expect([chosen, frame(), owner.children.length]).toEqual([[1, 3], undefined, 1])
   })
 
-  it('closes with a press elsewhere, and when another one opens', () => {
+  it('closes with a press elsewhere, and when another list opens', () => {
     const [first, second] = [list(100), list(600)]
     hand.tap(first.owner)
     hand.tap(second.owner)
@@ -202,7 +202,7 @@ describe('a drop-down list', () => {
   })
 })
 
-it('of a group of buttons one is selected, and a change is told once', () => {
+it('one button of a group is selected, and a change is told once', () => {
   const buttons = [0, 1, 2].map(i => box(i * 220, 100))
   for (const button of buttons) button.add(new Picture()).name = 'bg'
   const selected: number[] = []
@@ -216,7 +216,7 @@ it('of a group of buttons one is selected, and a change is told once', () => {
   expect(buttons.map(button => button.child<Picture>('bg')?.skin !== '')).toEqual([false, false, true])
 })
 
-it('a press does one thing, a long one another, each once', () => {
+it('a short press does one thing and a long press another, each once', () => {
   const done: string[] = []
   const button = box(100, 100)
   button
@@ -254,7 +254,7 @@ it.each([
   [3, 5, true, true],
   [3, 3, true, false],
   [3, 0, false, false],
-])('with %i tickets, a price of %i shows the line: %s, and the way to more: %s', (held, cost, line, buy) => {
+])('with %i tickets, a price of %i shows the line: %s, and the button for more: %s', (held, cost, line, buy) => {
   Data.user.us = held
   const [c_us, btn_buy] = [box(0, 0), box(0, 0)]
   const [txt_explain, txt_us, icon] = [new Label(), new Label(), new Picture()]

@@ -3,8 +3,8 @@ import { game } from '../framework/game'
 import { UIAdapter } from './bars/UIAdapter'
 
 /**
- * Lets the ground of a scene cover the stage in its own proportions, on phones of all shapes: what it shows stays at the
- * top, and its sides may be cut off. For `adapterUI`, when the scene stands where it belongs.
+ * Lets the background of a scene cover the stage without being distorted, on phones of all shapes: it stays aligned to
+ * the top, and its sides may be cut off. To be called in `adapterUI`, when the scene has its final place.
  */
 export function coverStage(ground: DisplayNode) {
   const { parent } = ground
@@ -14,8 +14,8 @@ export function coverStage(ground: DisplayNode) {
 }
 
 /**
- * The same for a ground on whose places something stands: it keeps the scene's scale, and its nine-slice margins fill
- * the rest of the stage.
+ * Lets a background cover the stage when other nodes stand on fixed places of it: it keeps the scene's scale, and its
+ * nine-slice margins fill the rest of the stage.
  */
 export function stretchOverStage(ground: DisplayNode) {
   const { parent } = ground

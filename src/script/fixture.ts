@@ -21,6 +21,6 @@ export function openScreens(pictures: Record<string, [width: number, height: num
   return hand
 }
 
-/** Something in a scene that can be pressed. */
+/** A node in a scene that can be pressed. */
 export const box = (x: number, y: number, width = 200, height = 100) =>
   sceneLayer.layerOf('bottom').c.add(Object.assign(new DisplayNode(), { x, y, width, height, mouseThrough: false }))

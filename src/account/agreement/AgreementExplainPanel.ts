@@ -7,7 +7,7 @@ import { CloseScript } from '../../script/popups/CloseScript'
 
 const PAGE = 'agreement_privacy_image'
 
-/** The documents are pictures, one a page; the scripts differ in their number. */
+/** The documents are pictures, one a page. Their number depends on the language. */
 const DOCUMENTS: Record<LegalText, { title: WordKey; pages: string; counts: Record<string, number> }> = {
   agreement: {
     title: 'TIPUTILS_TITLE_AGREEMENT',

@@ -9,10 +9,10 @@ import { AGREEMENT_KEY } from '../../platform/signIns/agreement'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { openLegalText } from '../start/VersionIcon'
 
-/** Makes room for the second button. */
+/** Distance by which the first button makes room for the second one. */
 const ASIDE = 200
 
-/** At the first start: nothing happens until the player agrees to both documents. */
+/** Shown at the first start. Nothing else happens until the player agrees to both documents. */
 export class AppAgreementPanel extends scene('account/AppAgreementPanel', { layer: 'app' }) {
   override onAwake() {
     this.btn_agree.attach(AppAgreeNextScript)
@@ -44,7 +44,7 @@ class AppAgreeNextScript extends Component {
   }
 }
 
-/** Leaves the program. Only mini-games show the button: an app is left by the means of the phone. */
+/** Leaves the program. Only mini-games show the button, since a phone has its own way to close an app. */
 class AppDisagreeExitScript extends Component {
   override onEnable() {
     if (isMiniGame()) this.owner.visible = true

@@ -7,10 +7,10 @@ import { Platform, systemType } from '../../platform/shell'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { ItemLogin } from '../login/ItemLogin'
 
-/** Below the last row. */
+/** Space below the last row. */
 const GAP = 60
 
-/** What each way of signing in does for a binding, by its number; the visitor's does nothing. */
+/** Begins a binding for each way of signing in, by its number. A visitor's sign-in cannot be bound. */
 const BINDINGS = [
   undefined,
   () => Control.showAppBindPhone(),
@@ -20,7 +20,7 @@ const BINDINGS = [
   AppInterface.bindGoogle,
 ]
 
-/** One account that the player's own can be bound to. */
+/** A way of signing in to which the player's account can be bound. */
 class ItemBindAccount extends ItemLogin {
   protected override loginHandler() {
     BINDINGS[this.method - 1]?.()

@@ -21,9 +21,9 @@ const BIND_TIPS: Record<number, WordKey> = {
   '-11': 'TIPUTILS_CODEYGQ',
 }
 
-/** The account is bound to another way to sign in. */
+/** Binds the account to another way of signing in. */
 export const binding: ReaderGroup = {
-  /** The account was bound to another sign-in. */
+  /** The account was bound, or the binding was refused. */
   read_1021() {
     Control.removeWait()
     const code = this.readInt()

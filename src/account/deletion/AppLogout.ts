@@ -6,7 +6,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { CloseScript } from '../../script/popups/CloseScript'
 
-/** The account is to be deleted; until then the player can think better of it. */
+/** Tells that the account is to be deleted. Until then the player can withdraw the deletion. */
 export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' }) {
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)
@@ -21,7 +21,7 @@ export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' 
     this.btn_cancel.text = Words.TIPUTILS_BTN_CXSQ
   }
 
-  /** The player signs in anew. */
+  /** Forgets the sign-in, so that the player signs in anew. */
   override onDisable() {
     Data.login.init()
     Data.login.clearlocal()

@@ -9,7 +9,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const STYLE = { fontSize: 36, leading: 14, color: '#321E17', wordWrap: true }
-/** Between two blocks of the text. */
+/** Gap between two blocks of the text. */
 const GAP = 44
 
 /** Asks for the account's deletion, once the player has read what that means. */

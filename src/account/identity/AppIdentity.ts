@@ -8,7 +8,7 @@ import { identityCode } from '../../framework/utils/texts'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
-/** Asks iOS players for name and identity number, from which the age follows. It can't be left otherwise. */
+/** Asks iOS players for name and identity number, from which the age follows. It closes only with a valid answer. */
 export class AppIdentity extends scene('account/AppIdentity', { layer: 'app' }) {
   override onAwake() {
     this.btn_submit.attach(BtnScript).do(() => this.#submit())
@@ -23,7 +23,7 @@ export class AppIdentity extends scene('account/AppIdentity', { layer: 'app' }) 
     this.btn_submit.label = Words.TIPUTILS_BTN_TJ
   }
 
-  /** Nobody else shall find them in the form. */
+  /** Clears the form, so that nobody else finds name and number there. */
   override onDisable() {
     this.txt_name.text = this.txt_idcode.text = ''
   }

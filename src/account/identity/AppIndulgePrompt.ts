@@ -3,7 +3,7 @@ import { scene } from '../../framework/BaseScene'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
-/** Minors may not play: the only way leads out of the app. */
+/** Tells a minor that he may not play. The only button leaves the app. */
 export class AppIndulgePrompt extends scene('account/AppIndulgePrompt', { layer: 'app' }) {
   override onAwake() {
     this.btn_exit.attach(BtnScript).do(AppInterface.appExit)

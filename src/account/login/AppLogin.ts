@@ -12,10 +12,10 @@ import type { ItemLogin } from './ItemLogin'
 const { fylabels } = LanguageUtils
 
 const LINK_COLOR = '#FFC23D'
-/** Between the last row and the agreement, and between that and the panel's edge. */
+/** Gap between the last row and the agreement, and between the agreement and the panel's edge. */
 const GAP = 40
 
-/** The ways of signing in. It is left only by logging in; at home the player has to accept the documents first. */
+/** The ways of signing in. In the domestic edition the documents must be accepted first. Only a login closes it. */
 export class AppLogin extends scene('account/AppLogin', { layer: 'panel_dark' }) {
   #isAccepted = false
 

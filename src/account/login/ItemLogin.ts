@@ -19,7 +19,7 @@ const METHODS = [
 /** One way of signing in. */
 export class ItemLogin extends row('account/ItemLogin') {
   protected method = 0
-  /** The documents are accepted. */
+  /** Tells whether the documents are accepted. */
   #isAllowed = () => false
 
   override onAwake() {

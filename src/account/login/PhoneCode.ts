@@ -10,7 +10,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 
-/** Before another code can be sent, in seconds. */
+/** Least number of seconds between two codes. */
 const PAUSE = 60
 const PHONE_LENGTH = 11
 
@@ -20,7 +20,7 @@ interface Form {
   readonly btn_code: Button
 }
 
-/** The part of a form by which the player proves a phone number: a code is sent there. */
+/** The part of a form in which the player proves a phone number, with a code that is sent to it. */
 export class PhoneCode {
   /** Seconds until another code can be sent. They pass also while the form is closed. */
   time = 0
@@ -39,7 +39,7 @@ export class PhoneCode {
     this.#showTime()
   }
 
-  /** Number and code, or nothing with a tip. */
+  /** Returns number and code. If one of them is missing, it returns nothing and shows a tip. */
   read(): { phone: string; code: string } | undefined {
     const phone = this.#phone
     if (!phone) return

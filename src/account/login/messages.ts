@@ -11,7 +11,7 @@ import { AppModules } from '../../platform/AppModules'
 import { MiniInterface, umaSendEvent, wxGameAuth } from '../../platform/MiniInterface'
 import { signInExpired } from './signInExpired'
 
-/** The host's sign-in code has become an open id; with the player's leave the host adds name and picture. */
+/** Takes the open id that belongs to the host's sign-in code, and asks the host for the player's profile. */
 function miniGameSignIn(message: MsgRead, platform: number) {
   Data.login.isGeted = true
   Data.login.type = platform
@@ -21,7 +21,7 @@ function miniGameSignIn(message: MsgRead, platform: number) {
   wxGameAuth()
 }
 
-/** The store's sign-in was checked: log in with it, or bind the account to it. */
+/** Logs in with a store's sign-in that the server has checked, or binds the account to it. */
 function storeSignIn(message: MsgRead, platform: number) {
   const code = message.readInt()
   codeTip(code, { '-1': 'TIPUTILS_DLRZSB' })
@@ -47,7 +47,7 @@ const LOGIN_TIPS: Record<number, WordKey> = {
   '-11': 'TIPUTILS_CODEYGQ',
 }
 
-/** How the player signs in and logs in. */
+/** Signing in and logging in. */
 export const signIn: ReaderGroup = {
   read_1000() {
     miniGameSignIn(this, Data.login.WX_PLATFORM)

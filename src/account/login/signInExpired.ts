@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 
-/** The stored sign-in is no longer good: the player has to sign in anew. */
+/** Forgets the stored sign-in, which has expired, and lets the player sign in anew. */
 export function signInExpired() {
   Data.temporary.logining = false
   Data.temporary.isLoading = false

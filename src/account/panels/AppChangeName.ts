@@ -12,10 +12,10 @@ import { VideoScript } from '../../script/buttons/VideoScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** The panel changes names only in this way. */
+/** Kind of change that message 6502 carries; the panel knows no other one. */
 const BY_PLAYER = 1
 
-/** Changes the player's name: once for nothing, later for a video. */
+/** Changes the player's name, the first time free of charge, later for a video. */
 export class AppChangeName extends scene('account/AppChangeName', { layer: 'app' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
@@ -48,7 +48,7 @@ export class AppChangeName extends scene('account/AppChangeName', { layer: 'app'
     return false
   }
 
-  /** The player types the new name once more, over the panels beneath. */
+  /** Lets the player type the new name once more, in a panel above this one. */
   #askAgain() {
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)
     Control.showAppRenameRepeatConfirm((name: string) => this.#rename(name))

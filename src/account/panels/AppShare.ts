@@ -5,7 +5,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import type { ShareInfo } from '../../script/buttons/ShareScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** Where a picture of the game can be shared. */
+/** Offers the places where a picture of the game can be shared. */
 export class AppShare extends scene('account/AppShare', { layer: 'app_dark' }) {
   #info: ShareInfo = {}
 

@@ -8,7 +8,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 
-/** There is a newer version. Who may still play this one can put the update off. */
+/** Tells of a newer version. If this one may still be played, the player can put the update off. */
 export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer: 'app' }) {
   #goOn?: () => void
 

@@ -10,7 +10,7 @@ import { MiniInterface, umaSendEvent } from '../../platform/MiniInterface'
 import { type HostButton, Permission, type ProfileResult } from '../../platform/miniHost'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** In mini-games some things need the player's profile. The host asks for it, with a button of its own over the panel. */
+/** Some features of mini-games need the player's profile. The host asks for it, with its own button over the panel. */
 export class AuthPanel extends scene('account/AuthPanel', { layer: 'panel_dark' }) {
   button?: HostButton
   callBack?: () => void

@@ -2,7 +2,7 @@ import { Words } from '../../data/LanguageUtils'
 import { View, withLayout } from '../../engine'
 import { AppConfig } from '../../framework/config'
 
-/** The health advice at the foot of the loading and login screens, and who made the game. */
+/** The health advice at the foot of the loading and login screens, and the makers of the game. */
 export class HealthNotice extends withLayout(View, 'account/HealthNotice') {
   override onEnable() {
     this.healthy.visible = this.txt_copyright.visible = this.txt_company.visible = Boolean(AppConfig.healthyAbility)

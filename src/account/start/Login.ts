@@ -7,7 +7,7 @@ import { eventUtils } from '../../framework/events'
 import { SocketEventStateUtils } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
-/** Where the player stands without an identity: one button leads to the ways of signing in. */
+/** The login screen, for a player without an identity. Its button leads to the ways of signing in. */
 export class Login extends scene('account/Login', { bottom: true }) {
   override onAwake() {
     this.btn_app.attach(BtnScript).do(() => this.#loginHandler())
@@ -20,7 +20,7 @@ export class Login extends scene('account/Login', { bottom: true }) {
     this.#arrangeButtons()
   }
 
-  /** The two others have no use yet. A mini-game host needs a frame before it shows the button. */
+  /** Shows one button; the two others have no use yet. A mini-game host needs a frame before it shows the button. */
   #arrangeButtons() {
     for (const button of [this.btn_app, this.btn_wx, this.btn_visitor]) button.detach()
     const show = () => {

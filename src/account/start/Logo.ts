@@ -1,7 +1,7 @@
 import { LanguageUtils } from '../../data/LanguageUtils'
 import { Picture } from '../../engine'
 
-/** What mini-game players see until the loading screen stands. */
+/** The picture that mini-game players see until the loading screen opens. */
 export class Logo extends Picture {
   constructor() {
     super()

@@ -7,11 +7,11 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
 
-/** So many taps on the title, each soon after the one before, skip the notice. */
+/** Number of taps on the title that skip the notice, and the longest pause between two of them in ms. */
 const TAPS = 10
 const SOON = 500
 
-/** Height of the text at least and at most; a longer one scrolls. */
+/** Least and greatest height of the text; a longer text scrolls. */
 const LEAST = 160
 const MOST = 900
 
@@ -42,12 +42,12 @@ export class NoticePanel extends scene('account/NoticePanel', { layer: 'panel_da
     this.#fit()
   }
 
-  /** For developers, who get in during a maintenance. */
+  /** Lets developers in during a maintenance. */
   jump() {
     eventUtils.event('DEVELOPER_JUMP_NOTICE')
   }
 
-  /** The panel is as high as its text. */
+  /** Fits the height of the panel to its text. */
   #fit() {
     const { bg, content, paper, txt_notice } = this
     const growth = Math.min(Math.max(txt_notice.height, LEAST), MOST) - content.height

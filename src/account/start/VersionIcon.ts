@@ -32,7 +32,7 @@ function versionText(): string {
   return game.phoneModel === 'ios' ? `${IOS_V}(${WEB_IOS_V})` : `${ANDROID_V}(${WEB_ANDROID_V})`
 }
 
-/** The document on the operator's web site, or in the game where there is no way out of it. */
+/** Opens the document on the operator's web site, or in the game where no web page can be opened. */
 export function openLegalText(text: LegalText) {
   const { agreementOsWebUrl, agreementWebUrl, privacyOsWebUrl, privacyWebUrl } = AppConfig
   const [agreement, privacy] = config.os ? [agreementOsWebUrl, privacyOsWebUrl] : [agreementWebUrl, privacyWebUrl]

@@ -12,7 +12,7 @@ export const account = {
   showAppPhoneLogin: waits('AppPhoneLogin', 'appLoginRes'),
   removeAppPhoneLogin: closes('AppPhoneLogin'),
 
-  /** The real name; it takes the place of the sign-in by phone. */
+  /** Asks for the real name, in place of the sign-in by phone. */
   showAppIdentity() {
     load(['appLoginRes'], () => {
       sceneLayer.remove('AppPhoneLogin')
@@ -20,7 +20,7 @@ export const account = {
     })
   },
   removeAppIdentity: closes('AppIdentity'),
-  /** Minors may not play at this hour. */
+  /** Tells a minor that he may not play at this hour. */
   showAppIndulgePrompt() {
     sceneLayer.remove('AppLogin')
     sceneLayer.add('AppIndulgePrompt')
@@ -40,7 +40,7 @@ export const account = {
   removeAppVersitonUpdate: closes('AppVersionUpdate'),
   showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
 
-  /** The account is to be deleted: over the login screen. When the panel goes, it takes the identity with it. */
+  /** Tells over the login screen that the account is to be deleted. When the panel closes, the sign-in is forgotten. */
   showAppLogout() {
     if (sceneLayer.shown('AppLogout')) return
     Data.temporary.logining = false

@@ -4,7 +4,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { type Callback, closes, shows, waits } from '../opening'
 
-/** What an overlay leaves open of the screen: a rectangle of the stage or several. */
+/** The part of the stage that an overlay leaves open: one rectangle or several. */
 type Cutout = unknown
 
 type GuideArguments = [cutout?: Cutout, done?: Callback, repeat?: string, tipsImage?: string, repeatTipsImage?: string]
@@ -12,7 +12,7 @@ type HintArguments = [step: number, cutout?: Cutout, done?: Callback, repeat?: s
 
 /** The tutorial's overlays and what explains the game. */
 export const guide = {
-  /** Shown anew for the current step, when that has something to say. */
+  /** Shows the overlay of the current step anew, if the step has a text. */
   showGuidePanel(...args: GuideArguments) {
     eventUtils.event('clear_guide_card_mask')
     Control.hideGuidePanel()

@@ -9,7 +9,7 @@ import type { HeroRequest } from '../resources/heroes'
 
 type HeroInfo = [hero: HeroRequest, level?: Cell, hideTurns?: boolean, mode?: Cell, button?: number]
 
-/** What the hero panel will show when everything is loaded; a later request wins. */
+/** Arguments for the hero panel when everything has loaded; a later request replaces them. */
 let heroInfo: HeroInfo
 
 /** New heroes whose greeting waits until they are loaded and the one before has ended. */
@@ -53,17 +53,17 @@ export const heroes = {
   showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
   showUnlockHeroSkinTipsPanel: waits<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
-  /** Heroes who come together are greeted one after the other. */
+  /** Greets a new hero. Several new heroes are greeted one after the other. */
   showNewHeroPanel(heroId: number) {
     setNewHero(heroId)
     ungreeted.push(heroId)
     loadWaiting(['heroPainted'], Control.greetNextHero)
   },
-  /** Unless one is being greeted. */
+  /** Greets the next new hero, unless another one is being greeted. */
   greetNextHero() {
     if (ungreeted.length && !Control.sceneIsShow('NewHeroPanel')) sceneLayer.add('NewHeroPanel', [ungreeted.shift()])
   },
-  /** Tells the panel which of them the player had already. */
+  /** Tells the panel which of the heroes the player had already. */
   showNewHerosPanel(heroIds: number[]) {
     const owned = heroIds.map(id => {
       const had = Data.heroUtils.heroAll[id]?.have

@@ -7,7 +7,7 @@ import { Control } from '../Control'
 import { type Callback, loadWaiting, shows, showsAnew, waits } from '../opening'
 import { resManager } from '../resManager'
 
-/** In mini-games the player first lets the game use the host profile; then the operation runs again. */
+/** In mini-games the player must first allow the use of his profile at the host; then `again` is called. */
 function isAuthorised(again: () => void): boolean {
   if (config.platform === ReleasePlatform.APP || Data.login.isAuth) return true
   Control.showAuth(again)
@@ -28,7 +28,7 @@ export const lobby = {
   showEmailPanel: waits('EmailPanel', 'emailRes', 'mailRes'),
   showEmailInfo: waits<[mailId: Cell]>('EmailInfoPanel', 'emailRes', 'mailRes'),
 
-  /** Takes the place of the task rules. */
+  /** Shows a task in place of the task rules. */
   showTaskPanel(taskId: Cell) {
     loadWaiting(['taskRes'], () => {
       sceneLayer.remove('TaskInfoPanel')

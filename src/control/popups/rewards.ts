@@ -4,7 +4,7 @@ import { config } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { type Callback, closes, loadWaiting, showAnew, shows, waits } from '../opening'
 
-/** What was in a pack that is still open becomes the player's when its panel goes, so the next one must not just raise it. */
+/** Opens the panel of a pack anew, since a panel that is still open credits its contents when it closes. */
 const opens = (view: string) => () =>
   loadWaiting(['heroPainted', 'openBoxRes', 'boxNightRes'], () => showAnew(view, []))
 
@@ -62,6 +62,6 @@ export const rewards = {
   showTimePanel: waits<[milestone: { type: string; data?: unknown }]>('ShowTimePanel', 'showTimeRes'),
   showNewBlessOrCardPanel: waits<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes', 'boxNightRes'),
   showGetProp: shows<[title: string, id: Cell, number: number, converted?: { id: Cell; number: number }]>('GetProp'),
-  /** A list that is still open is credited when it goes, so the next one must not just raise it. */
+  /** Opens the list anew, since a list that is still open is credited when it closes. */
   showGetPropList: (list: unknown[]) => showAnew('GetPropList', [list]),
 }

@@ -350,7 +350,7 @@ export const resourceLists = {
 
   // What single screens show beyond the lists that they share with others
 
-  /** Merchants of the run, each at his stall; traders and the forget water. */
+  /** Stalls of the merchants in a run, of the exchange, and of the water by which cards are forgotten. */
   adventureStallRes: {
     images: `
       adventure_stall/wall_card adventure_stall/wall_equipment adventure_stall/wall_rune adventure_stall/wall_training
@@ -361,7 +361,7 @@ export const resourceLists = {
       adventure_stall/awning_trade adventure_stall/awning_water adventure_stall/img_water adventure_stall/img_lantern
       adventure_stall/img_shelf adventure_stall/img_medal`,
   },
-  /** Who grants wishes and makes pacts. */
+  /** The choice of a blessing or a pact. */
   adventureChoiceRes: {
     images: `
       adventure_choice/bless.jpg adventure_choice/demon.jpg adventure_choice/img_bless adventure_choice/img_demon
@@ -379,7 +379,7 @@ export const resourceLists = {
     atlases: 'rank_icon',
   },
 
-  /** The halls behind collections, and what stands around a single hero. */
+  /** Backgrounds of the collections, and the surroundings of a single hero. */
   heroHallRes: { images: 'bigImg/bg_hall' },
   runeHallRes: { images: 'rune/bg_hall' },
   heroStageRes: { images: 'hero_scene/bg_sea hero_scene/img_lanes hero_scene/img_emblem hero_scene/img_altar' },
@@ -388,7 +388,7 @@ export const resourceLists = {
   bagHallRes: {
     images: 'bag_scene/cabinet bag_scene/bubble bag_scene/bg_txk.jpg bag_scene/bg_fyt.jpg bag_scene/bg_bq.jpg',
   },
-  /** Around what is opened or drawn. */
+  /** Surroundings of boxes that are opened and of rewards that are drawn. */
   boxNightRes: { images: 'open_box_panel/night.jpg', atlases: 'open_box_panel' },
 
   matchNightRes: { images: 'bigImg/bg_wild' },

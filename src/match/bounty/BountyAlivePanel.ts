@@ -10,7 +10,7 @@ import { VideoScript } from '../../script/buttons/VideoScript'
 import { dismiss } from '../../script/popups/dismiss'
 import { claimReward } from './claimReward'
 
-/** After the third defeat a video takes one back, once in a run. Who wants none ends the run. */
+/** After the third defeat a video takes one back, once in a run. A player who declines it ends the run. */
 export class BountyAlivePanel extends scene('bounty/BountyAlivePanel', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_video.attach(VideoScript).video(() => this.#revive())

@@ -41,14 +41,14 @@ export class BountyChest {
     setRes(this.#nodes.reward, `bounty_scene/ic_bx${winNumber}.png`)
   }
 
-  /** Without light around it. */
+  /** Shows the chest without light around it. */
   rest() {
     this.#light(false)
     this.draw()
     this.#nodes.hopAni.play(0, true)
   }
 
-  /** The chest of the last victory makes room for the next one. */
+  /** Replaces the chest of the last victory with the next one. */
   change() {
     sound.playSound('opencardbag')
     this.#light(true)
@@ -67,7 +67,7 @@ export class BountyChest {
     this.#nodes.light_1.visible = this.#nodes.light_2.visible = isLit
   }
 
-  /** Medals are not told of. */
+  /** Lists the rewards, except medals. */
   #showTips() {
     const { r_c, reward, tips, tips_list } = this.#nodes
     const { bountyRoom } = Data

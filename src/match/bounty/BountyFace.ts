@@ -8,7 +8,7 @@ import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { Hearing } from '../../script/Hearing'
 
-/** Shows a hero of the run on its owner: as the player has dressed it, and with its runes. */
+/** Shows a hero of the run on its owner, in the skin that the player has chosen and with its runes. */
 export class BountyFace extends Component {
   #entry?: Omit<FieldedHero, 'position'>
 

@@ -13,10 +13,11 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
 import { showRewards } from './rewards'
 
-/** Where the number of wins stands; its digits are narrower than their pictures. */
+/** Place and size of the number of wins. */
 const WINS = { y: 265, scaleX: 1.3, scaleY: 1.3 }
+/** Negative, since the digits are narrower than their pictures. */
 const GAP = -42
-/** From so many wins on the player learns how many others have fewer. */
+/** Least number of wins at which the player learns how many others have fewer. */
 const MANY_WINS = 7
 
 const GLYPHS = { ...digitPictures('bounty_scene/#.png'), s: 'bounty_scene/tt_s.png' }
@@ -26,7 +27,7 @@ export class BountyGetReward extends scene('bounty/BountyGetReward', { layer: 'p
   readonly #wins = this.c.add(Object.assign(new ImageFont(GLYPHS, 'center', 'center', GAP), WINS))
 
   override onAwake() {
-    // the rays would light up the scene behind them
+    // without a backdrop the rays would light up the scene behind them
     this.attach(Backdrop)
     this.btn_look.attach(ShareScript).share({ title: Words.TIPUTILS_DEFAULT_SHARE, location: 'bounty' })
     this.btn_close.attach(BtnScript).do(() => Control.showMain())

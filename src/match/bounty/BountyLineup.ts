@@ -9,7 +9,7 @@ import { ItemBountyHero } from './ItemBountyHero'
 const TILES = 'item_bounty_hero'
 const SCALE = 0.92
 
-/** Carries heroes to other places, once all are chosen. */
+/** Lets the player carry heroes to other places, once all heroes and cards are chosen. */
 class BountyHeroDrag extends HeroDrag {
   protected override takeUp() {
     if (Data.bountyRoom.isChoosing) return
@@ -30,7 +30,7 @@ export class BountyLineup {
   readonly #screen: DisplayNode
   readonly #places: DisplayNode
 
-  /** `places` holds for each number a frame "slot_1" and, above all frames, where the hero stands: "c_slot_1". */
+  /** `places` holds a frame for each place ("slot_1") and, above all frames, a node for its hero ("c_slot_1"). */
   constructor(screen: DisplayNode, places: DisplayNode) {
     this.#screen = screen
     this.#places = places
@@ -46,7 +46,7 @@ export class BountyLineup {
       const tile = pool.take(TILES, () => new ItemBountyHero())
       place.add(Object.assign(tile, HERO_PLACE, { scaleX: SCALE, scaleY: SCALE }))
       tile.dataSource = hero
-      // the frame of a taken place is only aimed at
+      // the frame of a taken place is invisible, but heroes can still be dropped on it
       targets[hero.position - 1].alpha = 0
       tile.attach(BountyHeroDrag).init(this.#screen, targets, () => tile.doClick())
       this.#tiles.push(tile)

@@ -36,7 +36,7 @@ const CARDS = 6
 
 /** The bounty run: heroes and cards are chosen from offers, then the lineup fights until its third defeat. */
 export class BountyRoom {
-  /** The server has told of the run since the start of the client. */
+  /** Whether the server has told of the run since the start of the client. */
   isRead = false
 
   // Before a run
@@ -46,7 +46,7 @@ export class BountyRoom {
   changeAllTime = 1
   /** Seconds until the refill; 0 without one. */
   changeTime = 0
-  /** The server has told a time of the refill that can be read. */
+  /** Whether the time of the refill that the server has told can be read. */
   isRefilled = true
   /** Attempts that can still be added today, and what one costs. */
   extraAddTime = 0
@@ -63,7 +63,7 @@ export class BountyRoom {
   /** The cards on offer, and the hero for whom they are. */
   choiceTalent: { id: number }[] = []
   choiceTalentHeroId = 0
-  /** The current choice, from 1, and how many there are. */
+  /** Number of the current choice, from 1, and of all choices. */
   round = 1
   readonly allRound = HEROES + HEROES * CARDS
 
@@ -73,7 +73,7 @@ export class BountyRoom {
   loseNumber = 0
   /** Videos left that take a defeat back. */
   videoTime = 1
-  /** The reward has been asked for. */
+  /** Whether the reward has been asked for. */
   isClaiming = false
   /** Percentage of the players who have fewer wins. */
   overstep = 0
@@ -85,7 +85,7 @@ export class BountyRoom {
     return this.round <= this.allRound
   }
 
-  /** There is nothing more to be won. */
+  /** Whether another victory would bring no further reward. */
   get isAtTop() {
     return this.rewardArr.size > 0 && !this.getRewardByWinNumber(this.winNumber + 1)
   }
@@ -110,7 +110,7 @@ export class BountyRoom {
     return amounts.flatMap(([id = 0, number = 0]) => (number > 0 ? { id, number } : []))
   }
 
-  /** Credits the reward for the wins of the run. What the lobby animates waits for it. */
+  /** Credits the reward for the wins of the run. Cups and stars wait for the lobby, which animates them. */
   getReward() {
     const { delayUtils } = Data
     for (const { id, number } of this.getRewardList(this.winNumber)) {
@@ -130,7 +130,7 @@ export class BountyRoom {
       .join('|')
   }
 
-  /** Two places change their heroes; one of them may be empty. */
+  /** Exchanges the heroes of two places, one of which may be empty. */
   changePosition(one: Id, other: Id) {
     const [from, to] = [int(one), int(other)]
     if (!from || !to) throw new Error('bounty change hero position error！')
@@ -141,7 +141,7 @@ export class BountyRoom {
     eventUtils.event(EventName.UPDATE_BOUNTY_BATTLE)
   }
 
-  /** Gives a hero of the lineup another card; tells all that it has. */
+  /** Gives a hero of the lineup another card, and returns all that it has now. */
   setHeroTalent(heroId: Id, cardId: Id): BountyCard[] {
     const cards = this.bountyHero.find(hero => sameId(hero.id, heroId) && hero.bountyTalentArr)?.bountyTalentArr
     cards?.push(bountyCard(int(cardId), cards.length + 1))

@@ -21,7 +21,7 @@ import { claimReward } from './claimReward'
 const HEROES = 5
 const DEFEATS = 3
 
-/** Below the scrolling part. */
+/** Space below the scrolling part. */
 const MARGIN = 10
 
 /** The home of a bounty run: heroes and cards are chosen here, then its matches begin and end here. */
@@ -58,7 +58,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
     this.#draw()
   }
 
-  /** `won`: how the match ended from which the player comes. */
+  /** `won` is the result of the match from which the player comes back, if there was one. */
   override addParam(won?: boolean) {
     if (won === true) this.#win()
     else if (won === false) this.#lose()
@@ -74,7 +74,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
     stretchOverStage(this.bg)
   }
 
-  /** On a tall screen the lineup comes down to the hand, and what is pressed stands between it and the chest. */
+  /** On a tall screen the lineup moves down to the player's thumb. Buttons and offers stand above it. */
   #stretch() {
     const { btn_fight, btn_giveUp, choice_list, choice_talent_list, lineup_c, panel } = this
     panel.height = UIAdapter.geth() - safeArea.height - MARGIN

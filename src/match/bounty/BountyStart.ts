@@ -52,7 +52,7 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     const { changeAllTime, changeHaveTime, changeTime, cost, extraAddTime, isRefilled } = bountyRoom
     timerUtils.pushValue(bountyRoom, 'changeTime')
     const isReady = changeHaveTime > 0
-    // the next second brings an attempt
+    // the next second brings an attempt, and draws the panel
     if (!isReady && !changeTime && isRefilled) return
     viewGray(this.btn_start, !isReady)
     this.txt_times.text = `${changeHaveTime}/${changeAllTime}`
@@ -71,7 +71,7 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     this.txt_cd.text = isWaiting ? TIPUTILS_TEXT_SJCZSM + left() : ''
   }
 
-  /** When the time is over, the client itself gives the attempt back, once. */
+  /** When the time is over, the client itself adds the attempt, once. */
   #tick() {
     const { bountyRoom } = Data
     if (bountyRoom.changeTime > 0 || !bountyRoom.isRefilled) return this.#drawTime()
@@ -80,7 +80,7 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     this.#draw()
   }
 
-  /** An attempt may have been bought, or a run begun, when the line was lost. The answer opens what holds now. */
+  /** An attempt may have been bought, or a run begun, when the line was lost. The answer opens the panel or the run. */
   #askAgain() {
     sceneLayer.remove(this)
     Control.wait()
@@ -93,7 +93,7 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
   }
 }
 
-/** One more attempt, and what it takes. */
+/** Fills a button that adds an attempt, with the icon and text of its price. */
 function drawOffer(button: DisplayNode, skin: string, text: number | string) {
   const [icon, name, des] = ['icon', 'btnName', 'des'].map(part => button.child(part))
   setRes(icon as Picture, skin)

@@ -19,7 +19,7 @@ import { bounty } from './messages'
 
 const answer = listen(readers)
 
-/** With heroes of these ids, so many cards each. */
+/** The server's answer for a run with heroes of these ids, each with this number of cards. */
 function run(heroes: number[], cards = 0, fields: Partial<Replies[3500]> = {}): Replies[3500] {
   const chosen = heroes.map(heroId => ({
     heroId,
@@ -41,7 +41,7 @@ beforeEach(() => {
   Data.temporary.scene = 'elsewhere'
 })
 
-/** The scene as a run of the server opens it. */
+/** Opens the scene with an answer of the server. */
 function open(fields: Replies[3500], won?: boolean) {
   answer(3500, fields)
   const scene = show<BountyScene>('BountyScene', won)
@@ -51,7 +51,7 @@ function open(fields: Replies[3500], won?: boolean) {
 
 const asked = (...ids: string[]) => done.filter(what => ids.some(id => what.startsWith(id)))
 
-it('bonds leave room for the number of cards, however many there are', () => {
+it('the bonds of a lineup leave room for the number of cards, however many bonds there are', () => {
   const kinds = new Set<number>()
   const professions = new Set<number>()
   const different = Data.heroUtils.heroActual.filter(({ kind, profession }) => {
@@ -89,7 +89,7 @@ describe('the choice', () => {
     expect(scene.txt_choice.text).toBe('(1/30)')
     const choose = () => hand.tap(scene.choice_talent_list.cells[0].child('btn_select') as DisplayNode)
     forget()
-    choose() // the second tap of two, which chose the hero
+    choose() // the second half of the double tap that chose the hero
     expect(done).toEqual([])
     hand.run(500)
     choose()
@@ -137,7 +137,7 @@ describe('the end of a run', () => {
     expect(asked('3570', 'showBountyAlivePanel')).toEqual(expected)
   })
 
-  it('is told of by the chest for a while', () => {
+  it('brings a reward that a tap on the chest shows for a while', () => {
     const scene = open(run(heroes, 6, { wins: 3 }))
     hand.tap(scene.reward)
     expect([scene.tips.parent, scene.tips_list.array.length]).toEqual([scene.r_c, 4])
@@ -152,7 +152,7 @@ describe('the end of a run', () => {
     expect(asked('3570')).toEqual([])
   })
 
-  it('a video takes the third defeat back; who wants none claims the reward', () => {
+  it('a video takes the third defeat back; a player who declines claims the reward', () => {
     open(run(heroes, 6, { losses: 3 }))
     const panel = show<BountyAlivePanel>('BountyAlivePanel')
     hand.run(500)
@@ -163,7 +163,7 @@ describe('the end of a run', () => {
     expect(Data.bountyRoom.loseNumber).toBe(2)
   })
 
-  it('stays in sight when the line was lost around the claim', () => {
+  it('still shows the reward when the line was lost around the claim', () => {
     open(run(heroes, 6, { wins: 7 }))
     Object.assign(Data.temporary, { scene: 'bounty' })
     const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
@@ -255,7 +255,7 @@ describe('before a run', () => {
     expect([Data.bountyRoom.changeHaveTime, panel.txt_times.text, panel.txt_cd.text]).toEqual([0, '0/1', ''])
   })
 
-  it('a refusal that nobody knows starts no run', () => {
+  it('an unknown refusal starts no run', () => {
     expect(answer(3501, { code: -1, guideStep: '' })).toEqual(['removeWait', 'sTips 金币不足'])
     forget()
     const unknown = new Uint8Array([255, 255, 255, 247, 0, 0, 0, 0])

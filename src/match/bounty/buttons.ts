@@ -5,7 +5,7 @@ import { Component } from '../../engine'
 import { game } from '../../framework/game'
 import { umaSendEvent } from '../../platform/MiniInterface'
 
-/** Leads into the bounty run, or to its start. */
+/** Leads into the bounty run, or to the panel that begins one. */
 export class BountyStartScript extends Component {
   override onClick() {
     Control.wait()

@@ -25,7 +25,7 @@ const TOO_EARLY = -3
 const OFFER = 1
 const ALL_CHOSEN = 2
 
-/** The lobby's scenes from which a run is entered, and the way back to them. */
+/** Ways back to the scenes of the lobby from which a run is entered. */
 const WAYS_BACK: Record<string, () => void> = {
   main: () => Control.showMain(),
   challenge: () => Control.showChallenge(),
@@ -59,7 +59,7 @@ export const bounty: ReaderGroup = {
     const code = this.readInt()
     Data.guide.bountyStep = this.readString()
     if (code === LACKS_GOLD) Control.sTips(Words.TIPUTILS_COMMON_LACK_GOLD)
-    // a refusal that nobody knows brings no run, either
+    // an unknown refusal brings no run, either
     if (code === LACKS_GOLD || code === TOO_EARLY || this.isAtEnd) return
     readRun(this)
     sound.playSound('opencardbag')
@@ -85,7 +85,7 @@ export const bounty: ReaderGroup = {
   },
   read_3530() {},
 
-  /** The next cards on offer, or none: every hero has its own. */
+  /** The next cards on offer, or none, since every hero has all its cards. */
   read_3585() {
     const { bountyRoom } = Data
     const code = this.readInt()
@@ -107,7 +107,7 @@ export const bounty: ReaderGroup = {
     setBatteHeroTalent(bountyRoom.setHeroTalent(heroId, this.readInt()), heroId, 'bounty')
     if (!bountyRoom.isChoosing) eventUtils.event(EventName.START_BOUNTY_FIGHT)
   },
-  /** All cards were chosen at once; the wait goes on until their list is there. */
+  /** The server has chosen all missing cards. The player waits until the run is read with them. */
   read_3587() {
     if (!accepted(this)) return
     Control.wait()
@@ -117,7 +117,7 @@ export const bounty: ReaderGroup = {
 
   // The end
 
-  /** Given up. The reward was claimed with it. */
+  /** The run was given up. Its reward has been claimed at the same time. */
   read_3550() {
     Control.hideCommonGuidePanel()
     if (this.readInt() !== GRANTED) return
@@ -164,7 +164,7 @@ function addAttempt() {
   eventUtils.event(EventName.BOUNTY_VIDEO_TIME)
 }
 
-/** The run has ended while the line was lost. What it has brought is credited already, and is still shown. */
+/** Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. */
 function leaveEnded() {
   const { bountyRoom } = Data
   if (bountyRoom.isClaiming) Control.showBountyGetReward()

@@ -5,7 +5,7 @@ import { getName, getPropSkin } from '../../data/proxy/currencyFaces'
 import type { List } from '../../engine'
 import { row } from '../../framework/BaseScene'
 
-/** A reward of the run by name. */
+/** A reward of the run with its name. */
 export class ItemBountyReward extends row('bounty/ItemBountyReward') {
   override set dataSource(reward: Amount | undefined) {
     if (!reward) return
@@ -14,7 +14,7 @@ export class ItemBountyReward extends row('bounty/ItemBountyReward') {
   }
 }
 
-/** The same on a plate, with its amount alone. */
+/** A reward of the run on a plate, with its amount only. */
 export class ItemBountyOverReward extends row('bounty/ItemBountyOverReward') {
   override set dataSource(reward: Amount | undefined) {
     if (!reward) return
@@ -23,7 +23,7 @@ export class ItemBountyOverReward extends row('bounty/ItemBountyOverReward') {
   }
 }
 
-/** What a run with so many wins brings, in a row in the middle. */
+/** Shows what a run with this number of wins brings, in a centred row. */
 export function showRewards(list: List, wins: number, type?: number) {
   const rewards = Data.bountyRoom.getRewardList(wins, type)
   list.repeatX = rewards.length

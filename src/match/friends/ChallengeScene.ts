@@ -2,14 +2,14 @@ import { Data } from '../../data/Data'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 
-/** The lobby's bar of tabs covers so much. */
+/** Height that the lobby's bar of tabs covers. */
 const TABS = 145
 
 /** A way to play beside the ranked modes. */
 export interface Challenge {
   /** 1 with friends, 2 the bounty run, 3 the legend match, 4 cup time. */
   model: number
-  /** Stars that open it; 0 or none for everybody. */
+  /** Stars that a player needs for it; 0 or none if it is open to everybody. */
   open?: number
   lockImageUrl?: string
   lockGrid?: string
@@ -36,7 +36,7 @@ export class ChallengeScene extends scene('friends/ChallengeScene', { top: true,
     { model: LEGEND, start: '20:00', end: '24:00' },
   ]
 
-  /** On a tall screen the posters part. */
+  /** On a tall screen the posters stand further apart. */
   override onAwake() {
     const { height, list } = this
     const free = UIAdapter.geth() - safeArea.height

@@ -20,9 +20,9 @@ const READY = 1
 
 const NAME_SIZE = 56
 
-/** A room for two friends. Its number is the owner's id, by which the other one finds it. */
+/** A room for two friends. Its number is the owner's id, by which the other player finds it. */
 export class FriendScene extends scene('friends/FriendScene', { top: true, safeArea: true }) {
-  /** What the main button says is what it does. */
+  /** Captions of the main button. The one that it shows decides what a tap does. */
   #captions = { ready: '', cancel: '', start: '' }
 
   override onAwake() {
@@ -96,7 +96,7 @@ export class FriendScene extends scene('friends/FriendScene', { top: true, safeA
   }
 }
 
-/** Of the player himself the client knows the latest name and head. */
+/** The player's own name and head come from his data, which is newer than that of the room. */
 function seat(head: Sprite, name: Label, player: RoomPlayer) {
   const { headUrl, nickName } = isPlayer(player.id) ? Data.user : player
   setHeadRes(head, headUrl)

@@ -13,10 +13,10 @@ import { FriendGameScript } from './buttons'
 import type { Challenge } from './ChallengeScene'
 
 const ALL_DAY = 'all'
-/** Between the friend button and its two choices above it. */
+/** Gap between the friend button and the two choices above it. */
 const GAP = 10
 
-/** The poster of a way to play. The layout holds all of them; a row shows its own. */
+/** The poster of a way to play. The layout holds the posters of all ways; a row shows its own. */
 export class ItemChallenge extends row('friends/ItemChallenge') {
   readonly #posters = [this.model_1, this.model_2, this.model_3, this.model_4]
   #challenge?: Challenge
@@ -81,7 +81,7 @@ export class ItemChallenge extends row('friends/ItemChallenge') {
     if (time) time.text = start === ALL_DAY ? '' : this.#time
   }
 
-  /** To open a room, or to join one. */
+  /** Shows or hides the choice between opening a room and joining one. */
   #toggleChoice() {
     const { btn_friend_rank: button, friend_combox: choice } = this
     if (choice.parent) {

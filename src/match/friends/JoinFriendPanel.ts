@@ -12,7 +12,7 @@ const POP_MS = 100
 
 const NOT_READY = 0
 
-/** The keys of its panel type the number of a room. */
+/** Makes the keys of its panel type the number of a room. */
 class JoinFriendScript extends Component {
   declare owner: JoinFriendPanel
   numberStr = ''
@@ -39,7 +39,7 @@ class JoinFriendScript extends Component {
     for (let place = 0; place < LENGTH; place++) this.#draw(place, place >= typed)
   }
 
-  /** A digit stands on paper, and pops up when it is new. */
+  /** A typed digit stands on paper, and fades in when it is new. */
   #draw(place: number, isNew: boolean) {
     const cell = this.owner.child<Picture>(`digit_${place}`)
     const label = cell?.child<Label>(`txt_number_${place}`)

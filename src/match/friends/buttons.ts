@@ -5,7 +5,7 @@ import { game } from '../../framework/game'
 import { EntryButton } from '../EntryButton'
 import { askForLineup } from '../queue/askForMatch'
 
-/** Opens a room of the wild mode. */
+/** Opens a room for friends in the crazy mode. */
 export class CreateFriendRoom extends EntryButton {
   protected override enter() {
     Control.wait()
@@ -20,7 +20,7 @@ export class JoinFriendRoom extends EntryButton {
   }
 }
 
-/** Leads to the lineup with which friends fight in the wild mode. */
+/** Leads to the lineup with which friends fight in the crazy mode. */
 export class FriendGameScript extends Component {
   override onClick() {
     askForLineup(FRIEND_CRAZY_MODEL)

@@ -96,7 +96,7 @@ describe('the room', () => {
     [{ code: 2, uid: OWN }, ['removeWait', 'showMain']],
     [{ code: 2, uid: FRIEND }, []],
     [{ code: -2 }, ['removeWait']],
-  ])('left with %j', (reply, expected) => {
+  ])('is left with the answer %j', (reply, expected) => {
     expect(answer(3150, reply)).toEqual(expected)
   })
 })
@@ -109,7 +109,7 @@ describe('the challenge', () => {
     return scene.list.cells as ItemChallenge[]
   }
 
-  it('leads friends into a room of their own, into another one, or to their lineup', () => {
+  it('lets friends open a room, join one, or choose their lineup', () => {
     Data.user.star_number = Data.gc.friendOpenLevel
     const [friends] = rows()
     hand.tap(friends.btn_friend_rank)

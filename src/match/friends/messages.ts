@@ -11,9 +11,9 @@ const NO_ROOM = -1
 const DISSOLVED = 1
 const LEFT = 2
 
-/** Rooms for friends. Who is in one follows with its state. */
+/** Rooms for friends. Their players are told with the state of the room, message 3200. */
 export const friends: ReaderGroup = {
-  /** The player's own room. The wait goes on until its state is there. */
+  /** The player's own room was opened. The wait mark stays until its state has come. */
   read_3100() {
     const code = this.readInt()
     if (code < 0) {
@@ -33,7 +33,7 @@ export const friends: ReaderGroup = {
     if (isFriendMode(Data.room.model)) enterFriendRoom()
   },
 
-  /** Ready, or not. */
+  /** The player is ready, or no longer ready. */
   read_3120() {
     codeTip(this.readInt(), { '-5': 'TIPUTILS_3130_5', '-6': 'TIPUTILS_3130_6' })
   },
@@ -49,7 +49,7 @@ export const friends: ReaderGroup = {
     if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) Control.showMain()
   },
 
-  /** A computer player. */
+  /** A computer player was asked for. */
   read_3160() {
     accepted(this, {
       '-1': 'TIPUTILS_QXCJHYDZFJ',

@@ -13,22 +13,22 @@ import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
 import { loadMatch } from './loadMatch'
 
 const COMPLETE = 100
-/** The second half of the way takes five seconds. */
+/** Time for one percent; the second half takes five seconds. */
 const STEP_MS = 100
 
-/** The digits carry their outlines with them. */
+/** Negative, since the pictures of the digits include their outlines. */
 const GAP = -28
 
 const GLYPHS = { ...digitPictures('match/nb_l#.png'), '%': 'match/nb_lbfh.png' }
 
-/** Both players, while the match is being loaded and prepared. The first half of the way shows the files. */
+/** Shows both players while the match is loaded and prepared. The first 50 % stand for the files. */
 export class MatchLoading extends scene('loading/MatchLoading', { layer: 'icon', scaleX: 1, scaleY: 1 }) {
   readonly #percentage = new ImageFont(GLYPHS, 'center', 'center', GAP)
   #value = 0
   #cacheIng = false
-  /** Counts the openings: what an earlier one has begun no longer matters. */
+  /** Number of this opening. What was begun in an earlier one is ignored. */
   #opening = 0
-  /** Files that were reported and asked for once more. */
+  /** Addresses of files that have failed; they were reported and asked for once more. */
   #failed = new Set<string>()
 
   override onAwake() {

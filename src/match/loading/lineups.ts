@@ -26,7 +26,7 @@ export function readLineup(message: MsgRead): LineupHero[] {
 
 const look = ({ id, skinIndex }: LineupHero) => `${id} ${int(skinIndex || 0)}`
 
-/** Both lineups take their places. The files of a hero are loaded once for each skin in which it appears. */
+/** Stores both lineups. The files of a hero are loaded once for each skin in which it appears. */
 export function fieldLineups(sides: readonly Side[]) {
   const { room, temporary, user } = Data
   const own = sides.find(({ uid }) => isPlayer(uid))?.lineup ?? []
@@ -38,7 +38,7 @@ export function fieldLineups(sides: readonly Side[]) {
   room.heroIDArr = heroes.filter((hero, place) => heroes.findIndex(other => look(other) === look(hero)) === place)
 }
 
-/** The runes that the heroes of a player have in this room, in effect and carried. */
+/** Asks for the runes of a player's heroes: those in effect in this room, and those that they carry. */
 export function askForRunes({ uid, lineup }: Side, deckIndex: number) {
   const { model } = Data.room
   for (const { id } of lineup) {

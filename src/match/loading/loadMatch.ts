@@ -13,18 +13,18 @@ interface Steps {
   prepared: () => void
 }
 
-/** What a fight of these heroes lacks. */
+/** Files that a fight of these heroes needs and that are not loaded yet. */
 const missingFor = (heroes: readonly HeroRequest[]) =>
   [...resManager.fightRes, ...resManager.getHeroResources(heroes), ...resManager.getTowerResources()].filter(
     ({ url }) => !loader.has(url),
   )
 
-/** Fetches what is known of the coming fight while the players still think about it. */
+/** Loads the files of the coming fight, as far as they are known, while the players still choose. */
 export function loadMatchAhead(heroes: readonly HeroRequest[] = []) {
   loader.load(missingFor(heroes), { ahead: true })
 }
 
-/** Loads what the coming fight lacks, and prepares it. */
+/** Loads the missing files of the coming fight, and prepares it. */
 export function loadMatch({ loaded, prepared }: Steps) {
   const heroes = [...Data.room.heroIDArr]
   const prepare = () => {

@@ -48,7 +48,7 @@ it('a match whose files are missing is still entered; each of them is reported a
   expect(retries).toHaveLength(1)
 })
 
-it('a player who comes back to a room that loads tells the server again', () => {
+it('a player who comes back while the match is loading reports to the server again', () => {
   for (const times of [1, 2]) {
     fight.showMatchLoading()
     hand.run(3000)
@@ -56,7 +56,7 @@ it('a player who comes back to a room that loads tells the server again', () => 
   }
 })
 
-it('who leaves the screen is not reported as ready', () => {
+it('a player who leaves the screen is not reported as ready', () => {
   show<MatchLoading>('MatchLoading')
   sceneLayer.remove('MatchLoading')
   forget()

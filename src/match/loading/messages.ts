@@ -11,11 +11,11 @@ import { loadMatch } from './loadMatch'
 
 const LOADED = 100
 
-/** Refusals that name a player. The second one says the same as the next code. */
+/** Refusals that name a player. FEW_CARDS has the meaning of code -7, and is shown with its text. */
 const NOT_READY = -5
 const FEW_CARDS = -6
 
-/** Both sides are set: the clients load the fight. */
+/** Both sides are complete, and the clients load the fight. */
 export const loading: ReaderGroup = {
   read_3130() {
     const code = this.readInt()
@@ -32,7 +32,7 @@ export const loading: ReaderGroup = {
   read_3140() {},
 }
 
-/** The tutorial begins with a match, which nobody has to look for. */
+/** Loads the match with which the tutorial begins; the player doesn't have to ask for it. */
 function loadFirstMatch() {
   Control.showLoading(Words.TIPUTILS_TO_FIGHT_GUIDE)
   loadMatch({ prepared: () => game.server.send(3140, LOADED) })

@@ -9,13 +9,13 @@ import { askForRunes, fieldLineups, readLineup } from './lineups'
 
 /** A room before its fight. */
 export const room: ReaderGroup = {
-  /** Its players with their lineups: of a match that was found or picked, and of a friend's room at every change. */
+  /** The players with their lineups, sent before a match is loaded and at every change in a friend's room. */
   read_3200() {
     const { room, user } = Data
     room.roomID = this.readInt()
     room.model = this.readByte()
     room.status = this.readByte()
-    this.readByte() // of the tutorial, which the room knows already
+    this.readByte() // whether it is a room of the tutorial, which the client knows already
     const sides = this.readList(this.readByte(), () => {
       const player = readRoomPlayer(this)
       return { player, uid: player.id, lineup: readLineup(this) }

@@ -37,7 +37,7 @@ test.each<[scene: string, fightEnd: boolean, toLobby: boolean]>([
   ['match', false, true],
   ['friend', false, true],
   ['challenge', false, false],
-])('no match, and the player is in "%s" (result shown: %s)', (scene, fightEnd, toLobby) => {
+])('whether a player without a match leaves "%s" for the lobby (result shown: %s)', (scene, fightEnd, toLobby) => {
   Object.assign(Data.temporary, { scene, fightEnd })
   read({ state: 0 })
   expect(Control.showMain).toHaveBeenCalledTimes(toLobby ? 1 : 0)
@@ -49,7 +49,7 @@ test('a bounty run is read anew, since the last choice may have been lost with t
   expect([sent, vi.mocked(Control.showMain).mock.calls]).toEqual([[[3500]], []])
 })
 
-test('who has asked for the adventure gets there, whatever a lost fight of it was waiting for', () => {
+test('a player who has asked for the adventure gets there, even if a lost fight was still waiting for its run', () => {
   Data.adventureUtils.queryIn = true
   Data.temporary.readAdventureInfo = true
   read({ state: 0 })
@@ -57,7 +57,7 @@ test('who has asked for the adventure gets there, whatever a lost fight of it wa
   expect(sent.map(([id]) => id)).toEqual([20032, 20032, 20036, 20036, 20001, 20021])
 })
 
-test('a running match is loaded with both lineups and entered again, and no other one is looked for', () => {
+test('a running match is loaded with both lineups and entered again, and no other match is looked for', () => {
   Data.temporary.doMatchIng = true
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(resManager, 'loadFight').mockImplementation((_, done) => done?.())

@@ -9,12 +9,12 @@ import type { MsgRead, ReaderGroup } from '../../net'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
 
 const IN_ROOM = 1
-/** From these scenes a player without a room goes to the lobby. */
+/** Scenes from which a player without a room goes to the lobby. */
 const WAY_TO_LOBBY = ['', 'login', 'friend', 'banpick', 'match', 'main']
-/** From these he asks how his adventure stands. */
+/** Scenes of the adventure. A player without a room stays there, and the client reads the run again. */
 const ADVENTURE = ['adventure_map', 'adventure_challenge']
 
-/** Whether the player sits in a running match, after every login and wherever that is in doubt. */
+/** Tells whether the player is in a running match. Asked after every login and whenever it is in doubt. */
 export const roomCheck: ReaderGroup = {
   read_2400() {
     const { temporary } = Data
@@ -29,7 +29,7 @@ export const roomCheck: ReaderGroup = {
 function leaveRoom() {
   const { adventureUtils, guide, temporary } = Data
   Control.removeWait()
-  // nobody waits any more for the run as a fight of it needs it
+  // no fight waits for the data of the adventure any more
   temporary.readAdventureInfo = false
   if (adventureUtils.queryIn) {
     adventureUtils.queryIn = false
@@ -77,7 +77,7 @@ function enterFight() {
   Control.loadFightRes(() => {
     Control.loadingTips(Words.TIPUTILS_INTO_FIGHT_SCENE)
     resManager.loadFight(Data.room.heroIDArr, () => {
-      // a match that was asked for before the line was lost is not wanted any more, should this one be over by now
+      // should this match be over by now, the client must not look for another one that was asked for earlier
       Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
       Control.matchPlayer(true)
     })

@@ -5,7 +5,7 @@ import { PressCover } from '../../script/popups/PressCover'
 
 type Arguments = Parameters<FightFettersPanel['init']>
 
-/** What a bond does, above a scene; a tap beside it closes it. */
+/** Explains a bond above a scene; a tap beside the panel closes it. */
 export class BondPopup {
   readonly #cover: PressCover
   readonly #owner: DisplayNode

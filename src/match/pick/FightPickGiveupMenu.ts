@@ -4,7 +4,7 @@ import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
-/** Leaves the match while heroes are picked. */
+/** Lets the player give up during the hero pick. */
 export class FightPickGiveupMenu extends scene('pick/FightPickGiveupMenu', {
   layer: 'icon',
   left: true,

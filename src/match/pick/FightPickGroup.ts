@@ -10,14 +10,14 @@ import {
 } from './ItemFightPickSelectedHead'
 import { enemy, isTurnOf, type Picker, self } from './sides'
 
-/** The lineup of a player as it fills. The places that the turn will fill blink. */
+/** The lineup of a player during the hero pick. The places that the current turn will fill blink. */
 abstract class FightPickGroup extends row('pick/FightPickGroup') {
   readonly #picker: Picker
 
   constructor(
     picker: Picker,
     cell: new () => ItemFightPickSelectedHead,
-    /** Brings the lineup. */
+    /** Event that brings the lineup. */
     event: string,
   ) {
     super()

@@ -27,7 +27,7 @@ import { TurnBox } from './TurnBox'
 
 const NAME_SIZE = 36
 
-/** From the sides of the screen to the tabs and to the sort button. */
+/** Space between the sides of the screen and the tabs and sort button. */
 const MARGIN = 24
 /** Width of a hero in the pool, and the least gap to the next one. */
 const HERO = 196
@@ -39,7 +39,7 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
   readonly #turn = new TurnBox(this)
   /** The heroes to pick from. */
   readonly #pool = new HeroPool(this)
-  /** What helps in the coming match. */
+  /** Items for the coming match. */
   readonly #props = new PropRow(this)
   /** Explains the bonds of the picked heroes. */
   readonly #bond = new BondPopup(this)
@@ -142,6 +142,6 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
 
 const ownHero = (id: number) => ({ id, skinIndex: getHeroSkinIndex(id) })
 
-/** The lineup of a player; 0 where nobody stands yet. */
+/** The lineup of a player, with 0 for each empty place. */
 const places = (picker: Picker) =>
   Array.from({ length: Math.max(LINEUP, lineupOf(picker).length) }, (_, place) => lineupOf(picker)[place] ?? 0)

@@ -24,13 +24,13 @@ interface PoolNodes {
   btn_suggest: Picture
   list_pool: List
   list_suggest: List
-  /** Says so when there is nothing on a tab. */
+  /** Text for an empty tab. */
   txt_none: Label
 }
 
 /** The heroes to pick from. */
 export class HeroPool {
-  /** To whom beginners are pointed. */
+  /** The hero to whom a beginner is pointed. */
   #pointed?: number
   readonly #nodes: PoolNodes
 
@@ -53,13 +53,13 @@ export class HeroPool {
     }
   }
 
-  /** On the tab of the last time. */
+  /** Opens the tab that was shown last time. */
   open() {
     this.#nodes.btn_tab.selectedIndex = int(BanPickData.selectedIndex ?? 0)
     this.#toTop()
   }
 
-  /** Something has changed, perhaps on a tab that the player wants to see now. */
+  /** Draws the pool after a change; with `tab`, it also opens that tab. */
   update(tab?: number) {
     const { btn_tab } = this.#nodes
     if (tab === undefined || tab === btn_tab.selectedIndex) this.draw()
@@ -94,7 +94,7 @@ export class HeroPool {
   }
 }
 
-/** The hero could still be picked in this turn. */
+/** Whether to point a beginner to the hero, since it can still be picked in this turn. */
 function canPoint(id: number): boolean {
   const { choiceNumber, selfLineup, tempChoiceList } = BanPickData
   if (!isRookie() || !isTurnOf(self) || tempChoiceList.length >= choiceNumber) return false

@@ -12,9 +12,9 @@ import { viewGray } from '../../framework/utils/nodes'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { isTurnOf, self } from './sides'
 
-/** Between the names of race and profession, which stand in the middle. */
+/** Gap between the names of race and profession, which are centred together. */
 const GAP = 10
-/** Race and profession, on the ground of a chosen hero and on that of the others. */
+/** Colours of race and profession, for a chosen hero and for the others. */
 const [ON_GOLD, ON_NIGHT] = ['#4A2406', '#B4C0F0']
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
@@ -34,7 +34,7 @@ export class ItemFightPickHero extends row('pick/ItemFightPickHero') {
     this.#draw()
   }
 
-  /** Points a beginner to this hero, if it is the one. */
+  /** Points a beginner to this hero, if it has the given id. */
   showSgh(id?: number) {
     this.hand.visible = id === this.#id
   }
@@ -68,7 +68,7 @@ export class ItemFightPickHero extends row('pick/ItemFightPickHero') {
     viewGray(this.c, isPicked || isLocked, true)
   }
 
-  /** The server tells both players of every change. */
+  /** Chooses the hero or gives it up again. The server tells both players of every change. */
   #toggle() {
     sound.button()
     if (!isTurnOf(self)) return

@@ -9,17 +9,17 @@ import type { ItemActiveFetters } from '../../script/badges/ItemActiveFetters'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { enemy, lineupOf, type Picker, self } from './sides'
 
-/** Between the head, the badges of its bonds and their names. */
+/** Gap between the head, the badges of its bonds and their names. */
 const GAP = 5
 
-/** A place in a lineup: a hero with the bonds that it would have, or nobody yet. */
+/** A place in a lineup: a hero with its bonds, or still empty. */
 export abstract class ItemFightPickSelectedHead extends row('pick/ItemFightPickSelectedHead') {
   declare race: ItemActiveFetters
   declare duty: ItemActiveFetters
   #id = 0
 
   protected abstract readonly picker: Picker
-  /** Where a row of this width begins. */
+  /** The x at which a row of badges and names of this width begins. */
   protected abstract start(width: number): number
 
   override onAwake() {
@@ -34,7 +34,7 @@ export abstract class ItemFightPickSelectedHead extends row('pick/ItemFightPickS
     this.#draw()
   }
 
-  /** Waits for a hero. */
+  /** Blinks if the place is still empty. */
   play() {
     if (!this.#id) this.blinkAni.play(0, true)
   }
@@ -85,7 +85,7 @@ export abstract class ItemFightPickSelectedHead extends row('pick/ItemFightPickS
     return new Map(Data.fetters.lineupActiveFettersNumber(this.#lineup).map(({ id, number }) => [id, number]))
   }
 
-  /** What the bond does, and who belongs to it. */
+  /** Shows what the bond does and which heroes belong to it. */
   #explain(bond: number) {
     const { fetters, heroUtils } = Data
     const counts = Object.fromEntries(this.#countBonds())
@@ -107,7 +107,7 @@ export class ItemFightPickSelfSelectedHead extends ItemFightPickSelectedHead {
   }
 }
 
-/** The mirror image. */
+/** The mirror image, for the opponent's side. */
 export class ItemFightPickEnemySelectedHead extends ItemFightPickSelectedHead {
   protected readonly picker = enemy
 

@@ -11,13 +11,13 @@ import { enemy, isComplete, isTurnOf, self } from './sides'
 
 const GLYPHS = { ...digitPictures('banpick/#.png'), s: 'banpick/s.png', '∞': 'banpick/img_wq.png' }
 
-/** The glyphs carry their outlines with them. */
+/** Negative, since the pictures of the glyphs include their outlines. */
 const GAP = -18
 
-/** The ring of light around the box, between the edge of the screen and the names of the players. */
+/** Size of the ring of light around the box. It fits between the edge of the screen and the names of the players. */
 const BURST = [500, 136] as const
 
-/** Grounds of the box: both lineups are full, and whose turn it is otherwise. */
+/** Background of the box when both lineups are full; those of the turns follow. */
 const COMPLETE = 'banpick/img_tsbox1.png'
 const TURNS = [
   { picker: self, ground: 'banpick/img_tsbox3.png', rotation: 0, ani: 'selfAni' },
@@ -53,7 +53,7 @@ export class TurnBox {
     }
   }
 
-  /** Every refresh gives the second under way its full length. */
+  /** Every call starts the current second anew. */
   start(isNewTurn: boolean) {
     timers.every(1000, this, this.#tick, { catchUp: true })
     this.#drawTime()

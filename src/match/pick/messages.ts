@@ -17,7 +17,7 @@ export const pick: ReaderGroup = {
     Control.showPickScene()
   },
 
-  /** A player has picked, and it is the other one's turn. Whoever was refused may pick again. */
+  /** A player has picked, and the next turn begins. A player who was refused may pick again. */
   read_3171() {
     if (!accepted(this)) return
     const uid = this.readInt()
@@ -30,7 +30,7 @@ export const pick: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_BP_STATUS, [true])
   },
 
-  /** What the player whose turn it is thinks of picking. */
+  /** The heroes that the player whose turn it is has chosen but not confirmed yet. */
   read_3172() {
     if (this.readInt() !== GRANTED) return
     const uid = this.readInt()

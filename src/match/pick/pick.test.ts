@@ -27,7 +27,7 @@ const [OWN, ENEMY] = [5001, 5002]
 const RANKED = 7
 /** Owned: race 51 with professions 17 and 12, race 52 with 14, race 55 with 11. */
 const [PRIEST, KNIGHT, ARCHER, FIGHTER] = [110101, 110201, 120201, 150101]
-/** Of race 52; the player does not have it. */
+/** A hero of race 52 that the player does not have. */
 const MISSING = 120101
 
 const receive = receiver(suggestions)
@@ -66,7 +66,7 @@ beforeEach(() => {
   hand.step()
 })
 
-it('the files of the fight and of the picked heroes come while the players think', () => {
+it('the files of the fight and of the picked heroes are loaded while the players choose', () => {
   Object.assign(BanPickData, { selfLineup: [PRIEST], enemyLineup: [KNIGHT] })
   const load = vi.spyOn(loader, 'load')
   turn(ENEMY, 2)
@@ -75,10 +75,10 @@ it('the files of the fight and of the picked heroes come while the players think
   expect(ahead).toEqual(expect.arrayContaining([...resManager.fightRes, ...figures]))
 })
 
-describe('in the own turn', () => {
+describe("in the player's own turn", () => {
   beforeEach(() => turn(OWN, 2))
 
-  it('taps choose heroes, as many as the turn has, and tell the server of each change', () => {
+  it('taps choose heroes, as many as the turn allows, and the server is told of each change', () => {
     for (const id of [PRIEST, KNIGHT, ARCHER, PRIEST, MISSING]) tapHero(id)
     expect(asked(3172)).toEqual(
       [[[PRIEST]], [[PRIEST, KNIGHT]], [[PRIEST, KNIGHT]], [[KNIGHT]]].map(([list]) => [7, list]),
@@ -108,7 +108,7 @@ describe('in the own turn', () => {
   })
 })
 
-it("in the opponent's turn taps do nothing, and his lineup shows what he thinks of", () => {
+it("in the opponent's turn taps do nothing, and his lineup shows the heroes that he has chosen so far", () => {
   BanPickData.enemyLineup = [ARCHER]
   BanPickData.tempChoiceList = [KNIGHT]
   turn(ENEMY, 2)
@@ -158,7 +158,7 @@ it('the pool is sorted by race and profession or by profession alone, owned hero
   expect(orderPool(list)).toEqual([FIGHTER, KNIGHT, ARCHER, PRIEST, MISSING])
 })
 
-it('the second tap of two does not give back the help that the first one has bought', () => {
+it('a double tap buys an item and does not give it back', () => {
   const { heroGroupState, user } = Data
   heroGroupState.prop = { 1: { price: '1|100' }, 2: { price: '1|100' }, 3: { price: '1|100' }, 4: { price: '1|100' } }
   user.rankWinNumber = 1
@@ -185,7 +185,7 @@ it('a tab with nothing on it says so', () => {
   expect(said).toEqual(['', '暂无常用英雄', '暂无推荐阵容'])
 })
 
-it('a suggested lineup takes the place of the one that the player edits, else the last one', () => {
+it('a suggested lineup takes the place of the one that the player edits, or else that of the last one', () => {
   const lineup = (name: string, index: number) => ({ name, name2: '', time: 0, index, originlist: [PRIEST, KNIGHT] })
   const [first, second, other] = ['甲', '乙', '丙'].map(lineup)
   BanPickData.suggestList = [first, second, other]
@@ -200,7 +200,7 @@ it('a suggested lineup takes the place of the one that the player edits, else th
   use(2)
   use(0)
   expect(asked(2850)).toEqual([[['丙', '乙']], [['甲', '丙']], [['甲', '乙']]])
-  // the answer shows where it lies now
+  // the answer opens the tab of the lineups in use
   expect(scene.list_suggest.visible).toBe(false)
   receive(2850, { names: ['甲', '丙'] })
   expect([scene.list_suggest.visible, scene.list_suggest.array]).toEqual([true, [first, other]])

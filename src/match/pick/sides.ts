@@ -31,7 +31,7 @@ export const enemy: Picker = {
 
 export const isTurnOf = ({ uid }: Picker) => sameId(BanPickData.operationPlayer, uid)
 
-/** With the heroes that the player thinks of picking. */
+/** The picked heroes of a player, with those that he has chosen in his current turn but not confirmed yet. */
 export const lineupOf = (picker: Picker) =>
   isTurnOf(picker) ? [...picker.picked, ...BanPickData.tempChoiceList] : [...picker.picked]
 

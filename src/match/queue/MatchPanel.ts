@@ -10,7 +10,7 @@ import { Hearing } from '../../script/Hearing'
 import { loadMatchAhead } from '../loading/loadMatch'
 import { MatchCbScript } from './MatchCbScript'
 
-/** Seconds after which there is no opponent to be found. */
+/** Seconds after which the client gives up looking for an opponent. */
 const MAXTIME = 300
 /** Degrees by which the magnifier moves on in each frame. */
 const STEP = 2
@@ -64,7 +64,7 @@ export class MatchPanel extends scene('queue/MatchPanel') {
     this.txt_time.text = MAXTIME - this.#limit.time
   }
 
-  /** All countdowns share one event. */
+  /** All countdowns share one event, so this one may still be running. */
   #giveUp() {
     if (this.#limit.time) return
     Control.showMain()

@@ -3,8 +3,8 @@ import { Data } from '../../data/Data'
 import { game } from '../../framework/game'
 
 /**
- * Asks for the player's room in a mode; without one, matching begins. The player waits until the queue has spoken: asking
- * twice would lead back to the lobby.
+ * Asks for the player's room in a mode; without one, matching begins. The player waits for the answer, since
+ * asking twice would lead back to the lobby.
  */
 export function askForMatch(model: number) {
   Data.room.model = model
@@ -13,7 +13,7 @@ export function askForMatch(model: number) {
   Control.wait()
 }
 
-/** The wild modes begin with the choice of a lineup, which opens when the decks have come. */
+/** The crazy modes begin with the choice of a lineup, which opens when the decks have come. */
 export function askForLineup(model: number) {
   Control.wait()
   Data.room.model = model

@@ -9,14 +9,14 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
-/** The player sits in a room already, or in the queue: what belongs to that is on display. */
+/** Refusals because the player is already in a room or in the queue, whose screen stays open. */
 const GOING_ON = [-4, -5]
 
 const showLobby = () => Control.showMain()
 
-/** The queue, and what becomes of it. */
+/** The queue for a match. */
 export const queue: ReaderGroup = {
-  /** The opponent of a match that both have loaded, or why there is none. */
+  /** The opponent of a match that both players have loaded, or the reason why there is no match. */
   read_3001() {
     const opponent = this.readInt()
     Control.removeWait()
@@ -36,7 +36,7 @@ export const queue: ReaderGroup = {
     if (room.model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
   },
 
-  /** The device remembers itself whether only real players are wanted. */
+  /** Nothing to do: the device itself remembers whether only real players are wanted. */
   read_3005() {},
 
   /** The queue has taken the player in. The first match of the tutorial comes without a queue. */
@@ -44,7 +44,7 @@ export const queue: ReaderGroup = {
     Control.removeWait()
     if (Data.guide.step !== 0) Control.showMatchPanel()
   },
-  /** The room was closed; 2: leave it. */
+  /** The room was closed; code 2 sends the player to the lobby. */
   read_4012() {
     if (this.readByte() === 2) Control.showMain()
   },
@@ -70,7 +70,7 @@ function openFight() {
   game.server.send(7301, model)
 }
 
-/** Back to where the match was asked for. */
+/** Leads back to where the match was asked for. */
 function leaveQueue(code: number) {
   refusalTip(3001, code)
   if (GOING_ON.includes(code)) return

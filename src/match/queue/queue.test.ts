@@ -26,13 +26,13 @@ beforeEach(() => {
   Data.timerUtils.start()
 })
 
-it('cannot be asked for twice while the server is slow', () => {
+it('a match cannot be asked for twice while the server is slow', () => {
   forget()
   askForMatch(RANKED)
   expect(done).toEqual(['matchPlayer', 'wait'])
 })
 
-it('counts the seconds and gives up after 300', () => {
+it('the queue counts the seconds and gives up after 300', () => {
   const panel = open(RANKED)
   expect(panel.txt_time.text).toBe('0')
   forget()
@@ -58,7 +58,7 @@ it.each<[what: string, mode: number, state: { isGuide?: boolean; loadFightPre?: 
   expect(done).toEqual(leads)
 })
 
-it('cannot be cancelled in free matches', () => {
+it('the queue of a free match cannot be left', () => {
   expect(open(FREE).btn_cancel.visible).toBe(false)
 })
 

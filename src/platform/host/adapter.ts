@@ -38,7 +38,7 @@ function communityOf(api: HostApi): Pick<MiniHost, 'showGameClub' | 'hideGameClu
   }
 }
 
-/** Makes the services of a host those of the client, and enters the game when the host is fit for it. */
+/** Gives the client the services of a host, and enters the game if the host is new enough. */
 export function startAdapter(kind: HostKind, statistics: Statistics | undefined, enter: () => void) {
   const { api } = kind
   api.setEnableDebug({ enableDebug: false })

@@ -1,6 +1,6 @@
 import type { HostButton, HostVideo } from '../miniHost'
 
-/** How an operation of the host that takes its time tells what came of it. */
+/** Callbacks of an asynchronous operation of the host. */
 interface Outcome<Result = object> {
   success?(result: Result): void
   fail?(error?: unknown): void
@@ -18,7 +18,7 @@ interface UpdateManager {
   applyUpdate(): void
 }
 
-/** The video as its adapter sees it. Old hosts close it without a word. */
+/** The video as its adapter sees it. Old hosts don't tell whether it was watched to its end. */
 interface RewardedVideo extends HostVideo {
   onError(hear: (error: unknown) => void): void
   onLoad(hear: () => void): void
@@ -87,7 +87,7 @@ export interface HostApi {
   getOpenDataContext(): { postMessage(message: object): void }
 }
 
-/** The statistics of mini-games, which also see shares and who comes back by them. */
+/** The statistics of mini-games. They also count shares, and players who come by a share. */
 export interface Statistics {
   init(settings: object): void
   setOpenid(openid: string): void
@@ -96,12 +96,12 @@ export interface Statistics {
   shareAppMessage(share: object): void
 }
 
-/** In what the two hosts differ. */
+/** The differences between the two hosts. */
 export interface HostKind {
   api: HostApi
   /** The message that carries the sign-in code. */
   loginMessage: 1000 | 1002
-  /** The oldest host that will do. */
+  /** The oldest version of the host that can run the game. */
   leastVersion: string
   ads: { video: string; banner: string }
 }

@@ -6,12 +6,12 @@ import { MiniInterface } from '../MiniInterface'
 import { callHost, type MiniHost } from '../miniHost'
 import type { HostApi, Statistics } from './api'
 
-/** Who is back so soon, in ms, has shared nothing. */
+/** Milliseconds that sharing takes at least; a player who is back sooner has shared nothing. */
 const SHARE_MS = 3000
-/** The chance of a share to count, in percent, falls with their number as far as this. */
+/** Least chance of a share to count, in percent. The chance falls with the number of shares. */
 const LEAST_CHANCE = 20
 
-/** The game goes to the background and comes back, perhaps from a share or to a new version. */
+/** Handles the game's way to the background and back, perhaps from a share or to a new version. */
 export function followForeground(api: HostApi) {
   const updates = api.getUpdateManager()
 
@@ -43,7 +43,7 @@ export function followForeground(api: HostApi) {
   }
 }
 
-/** No host tells whether a share was made. */
+/** Decides whether a share counts, since no host tells whether it was made. */
 function settleShare() {
   const { shareFailNumber, shareNumber, shareStartTime, shareTopFailNumber } = MiniInterface
   MiniInterface.isShare = false
@@ -56,7 +56,7 @@ function settleShare() {
   else MiniInterface.shareFail()
 }
 
-/** Shares through the statistics, which see who comes back. */
+/** Shares through the statistics, which count the players who come by a share. */
 export function sharesOf(api: HostApi, statistics?: Statistics): Pick<MiniHost, 'wxGameShare'> {
   api.showShareMenu({})
   statistics?.onShareAppMessage(() => ({

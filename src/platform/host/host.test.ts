@@ -14,10 +14,10 @@ type Hear = (result?: unknown) => void
 
 let hand: Hand
 let api: Record<string, unknown>
-/** Who listens to the host, by the operation that registered it: "onShow", "login.success". */
+/** The callbacks that the host was given, by operation: "onShow", "login.success". */
 let ears: Record<string, Hear>
 
-/** Notes each call, and keeps whoever wants to hear an answer. */
+/** Notes each call, and keeps its callbacks. */
 const recorder = (own: Record<string, unknown> = {}): Record<string, unknown> =>
   new Proxy(own, {
     get: (target, name: string) => {
@@ -77,7 +77,7 @@ test('files of another version are deleted before the game begins, as far as the
   expect(other).toHaveBeenCalledOnce()
 })
 
-test('a player who keeps the profile back is asked at the next tap, until the host may tell it', () => {
+test('a player who refuses to share the profile is asked at each tap, until he allows it', () => {
   const login = vi.fn()
   eventUtils.on(EventName.AUTH_LOGIN, {}, login)
   start()
@@ -123,7 +123,7 @@ test('a video that cannot be loaded ends the request', () => {
 it.each([
   [2500, false],
   [3500, true],
-])('who is back from a share after %i ms: %s', (ms, isShared) => {
+])('a share from which the player is back after %i ms counts: %s', (ms, isShared) => {
   const settled = vi.fn()
   start()
   MiniInterface.share(settled, { title: '来战' })
@@ -147,7 +147,7 @@ it.each([
   expect(made.style).toMatchObject({ top: 744, left: (width - 300) / 2 })
 })
 
-test("the host's button to the community is made once, over the place of ours, and comes and goes with it", () => {
+test("the host's button to the community is made once, lies over our own, and comes and goes with it", () => {
   start()
   const make = vi.fn(() => made)
   api.createGameClubButton = make

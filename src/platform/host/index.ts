@@ -18,7 +18,7 @@ interface HostScope {
 
 const scope = globalThis as HostScope
 
-/** The host around the client. One that offers both interfaces is the second kind. */
+/** The host around the client. The second host is looked for first, since it offers both interfaces. */
 function hostKind(): HostKind | undefined {
   const { qq, swan, swanGlobal, wx } = scope
   const { miniGameAds: ads } = deployment
@@ -38,7 +38,7 @@ function startStatistics() {
   }
 }
 
-/** Enters the game through the host around it, as soon as that is fit for it. False: there is none. */
+/** Enters the game through the host around it, if that is new enough. Returns false if there is no host. */
 export function startInHost(enter: () => void): boolean {
   startStatistics()
   const kind = hostKind()

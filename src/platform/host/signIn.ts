@@ -14,7 +14,7 @@ function logIn({ gender, nickName }: Profile) {
   eventUtils.event(EventName.AUTH_LOGIN)
 }
 
-/** A button without a picture, as large as the screen: the player's next tap lets the host ask for the profile. */
+/** Covers the screen with an invisible button, so that the player's next tap lets the host ask for the profile. */
 function showAuthButton({ api }: HostKind) {
   if (!MiniInterface.btnUserInfo) {
     const { screenHeight: height, screenWidth: width } = api.getSystemInfoSync()

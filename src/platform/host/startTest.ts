@@ -10,7 +10,7 @@ const VERSION_KEY = 'local_plonx_v'
 const CACHE = 'resources'
 const PAUSE = 100
 
-/** Below 0: the first version is the lower one. */
+/** Returns a number below 0 if the first version is the lower one. */
 function compareVersion(one: string, other: string): number {
   const [left, right] = [one, other].map(version => version.split('.').map(Number))
   const place = left.findIndex((part, i) => part !== (right[i] ?? 0))
@@ -33,7 +33,7 @@ export function checkVersion({ api, leastVersion }: HostKind, enter: () => void)
   else enter()
 }
 
-/** A file that cannot be deleted does not keep the player out. */
+/** Deletes the files that were fetched. One that cannot be deleted does not keep the player out. */
 function clearLocalPackage(api: HostApi, done: () => void) {
   const dirPath = `${api.env.USER_DATA_PATH}/${CACHE}`
   const skip = (error: unknown) => {

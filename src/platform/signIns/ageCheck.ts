@@ -6,7 +6,7 @@ import { sendAge, tapData, tapSdkInit } from './tapTap'
 
 const ADULT = 18
 
-/** The server has no age of the player yet: mini-game hosts know adults only, iOS asks for the name, Android TapTap. */
+/** Finds the player's age for the server: mini-games have adults only, iOS asks for the name, Android asks TapTap. */
 export function antiAddiction(userIdentifier?: string) {
   if (config.platform !== ReleasePlatform.APP) sendAge(ADULT)
   else if (systemType() === Platform.IOS) Control.showAppIdentity()

@@ -31,7 +31,7 @@ export const refuse =
 
 const login = () => eventUtils.event(EventName.AUTH_LOGIN)
 
-/** The server has no names of these providers' players. */
+/** Logs in under a random name, since the server has no names of these providers' players. */
 function logInUnnamed(identity: { type: number; openid: string }) {
   Data.login.createPlayer()
   Object.assign(Data.login, identity)

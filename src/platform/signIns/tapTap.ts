@@ -8,9 +8,9 @@ import { type Answer, askAtOnce, askModule } from '../shell'
 const Compliance = { PASSED: 500, MINOR_MUST_LEAVE: 1030 }
 
 export const tapData = {
-  /** The services have started. */
+  /** Whether the services have started. */
   inited: false,
-  /** A check of the player's age is under way. */
+  /** Whether a check of the player's age is under way. */
   anting: false,
 }
 
@@ -20,7 +20,7 @@ export function sendAge(age: number) {
   game.server.send(1023, type, openid, mobile, age)
 }
 
-/** The range in which the compliance check has put the player; 0: not known. */
+/** The age range in which the compliance check has put the player; 0 if it is unknown. */
 export function getUserAge(): number {
   return config.os ? 0 : Math.max(askAtOnce('taptap', 'currentUserAgeLimit')?.ageRange, 0) || 0
 }
@@ -31,7 +31,7 @@ function complianceListener(code: number) {
   sendAge(code === Compliance.PASSED ? getUserAge() : 1)
 }
 
-/** Starts the TapTap services once; `failed` hears when they do not start. */
+/** Starts the TapTap services once; `failed` is called if they do not start. */
 export function tapSdkInit(callback: () => void, failed?: Answer) {
   if (tapData.inited) {
     callback()

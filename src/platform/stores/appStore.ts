@@ -23,7 +23,7 @@ const ERRORS: Record<number, WordKey> = {
 
 const ask = (operation: string, param: object, answer?: Answer) => askModule('iap', operation, param, answer)
 
-/** The store reports a transaction, perhaps one of an earlier run, until it is finished. */
+/** Handles a transaction. The store reports it again, even in later runs, until it is finished. */
 const heard: Answer = (update, error) => {
   if (isAbsent(error)) return
   if (!update || !Object.keys(update).length) {
@@ -58,7 +58,7 @@ export const appStore = {
 
   priceOf: (id: Id) => mallData.iosItems.find(item => sameId(item.productId, id))?.formattedPrice,
 
-  /** The listener hears how it goes. */
+  /** The listener is told how the purchase goes. */
   buy(productId: Id) {
     begunPurchases.begin(productId)
     ask('purchase', { productId }, (_, error) => isAbsent(error) && cannotBuy())

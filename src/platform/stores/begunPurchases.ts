@@ -10,13 +10,13 @@ interface Purchase {
   product: number
   /** The account that pays. */
   payer: number
-  /** The store's mark of the payment, once it has reported one. */
+  /** The store's id of the payment, once it has reported one. */
   payment?: string
   /** The server has taken the payment, but has not said yet that the goods are used. */
   isTaken?: boolean
 }
 
-/** 0 before anybody has signed in. */
+/** The player's id; 0 before anybody has signed in. */
 export const player = () => Number(Data.user.uid)
 
 function kept(): Purchase[] {
@@ -26,12 +26,12 @@ function kept(): Purchase[] {
 
 const keep = (list: Purchase[]) => saveLocal(KEY, JSON.stringify(list))
 
-/** The player's purchases whose goods are still to be used. */
+/** Whether the purchase is the player's own and its goods are still to be used. */
 const isUnused = ({ payer, isTaken }: Purchase) => payer === player() && isTaken
 
 /**
- * The phone keeps who has begun a purchase: the game may be closed at any moment of it, and the store reports the
- * payment at the next start, when somebody else may sign in.
+ * Keeps on the phone which account has begun a purchase. The game may be closed before the payment is reported; then
+ * the store reports it at the next start, when somebody else may sign in.
  */
 export const begunPurchases = {
   begin(product: Id) {
@@ -39,7 +39,7 @@ export const begunPurchases = {
     keep([...others, { product: Number(product), payer: player() }])
   },
 
-  /** Whose payment the store reports; 0: nobody knows. */
+  /** The account that has made a payment which the store reports; 0 if it is unknown. */
   payerOf(payment: string, product: Id): number {
     const list = kept()
     const known = list.find(other => other.payment === payment)
@@ -56,13 +56,13 @@ export const begunPurchases = {
     keep([...others, { product: Number(product), payer: player(), payment, isTaken: true }])
   },
 
-  /** Products of the player that the server has still to be asked to use. */
+  /** Products of the player whose use the server has not answered yet. */
   toUse: () =>
     kept()
       .filter(isUnused)
       .map(({ product }) => product),
 
-  /** The server has answered the use of an item. One that it refuses was used before, and the answer to that was lost. */
+  /** The server has answered the use of an item. If it refuses, the item was used before, and that answer was lost. */
   used(item: number) {
     const list = kept()
     const purchase = list.find(other => isUnused(other) && (item <= 0 || other.product === item))

@@ -12,7 +12,7 @@ import { cannotBuy, verify } from './verdicts'
 const MODULE = 'googleBilling'
 /** State of a purchase that is paid. */
 const PAID = 0
-/** Until the next try after the connection has dropped, in ms. */
+/** Milliseconds until the next try after the connection has dropped. */
 const PAUSE = 1000
 
 interface Purchase {
@@ -25,7 +25,7 @@ const ask = (operation: string, param: object = {}, answer?: Answer) => askModul
 const byId = (one: GoogleItem, two: GoogleItem) => Number(one.productId) - Number(two.productId)
 const itemOf = (id: Id) => mallData.androidItems.find(item => sameId(item.productId, id))
 
-/** Has the server judge a purchase; false: it cannot be read, isn't paid, or belongs to another account. */
+/** Has the server judge a purchase. Returns false if it can't be read, isn't paid, or belongs to another account. */
 function submit(purchase: Purchase | undefined, mustBePaid: boolean): boolean {
   const document = purchase && jsonOf(purchase.originalJson)
   if (!document || (mustBePaid && document.purchaseState !== PAID)) return false

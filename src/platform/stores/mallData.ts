@@ -13,11 +13,11 @@ export interface GoogleItem {
 
 /** What the phone's store has told. */
 export const mallData = {
-  /** The store sells: it has told its products, or on Android the connection stands. */
+  /** Whether the store can sell: it has told its products, or on Android the connection stands. */
   inited: false,
   /** Android: the product that is bought as soon as earlier purchases are settled. */
   productId: '' as Id,
-  /** Android: purchases of earlier runs were looked for. */
+  /** Android: whether purchases of earlier runs were looked for. */
   hasLookedBack: false,
   iosItems: [] as AppStoreItem[],
   androidItems: [] as GoogleItem[],

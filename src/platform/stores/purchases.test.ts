@@ -71,7 +71,7 @@ describe('App Store', () => {
     expect(since()).toEqual(['removeWait', 'iap.finishTransaction'])
   })
 
-  it('reports a payment of an earlier run before the login: the server sees it after the login, and after each loss', () => {
+  it('sends a payment that was reported before the login after the login, and again after each lost line', () => {
     Data.login.loginIng = false
     report(LISTENER, paid('T2'))
     expect(since()).toEqual(['removeWait'])
@@ -87,7 +87,7 @@ describe('App Store', () => {
     ['at once', 5],
     ['at the next start, before anybody has signed in', 0],
     ['at the next start, to somebody else', 6],
-  ])('shows a payment only to the account that has paid, reported %s', (_, uid) => {
+  ])('sends a payment to the server only for the account that has paid, reported %s', (_, uid) => {
     Data.user.uid = 5
     AppModules.invest(500011)
     since()
@@ -243,7 +243,7 @@ describe('Google Play', () => {
     expect([calls.at(-1), calls.includes(FLOW)]).toEqual(['send 2041 900901', false])
   })
 
-  it('hears nothing of unpaid or damaged purchases, and connects anew after a loss', () => {
+  it('ignores unpaid or damaged purchases, and connects anew after a loss', () => {
     open()
     for (const entry of [purchase(2), { originalJson: '{"token', signature: 'S' }]) {
       report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [entry] })

@@ -16,9 +16,9 @@ const delivered = new Set<string>()
 export const isDelivered = (transaction: string) => delivered.has(transaction)
 
 /**
- * Has the server judge a payment, for the account that has paid. The store may report one while nobody is logged in, and
- * the line may drop before the verdict: until there is one the payment is shown again after each login. False: another
- * account has paid, and this one has nothing to wait for.
+ * Has the server judge a payment, for the account that has paid. The store may report one while nobody is logged in,
+ * and the line may drop before the verdict, so the payment is sent again after each login until there is one. Returns
+ * false if another account has paid and this one has nothing to wait for.
  */
 export function verify(payment: string, product: Id, ...proof: Proof): boolean {
   const known = open.find(other => other.proof.join('\n') === proof.join('\n'))
@@ -29,11 +29,11 @@ export function verify(payment: string, product: Id, ...proof: Proof): boolean {
   return isOwn(reported)
 }
 
-/** After a login: what the server has not judged yet, and goods that it has not said to be used. */
+/** Sends after a login the payments without a verdict, and the goods whose use the server has not answered. */
 export function verifyAgain() {
   for (const product of begunPurchases.toUse()) game.server.send(2041, product)
   for (const payment of open) {
-    // nobody knows who has paid, and nobody had signed in when it was reported
+    // the payer is unknown, and nobody had signed in when the payment was reported
     payment.payer ||= player()
     if (isOwn(payment)) game.server.send(...payment.proof)
   }
@@ -49,13 +49,13 @@ const isOwn = ({ payer }: { payer: number }) => payer === player()
 
 export const tellNoStore = () => Control.sTips(Words.TIPUTILS_TRANSACTION_DEVICENOTALLOWED)
 
-/** The phone has no store after all. */
+/** Ends a purchase on a phone that turns out to have no store. */
 export function cannotBuy() {
   Control.removeWait()
   tellNoStore()
 }
 
-/** The server has taken a payment: what was bought is used at once, and only once however often the store reports it. */
+/** The server has taken a payment. The goods are used at once, and only once however often the store reports it. */
 export function deliver(transaction: string, productId: Id) {
   Control.sTips(Words.TIPUTILS_GMCG)
   Control.removeMallGoodsInfoPanel()

@@ -11,26 +11,26 @@ import { payVideo, VIDEO_PATIENCE, videoFailed, videoSuccess } from './videoRewa
 const Module = { MEDIATION: 'openMediation', TAPTAP: 'taptapAd', TENCENT: 'zyTencentAd' } as const
 type Module = (typeof Module)[keyof typeof Module]
 
-/** Between the end of an advertisement and its reward, in ms. */
+/** Milliseconds between the end of an advertisement and its reward. */
 const REWARD_DELAY = 200
-/** Refreshes a banner that stays, in seconds. */
+/** Seconds after which a banner is refreshed. */
 const BANNER_REFRESH = 30
 /** What the Tencent module reports when the player closes a video. */
 const TENCENT_CLOSED = '激励视频关闭'
 
 export const videoData = {
-  /** The module has started. */
+  /** Whether the module has started. */
   inited: false,
   videoAd: undefined as Module | undefined,
-  /** Loads of the request in hand, and how many it may take. */
+  /** Number of loads for the current request, and the most that it may take. */
   pullNumber: 0,
   failMaxNumber: 1,
-  /** Until the next try, in ms, after the module had no video. */
+  /** Milliseconds until the next try when the module has no video. */
   interval: 500,
-  /** The request in hand waits for a video. */
+  /** Whether the current request waits for a video. */
   pulling: false,
   videoComplete: undefined as (() => void) | undefined,
-  /** The Tencent module shows a video. */
+  /** Whether the Tencent module shows a video. */
   isShowIng: false,
 }
 
@@ -67,10 +67,10 @@ const START: Record<Module, (started: Answer) => void> = {
   },
 }
 
-/** Shows a video, or sees to it that there will be one. What loads when nobody waits for it any more is not shown. */
+/** Shows a video, or loads one first. A video that has loaded when nobody waits for it any more is not shown. */
 const PULL: Record<Module, () => void> = {
   [Module.MEDIATION]() {
-    // on iOS the module itself sees to it that there is one
+    // on iOS the module itself loads the video
     if (isModuleReady(Module.MEDIATION) || systemType() === Platform.IOS) {
       endWait()
       ask('showAd')
@@ -101,7 +101,7 @@ const PULL: Record<Module, () => void> = {
   },
 
   [Module.TENCENT]() {
-    // the player has come back, whatever became of the one before
+    // the player is back, so no earlier video is on display any more
     videoData.isShowIng = false
     const param = { setCodeId: deployment.tencentAd.iosVideo, autoPlayMuted: true }
     ask('loadRewardVideoAd', param, report => {
@@ -121,7 +121,7 @@ const PULL: Record<Module, () => void> = {
   },
 }
 
-/** The domestic modules have no video: the player is rewarded without one. */
+/** Rewards the player without a video, since the domestic module has none. */
 function skip() {
   Control.sTips(Words.TIPUTILS_GGLQSBTOTG)
   AppVideo.getVideoReward()
@@ -135,7 +135,7 @@ function endWait() {
   Control.removeWait()
 }
 
-/** The module does not start, or says nothing. */
+/** Ends a request when the module does not start or does not answer. */
 function fail() {
   endWait()
   if (config.online) videoFailed(videoData)
@@ -152,7 +152,7 @@ function hearMediation(report: Parameters<Answer>[0]) {
 
 /** Advertisements of the phone app, through the module that the edition has on this system. */
 export const AppVideo = {
-  /** Shows a video; the callback hears, once, when the reward is due. */
+  /** Shows a video, and calls back once, when the reward is due. */
   video(callBack: () => void) {
     if (config.appVideoExamine) {
       videoSuccess()
@@ -164,7 +164,7 @@ export const AppVideo = {
     }
   },
 
-  /** Starts the module, once; what follows runs when it has started. */
+  /** Starts the module once, and calls back when it has started. */
   init(callBack?: () => void) {
     if (videoData.inited) {
       callBack?.()
@@ -185,7 +185,7 @@ export const AppVideo = {
     })
   },
 
-  /** Nobody may be waiting any more when the module has started at last. */
+  /** Asks for a video, unless nobody waits for one any more when the module has started at last. */
   pull() {
     if (!videoData.videoComplete) return
     wait()

@@ -24,7 +24,7 @@ function makeVideo(request: HostRequest) {
   if (!askHost('initVideo')) request.videoInitFailed()
 }
 
-/** A host that refuses is asked once more, behind the player's back. A video that loads too late is not shown. */
+/** A host that refuses is asked once more, without a wait mark. A video that loads too late is not shown. */
 async function showVideo(request: HostRequest, ad: HostVideo) {
   endWait(request)
   const reward = request.videoComplete
@@ -44,18 +44,18 @@ async function showVideo(request: HostRequest, ad: HostVideo) {
   }
 }
 
-/** Videos for a reward: what spares the player from watching them, and those of the mini-game hosts. */
+/** Videos for a reward: decides whether the player has to watch one, and shows those of the mini-game hosts. */
 export const rewardedVideos = {
   /** The host's video, made by its adapter at the first request. It serves all later ones. */
   videoAd: undefined as HostVideo | undefined,
-  /** The first video is being loaded. */
+  /** Whether the first video is being loaded. */
   videoIniting: false,
-  /** What the request in hand pays. */
+  /** Gives the reward of the current request. */
   videoComplete: undefined as (() => void) | undefined,
 
   videoSuccess,
 
-  /** The callback hears, once, when the reward is due; never, if the request ends without one. */
+  /** Calls back once, when the reward is due, and never if the request ends without one. */
   video(callBack: () => void) {
     const { adv, user } = Data
     const grant = () => {
@@ -80,7 +80,7 @@ export const rewardedVideos = {
     payVideo(this)
   },
 
-  /** The first video cannot be loaded, or nobody says anything about it. */
+  /** The first video cannot be loaded, or the host does not answer. */
   videoInitFailed() {
     if (!this.videoIniting) return
     endWait(this)

@@ -52,7 +52,7 @@ test('TapTap: only a verified video pays, and only once', () => {
   expect(tapAd.isGeted).toBe(true)
 })
 
-test('a reward whose line was lost behind the video comes with the next login, to the same player', () => {
+test('when the line is lost during a video, the reward comes with the next login of the same player', () => {
   phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
   const watch = (uid: number) => {
     Object.assign(Data.user, { uid: 5 })
@@ -83,7 +83,7 @@ test('Tencent: a closed video pays, and a refused one too', () => {
   expect([paid, asked()]).toEqual([2, [LOAD, SKIPPED, ...COUNTED]])
 })
 
-test('Mediation: one load and one more look, then the player is told', () => {
+test('Mediation: the player is told when there is still no video after one load', () => {
   config.os = true
   const answers: Record<string, unknown> = {
     'openMediation.sdkInit': { status: true },
@@ -156,7 +156,7 @@ it.each<[string, 'android' | 'ios', isOverseas: boolean, load: string, show: str
   expect([loaded().includes(show), loaded()]).toEqual([true, expect.not.arrayContaining([show])])
 })
 
-test('Mediation on iOS: a request ends with the asking, and no video comes a minute later', () => {
+test('Mediation on iOS: a request ends when the module has been asked, and no video comes later', () => {
   config.os = true
   phone('ios', { 'openMediation.sdkInit': { status: true } })
   MiniInterface.video(reward)
@@ -186,7 +186,7 @@ test('the banner of the app lies at the lower edge', () => {
   ])
 })
 
-test('a mini-game host that refuses twice, fails or says nothing', async () => {
+test('a mini-game host that refuses twice, fails or does not answer ends the request', async () => {
   config.platform = ReleasePlatform.WX
   const initVideo = vi.fn()
   Object.assign(miniHost, { initVideo })

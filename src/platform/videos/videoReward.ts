@@ -6,12 +6,12 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 
-/** Who shows videos keeps here what the request in hand pays. */
+/** The current request for a video, with the function that gives its reward. */
 export interface VideoRequest {
   videoComplete?: () => void
 }
 
-/** After so many ms of silence nobody waits for a video any more. */
+/** Milliseconds without an answer after which a request for a video fails. */
 export const VIDEO_PATIENCE = 15_000
 
 /** Counts a video with the server, and reads the counters again. */
@@ -20,7 +20,7 @@ export function videoSuccess() {
   game.server.send(6102)
 }
 
-/** Pays for the request in hand, once: a second report of the same video finds none. */
+/** Gives the reward of the current request, once: a second report of the same video finds no request. */
 export function payVideo(request: VideoRequest, isCounted = true) {
   const reward = request.videoComplete
   request.videoComplete = undefined
@@ -31,7 +31,7 @@ export function payVideo(request: VideoRequest, isCounted = true) {
   })
 }
 
-/** The line may have been lost while the player was watching. Then it waits until he is logged in again. */
+/** Calls `pay`, or waits for the next login if the line was lost while the player was watching. */
 function whenLoggedIn(pay: () => void) {
   const { login, user } = Data
   if (login.loginIng) {
@@ -46,7 +46,7 @@ function whenLoggedIn(pay: () => void) {
   eventUtils.on(EventName.READ_AGAIN, pay, loggedIn)
 }
 
-/** There was no video. The settings say whether the player is rewarded all the same. */
+/** Ends a request without a video. The settings decide whether the player is still rewarded. */
 export function videoFailed(request: VideoRequest, isCounted = true) {
   if (!request.videoComplete) return
   if (config.videoFailGetReward) payVideo(request, isCounted)

@@ -7,11 +7,11 @@ const NEWS = {
   talent: 'main_scene/ic_new_talent.png',
 }
 
-/** All dots beat together: they swell by so much and rest for the other half of the time. */
+/** All dots beat together: they swell by SWELL in the first half of BEAT_MS, and rest in the second half. */
 const BEAT_MS = 1400
 const SWELL = 0.22
 
-/** The red dot on a button or row where something waits for the player. It goes with the component. */
+/** The red dot on a button or row where something waits for the player. It disappears with the component. */
 export class Img_Origin extends Component {
   readonly #dot = Object.assign(new Picture(), { mouseEnabled: false })
   #count?: Label
@@ -28,12 +28,12 @@ export class Img_Origin extends Component {
     const dot = this.#dot
     const size = 1 + SWELL * Math.max(Math.sin((clock.now / BEAT_MS) * 2 * Math.PI), 0)
     dot.scaleX = dot.scaleY = size
-    // around its middle, wherever that is
+    // it swells around its middle, wherever it stands
     dot.pivotX = (dot.width * (1 - 1 / size)) / 2
     dot.pivotY = (dot.height * (1 - 1 / size)) / 2
   }
 
-  /** Measured from the upper right corner of the owner, or of its first child. */
+  /** Places the dot, measured from the upper right corner of the owner, or of its first child. */
   position(offx = -50, offy = -10): this {
     const { owner } = this
     this.#dot.x = (owner.width || (owner.children[0]?.width ?? 0)) + offx
@@ -50,7 +50,7 @@ export class Img_Origin extends Component {
     return this
   }
 
-  /** Shows a mark of its own for new heroes, runes and cards. */
+  /** Shows the special mark for a new hero, rune or card instead of the dot. */
   new(type: keyof typeof NEWS): this {
     setRes(this.#dot, NEWS[type])
     return this

@@ -1,6 +1,6 @@
 import { row } from '../../framework/BaseScene'
 
-/** A level of a rune, reached or not. */
+/** A star that shows whether a rune has reached a level. */
 export class ItemRuneStar extends row('script/ItemRuneStar') {
   #isReached = false
 
@@ -14,7 +14,7 @@ export class ItemRuneStar extends row('script/ItemRuneStar') {
     this.stop()
   }
 
-  /** The rune is about to reach this level. */
+  /** Shows that the rune is about to reach this level. */
   twinkle() {
     this.star.visible = true
     this.twinkleAni.play(0, true)

@@ -2,7 +2,10 @@ import { row } from '../../framework/BaseScene'
 
 const GONE = 'Lost_Label'
 
-/** A star that is held or not: it can be won with a flash, break, or only seem to. Its layouts have the same nodes. */
+/**
+ * A star that the player holds or not. It can be won with a flash, break, or only seem to break. Both layouts have the
+ * same nodes.
+ */
 export const star = (url: 'script/ItemStar' | 'fight/item/ItemStar') =>
   class extends row(url as 'script/ItemStar') {
     #star?: { s: number }
@@ -37,7 +40,7 @@ export const star = (url: 'script/ItemStar' | 'fight/item/ItemStar') =>
       this.fakeLost(() => this.hideStar())
     }
 
-    /** The star breaks, and is still held. */
+    /** Shows the star breaking, though the player keeps it. */
     fakeLost(done?: () => void) {
       this.#gone = done
       this.lostIcon.visible = true

@@ -17,7 +17,7 @@ let hand: Hand
 let badge: View
 
 beforeEach(() => {
-  // there are no pictures here
+  // the missing pictures of the tests raise warnings
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   hand = startHeadless({ files: () => undefined })
   createStore()
@@ -43,7 +43,7 @@ const frames = (count: number) => {
   for (let i = 0; i < count; i++) hand.step()
 }
 
-it('shows the way to the next tier, and the number of stars at the top', () => {
+it('shows the progress to the next tier, and in the top tier the number of stars', () => {
   setRankLevel(badge, 3)
   expect([shown(), fill()]).toEqual(['3/5', (274 * 3) / 5])
   expect(getRankStar(badge)?.parent?.name).toBe('c_low')
@@ -65,7 +65,7 @@ it('fills the old tier and bursts before it shows the new one', () => {
   expect([shown(), badge.child('uplv')?.visible]).toEqual(['2/2115', false])
 })
 
-it('counts up at the top, from what it showed last', () => {
+it('counts up in the top tier, from the number that it showed last', () => {
   setRankLevel(badge, 2119)
   setRankLevel(badge, 2130, true, true)
   frames(BURST)

@@ -71,7 +71,7 @@ function showStars(badge: DisplayNode, moveBar: boolean, countUp: boolean) {
   centre()
 }
 
-/** Where stars that were won fly to. */
+/** The star to which newly won stars fly. */
 export function getRankStar(badge: DisplayNode): DisplayNode | undefined {
   const { low, high } = starArea(badge)
   return [low, high].find(({ visible }) => visible)?.child('star')

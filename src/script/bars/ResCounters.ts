@@ -15,10 +15,10 @@ const COUNTERS: Record<Currency, { event: string; tips: new () => Component }> =
   medal: { event: EventName.UPDATE_MEDAL_RES, tips: MedalTipsScript },
   us: { event: EventName.UPDATE_US_RES, tips: UsTipsScript },
 }
-/** Those that change together, in the order in which the event tells them. */
+/** Currencies that change together, in the order of the arguments of UPDATE_RES. */
 const TOLD: Currency[] = ['gold', 'dust', 'medal']
 
-/** What the server has told of the amounts: these alone, or with the player's record after a login. */
+/** Events that tell of the server's amounts, which come alone or with the player's record after a login. */
 const AMOUNTS = [EventName.SYNC_RES, EventName.UPDATE_PLAYER_INFO] as const
 
 /**
@@ -26,7 +26,7 @@ const AMOUNTS = [EventName.SYNC_RES, EventName.UPDATE_PLAYER_INFO] as const
  * answer is shown as it is.
  */
 export class ResCounters extends Component {
-  /** What the bar counts. */
+  /** Currencies that the bar counts. */
   currencies = TOLD
 
   override onAwake() {
@@ -71,7 +71,7 @@ export class ResCounters extends Component {
     return label
   }
 
-  /** One that is missing or negative has not changed. */
+  /** A missing or negative amount means that the currency has not changed. */
   #change(...amounts: (number | string | null | undefined)[]) {
     TOLD.forEach((currency, i) => {
       const amount = Number(amounts[i] ?? -1)
@@ -88,7 +88,7 @@ export class ResCounters extends Component {
     us: this.#gainOf('us'),
   }
 
-  /** An amount that the server has told itself needs no asking. */
+  /** `isTrue` marks an amount that the server itself has told, so that it need not be asked for. */
   #gainOf(currency: Currency) {
     return (before: number | string, after: number | string, origin?: ScreenRect, isTrue?: boolean) => {
       if (Number(before) === Number(after)) return

@@ -46,7 +46,7 @@ abstract class ResTips extends Component {
     this.#bubble?.detach()
   }
 
-  /** Overseas, medals are only sold. */
+  /** Overseas, medals can only be bought. */
   #wayOf(way: WordKey): WordKey {
     return config.os && this.currency === 'medal' ? 'TIPUTILS_TEXT_OS_MEDAL_GET_EXPLAIN' : way
   }

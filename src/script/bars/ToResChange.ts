@@ -5,12 +5,12 @@ import { setRes } from '../../data/utils/pictures'
 import { Component, type DisplayNode, Label, Picture } from '../../engine'
 
 const GAP = 10
-/** Between the two rows. */
+/** Gap between the two rows. */
 const ROW_GAP = 5
 
 const gap = (value = GAP) => (value < 0 ? GAP : value)
 
-/** Says below its owner into what an item was converted, because the player has it already. Goes with the owner. */
+/** Shows below its owner what an item was converted into because the player has it already. Leaves with the owner. */
 export class ToResChange extends Component {
   readonly #labelLook: Partial<Label> = {
     ...{ fontSize: 50, color: '#ffffff', align: 'center', valign: 'middle', padding: '5,0,0,0' },
@@ -69,7 +69,7 @@ export class ToResChange extends Component {
     return Object.assign(new Label(), this.#labelLook, { text })
   }
 
-  /** Puts parts side by side into the middle below the owner. */
+  /** Puts parts side by side, centred below the owner. */
   #line(top: number, ...parts: DisplayNode[]) {
     const width = parts.reduce((sum, part) => sum + part.width, 0) + (parts.length - 1) * this.#spacex
     const height = Math.max(...parts.map(part => part.height))

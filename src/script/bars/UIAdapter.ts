@@ -3,34 +3,34 @@ import { Words } from '../../data/LanguageUtils'
 import type { DisplayNode, Label, Picture } from '../../engine'
 import { game } from '../../framework/game'
 
-/** Before the button that buys tickets. */
+/** Gap before the button that buys tickets. */
 const BUTTON_GAP = 20
 
-/** What adventure panels show of the player's universal tickets. */
+/** A line about the player's universal tickets, as adventure panels have it. */
 interface TicketLine {
-  /** Holds the line. */
+  /** Container of the line. */
   c_us: DisplayNode
   txt_explain: Label
   icon: Picture
   txt_us: Label
-  /** Stands on its middle. */
+  /** Its x and y are those of its middle. */
   btn_buy: DisplayNode
 }
 
 /** Sizes that screens share, in design units, and what is laid out alike in several of them. */
 export const UIAdapter = {
-  /** Kept free below lists of full height. */
+  /** Space kept free below lists of full height. */
   bottomSize: 100,
   /** Height of the lobby's bar of tabs. */
   mainBottomSize: 235,
-  /** Where the lobby's columns of icons begin. */
+  /** Top of the lobby's columns of icons. */
   iconTopSize: 500,
 
-  /** The screen in design units. */
+  /** Width and height of the screen in design units. */
   getw: () => game.width / game.scale,
   geth: () => game.height / game.scale,
 
-  /** Shows the tickets held where something costs some, and a way to buy more when they don't suffice. */
+  /** Shows the player's tickets beside a price in tickets, and a button that buys more when they don't suffice. */
   uiUs({ btn_buy, c_us, icon, txt_explain, txt_us }: TicketLine, parent: DisplayNode, cost: number, gap?: number) {
     txt_explain.text = Words.TIPUTILS_TEXT_YYWNQ
     icon.x = txt_explain.x + txt_explain.width

@@ -2,7 +2,7 @@ import { Component, type StageEvent } from '../../engine'
 
 type ClickHandler = (event?: StageEvent) => void
 
-/** What a click on the owner does, while its parents see it, too. */
+/** Runs a callback at a click on its owner. The owner's parents hear the click, too. */
 export class BtnCrossScript extends Component {
   #callback?: ClickHandler
 
@@ -15,7 +15,7 @@ export class BtnCrossScript extends Component {
   }
 }
 
-/** The same for nearly every button: neither its press nor its click reaches anybody else. */
+/** Runs a callback at a click on its owner, and keeps press and click from the owner's parents. Fits most buttons. */
 export class BtnScript extends BtnCrossScript {
   override onMouseDown(event?: StageEvent) {
     event?.stop()

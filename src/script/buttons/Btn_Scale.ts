@@ -3,7 +3,7 @@ import { sound } from '../../framework/sound'
 
 const SCALE = 0.97
 
-/** Makes a button answer the finger: it shrinks about its middle, clicks, and keeps the click to itself. */
+/** Makes a button react to the finger: it shrinks about its middle and sounds. Its parents don't hear the click. */
 export class Btn_Scale extends Component {
   /** Factor while pressed. */
   scale_coe = SCALE

@@ -22,7 +22,7 @@ class ButtonGroupBase extends Component {
   #changed?: (index: number) => void
   #current?: number
 
-  /** A default, a button or an index other than 0, is selected without a word. */
+  /** A default, a button or an index other than 0, is selected without calling `changed`. */
   init(buttons: readonly DisplayNode[], changed: (index: number) => void, defaultButton?: DisplayNode | number) {
     if (!buttons) throw new Error('button group use error！btnArr can not null')
     if (!changed) throw new Error('button group use error！callBack can not null')
@@ -40,10 +40,10 @@ class ButtonGroupBase extends Component {
     clearScript([...this.#buttons], ButtonGroupClickScript)
   }
 
-  /** How a button shows its state. */
+  /** Lets a button show whether it is selected. */
   protected mark(_button: DisplayNode, _selected: boolean) {}
 
-  /** Gives true for another selection than before. */
+  /** Tells whether the selection has changed. */
   #choose(value: DisplayNode | number): boolean {
     const index = typeof value === 'number' ? value : this.#buttons.indexOf(value)
     if (!this.#buttons[index]) return false
@@ -54,7 +54,7 @@ class ButtonGroupBase extends Component {
   }
 }
 
-/** The pictures of its buttons come in pairs that end in 1.png, selected, and 2.png. */
+/** Each button has two pictures, whose names end in 1.png when it is selected and in 2.png otherwise. */
 export class ButtonGroup extends ButtonGroupBase {
   protected override mark(button: DisplayNode, selected: boolean) {
     const turn = (path: string) => (selected ? path.replace('2.png', '1.png') : path.replace('1.png', '2.png'))
@@ -65,7 +65,7 @@ export class ButtonGroup extends ButtonGroupBase {
 
 /** The selected button has a plate behind it. */
 export class ButtonGroupHeroLevel extends ButtonGroupBase {
-  /** An index of 0 is selected aloud. */
+  /** A default index of 0 is selected, too, and calls `changed`. */
   override init(
     buttons: readonly DisplayNode[],
     changed: (index: number) => void,

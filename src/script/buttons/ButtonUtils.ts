@@ -3,14 +3,14 @@ import type { DisplayNode, Label, Picture } from '../../engine'
 
 const GAP = 10
 
-/** The parts of a button that says what it costs. */
+/** The parts of a button that shows a price. */
 const partsOf = (button: DisplayNode) => ({
   txt: button.child<Label>('txt') as Label,
   type: button.child<Picture>('type') as Picture,
   txt_cost: button.child<Label>('txt_cost'),
 })
 
-/** Puts nodes side by side into the middle of their parent: of a button, or of a line about a price. */
+/** Puts nodes side by side in the middle of their parent, a button or a line about a price. */
 export function centre(parent: DisplayNode, ...row: (DisplayNode | undefined)[]) {
   const nodes = row.filter(node => node !== undefined)
   let x = Math.floor((parent.width - nodes.reduce((sum, { width }) => sum + width, 0)) / 2)
@@ -26,7 +26,7 @@ type Amount = number | string
 export const ButtonUtils = {
   usButtonSkin: 'btnRes/img_wnq.png',
 
-  /** An icon before the caption. */
+  /** Icon before the caption. */
   common(button: DisplayNode | undefined, text: string, skin = '', gap = GAP) {
     if (!button) return
     const { txt, type } = partsOf(button)
@@ -49,7 +49,7 @@ export const ButtonUtils = {
     else centre(button, txt)
   },
 
-  /** Icon and price in a row of their own. */
+  /** Caption in one row, icon and price in another. */
   multipContent(button: DisplayNode | undefined, text: string, costSkin = '', cost: Amount = 0) {
     if (!button) return
     const { txt, type, txt_cost } = partsOf(button)

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Component } from '../../engine'
 import { AppConfig } from '../../framework/config'
 
-/** The way to playing without ads, or what is left of it. */
+/** Offers to play without advertisements, or tells for how long the player still does. */
 export class MadScript extends Component {
   override onClick() {
     if (!AppConfig.madAbility) Control.showGloryRoadVipExplain()

@@ -5,7 +5,7 @@ export class PhoneHiddenModeScript extends Component {
   #short?: () => void
   #long?: () => void
   #seconds = 0
-  /** The finger came down, and nothing has been done yet. */
+  /** Whether the button is pressed and has not acted yet. */
   #pressed = false
 
   do(callback: () => void): this {

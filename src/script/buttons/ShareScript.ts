@@ -5,14 +5,14 @@ import { Component } from '../../engine'
 import { config, ReleasePlatform } from '../../framework/config'
 import { MiniInterface, umaSendEvent } from '../../platform/MiniInterface'
 
-/** What is shared. The first four fields come from the screen, the others are worked out. */
+/** What is shared. The first four fields come from the screen, the others follow from them. */
 export interface ShareInfo {
   title?: string
   /** Template of the picture. */
   shareNumber?: string
   /** Where in the game the share is made. */
   location?: string
-  /** Reported afterwards. */
+  /** Event that is reported afterwards. */
   eventID?: string
   imageUrl?: string
   imageId?: string

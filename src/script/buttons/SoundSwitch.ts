@@ -14,12 +14,12 @@ export class SoundSwitch extends BtnScript {
   #kind: Kind = 'sound'
   #shown?: (isOn: boolean) => void
 
-  /** `shown` hears of every change, and of the state with which it comes on display. */
+  /** `shown` is called at every change, and whenever the switch comes on display. */
   of(kind: Kind, shown?: (isOn: boolean) => void) {
     this.#kind = kind
     this.#shown = shown
     this.do(() => this.#flip())
-    // it may be on display already
+    // the switch may be on display already
     this.#draw()
   }
 

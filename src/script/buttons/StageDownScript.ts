@@ -2,7 +2,7 @@ import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 
-/** Tells of every press on a screen, so that open lists, bubbles and selections go. */
+/** Raises events for every press and click, so that open lists, bubbles and selections close. */
 export class StageDownScript extends Component {
   override onMouseDown() {
     eventUtils.event(EventName.STAGE_MOUSE_DOWN)

@@ -1,6 +1,6 @@
 import { CheckBox, type TabBar } from '../../engine'
 
-/** On gold, and on the night blue of the others. */
+/** Captions on the gold of the chosen tab, and on the night blue of the others. */
 const CHOSEN = { color: '#4A2406', stroke: 0 }
 const OTHER = { color: '#F7F5FF', stroke: 6 }
 

@@ -6,7 +6,7 @@ const wake = (node: DisplayNode) => {
   node.mouseEnabled = true
 }
 
-/** The second tap of two quick ones is not meant for what the first one has brought there. */
+/** Makes a node ignore the second half of a double tap, which is not meant for what the first half has changed. */
 export function ignoreSecondTap(node: DisplayNode) {
   node.mouseEnabled = false
   timers.once(DOUBLE_TAP_MS, node, wake, { args: [node] })

@@ -8,10 +8,10 @@ type Growth = -1 | 0 | 1
 
 /** Moves its owner along a quadratic curve. */
 export class BeziarAnimation extends Component {
-  /** How much of the way is behind it. */
+  /** Share of the way that the owner has covered. */
   share = 0
 
-  /** So many frames long; a slow display draws fewer and takes no longer. */
+  /** Takes the time of `frames` at the nominal rate, even on a display that draws fewer. */
   play(way: readonly Point[], frames: number, growth: Growth = -1, callBack?: () => void) {
     tweens.clear(this)
     this.share = 0

@@ -17,13 +17,13 @@ export class FlyLight extends Component {
     return this
   }
 
-  /** Where they come from, as a point of the stage. */
+  /** Point of the stage from which the pictures come. */
   initPosition(point: Point): this {
     this.#start = point
     return this
   }
 
-  /** `done` is called when the last one has landed; with none to fly, never. */
+  /** `done` is called when the last picture has landed, and never for a `count` of 0. */
   play(
     done: (() => void) | undefined,
     count: number,

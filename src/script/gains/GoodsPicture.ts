@@ -7,11 +7,11 @@ import { setRes } from '../../data/utils/pictures'
 import { Component, loader, type Picture } from '../../engine'
 import { type FaceDragon, FaceFactory } from '../FaceFactory'
 
-/** The scale of an emote for its size, and the largest that still looks well. */
+/** Scale of an emote for each unit of its size, and the largest scale that still looks well. */
 const EMOTE_SCALE = 0.3 / 132
 const MOST_EMOTE_SCALE = 0.7
 
-/** What a painting shows above the band for the hero's name. */
+/** Share of a painting above the band for the hero's name. */
 const PAINTED = 348 / 440
 
 /** Wider than this, icons are shown by the larger drawings that the shop brings along. */
@@ -24,11 +24,11 @@ function iconFor(path: string, size: number) {
 
 /** Shows any goods in a place for items: the painting of a skin, an emote, or an icon. */
 export class GoodsPicture extends Component {
-  /** Of the place that the picture fills. */
+  /** Share of the place that the picture fills. */
   share = 0.75
-  /** It stands on the lower edge of the place, not in its middle. */
+  /** Whether the picture stands on the lower edge of the place, not in its middle. */
   stands = false
-  /** A tap plays an emote. */
+  /** Whether a tap plays an emote. */
   plays = true
   /** The emote on show. */
   face: FaceDragon | null = null
@@ -50,7 +50,7 @@ export class GoodsPicture extends Component {
     Object.assign(owner.add(this.face), { x: owner.width / 2, y: owner.height / 2 })
   }
 
-  /** Gives an emote back. */
+  /** Gives the emote back to its pool. */
   clear() {
     FaceFactory.recover(this.face)
     this.face = null
@@ -60,7 +60,7 @@ export class GoodsPicture extends Component {
     this.clear()
   }
 
-  /** Paintings are higher than wide; of them, only the upper part is shown. */
+  /** Paintings are higher than wide, and only their upper part is shown. */
   #fit(picture: Picture, size: number, shown: number) {
     const { owner } = this
     const { width, height } = picture.texture ?? { width: 1, height: 1 }

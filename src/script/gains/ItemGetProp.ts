@@ -8,10 +8,10 @@ export interface Obtained {
   /** Item or currency. */
   id: Id
   number: number
-  /** What it was converted into because the player has it already; 0: it was not. */
+  /** What it was converted into because the player has it already; 0 if it was not. */
   toId?: Id
   toNumber?: number
-  /** The player has it already, or the server's sync brings it. */
+  /** Whether it is credited already, or comes with the server's sync. */
   isCredited?: boolean
 }
 

@@ -28,7 +28,7 @@ export function counterOf(bar: DisplayNode, currency: Currency) {
   return { counter, icon: counter.child('res') as Picture, label: counter.child('txt_res') as Label }
 }
 
-/** Lets the amount swell; `done` is called once when it has been changed for the last time. */
+/** Lets the amount swell; `done` is called once, after the last of several quick changes. */
 export function pop(label: Label, done: () => void) {
   clearScript(label, Enlarge)
   label.attach(Enlarge).singleEnlargeTween(1.1, done)
@@ -37,7 +37,7 @@ export function pop(label: Label, done: () => void) {
 /** Credits a gain, flies it into a counter of its owner, lets the amount run up, and removes itself. */
 export class ResAnimation extends Component {
   #currency!: Currency
-  /** Runs up to the new amount. */
+  /** The amount shown, which runs up to the new one. */
   value = 0
   #after = 0
   readonly #flying = new Set<Picture>()
@@ -75,7 +75,7 @@ export class ResAnimation extends Component {
     for (const icon of this.#flying) dropIcon(icon)
   }
 
-  /** Of two gains at once, the lower amount does not show any more; neither does what has been spent meanwhile. */
+  /** Never shows less than a second gain has shown already, nor more than the player still has. */
   #count(label: Label, done: () => void) {
     const step = () => {
       const value = Math.min(Math.floor(this.value), Data.user[this.#currency])

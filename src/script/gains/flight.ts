@@ -40,7 +40,7 @@ export function flyIcon({ skin, from, to, scatter, delay, scale = 1, landed }: F
   return icon
 }
 
-/** Ends a flight early, too. */
+/** Removes an icon, even in the middle of its flight. */
 export function dropIcon(icon: Picture) {
   tweens.clear(icon)
   icon.detach()
@@ -67,7 +67,7 @@ export function flyInto(button: DisplayNode, view: Picture | Sprite, from: Point
   tweens.to(copy, { x, y, scaleX: 0.2, scaleY: 0.2 }, COPY_MS, { ease: 'quartIn', done: land })
 }
 
-/** A node as it looks and stands now, for a flight. Its picture lasts no longer than one. */
+/** Takes a picture of a node and its place, for a flight. The picture is destroyed soon after the flight. */
 export function photograph(node: DisplayNode): { view: Sprite; from: Point } {
   const { width, height, scaleX, scaleY } = node
   const texture = node.snapshot(width * scaleX, height * scaleY)
@@ -77,7 +77,7 @@ export function photograph(node: DisplayNode): { view: Sprite; from: Point } {
   return { view: Object.assign(new Sprite(), { texture, width: end.x - from.x, height: end.y - from.y }), from }
 }
 
-/** Sends a node as it looks now into the bar below. */
+/** Lets a picture of a node fly into the bar below. */
 export function sendToBar(node: DisplayNode, aim: 'card' | 'rune' | 'bless' | 'hero') {
   const { view, from } = photograph(node)
   eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [view, from, aim])

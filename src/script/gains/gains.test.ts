@@ -85,7 +85,7 @@ describe('the counters', () => {
     expect([...held, shown('gold'), Data.user.gold]).toEqual(['50', 50, '50', 50])
   })
 
-  it('leave the player with what was flying in when the scene is left', () => {
+  it('credit what is still flying in when the scene is left', () => {
     raise(EventName.UPDATE_GOLD_RES, 100, 150)
     hand.run(300)
     sceneLayer.remove(ResIcon)
@@ -163,11 +163,11 @@ describe('the grid of things obtained', () => {
     if (told) delayUtils.told(told)
     else delayUtils.clearEvent() // a new login
     hand.tap(...BESIDE)
-    // no bag list tells of head frames
+    // head frames are not part of the bag that the server tells
     expect([user.gold, bag[pack]?.num, user.headObject]).toEqual([left, packs, [frame]])
   })
 
-  it('has up to four in a row, slides them in one by one and follows them', () => {
+  it('has up to four things in a row, slides them in one by one and scrolls to them', () => {
     Control.showGetPropList(Array.from({ length: 9 }, () => gold(1)))
     const { panel } = grid()
     const pitch = 210

@@ -5,7 +5,7 @@ import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
 import { FlyLight } from './FlyLight'
 
-/** The player has got the price of something back: coins fly from its picture to their counter, which then tells of it. */
+/** Shows that the player got a price back: coins fly from `icon` to their counter, which then shows the new amount. */
 export function refund(icon: DisplayNode, number: number, counter?: DisplayNode | null) {
   sound.playSound('collect')
   const coins = icon.component(FlyLight) ?? icon.attach(FlyLight).starSkin('main_scene/ic_jb.png', 0.5)

@@ -11,24 +11,24 @@ interface SearchPanel extends DisplayNode {
 }
 
 /**
- * Finds what other players share: that of all of them or of one author, page by page as the player pulls the list past
- * its end.
+ * Finds what other players share, from all authors or from one. Each time the player pulls the list past its end, the
+ * next page is asked for.
  */
 export class AuthorSearch<Found = unknown> extends Component {
   declare owner: SearchPanel
 
   /** Sends the request for a page; author 0 stands for all. */
   ask!: (page: number, author: number) => void
-  /** Runs when something else is known. */
+  /** Called when the results have changed. */
   draw!: () => void
   /** Id of the player whose things are wanted; empty for all. */
   author = ''
   found: Found[] = []
-  /** An answer is awaited. */
+  /** Whether an answer is awaited. */
   isAsking = false
-  /** Asked for or received last. */
+  /** The page that was asked for or received last. */
   #page = 0
-  /** There are no more. */
+  /** Whether there are no more pages. */
   #isComplete = false
 
   override onAwake() {
@@ -45,7 +45,7 @@ export class AuthorSearch<Found = unknown> extends Component {
     this.#search('')
   }
 
-  /** Pages after the second may come late: an empty one doesn't end the paging. */
+  /** Only an empty first or second page ends the paging, since later pages may come late. */
   receive(found: Found[], page: number) {
     this.isAsking = false
     this.#page = page
@@ -59,7 +59,7 @@ export class AuthorSearch<Found = unknown> extends Component {
     this.author = author
     this.isAsking = this.#isComplete = false
     this.found = []
-    // it may still spring back from the last pull
+    // the list may still spring back from the last pull
     scroll.stop()
     scroll.value = 0
     this.#next(0)

@@ -15,13 +15,13 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   #chosen?: (view: CustomComboxItem<Option>) => void
   #allows?: (option: Option) => boolean
   readonly #frame = new Picture()
-  /** Above the first option and below the last one. */
+  /** Space above the first option and below the last one. */
   #margin = 0
   #gap = 0
   #choosesFirst = true
   #opensUpwards = true
 
-  /** The screen is given a view of each choice; shown on the owner, it stays until the next one. */
+  /** `chosen` is given a view of each choice. If it adds the view to the owner, the next choice removes it. */
   init(options: Option[], chosen: (view: CustomComboxItem<Option>) => void): this {
     this.#list = options
     this.#chosen = chosen
@@ -46,7 +46,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     return this
   }
 
-  /** The list always opens downwards, also where there is no room yet: the screen makes some. */
+  /** Makes the list always open downwards, even where there is no room for it: the screen makes some. */
   downwards(): this {
     this.#opensUpwards = false
     return this
@@ -58,7 +58,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     return this
   }
 
-  /** 1 while the list is open, with its views. */
+  /** 1 while the list is open, else 0. */
   get status() {
     return Number(this.#frame.parent !== undefined)
   }
@@ -73,12 +73,12 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     this.#list = options
   }
 
-  /** Chooses the option of that id, whatever the limit. */
+  /** Chooses the option with this id, even if `limit` doesn't allow it. */
   select(id?: number | string) {
     for (const option of this.#list) if (String(option.id) === String(id)) this.#choose(option)
   }
 
-  /** For a view of a choice that the screen does not show. */
+  /** Destroys the view of a choice, for screens that don't show it. */
   recoverItem(item: CustomComboxItem<Option>) {
     item.destroy()
   }
@@ -96,7 +96,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   override onEnable() {
     eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.#close)
     eventUtils.on(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
-    // the settings chained onto the attaching are there by then
+    // by then the settings that are chained to `attach` have been made
     timers.atFrameEnd(this, this.#chooseFirst)
   }
 
@@ -138,7 +138,7 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
     frame.width = width
     frame.height = bottom + margin
     frame.x = Math.floor((owner.width - width) / 2)
-    // upwards, where it would leave the screen below
+    // the list opens upwards where it would reach below the screen
     const fits = owner.toStage({ x: 0, y: owner.height + frame.height }).y <= stage.height
     frame.y = fits || !this.#opensUpwards ? owner.height : -frame.height
     owner.add(frame)

@@ -22,13 +22,13 @@ const race = (id: number, key: WordKey) =>
 const profession = (id: number, key: WordKey) =>
   filter(id, key, { skin: `race_class_icon/class_icon_${id}.png`, x: 18, width: 68, height: 58 })
 
-/** The options that several screens offer, in the texts of the moment. */
+/** Options that several screens offer, in the current language. */
 export const CustomComboxGroup = {
   get RankModel() {
     return [mode(RANK_MODEL, 'tt_dzdw'), mode(RANK_CRAZY_MODEL, 'tt_kydw'), mode(ADVENTURE_MODEL, 'tt_mxdw')]
   },
 
-  /** By keyword. */
+  /** Kinds of cards, by keyword. */
   get CardType() {
     return [
       filter(0, 'TIPUTILS_BTN_QBLX'),
@@ -68,7 +68,7 @@ export const CustomComboxGroup = {
     return CustomComboxGroup.Zy
   },
 
-  /** Difficulties of the adventure, by rank. The list is kept: who marks its options copies it first. */
+  /** Difficulties of the adventure, by rank. The list is shared: copy it before you change its options. */
   get AdventureMapLevel() {
     return Data.rankStar.adventureMapLevelList
   },

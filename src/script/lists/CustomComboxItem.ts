@@ -5,16 +5,16 @@ import { sound } from '../../framework/sound'
 import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../buttons/BtnScript'
 
-/** What a drop-down list offers. Fields of its own travel with an option to the screen. */
+/** An option of a drop-down list. Further fields are passed on to the screen. */
 export interface ComboxOption {
   id?: number | string
-  /** Caption, with the looks of its label where it has any. */
+  /** Caption, alone or with other properties of its label. */
   text?: string | (Partial<Label> & { text: string })
-  /** Background; an option is as large as it. */
+  /** Background, which sets the size of the option. */
   skin: string
   /** Picture before the caption. */
   icon?: string | { skin: string; x?: number; width?: number; height?: number }
-  /** Shown grey; it can still be picked. */
+  /** Whether the option is grey; it can still be picked. */
   gray?: boolean
 }
 
@@ -36,7 +36,7 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
   ) {
     super()
     setRes(this, value.skin)
-    // it keeps its size when the background is taken away
+    // the option keeps its size when the background is taken away
     this.width = this.width
     this.height = this.height
     this.#write(value.text)
@@ -49,12 +49,12 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     })
   }
 
-  /** Where the caption begins behind an icon that has a place of its own, else 0. */
+  /** The x of a caption behind an icon with a fixed place, else 0. */
   get indent() {
     return this.#isPlaced ? this.#caption.x : 0
   }
 
-  /** In a list: wider by so much, the caption below those of the other options. */
+  /** Fits the option into a list: makes it wider by `spare`, and aligns its caption with those of the others. */
   fitList(spare: number, indent: number) {
     if (spare > 0) {
       this.grid = GRID
@@ -64,7 +64,7 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     if (indent && !this.#icon) this.#caption.x = indent
   }
 
-  /** Stands for the choice: no background, no presses. */
+  /** Makes the view a mere picture of the choice, without background and presses. */
   notActive() {
     this.mouseEnabled = false
     this.skin = ''
@@ -88,7 +88,7 @@ export class CustomComboxItem<Option extends ComboxOption = ComboxOption> extend
     return typeof icon === 'object' && icon.x !== undefined
   }
 
-  /** Icon and caption stand in the middle, unless the icon has a place of its own. */
+  /** Centres icon and caption together, unless the icon has a fixed place. */
   #arrange() {
     const icon = this.#icon
     const iconWidth = icon?.width ?? 0

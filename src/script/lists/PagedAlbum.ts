@@ -2,10 +2,10 @@ import { Control } from '../../control/Control'
 import { Component, type List, timers } from '../../engine'
 
 const PAGE = 60
-/** The wait mark over the next page stays up to so much longer than `pause`. */
+/** The wait mark over the next page lasts for `pause` and a random time up to this. */
 const LUCK_MS = 300
 
-/** Its owner, a scrolling list, shows a long collection: a page at first, the next one when the player is at its end. */
+/** Lets its owner, a scrolling list, show a long collection: each time the player reaches the end, a page is added. */
 export class PagedAlbum extends Component {
   declare owner: List
   /** The shortest wait for a page. */

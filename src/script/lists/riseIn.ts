@@ -6,8 +6,8 @@ const STEP_MS = 30
 const RISE_MS = 180
 
 /**
- * What the first cells of a list hold at their upper edge rises into its place, one after the other. The cells
- * themselves belong to the list, which may move them meanwhile.
+ * Lets the contents of a list's first cells rise into their places, one after the other. A content is a child at the
+ * upper edge of its cell; the cells themselves may be moved by the list meanwhile.
  */
 export function riseIn<Cell extends DisplayNode>(list: List, contentOf: (cell: Cell) => DisplayNode) {
   list.eachCell((cell: Cell, place) => {

@@ -10,13 +10,13 @@ interface BurstLook {
   /** Path of the pictures without their number and ending. */
   pictures: string
   count: number
-  /** How long each of them stays. */
+  /** Number of frames for which each picture stays. */
   frames: number
   /** Sizes and places a picture over the owner. */
   place(picture: Picture): void
 }
 
-/** Puts a picture with its middle over that of a node beside it. */
+/** Centres a picture over a node that has the same parent. */
 export function centreOver(picture: DisplayNode, node: DisplayNode, offx = 0, offy = 0) {
   const { x, y, width, height } = node.bounds()
   picture.anchorX = picture.anchorY = 0.5
@@ -24,7 +24,7 @@ export function centreOver(picture: DisplayNode, node: DisplayNode, offx = 0, of
   picture.y = y + height / 2 + offy
 }
 
-/** Pictures that burst over a node, and a glow out of which it comes in its colours. */
+/** A series of pictures that burst over a grey node, and a glow after which the node has its colours back. */
 export class Burst {
   readonly #picture = new Picture()
   readonly #glow = new Picture()
@@ -43,7 +43,7 @@ export class Burst {
     this.#picture.mouseEnabled = this.#glow.mouseEnabled = false
   }
 
-  /** Also begins anew while it runs. */
+  /** Starts the burst, anew if it is running. */
   start(glowSkin = '') {
     this.stop()
     setRes(this.#glow, glowSkin)

@@ -3,7 +3,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { Burst, centreOver } from './Burst'
 
-/** Bursts over its owner whenever it is told to. The screen has loaded the pictures. */
+/** Shows a burst over its owner at each `unlock`. The screen must have loaded the pictures. */
 export class CustomUnlock extends Component {
   #sized?: { width: number; height: number }
   #scale = 0
@@ -68,7 +68,7 @@ export class CustomUnlock extends Component {
   }
 }
 
-/** The same around the owner's own position: for icons that are placed by their middle. */
+/** Shows the burst around the owner's x and y, for icons that are placed by their middle. */
 export class FettersUnlock extends CustomUnlock {
   protected override put(picture: Picture) {
     picture.anchorX = picture.anchorY = 0.5

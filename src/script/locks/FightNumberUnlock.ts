@@ -12,7 +12,7 @@ export class FightNumberUnlock extends Unlock {
     return this
   }
 
-  /** What the badge says. */
+  /** Sets the text of the badge. */
   lockPrompt(value = ''): this {
     this.write(value)
     return this

@@ -3,7 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import { starTransformRank } from '../../data/proxy/ranks'
 import { FightNumberUnlock } from './FightNumberUnlock'
 
-/** The same for ranked stars; its badge names the rank. */
+/** Opens its owner at a number of ranked stars; its badge names the rank. Locked, it can still be pressed. */
 export class FightStarUnlock extends FightNumberUnlock {
   override lockPrompt(): this {
     const { name } = starTransformRank(this.threshold)

@@ -14,7 +14,7 @@ import { Burst, centreOver } from './Burst'
 /** The lock in the badge. */
 const LOCK = { x: 30, width: 64, height: 64 } as const
 
-/** Where the text begins in the badge, behind the lock, and the room after it. */
+/** The x of the text in the badge, behind the lock, and the space after the text. */
 const TEXT_X = 110
 const TEXT_END = 30
 
@@ -31,10 +31,10 @@ const TEXT = {
   valign: 'middle',
 } as const
 
-/** Keeps its owner grey and closed, with a badge that says from which rank on it opens, and bursts it open there. */
+/** Keeps its owner grey and closed, with a badge that names a rank. At that rank, the owner bursts open. */
 export class Unlock extends Component {
   protected threshold = 0
-  /** The locked owner takes presses. */
+  /** Whether the locked owner can still be pressed. */
   protected pressable = false
 
   readonly #badge = new Picture()
@@ -60,7 +60,7 @@ export class Unlock extends Component {
     return this
   }
 
-  /** Pictures of the badge and of the glow, and where they stand from the owner's middle. */
+  /** Sets the pictures of badge and glow, and the offset of the badge from the owner's middle. */
   bindSkin(lockSkin: string, lightSkin = '', offx = 0, offy = 0): this {
     setRes(this.#badge, lockSkin)
     setRes(this.#lock, 'comp/ic_lock.png')
@@ -96,7 +96,7 @@ export class Unlock extends Component {
     loadUtils.load(resManager.unlockRes, () => this.#closed || this.destroyed || this.#open())
   }
 
-  /** Instead of a badge: the owner is not there before its time. */
+  /** Hides the owner until the player has reached the threshold, instead of showing a badge. */
   hideIcon() {
     this.owner.visible = this.progress >= this.threshold
   }
@@ -130,7 +130,7 @@ export class Unlock extends Component {
     this.#badge.destroy()
   }
 
-  /** What has to reach the threshold. */
+  /** The player's stars, or another number that has to reach the threshold. */
   protected get progress(): number {
     return Data.user.star_number
   }

@@ -3,14 +3,14 @@ import { config } from '../../framework/config'
 
 const DIM_MS = 50
 
-/** For what stands alone against the light: all else lies in the night. */
+/** Settings that hide the rest of the screen in a dark blue. */
 export const NIGHT = { dim: 0.94, color: '#0B1036' }
 
 /**
- * Darkens the screen behind a panel in its middle, where the layer does not do it. Presses go on to what lies below.
+ * Darkens the screen behind a centred panel whose layer does not do it. Presses still reach what lies below.
  */
 export class Backdrop extends Component {
-  /** Runs when it is dark. */
+  /** Runs when the screen is dark. */
   done?: () => void
   dim = 0.7
   color = '#000000'

@@ -8,16 +8,16 @@ import { dismiss } from './dismiss'
 
 /** Closes its owner when the player taps beside it. Of several popups on a layer, only the topmost closes. */
 export class ClickStageRemove extends Component {
-  /** "Tap beside it to close": centred, its own height below what it is put under. */
+  /** The hint "tap beside it to close". It is centred, at a distance of its own height below its target. */
   readonly #hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
   #afterwards?: () => void
-  /** A press anywhere closes, on the owner too. */
+  /** Whether any press closes the owner, even one on it. */
   #onPress = false
-  /** Not before the frame after the opening, so that the tap that opened a popup doesn't close it. */
+  /** Set in the frame after the opening, so that the tap that opened a popup doesn't close it. */
   #armed = false
-  /** A press beside the owner waits for its click. */
+  /** Whether a press beside the owner still waits for its click. */
   #pending = false
-  /** Another popup lies above. What was said while the owner was hidden doesn't concern it. */
+  /** Whether taps are ignored because another popup lies above. A popup is never paused when it opens. */
   #paused = false
 
   /** Shows the hint below a part of the owner, or below the owner. */
@@ -42,7 +42,7 @@ export class ClickStageRemove extends Component {
     return this
   }
 
-  /** Lets others pause it by `STAGE_CLICK_PAUSE`. */
+  /** Lets other screens pause it with the event `STAGE_CLICK_PAUSE`. */
   pauseEvent(): this {
     eventUtils.on(EventName.STAGE_CLICK_PAUSE, this, this.#pause)
     return this
@@ -80,7 +80,7 @@ export class ClickStageRemove extends Component {
     this.#pending = false
   }
 
-  // the owner's own hooks come first, so what begins or ends on it isn't pending here
+  // the owner's own hooks run first, so a press that ends on the owner is no longer pending at the click
 
   override onStageMouseDown() {
     if (!this.#armed) return

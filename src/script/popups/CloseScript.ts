@@ -3,7 +3,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { dismiss } from './dismiss'
 
-/** Closes a panel by itself as its button would. */
+/** Closes a panel as its close button would. */
 export function close(panel: DisplayNode) {
   dismiss(panel)
   eventUtils.event(EventName.LAYER_NO_MORE_ELEMENT)

@@ -10,7 +10,7 @@ export const Confirm = {
     Control.tips(question, success, fail, Words.TIPUTILS_BTN_BUY, Words.TIPUTILS_BTN_QX)
   },
 
-  /** What somebody else has put together may need cards or runes that the player lacks. */
+  /** Warns before a shared lineup is used that needs cards or runes the player lacks. */
   lineup(heroes: readonly (LineupHero | RunHero)[], use: () => void) {
     const isOwned =
       CompareUtils.card(heroes.flatMap(({ talentArr = [] }): readonly (number | { id: number })[] => talentArr)) &&

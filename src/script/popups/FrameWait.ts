@@ -1,7 +1,7 @@
 import { tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 
-/** Most answers come before anybody needs to see that they are awaited. */
+/** The mark stays invisible for this time, since most answers come sooner. */
 const PATIENCE_MS = 250
 const FADE_MS = 100
 

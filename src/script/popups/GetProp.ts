@@ -8,7 +8,7 @@ import type { ItemGetProp } from '../gains/ItemGetProp'
 import { Backdrop } from './Backdrop'
 import { ClickStageRemove } from './ClickStageRemove'
 
-/** One thing that the player was given. Who opens it has credited it already. */
+/** One thing that the player was given. It has been credited before the panel opens. */
 export class GetProp extends scene('script/GetProp', { layer: 'panel_dark' }) {
   declare ui: ItemGetProp
 

@@ -13,17 +13,17 @@ const SIGN = 'get_prop_list_item'
 const MOST_COLUMNS = 4
 const GAP = 50
 const ROW_GAP = 34
-/** The panel shows so much around its things. */
+/** Space around the things. */
 const MARGIN = 36
 const MOST_HEIGHT = 700
 const BOTTOM = 80
 const MOVE_MS = 200
 const PAUSE_MS = 100
 
-/** A grid of things that the player is given. They are credited when it goes, for whatever reason. */
+/** A grid of things that the player is given. They are credited when the panel closes, for whatever reason. */
 export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dark', ani: 2 }) {
   #list: Obtained[] = []
-  /** Currencies and items that the server has told of since are the player's already. */
+  /** Whether currencies and items are still to be credited: not if the server has told the player's amounts since. */
   #isOwed = { currency: () => true, item: () => true }
   #items: { cell: ItemGetProp; x: number }[] = []
 

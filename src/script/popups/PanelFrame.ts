@@ -1,7 +1,7 @@
 import { BaseScene, row } from '../../framework/BaseScene'
 import { CloseScript } from './CloseScript'
 
-/** The middle of the close button, inwards from the upper right corner. */
+/** Distance of the close button's middle from the frame's right and upper edges. */
 const CORNER = 26
 
 /**

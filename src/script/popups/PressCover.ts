@@ -1,6 +1,6 @@
 import { DisplayNode } from '../../engine'
 
-/** Larger than any screen, wherever on its owner it lies. */
+/** Factor of the owner's size that makes the cover larger than any screen. */
 const SIZE = 1.5
 
 /** Lies below a popup and over everything else: a tap beside the popup closes it and reaches nothing. */

@@ -3,7 +3,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { StageEvent } from '../../engine'
 import { type Answer, TipsPanel } from './TipsPanel'
 
-/** There is no line: make a new one, or go back to the login. Nothing goes on without an answer, whatever scene comes. */
+/** Asks after a lost line whether to connect again or go back to the login. It stays open when the scene changes. */
 export class SocketTipsPanel extends TipsPanel {
   constructor() {
     super()

@@ -6,7 +6,7 @@ import { Backdrop } from './Backdrop'
 
 export type Answer = () => void
 
-/** Above and below the text. */
+/** Space above and below the text. */
 const MARGIN = 28
 
 /** A question with two answers. Nothing below it can be pressed. */
@@ -14,7 +14,7 @@ export class TipsPanel extends scene('script/TipsPanel', { layer: 'panel_np', an
   #sure_call?: Answer
   #cancel_call?: Answer
 
-  /** Nodes that grow with the text, and those that move down: how they are made. */
+  /** Nodes that grow with a long text, and nodes that then move down, with their original height or place. */
   readonly #tall: { node: DisplayNode; height: number }[] = [this, this.bg, this.paper, this.txt_tips].map(node => ({
     node,
     height: node.height,

@@ -2,7 +2,7 @@ import { type DisplayNode, tweens } from '../../engine'
 
 const POP_MS = 250
 const APART_MS = 100
-/** Not quite nothing: somebody may take a picture of it. */
+/** Not 0, since a snapshot may be taken of a thing while it is small. */
 const SMALL = 0.01
 
 /** Lets things pop up one after another, each from its pivot. */

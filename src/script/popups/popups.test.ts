@@ -20,7 +20,7 @@ beforeEach(() => {
 })
 
 const BESIDE = [20, 20] as const
-/** What a player needs to see that something has closed. */
+/** Milliseconds that a player needs to see that something has closed. */
 const NOTICE = 300
 
 /** A popup of 872 x 532 in the middle of the screen. */
@@ -68,7 +68,7 @@ describe('a popup', () => {
     expect(shown(A)).toEqual([true])
   })
 
-  it('closes one after the other, the topmost first', () => {
+  it('closes before the one below it', () => {
     open(A)
     open(B)
     hand.tap(...BESIDE)
@@ -78,7 +78,7 @@ describe('a popup', () => {
     expect(shown(A, B)).toEqual([false, false])
   })
 
-  it('takes the second half of a double tap with it, but no tap elsewhere', () => {
+  it('catches the second half of the double tap that closes it, but no tap elsewhere', () => {
     const below = vi.fn()
     for (const x of [0, 900]) box(x, 0).attach(BtnScript).do(below)
     open(A)
@@ -92,7 +92,7 @@ describe('a popup', () => {
     expect(below).toHaveBeenCalledTimes(2)
   })
 
-  it('is closed by an answer, and takes the tap with it that comes late', () => {
+  it('catches a tap on it that comes just after an answer has closed it', () => {
     const below = vi.fn()
     box(500, 900).attach(BtnScript).do(below)
     const popup = open(A)
@@ -108,7 +108,7 @@ describe('a popup', () => {
     expect(below).toHaveBeenCalledOnce()
   })
 
-  it('begins unpaused, whatever was said while it was hidden', () => {
+  it('is not paused when it opens, even if there was a pause while it was hidden', () => {
     open(A)
     sceneLayer.remove(A)
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)
@@ -120,7 +120,7 @@ describe('a popup', () => {
   it.each([
     ['on the same layer', B],
     ['on a higher one', Upper],
-  ])('that is paused by another one %s comes to itself when that one goes', (_, Above) => {
+  ])('that is paused by another one %s can be closed again when that one has gone', (_, Above) => {
     open(A)
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)
     const ended = vi.fn()
@@ -132,7 +132,7 @@ describe('a popup', () => {
     expect(shown(A)).toEqual([false])
   })
 
-  it('closes with its button, which lights up what was paused', () => {
+  it('closes with its button, which also ends the pause of the popup below', () => {
     const { closer } = open(A)
     closer.setPause(true)
     const button = open(B).add(new Picture())
@@ -146,7 +146,7 @@ describe('a popup', () => {
   })
 })
 
-it('a tooltip goes with the next press, on itself too', () => {
+it('a tooltip closes with the next press, even if that is on the tooltip', () => {
   const tip = box(100, 100)
   tip.attach(ClickStageRemove).mousedownAsClick()
   hand.press(150, 150)
@@ -189,7 +189,7 @@ describe('a question', () => {
     hand.run(400)
   }
 
-  it('has room for a long text, and only for as long as that is asked', () => {
+  it('grows for a long text, and is small again for the next short one', () => {
     const heights = ['短', '很长的问题。'.repeat(60), '短'].map(text => {
       ask(text)
       const { btn_sure, txt_tips, height } = dialog()
@@ -211,7 +211,7 @@ describe('a question', () => {
     expect([sure.mock.calls.length, dialog().onDisplay]).toEqual([1, false])
   })
 
-  it('takes the place of the one before, whose answers are gone with it', () => {
+  it('takes the place of an earlier one, whose answers no longer count', () => {
     const [first, second] = [vi.fn(), vi.fn()]
     ask('first', first)
     ask('second', second)
@@ -246,7 +246,7 @@ describe('a toast', () => {
     [400, false],
     [760, true],
     [1200, false],
-  ])('over a panel %i high moves only off its title: %s', (height, moves) => {
+  ])('over a panel of height %i moves only if it would hide the title: %s', (height, moves) => {
     const edges = () => {
       Control.sTips('one')
       hand.run(500)

@@ -7,32 +7,32 @@ const SHOW_MS = 1500
 const HIDE_MS = 100
 
 const BLACK = '#0'
-/** Of the paper around its text. */
+/** Margin of the paper around its text. */
 const MARGIN = 52
 const NARROWEST = 400
 
-/** Lets the content of a toast rise and come to light. */
+/** Lets the content of a toast rise and fade in. */
 export function rise(content: DisplayNode, from: number, ms = UP_MS, done?: () => void) {
   content.y = from
   content.alpha = 0
   tweens.to(content, { y: 0, alpha: 1 }, ms, { done })
 }
 
-/** The same, and after a while it fades. */
+/** Lets the content of a toast rise and fade in, and fade out after a while. */
 export function riseAndFade(content: DisplayNode, from: number, done: () => void) {
   rise(content, from, UP_MS, () => tweens.to(content, { alpha: 0 }, HIDE_MS, { delay: SHOW_MS, done }))
 }
 
-/** Height of a panel's title, with which the panel begins. */
+/** Height of a panel's title, which stands at the panel's upper edge. */
 const TITLE = 88
 const GAP = 12
 /** Layers of panels. */
 const PANELS = /^(panel|app)/
 
-/** Upper edge, whatever the opening animation does at the moment. */
+/** Upper edge of a screen when its opening animation is over. */
 const topOf = ({ params, pivotY, y }: BaseScene) => y - pivotY * params.scaleY
 
-/** Places a toast, whose paper it is given, above the title of the open panel if it would hide that. */
+/** Moves a toast above the title of the open panel if its paper would hide the title. */
 export function keepOffTitle(toast: BaseScene, paper: Picture) {
   const panels = sceneLayer.layers.filter(({ name }) => PANELS.test(name)).flatMap(({ c }) => c.children)
   const panel = panels.findLast(view => view instanceof BaseScene)
@@ -44,7 +44,7 @@ export function keepOffTitle(toast: BaseScene, paper: Picture) {
   if (bottom > title && top < title + TITLE * scaleY) toast.y -= bottom + GAP - title
 }
 
-/** Writes a message in its colour, on paper that is as large as the message wants. */
+/** Writes a message in a colour, and fits the paper to it. */
 export function write({ bg, txt_tips }: { bg: Picture; txt_tips: Label }, text: string, color = BLACK) {
   Object.assign(txt_tips, { text, color })
   bg.width = Math.max(txt_tips.textWidth + 2 * MARGIN, NARROWEST)

@@ -1,6 +1,6 @@
 import { Component, type DisplayNode } from '../../engine'
 
-/** On a label: keeps the label's parent as large as its content and in the middle of what holds it. */
+/** Belongs on a label. Keeps the label's parent as large as its content, and centred in its own parent. */
 export class AutoTextContainer extends Component {
   override onEnable() {
     this.owner.on('textchange', this.#fit, this)

@@ -2,7 +2,7 @@ import { setRes } from '../../data/utils/pictures'
 import { Picture, pool, Sprite } from '../../engine'
 
 const SIGN = 'ImageFont_Image'
-/** Share of the spare height above a smaller picture: so its letter stands on the base line of the others. */
+/** Share of the spare height above a smaller picture, so that its letter stands on the base line of the others. */
 const ABOVE = 0.75
 const SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 
@@ -10,7 +10,10 @@ const SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 export const digitPictures = (path: string): Record<string, string> =>
   Object.fromEntries([...'0123456789'].map(digit => [digit, path.replace('#', digit)]))
 
-/** A number written with a picture for each character. The node stands on the point that the aligns name. */
+/**
+ * A number written with a picture for each character. `align` and `valign` choose the point of the number that lies at
+ * the node's x and y.
+ */
 export class ImageFont extends Sprite {
   readonly #glyphs = this.add(new Sprite())
   #written = ''
@@ -18,7 +21,7 @@ export class ImageFont extends Sprite {
   readonly #pictures: Readonly<Record<string, string>>
   readonly #align: 'left' | 'center' | 'right'
   readonly #valign: 'top' | 'center' | 'bottom'
-  /** Between two pictures; negative, they overlap. */
+  /** Gap between two pictures; they overlap if it is negative. */
   readonly #gap: number
 
   constructor(

@@ -6,7 +6,7 @@ const GROW_MS = 150
 export class TextGrow extends Component {
   declare owner: Label
 
-  /** Runs up to the new amount. */
+  /** The number shown, on its way from one to the other. */
   value = 0
   #step?: () => void
 

@@ -6,10 +6,10 @@ const BACK_MS = 200
 export class Text_Scroll extends Component {
   declare owner: Label
 
-  /** A new text begins at its top. */
+  /** Whether a new text is shown from its top. */
   reBack = false
 
-  /** Where the finger was last; none while it doesn't drag. */
+  /** The last point of a finger that drags the text; none while nobody does. */
   #last?: Point
 
   override onEnable() {

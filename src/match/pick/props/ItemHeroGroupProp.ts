@@ -19,7 +19,7 @@ import { Hearing } from '../../../script/Hearing'
 
 const GAP = 4
 
-/** A help for the next ranked match, which can be bought and given back. */
+/** An item for the next ranked match, which can be bought and given back. */
 export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
   #index = 0
   /** Currency and amount. */
@@ -43,7 +43,7 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     this.#setPrice()
   }
 
-  /** The first one of each kind costs nothing. */
+  /** The player gets each item free of charge the first time. */
   get #isFree() {
     return !Data.heroGroupState.propsUseTime[this.#index - 1]
   }

@@ -1,7 +1,7 @@
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 
-/** A help with its picture and what it does. */
+/** An item with its picture and what it does. */
 export interface ExplainedProp {
   skin?: string
   explain?: string

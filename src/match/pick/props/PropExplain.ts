@@ -5,10 +5,10 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ExplainedProp } from './ItemPropExplain'
 
-/** Below the last row. */
+/** Space below the last row. */
 const MARGIN = 30
 
-/** What the helps of a match or of an adventure do. */
+/** Explains the items that can be bought for a match or an adventure. */
 export class PropExplain extends scene('pick/PropExplain', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_close.attach(CloseScript).initClose(this)

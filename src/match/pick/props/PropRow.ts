@@ -12,7 +12,7 @@ interface PropNodes {
   btn_prop_explain: DisplayNode
 }
 
-/** The helps for the next match, on both sides of a scene's main button. Friends fight without them. */
+/** The items for the next match, on both sides of a scene's main button. Friends fight without them. */
 export class PropRow {
   readonly #nodes: PropNodes
 

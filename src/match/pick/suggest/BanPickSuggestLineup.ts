@@ -8,9 +8,9 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
 import type { ItemBanPickSuggestLineup } from './ItemBanPickSuggestLineup'
 
-/** All suggested lineups. One of them takes the place of a lineup in use. */
+/** All suggested lineups. The player puts one of them in the place of a lineup in use. */
 export class BanPickSuggestLineup extends scene('pick/BanPickSuggestLineup', { layer: 'panel_dark', ani: 2 }) {
-  /** The lineup to be replaced: its place among those in use; none when the panel was opened for a look. */
+  /** Place of the lineup to be replaced among those in use; none when the panel was opened without one. */
   #row?: number
 
   override onAwake() {

@@ -30,14 +30,14 @@ export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup
     showBonds(this.bonds, heroes)
   }
 
-  /** The lineup may hold heroes that the player lacks. */
+  /** Warns first when the lineup holds heroes that the player lacks. */
   #ask() {
     const isComplete = this.#lineup?.originlist.every(id => Data.heroUtils.heroAll[id]?.have)
     if (isComplete) this.#use()
     else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
   }
 
-  /** Without a lineup to be replaced it takes the last place, unless it is in use already. */
+  /** If no lineup is to be replaced, this one takes the last place, unless it is in use already. */
   #use() {
     if (!this.#lineup) return
     const { name } = this.#lineup

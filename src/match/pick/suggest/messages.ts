@@ -27,12 +27,12 @@ export const suggestions: ReaderGroup = {
     eventUtils.event(EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT, [BanPickData.suggestList])
   },
 
-  /** Those in use. */
+  /** The suggested lineups in use. */
   read_2849() {
     BanPickData.suggestUsedList = readLineups(this, this.readByte())
   },
 
-  /** Others are in use, told by their names. */
+  /** The player has changed the lineups in use; the server sends their names. */
   read_2850() {
     Control.removeWait()
     const names = this.readList(this.readByte(), () => this.readString())
