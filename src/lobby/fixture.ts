@@ -24,7 +24,7 @@ let hand: Hand
 const note = (name: string, args: unknown[]) =>
   done.push([name, ...args.filter(arg => !['function', 'object'].includes(typeof arg))].join(' '))
 
-/** The lobby's room on a phone of this width: real layouts and tables, no pictures, and nobody behind the screens. */
+/** Starts the lobby on a phone of this width, with real layouts and tables, but without pictures or a server. */
 export function openLobby(width = 1080) {
   vi.spyOn(console, 'warn').mockReturnValue()
   hand = openClient({ files: () => undefined, width, height: 1920 })
@@ -41,7 +41,7 @@ export function openLobby(width = 1080) {
 
 export const show = <View>(name: string, ...args: unknown[]) => sceneLayer.add(name, args) as View
 
-/** Messages of the server, as these readers take them. */
+/** Gives a function that hands a server's message to these readers and returns what came of it. */
 export function listen(readers: ReaderGroup[]) {
   const receive = receiver(...readers)
   return <Id extends keyof Replies>(id: Id, fields: Replies[Id]) => {
@@ -51,7 +51,7 @@ export function listen(readers: ReaderGroup[]) {
   }
 }
 
-/** Shows a view and waits until it stands. */
+/** Shows a view and waits until its opening animation is over. */
 export function open<View>(name: string, ...args: unknown[]) {
   const view = show<View>(name, ...args)
   hand.run(500)

@@ -17,7 +17,7 @@ import { readers as seasons } from './seasons'
 import { readers as shop } from './shop'
 import { readers as tasks } from './tasks'
 
-/** What the lobby understands of the server, field by field. */
+/** Readers of the server's messages, for each field of the lobby. */
 export const readers: ReaderGroup[] = [
   ...bag,
   ...boards,

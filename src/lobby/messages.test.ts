@@ -97,10 +97,10 @@ describe('win boxes', () => {
   }
 
   it.each([
-    ['the next one counts, the others wait', [2, 1, 3], [0, 1, 0]],
-    ['one that is open does not stop the next', [-1, 2, 4], [true, 2, 0]],
-    ['two that end together count together', [2, 2], [2, 2]],
-    ['more than a day away, none counts', [25], [0]],
+    ['only the next one counts down', [2, 1, 3], [0, 1, 0]],
+    ['an open one does not stop the next', [-1, 2, 4], [true, 2, 0]],
+    ['two that end together count down together', [2, 2], [2, 2]],
+    ['none counts down more than a day ahead', [25], [0]],
   ])('unlock one after the other: %s', (_, hours, expected) => {
     expect(boxes(...hours)).toEqual(expected)
     expect(Data.winBox.videoTime).toBe(3)
@@ -110,7 +110,7 @@ describe('win boxes', () => {
 describe('seasons and boards', () => {
   const place = { crazyRank: 1, crazyLevel: 5, adventureRank: 1, adventureLevel: 9, starRank: 1, looked: 0 }
 
-  it('keep the last result not seen, and the best of all seasons', () => {
+  it('keep the last unseen result, and the best of all seasons', () => {
     const seasons = [
       { ...place, sid: 1, starLevel: 80 },
       { ...place, sid: 2, starLevel: 60 },
@@ -144,7 +144,7 @@ describe('seasons and boards', () => {
   })
 })
 
-it('wears what the server grants', () => {
+it('the player wears what the server grants', () => {
   Data.temporary.useTempHead = '120801'
   read(6503, { code: -1 })
   expect(Data.user.headUrl).toBe('')

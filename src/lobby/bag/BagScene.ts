@@ -14,14 +14,14 @@ import { Hearing } from '../../script/Hearing'
 import type { Collected } from '../collections/Collected'
 
 const PLACES = 150
-/** The cabinet ends before the lobby's tabs, its shelves before the lower edge of its frame. */
+/** Height left free below the cabinet for the lobby's tabs, and below its shelves for its frame. */
 const ABOVE_TABS = 214
 const FRAME = 34
 
 const SWING = 4
 const SWING_MS = 300
 
-/** All runes, whatever hero they belong to. */
+/** Any race or any profession. */
 const ALL = 0
 const OWNED = 1
 
@@ -64,7 +64,7 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true 
     coverStage(this.bg)
   }
 
-  /** The way back from a collection leads here. */
+  /** Makes a door open a collection, from which the player comes back to the bag. */
   #lead(door: DisplayNode, open: () => void) {
     door.attach(BtnScript).do(() => {
       Control.savePreScene(() => Control.showBag())
@@ -82,7 +82,7 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true 
   }
 }
 
-/** Once to each side. */
+/** Swings a lantern once to each side. */
 function swing(lantern: DisplayNode) {
   tweens.clear(lantern)
   lantern.rotation = 0

@@ -13,13 +13,13 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { HoldScript } from './HoldScript'
 
-/** Things are sold for these. */
+/** Icons of the currencies that items are sold for. */
 const ICONS: Record<number, string> = {
   [CurrencyTypes.GOLD]: 'main_scene/ic_jb.png',
   [CurrencyTypes.DUST]: 'main_scene/ic_r.png',
 }
 
-/** How many of a thing the player sells, and what they bring. */
+/** Asks how many pieces of an item the player sells, and shows what they bring. */
 export class BagSellPanel extends scene('bag/BagSellPanel', { layer: 'panel_dark', ani: 2, readAgain: 'closes' }) {
   #entry!: BagEntry
   #count = 1
@@ -54,13 +54,13 @@ export class BagSellPanel extends scene('bag/BagSellPanel', { layer: 'panel_dark
     this.#set(1)
   }
 
-  /** For each piece; something else than gold or dust cannot be had. */
+  /** Price of one piece. Items are sold for gold or dust only. */
   get #price() {
     const price = amountOf(Data.prop[this.#entry.id]?.sellPrice)
     return price && ICONS[price.id] ? price : { id: 0, number: 0 }
   }
 
-  /** Gives false at either end. */
+  /** Gives false if the count lay beyond either end and was corrected. */
   #set(count: number): boolean {
     this.#count = Math.min(Math.max(count, 1), this.#entry.num)
     this.txt_num.text = this.#count

@@ -12,14 +12,14 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** What using an item asks of the server. */
+/** Request that uses an item, by the item's type. */
 const USES: Record<number, number> = {
   [ItemType.BOX]: 2040,
   [ItemType.HERO_BOX]: 2040,
   [ItemType.CURRENCY_PACK]: 2041,
 }
 
-/** A thing of the bag, to be used or sold. */
+/** An item of the bag, to be used or sold. */
 export class BagUsePanel extends scene('bag/BagUsePanel', { layer: 'panel_dark', ani: 2, readAgain: 'closes' }) {
   #entry!: BagEntry
 

@@ -1,12 +1,12 @@
 import { Component, clock, type StageEvent, stage } from '../../engine'
 
-/** Held this long, a press is repeated in every frame. */
+/** A press that is held this long is repeated in every frame. */
 const HOLD_MS = 500
 
 /** A button that acts on the press, and goes on acting while it is held. */
 export class HoldScript extends Component {
   #act?: () => void
-  /** When the press began; none while the button rests. */
+  /** Time at which the press began; undefined while nothing is to be repeated. */
   #since?: number
 
   do(act: () => void) {
@@ -19,7 +19,7 @@ export class HoldScript extends Component {
     this.#act?.()
   }
 
-  /** The press that is still held acts no longer. */
+  /** Ends the repetition, even if the button is still held. */
   rest() {
     this.#since = undefined
   }

@@ -8,9 +8,9 @@ import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { hop } from '../collections/hop'
 import type { Place } from './BagScene'
 
-/** A place on the shelves, with a thing and its count, or empty. */
+/** A place on the shelves, with an item and its count, or empty. */
 export class ItemBag extends row('bag/ItemBag') {
-  /** Still to be unlocked. It looks and serves like any other. */
+  /** The place is still to be unlocked, but looks and works like any other. */
   lock = false
   #entry?: BagEntry
   readonly #rest = this.prop.y

@@ -32,7 +32,7 @@ describe('the shelves', () => {
   let scene: BagScene
   const cells = () => scene.list.cells as ItemBag[]
 
-  it('hold what comes, in the order of the items; an empty place is just shelf', () => {
+  it('hold what comes, in the order of the items; a tap on an empty place does nothing', () => {
     stock([CHART, 4], [PACK, 2], [1, 500], [FRAME, 1], [HERO, 1])
     expect(done).toEqual([expect.stringMatching(/^showNewHeroPanel/)])
     expect([inBag(), Data.user.headObject]).toEqual([[`${PACK} x2`, `${CHART} x4`], [FRAME]])
@@ -47,7 +47,7 @@ describe('the shelves', () => {
     expect(done).toEqual(['showBagUse'])
   })
 
-  it('close up when something was used up, and more of them are unlocked for gold', () => {
+  it('close up when an item is used up, and gold unlocks more places', () => {
     stock([PACK, 1], [CHART, 4])
     scene = show<BagScene>('BagScene')
     Data.temporary.openBoxID = PACK
@@ -85,7 +85,7 @@ it('the counts on the doors keep their size when the store room is left and ente
   expect([scaleX < 1, scene.count_card.scaleX]).toEqual([true, scaleX])
 })
 
-describe('a thing', () => {
+describe('an item', () => {
   const open = <Panel>(panel: string, id: number, num = 3) => {
     const shown = show<Panel>(panel, { id, num })
     hand.run(400)
@@ -118,7 +118,7 @@ describe('a thing', () => {
     expect(texts()).toEqual(['1', '×100'])
     hand.tap(panel.btn_add)
     expect(texts()).toEqual(['2', '×200'])
-    // held, it runs to the end
+    // a held button runs to the end
     const { x, y } = panel.btn_add.toStage({ x: 48, y: 48 })
     hand.press(x, y)
     hand.run(480)
@@ -133,7 +133,7 @@ describe('a thing', () => {
     expect([done, panel.onDisplay]).toEqual([['wait', `2073 ${CHART} 40`], false])
   })
 
-  it('has left the bag when the server says so', () => {
+  it('leaves the bag when the server confirms the sale', () => {
     stock([CHART, 4])
     expect(answer(2073, { itemId: 0, num: 0 })).toEqual(['removeWait', 'sTips 操作失败'])
     answer(2073, { itemId: CHART, num: 3 })
@@ -164,7 +164,7 @@ describe('a box', () => {
   it.each([
     [-2, '金币不足'],
     [-3, '数据错误'],
-  ])('that stays closed stays in the bag: %i', (items, tip) => {
+  ])('that the server does not open stays in the bag: %i', (items, tip) => {
     stock([PACK, 2])
     Data.temporary.openBoxID = PACK
     expect(answer(2040, { kind: 1, items })).toEqual(['removeWait', `sTips ${tip}`])
@@ -194,7 +194,7 @@ describe('a box', () => {
   })
 })
 
-it.each([2140, 2160, 2180] as const)('what the server gives with %i is told at once, or after the fight', id => {
+it.each([2140, 2160, 2180] as const)('a gift with message %i is shown at once, or after the fight', id => {
   const { room, temporary } = Data
   expect(answer(id, { itemId: CHART, num: 2 })).toEqual(['showShareGetTips'])
   room.isFight = true

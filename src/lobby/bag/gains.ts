@@ -14,7 +14,7 @@ function gained(message: MsgRead) {
   else Control.showShareGetTips()
 }
 
-/** What the server gives and tells of its own accord. */
+/** Gifts that the server sends unasked. */
 export const gains: ReaderGroup = {
   read_2140() {
     gained(this)

@@ -15,7 +15,7 @@ import { begunPurchases } from '../../platform/stores/begunPurchases'
 
 const LACK_OF_GOLD = -2
 
-/** What opens a pack of cards, of blessings, of runes. */
+/** Panels that open a pack of cards, blessings or runes, by the kind of the pack. */
 const OPENINGS: Record<number, () => void> = {
   1: () => Control.showOpenBoxAniPanel(),
   2: () => Control.showOpenBlessAniPanel(),
@@ -29,12 +29,12 @@ const readDrawn = (message: MsgRead): DrawnThing => ({
   c_num: message.readInt(),
 })
 
-/** Cards are no items: whoever shows them makes them the player's. So do those who show what a thing was turned into. */
+/** Puts an item into the bag. Cards and things converted into a currency are credited where they are shown. */
 function store(thing: DrawnThing) {
   if (Data.prop[thing.id] && !isConverted(thing)) putInBag(thing.id, thing.num)
 }
 
-/** A box of hero pieces has no opening: a new hero is greeted, for one whom the player has there is something else. */
+/** Hero pieces have no opening animation: a new hero is greeted, and one whom the player has becomes a currency. */
 function receiveHero(thing: DrawnThing) {
   store(thing)
   if (!isConverted(thing)) return
@@ -44,7 +44,7 @@ function receiveHero(thing: DrawnThing) {
 }
 
 export const bag: ReaderGroup = {
-  /** A box was opened, in the bag or elsewhere. What lies in a box of hero pieces shows itself. */
+  /** A box was opened, in the bag or elsewhere. */
   read_2040() {
     Control.removeWait()
     const { prop, temporary } = Data
@@ -73,7 +73,7 @@ export const bag: ReaderGroup = {
     eventUtils.event(EventName.LOOKVIDEOCOMPLETE)
     store(thing)
   },
-  /** All that lies in the bag; it comes unasked. */
+  /** The whole contents of the bag, sent unasked. */
   read_2050() {
     Data.bag = {}
     this.readList(this.readInt(), () => putInBag(this.readInt(), this.readInt()))
@@ -81,7 +81,7 @@ export const bag: ReaderGroup = {
     eventUtils.event(EventName.BAG_UPDATE)
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
-  /** Five more places. */
+  /** Five more places of the bag were unlocked. */
   read_2051() {
     const state = this.readInt()
     codeTip(state, { '-1': 'TIPUTILS_2051_1', '-2': 'TIPUTILS_COMMON_LACK_GOLD' })
@@ -102,14 +102,14 @@ export const bag: ReaderGroup = {
     eventUtils.event(EventName.BAG_SELL, [...sold])
     eventUtils.event(EventName.BAG_UPDATE)
   },
-  /** An item was used; the result is its id, or a refusal, which is no item's id. */
+  /** An item was used. The answer is its id, or the code of a refusal, which is never an item's id. */
   read_2041() {
     Control.removeWait()
     const itemId = this.readInt()
     begunPurchases.used(itemId)
     if (Data.prop[itemId]) bagUseResult(itemId)
   },
-  /** Gold has opened a box; what was in it comes by itself. */
+  /** A box was opened for gold. Its contents come in a message of their own. */
   read_2043() {
     calcuGold(-Data.user.openGold, true)
   },

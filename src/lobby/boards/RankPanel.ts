@@ -15,9 +15,9 @@ import type { ItemListRank } from './ItemListRank'
 
 /** Rows of a page. */
 const PAGE = 10
-/** Of the messages about daily rewards. */
+/** The ranked board, as the messages about daily rewards number it. */
 const RANKED = 1
-/** On both sides of the star in the own line. */
+/** Space on both sides of the star in the player's own line. */
 const GAP = 12
 
 const LISTED = { color: '#ff8076', stroke: 7 }
@@ -26,7 +26,7 @@ const NOT_LISTED = { color: '#525559', stroke: 0 }
 /** One of the boards of the best players, with the player's own place. */
 export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', ani: 2, readAgain: 'draws' }) {
   #board: Board = 1
-  /** Pages asked for. */
+  /** Number of pages asked for. */
   #pages = 1
 
   override onAwake() {
@@ -74,7 +74,7 @@ export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', 
     this.txt_none.text = this.list.array.length ? '' : Words.TIPUTILS_TEXT_ZWPM
   }
 
-  /** The last row asks for the next page, unless one has come that was not full. */
+  /** The last row asks for the next page, unless the last page was not full. */
   #drawRow(cell: ItemListRank, i: number) {
     const { length } = this.list.array
     cell.init(this.list.array[i], i)

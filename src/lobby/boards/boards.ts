@@ -1,6 +1,6 @@
 /**
- * The boards as their pages number them: what they are called, where their pages lie, the player's place and value, and
- * the gains that are in these two.
+ * The boards by the numbers that the requests for their pages use: title and rule, the fields of the store that hold
+ * the pages and the player's place and value, and the gains that place and value already include.
  */
 export const BOARDS = {
   1: {

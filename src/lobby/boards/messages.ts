@@ -10,17 +10,17 @@ import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup } from '../../net'
 import { BOARDS, type Board } from './boards'
 
-/** What a looked-up player's value means, by the same numbers. */
+/** The field that holds the value of a looked-up player, by the number of the board. */
 const VALUES = { 1: 'star_number', 2: 'win', 3: 'star_number', 4: 'silverStar_number' } as const
 
 const IN_MATCH = ['fight', 'match']
 
 interface PlaceBoard {
   event: string
-  /** Under this name a new place waits while one of these scenes is open. */
+  /** The name under which a new place waits while one of the scenes in `waits` is open. */
   gain: Parameters<MainDelayUtils['inEvent']>[0]
   waits: string[]
-  /** 1: a daily reward can be claimed. */
+  /** The field that is 1 while a daily reward can be claimed. */
   everyday: 'star_rank_everyday' | 'win_rank_everyday' | 'adventure_rank_everyday' | 'silverStar_rank_everyday'
 }
 
@@ -49,7 +49,7 @@ const PLACES: Record<number, PlaceBoard> = {
 
 /** The boards of the best players. */
 export const boards: ReaderGroup = {
-  /** A page; its players are asked about one by one. */
+  /** A page of a board. Its players are looked up one by one. */
   read_2029() {
     if (!accepted(this)) return
     const board = this.readByte()

@@ -9,7 +9,7 @@ import { Hearing } from '../../script/Hearing'
 
 const DES_SIZE = 34
 
-/** A blessing or a pact. A tap tells what it does, until the next press anywhere. Event `explain`. */
+/** A blessing or a pact. A tap explains it until the next press anywhere, and raises the event `explain`. */
 export class BlessFace extends row('boxes/BlessFace') {
   override onAwake() {
     this.bless.attach(BtnCrossScript).do(() => {
@@ -19,7 +19,7 @@ export class BlessFace extends row('boxes/BlessFace') {
     this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => this.hideDes() })
   }
 
-  /** An id that is neither leaves everything as it was. */
+  /** An id that is neither a blessing nor a pact changes nothing. */
   show(id: Id) {
     const { excal_bless, excal_demon } = Data.adventureUtils
     const bless = excal_bless[id]

@@ -6,7 +6,7 @@ import { row } from '../../framework/BaseScene'
 
 const GAP = 8
 
-/** Says what something was turned into, because the player had it already. */
+/** Shows the currency that the player gets in place of something that he had already. */
 export class Conversion extends row('boxes/Conversion') {
   show({ c_id = 0, c_num }: DrawnThing) {
     const { line, res, txt_des, txt_number } = this

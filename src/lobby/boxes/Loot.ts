@@ -8,8 +8,8 @@ import { setNewHero, setNewTalent } from '../../data/proxy/marks'
 import type { DisplayNode } from '../../engine'
 
 /**
- * Something that the server has given out of a pack or a box. It becomes the player's here, too, exactly once: when it is
- * taken, or at the latest when the opening ends, for whatever reason.
+ * Something out of a pack or a box that the server has given to the player. The client credits it exactly once: when
+ * the player takes it, or at the latest when the opening ends, for whatever reason.
  */
 export class Loot {
   readonly isConverted: boolean
@@ -19,7 +19,7 @@ export class Loot {
     this.isConverted = isConverted(content)
   }
 
-  /** A new hero, rune or card joins the collection. Blessings were stored with the server's answer. */
+  /** Adds a new hero, rune or card to the collection. Blessings were stored with the server's answer. */
   own() {
     const { id } = this.content
     if (this.#isOwned || this.isConverted || isGameRes(id)) return
@@ -35,7 +35,7 @@ export class Loot {
     }
   }
 
-  /** Takes all of it. Out of a node, currency flies to its counter. */
+  /** Credits all of it. If a node is given, currency flies from there to its counter. */
   take(from?: DisplayNode) {
     const { content } = this
     this.own()

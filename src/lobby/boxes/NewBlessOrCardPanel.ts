@@ -13,7 +13,7 @@ import type { BlessFace } from './BlessFace'
 
 const CARD = 1
 
-/** The one card or blessing that a draw for universal tickets gave. */
+/** The card or blessing that was drawn for universal tickets. */
 export class NewBlessOrCardPanel extends scene('boxes/NewBlessOrCardPanel', { layer: 'panel_dark', ani: 2 }) {
   declare bless_c: BlessFace
   #id: Id = 0

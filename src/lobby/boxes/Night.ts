@@ -1,7 +1,7 @@
 import { row } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 
-/** The night that falls on everything else while something is opened. It covers screens of all shapes. */
+/** The night sky that covers everything else while a pack or a box is opened, on screens of all shapes. */
 export class Night extends row('boxes/Night') {
   override onEnable() {
     const { sky } = this

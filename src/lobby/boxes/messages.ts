@@ -17,7 +17,7 @@ const DAY = 24 * 60 * 60
 
 const NO_BOX = -1
 
-/** Puts a box into a slot. Gives the seconds until it is unlocked; below 0 it has been for a while. */
+/** Puts a box into a slot. Gives the seconds until it is unlocked, or less than 0 if that lies in the past. */
 function fill(slot: WinBoxSlot | undefined, end: number): number {
   const left = end && Math.ceil((end - clock.wall) / 1000)
   if (slot) Object.assign(slot, { have: true, opened: end > 0, unlockTime: Math.max(left, 0), unlockCom: left <= 0 })
@@ -40,7 +40,7 @@ function isLarge({ id }: DrawnThing) {
   return int(id) === CurrencyTypes.US || tables.some(table => table[id])
 }
 
-/** Opens a box that was unlocked before its time. The opening ends the wait. */
+/** Asks to open a box that was unlocked before its time. */
 function openNow(position: number) {
   Control.wait()
   game.server.send(6303, position)
@@ -48,7 +48,7 @@ function openNow(position: number) {
 
 /** The boxes that matches bring. */
 export const winBoxes: ReaderGroup = {
-  /** What lies in the slots. Boxes unlock one after the other: only the next one counts down, the others wait. */
+  /** The boxes in the slots. They unlock one after the other: only the next one counts down, the others wait. */
   read_6301() {
     const { winBox } = Data
     let next = DAY
@@ -76,12 +76,12 @@ export const winBoxes: ReaderGroup = {
     winBox.start()
     Control.hideWinBoxPanel()
   },
-  /** A box was opened. What was in it becomes the player's as the opening shows it. */
+  /** A box was opened. The panel that shows its contents credits them. */
   read_6303() {
     Control.removeWait()
     const code = this.readInt()
     refusalTip(6303, code)
-    // it was opened before, and a lost line has swallowed the answer
+    // the box was opened before, but the answer was lost with the line
     if (code === NO_BOX) Control.hideWinBoxPanel()
     if (code !== GRANTED) return
     const { winBox } = Data
@@ -105,7 +105,7 @@ export const winBoxes: ReaderGroup = {
     winBox.videoTime = Math.max(winBox.videoTime - 1, 0)
     openNow(this.readByte())
   },
-  /** Currency has. */
+  /** A currency has unlocked a box. */
   read_6306() {
     if (!accepted(this, { '-3': 'TIPUTILS_COMMON_LACK_XZ' })) return
     const position = this.readByte()

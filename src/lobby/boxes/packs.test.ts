@@ -18,7 +18,7 @@ const HERO = 110601
 const CARD = 10305
 const [RUNE, BLESSING] = [106011, 71001]
 
-/** The pack bursts, and everything in it finds its place. */
+/** Milliseconds until the pack has burst, and until everything in it has found its place. */
 const BURST = 1400
 const spread = (count: number) => BURST + count * 100 + 50
 
@@ -46,14 +46,14 @@ beforeEach(() => {
   Data.temporary.openBoxID = 100302
 })
 
-it('a card drawn alone marks the tab under which it is looked at, at once', () => {
+it('a card drawn alone marks the tab of the cards at once', () => {
   hand.run(50)
   show('NewBlessOrCardPanel', 1, CARD)
   expect(tabs.btn_card.components(Img_Origin)).toHaveLength(1)
 })
 
 describe('the things of a pack', () => {
-  it('lie in fixed places, other numbers in a ring', () => {
+  it('lie in fixed places, or in a ring if their number has none', () => {
     const round = (count: number, fixed = {}) =>
       placesOf(count, fixed).map(({ x, y }) => [x, y].map(value => Math.round(value * 10) / 10))
     expect(round(3)).toEqual([
@@ -131,7 +131,7 @@ describe('the things of a pack', () => {
     expect([isOpen(), Data.user.dust, Data.illUsedArr]).toEqual([false, 200, [CARD]])
   })
 
-  it('close at once when nothing of them is new, or when there are none', () => {
+  it('let the panel close at once when none of them is new, or when there are none', () => {
     open('OpenBoxAniPanel', owned(CARD))
     hand.tap(panel.btn_all)
     // the second half of a double tap
@@ -144,13 +144,13 @@ describe('the things of a pack', () => {
     expect(isOpen()).toBe(false)
   })
 
-  it("are the player's when something else ends the opening", () => {
+  it('are credited even if something else ends the opening', () => {
     open('OpenBoxAniPanel', fresh(CARD), owned(CARD + 1))
     sceneLayer.removeAll()
     expect([Data.user.dust, Data.illUsedArr]).toEqual([160, [CARD]])
   })
 
-  it('count from the moment when they are taken, though the server tells of them before', () => {
+  it('are counted when they are taken, even if the server has told the new amounts before', () => {
     const sync = () => listen([])(10001, { gold: '7', dust: '160', medals: '0', tickets: '0', glory: '0' })
     open('OpenBoxAniPanel', owned(CARD))
     sync()
@@ -164,7 +164,7 @@ describe('the things of a pack', () => {
   })
 })
 
-it('a new rune is marked before it is owned; one that was converted is not', () => {
+it('a new rune is owned and marked as new; a converted one is neither', () => {
   open('OpenRuneAniPanel', fresh(RUNE), owned(RUNE + 10))
   hand.tap(panel.btn_all)
   hand.run(400)

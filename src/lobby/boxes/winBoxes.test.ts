@@ -83,7 +83,7 @@ describe('the panel of a box', () => {
     expect(bg.height).toBeGreaterThan(btn_c.y)
   })
 
-  it('opens by video some times a day, for currency, and throws away only when asked again', () => {
+  it('opens a box for a video or a currency, and throws it away only after a question', () => {
     Data.user.videoVip = 1
     const panel = open(put(2))
     forget()
@@ -117,7 +117,7 @@ describe('the slots', () => {
   const state = () => Data.winBox.list.map(({ unlockCom, unlockTime }) => unlockCom || unlockTime)
 
   it.each([
-    ['is told to be open', () => 0],
+    ['was open already', () => 0],
     ['opens at this moment', () => end(0)],
   ])('a box that %s leaves the clocks of the others running', (_, open) => {
     tell(open(), end(600))
@@ -214,7 +214,7 @@ describe('the opening of a box', () => {
     expect([wealth(), Data.illUsedArr, Data.runeData.have_list]).toEqual([[600, 70, 3], [CARD], [RUNE]])
   })
 
-  it('gives everything, too, when it is interrupted', () => {
+  it('gives everything even if it is interrupted', () => {
     open()
     hand.run(200)
     sceneLayer.removeAll()

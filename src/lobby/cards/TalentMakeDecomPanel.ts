@@ -47,7 +47,7 @@ export class TalentMakeDecomPanel extends scene('cards/TalentMakeDecomPanel', {
     this.relocation()
   }
 
-  /** A card, or the icon of a blessing or pact. Gives its name. */
+  /** Shows a card, or the icon of a blessing or pact, and gives its name. */
   #showPicture(shown?: Shown): string | undefined {
     const { bless, bless_bottom, card } = this
     if (!shown) return
@@ -64,7 +64,7 @@ export class TalentMakeDecomPanel extends scene('cards/TalentMakeDecomPanel', {
     return isBlessing ? shown.blessName : shown.demonName
   }
 
-  /** What it costs or, for a card that is broken down, brings. */
+  /** Shows what making something costs, or what breaking down a card brings. */
   #showPrice(mode: number) {
     const { btn_break, btn_make, c, cost_icon, have_c, have_icon, txt_cost, txt_have, txt_have_number, txt_number } =
       this

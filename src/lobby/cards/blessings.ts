@@ -18,7 +18,7 @@ function collect(id: number) {
 
 /** Blessings and pacts that the player has for the adventure. */
 export const blessings: ReaderGroup = {
-  /** All of them. */
+  /** All blessings and pacts that the player has. */
   read_7100() {
     Control.removeWait()
     const { blessCollectData } = Data
@@ -29,7 +29,7 @@ export const blessings: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_COLLECT_BLESS)
   },
 
-  /** One was made. */
+  /** A blessing or pact was made. */
   read_7101() {
     umaSendEvent('consume13')
     if (!accepted(this, { '-2': 'TIPUTILS_YJHD', '-3': 'TIPUTILS_SJCW' })) return

@@ -15,14 +15,14 @@ import { settleChange } from './editor/changes'
 
 const SLOTS = 6
 
-/** The six slots of a hero; cards for others are dropped. */
+/** The six slots of a hero. Cards for any other slot are dropped. */
 function cardSet(cards: readonly Pick<CardSlot, 'position' | 'id'>[]): CardSlot[] {
   const slots = Array.from({ length: SLOTS }, (_, position): CardSlot => ({ position, lock: false, id: 0 }))
   for (const { position, id } of cards) if (slots[position]) slots[position].id = id
   return slots
 }
 
-/** The hero and its place in the deck in use share one list. */
+/** Stores the cards of a hero. The hero and its place in the deck in use share one list. */
 function store(heroId: number, slots: CardSlot[]) {
   setBatteHeroTalent(slots, heroId)
   synchronizedBatteHeroTalent(slots, heroId)

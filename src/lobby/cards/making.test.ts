@@ -59,7 +59,7 @@ describe('the question before something is made or broken down', () => {
 it.each([
   ['can be made', true],
   ['is only looked at', false],
-])('a card that %s closes or stays when the line is back: it may have been made', (_, offersMaking) => {
+])('the panel of a card that %s closes after a lost line only if the card may have been made', (_, offersMaking) => {
   const panel = show<LookTalentCardPanel>('LookTalentCardPanel', Data.cardDataArr[10101], offersMaking)
   hand.run(500)
   eventUtils.event(EventName.READ_AGAIN)

@@ -2,9 +2,9 @@ import type { DisplayNode } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { CommonProgress } from '../../script/CommonProgress'
 
-/** How much of a collection the player has: what is owned in large, all of it beside. */
+/** How much of a collection the player has: the number owned in large digits, beside it the number of all. */
 export class Collected extends row('collections/Collected') {
-  /** `bar` shows the same; it has a `CommonProgress`. */
+  /** `bar`, a node with a `CommonProgress`, shows the same as a share. */
   show(owned: number, all: number, bar?: DisplayNode) {
     const { txt_all, txt_owned } = this
     txt_owned.text = owned

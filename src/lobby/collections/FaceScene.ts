@@ -12,7 +12,7 @@ import type { Collected } from './Collected'
 import type { CollectedFace } from './ItemCollectFace'
 import { offerOwnership, ofTab } from './ownership'
 
-/** The emotes end behind the upper edge of the lobby's tabs. */
+/** How far the list reaches behind the lobby's tabs. */
 const UNDER_TABS = 45
 
 const placed = (faces: readonly FaceSlot[], isUsed: boolean) => faces.map((face): CollectedFace => ({ face, isUsed }))

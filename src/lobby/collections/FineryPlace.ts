@@ -14,7 +14,7 @@ import type { Finery } from './finery'
 import { hop } from './hop'
 import type { SourceHint } from './SourceHint'
 
-/** How a name is written by its state; the numbers are those of the grounds. */
+/** The look of a place in each state: the number of its background picture, and the style of the name. */
 const USED = { ground: 1, name: { color: '#ffffff', bold: true, stroke: 3, strokeColor: '#ff6600' } }
 const OWNED = { ground: 2, name: { color: '#ffffff', bold: true, stroke: 3, strokeColor: '#56527a' } }
 const MISSING = { ground: 3, name: { color: '#454a53', bold: false, stroke: 0 } }
@@ -25,7 +25,7 @@ interface PlaceNodes extends DisplayNode {
   bg: Picture
   icon: Picture
   txt_name: Label
-  /** They mark the one in use. */
+  /** `light` and `used` mark the thing in use. */
   light: DisplayNode
   used: DisplayNode
   btn_use: Button

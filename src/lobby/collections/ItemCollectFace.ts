@@ -85,7 +85,7 @@ export class ItemCollectFace extends row('collections/ItemCollectFace') {
     this.#close()
   }
 
-  /** The bar changes with the answer. */
+  /** Asks for the change. The bar shows it when the server has confirmed it. */
   #change(how: number) {
     Control.wait()
     game.server.send(7005, Data.fcdUtils.createUseList(how, this.#id))

@@ -5,7 +5,7 @@ import { UIAdapter } from '../../script/bars/UIAdapter'
 import type { Finery } from './finery'
 import { offerOwnership, ofTab } from './ownership'
 
-/** The list ends behind the upper edge of the lobby's tabs. */
+/** How far the list reaches behind the lobby's tabs. */
 const UNDER_TABS = 45
 
 interface WardrobeNodes {
@@ -14,7 +14,7 @@ interface WardrobeNodes {
   txt_none: Label
 }
 
-/** What the collections of head frames and towers have in common: all of a kind, those owned, or those missing. */
+/** What the collections of head frames and towers have in common: a list of all, the owned or the missing ones. */
 export class Wardrobe {
   readonly #nodes: WardrobeNodes
   readonly #kind: Finery

@@ -131,7 +131,7 @@ describe('emotes', () => {
     expect(other(MISSING).tips.txt.text).toBe(Data.fcdUtils.faceList.find(({ id }) => id === MISSING)?.getChannel)
   })
 
-  it('leave nothing behind: the next screen loads them anew', () => {
+  it('are released when the screen closes, and loaded anew by the next one', () => {
     const freed = vi.spyOn(resManager, 'trashFaceRes').mockReturnValue()
     open(FIRST, 0, 0, 0)
     scene.detach()

@@ -1,18 +1,18 @@
 import { Data } from '../../data/Data'
 import type { CollectItem } from '../../data/rows'
 
-/** What a player wears, one of a kind at a time: how its collection knows and asks for it. */
+/** A kind of thing of which the player uses one at a time, and what its collection has to know about it. */
 export interface Finery {
-  /** All of them, the default first; the ids of those that the player owns, and of the one in use. */
+  /** All things of this kind, the default first. `owned` and `used` give ids. */
   all(): readonly CollectItem[]
   owned(): readonly number[]
   used(): number
-  /** Raised when one of the collection is tapped. */
+  /** Event that is raised when one of the things is tapped. */
   clicked: string
-  /** Asks for another one, by the id that the server knows. */
+  /** Request to use another one, which names it by the server's id, `idOf`. */
   request: number
   idOf(id: number): number
-  /** The grounds of its places; their numbers tell the state. */
+  /** Address of the background pictures, without the number that tells the state. */
   ground: string
 }
 

@@ -3,21 +3,21 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
-/** The one in use; 0 is the default, which everybody owns. */
+/** The id of what is in use; 0 is the default, which everybody owns. */
 const readChoice = (message: MsgRead, defaultId: number) => message.readInt() || defaultId
 const readOwned = (message: MsgRead, defaultId: number) => [
   defaultId,
   ...message.readList(message.readInt(), () => message.readInt()),
 ]
 
-/** Four places at least. One whose face the game does not know stays empty. */
+/** Reads the emote bar, which has at least four places. An unknown emote leaves its place empty. */
 function readFaceBar(message: MsgRead) {
   const { fcdUtils } = Data
   const faces = message.readList(message.readByte(), () => fcdUtils.getFaceData(message.readInt()))
   fcdUtils.useList = [...faces, ...fcdUtils.default.slice(faces.length)]
 }
 
-/** What the player collects and wears: head frames, tower skins, faces. */
+/** What the player collects and wears: head frames, tower skins, emotes. */
 export const collections: ReaderGroup = {
   read_6001() {
     const { headUtils, user } = Data

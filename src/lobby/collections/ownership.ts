@@ -6,7 +6,7 @@ import { markChosenTab } from '../../script/buttons/chosenTab'
 const ALL = 0
 const OWNED = 1
 
-/** Writes the tabs, and hears when the player takes another one. The one taken last is kept from visit to visit. */
+/** Labels the tabs and calls `changed` when the player chooses another one. The choice is kept from visit to visit. */
 export function offerOwnership(tabs: TabBar, changed: () => void) {
   const { TIPUTILS_BTN_LABEL_QB, TIPUTILS_BTN_LABEL_WSJ, TIPUTILS_BTN_LABEL_YSJ } = Words
   tabs.labels = [TIPUTILS_BTN_LABEL_QB, TIPUTILS_BTN_LABEL_YSJ, TIPUTILS_BTN_LABEL_WSJ].join()

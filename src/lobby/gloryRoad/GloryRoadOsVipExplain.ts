@@ -1,4 +1,4 @@
 import { GloryRoadVipExplain } from './GloryRoadVipExplain'
 
-/** The same in the overseas edition. */
+/** The season's privilege in the overseas edition. */
 export class GloryRoadOsVipExplain extends GloryRoadVipExplain {}

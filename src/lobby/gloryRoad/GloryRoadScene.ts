@@ -12,12 +12,12 @@ import { Hearing } from '../../script/Hearing'
 import { Kind, type Step, stateOf, steps } from './steps'
 
 const MARGIN = 20
-/** From one step to the next. */
+/** Distance from one step to the next. */
 const PITCH = 365
 
 /** The season's rewards for cups: a road of islands, whose last step is at the top. */
 export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: true, safeArea: true }) {
-  /** Only the first showing scrolls to the goal. */
+  /** The screen has not been open yet: only its first opening scrolls to the goal. */
   #isNew = true
 
   override onAwake() {
@@ -52,7 +52,7 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
     sea.y = -safeArea.height
   }
 
-  /** The road takes the height that a screen has to spare. */
+  /** Gives the road the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, panel, pole, veil } = this
     bottom.y = UIAdapter.geth() - safeArea.height - bottom.height - MARGIN
@@ -79,7 +79,7 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
     this.btn_getAll.disabled = !claimable().length
   }
 
-  /** The goal and the step before it are the last ones in view. */
+  /** Scrolls until the goal and the step before it stand at the lower edge. */
   #scrollToGoal() {
     const { panel } = this
     const goal = Data.gloryRoad.doGloryRoad()
@@ -96,7 +96,7 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   }
 }
 
-/** All rewards that can be taken now, as they are asked for. */
+/** All rewards that can be claimed now, in the form of the request. */
 const claimable = () =>
   steps().flatMap(step =>
     [Kind.PLAIN, Kind.PRIVILEGE]

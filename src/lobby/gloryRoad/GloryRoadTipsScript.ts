@@ -7,7 +7,7 @@ const SHOWN_MS = 1500
 const BUBBLE = { width: 200, height: 45, color: '#000000', alpha: 0.8 }
 const TEXT = { fontSize: 24, color: '#ffffff', align: 'center', valign: 'middle' } as const
 
-/** Tells something about its owner after a tap, for a moment. Only one of these bubbles is open at a time. */
+/** Shows a bubble below its owner for a moment after a tap. Only one such bubble is open at a time. */
 export class GloryRoadTipsScript extends Component {
   text = ''
   #bubble?: DisplayNode

@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const road = () => Data.gloryRoad.gloryRoadRewardList
 
-/** The player stands on a step, whose cups and those of all steps before it are won. */
+/** Puts the player on a step, with the cups of this step and of all before it won. */
 function reach(step: number) {
   const row = road()[step - 1]
   Data.user.maxCup = row.totalCup
@@ -37,7 +37,7 @@ describe('a reward of the road', () => {
     ['whose level is over', {}, 4, 1, 'claimable', 'claimable'],
     ['without the privilege', {}, 4, 0, 'claimable', 'locked'],
     ['whose level is not over', {}, 3, 1, 'far', 'far'],
-    ['that takes more cups', { totalCup: 201 }, 4, 1, 'far', 'far'],
+    ['that needs more cups', { totalCup: 201 }, 4, 1, 'far', 'far'],
     ['that was claimed', { state: -1, get_time: 1, extra_state: -1, get_extra_time: 1 }, 4, 1, 'claimed', 'claimed'],
     ['that was claimed before the privilege ended', { extra_state: -1 }, 4, 0, 'claimable', 'locked'],
     ['that repeats', { repeat: true, state: -1, extra_state: -1 }, 3, 1, 'claimable', 'claimable'],
@@ -87,7 +87,7 @@ describe('the road', () => {
     expect(done).toEqual([])
   })
 
-  it('gives all of them at once: items with the list that shows them, currencies with the sync', () => {
+  it('gives all rewards at once: items with the list that shows them, currencies with the sync', () => {
     reach(8)
     for (const row of road().slice(0, 5)) row.state = -1
     Data.user.gloryRoadVip = 1
@@ -168,7 +168,7 @@ describe('the privilege', () => {
   })
 })
 
-it('a bubble tells about what was tapped, until another one opens', () => {
+it('a bubble explains what was tapped until another bubble opens', () => {
   const [first, second] = ['金币', '晶尘'].map((text, i) => {
     const picture = Object.assign(new DisplayNode(), { x: i * 300, width: 200, height: 100 })
     sceneLayer.layerOf('bottom').c.add(picture).attach(GloryRoadTipsScript, { text })

@@ -18,7 +18,7 @@ import { Kind } from './steps'
 /** Boards on which new stars may move the player. */
 const BOARDS = [1, 2, 3, 4]
 
-/** A reward was claimed: marks it and says what it is; nothing when there is no such reward. */
+/** Marks the reward of an answer as claimed and returns it, or nothing if there is no such reward. */
 function readClaim(message: MsgRead) {
   const { gloryRoad } = Data
   const step = message.readInt()
@@ -59,8 +59,8 @@ export const gloryRoad: ReaderGroup = {
   },
 
   /**
-   * All of them were claimed at once. The list that shows them credits the items when it closes; currencies, and what
-   * others were converted into, come with the sync.
+   * All rewards were claimed at once. The list that shows them credits the items when it closes; currencies, and what
+   * other things were converted into, come with the sync.
    */
   read_2343() {
     Control.removeWait()
@@ -90,7 +90,7 @@ export const gloryRoad: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
   },
 
-  /** It was opened. */
+  /** The final box was opened. */
   read_2347() {
     if (!accepted(this, { 1: 'TIPUTILS_COMMON_GET_SUCCESS' })) return
     for (const board of BOARDS) game.server.send(2030, board)
@@ -111,7 +111,7 @@ export const gloryRoad: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
   },
 
-  /** Whether the player has the privilege. Who asked because he wants to pay for it goes on to the store, if he hasn't. */
+  /** Whether the player has the privilege. A player who lacks it and has asked to buy it is led on to the payment. */
   read_2349() {
     const { temporary, user } = Data
     user.gloryRoadVip = this.readByte()

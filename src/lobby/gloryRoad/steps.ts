@@ -11,7 +11,7 @@ export interface Step {
   row: GloryRoadRow
   /** Counted from 1. */
   place: number
-  /** The last one stands at the top. */
+  /** The last step, which stands at the top. */
   isPeak: boolean
 }
 
@@ -21,7 +21,7 @@ export const steps = (): Step[] =>
 /** `far`: the player is not there yet. `locked`: only the privilege is missing. */
 export type RewardState = 'claimable' | 'claimed' | 'locked' | 'far' | 'none'
 
-/** How a step's reward stands. One that repeats can be claimed whenever enough cups have been added. */
+/** The state of a step's reward. A repeating reward can be claimed whenever enough cups have been added. */
 export function stateOf({ row, place }: Step, kind: Kind): RewardState {
   const { gloryRoad, user } = Data
   const isPlain = kind === Kind.PLAIN

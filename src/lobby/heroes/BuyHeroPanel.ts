@@ -15,20 +15,20 @@ import { Confirm } from '../../script/popups/Confirm'
 import { dismiss } from '../../script/popups/dismiss'
 import type { HeroStage } from './HeroStage'
 
-/** A hero with its one or two prices. */
+/** Sells a hero that has one or two prices. */
 export class BuyHeroPanel extends scene('heroes/BuyHeroPanel', { layer: 'panel_dark', ani: 2 }) {
   declare stage_c: HeroStage
   readonly #buttons = [this.btn_buy_1, this.btn_buy_2]
   readonly #places = this.#buttons.map(({ x }) => x)
   #id: Id = 0
-  /** As the hero's row has them. */
+  /** Prices in the form in which the hero's table row has them, and the server wants them. */
   #prices: string[] = []
 
   override onAwake() {
     this.attach(ClickStageRemove)
     this.stage_c.btn_close.attach(CloseScript).initClose(this)
     for (const [i, button] of this.#buttons.entries()) button.attach(BtnScript).do(() => this.#buy(this.#prices[i]))
-    // also when the line was lost before the server could tell
+    // closes even if the answer to a purchase was lost with the line
     this.attach(Hearing).to({
       [EventName.UPDATE_HERO_CARD]: () => Data.heroUtils.heroAll[this.#id]?.have && dismiss(this),
     })
@@ -45,7 +45,7 @@ export class BuyHeroPanel extends scene('heroes/BuyHeroPanel', { layer: 'panel_d
       button.visible = price !== undefined
       if (price) ButtonUtils.content(button, '', getButtonResSkin(price.id), price.number)
     }
-    // a single one stands in the middle
+    // a single button stands in the middle
     this.btn_buy_1.x = this.btn_buy_2.visible ? this.#places[0] : this.width / 2
   }
 

@@ -3,7 +3,7 @@ import { scene } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** Greets a hero in its light, until the player taps beside it. */
+/** Greets a new hero or skin in a beam of light, until the player taps beside it. */
 export class Greeting extends scene('heroes/Greeting', { layer: 'panel_dark' }) {
   override onAwake() {
     this.attach(ClickStageRemove).showTips(this.band)

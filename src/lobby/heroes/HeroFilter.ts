@@ -4,10 +4,10 @@ import { CustomCombox } from '../../script/lists/CustomCombox'
 import { CustomComboxGroup } from '../../script/lists/CustomComboxGroup'
 import type { ComboxOption } from '../../script/lists/CustomComboxItem'
 
-/** The arrow of a drop-down takes so much of its right half. */
+/** How far a choice moves to the left to make room for the arrow. */
 const ARROW = 12
 
-/** Makes a drop-down that shows its choice. It tells the chosen id, 0 for all. Every showing begins with all. */
+/** Makes a drop-down that shows its choice. `choose` gets the chosen id, or 0 for all, the choice at each opening. */
 export function offerFilter(button: DisplayNode, options: ComboxOption[], choose: (id: number) => void) {
   button
     .attach(CustomCombox)
@@ -23,7 +23,7 @@ export function offerFilter(button: DisplayNode, options: ComboxOption[], choose
 
 /** Two drop-downs that choose heroes by race and profession. */
 export class HeroFilter {
-  /** 0 for all. */
+  /** The chosen race and profession; 0 for all. */
   readonly wanted = { kind: 0, profession: 0 }
 
   constructor(races: DisplayNode, professions: DisplayNode, changed: () => void) {

@@ -11,9 +11,9 @@ import { riseIn } from '../../script/lists/riseIn'
 import { HeroFilter } from './HeroFilter'
 import { ItemHeroAtlas } from './ItemHeroAtlas'
 
-/** The heroes vanish behind the upper edge of the lobby's tabs. */
+/** How far the list reaches behind the lobby's tabs. */
 const UNDER_TABS = 45
-/** Below the last row. */
+/** Space below the last row. */
 const END = 140
 
 /** All heroes of the game, the player's own first. */
@@ -43,7 +43,7 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
     coverStage(this.bg)
   }
 
-  /** Several wishes in one frame are one drawing. */
+  /** Redraws once a frame, however often it is asked. */
   init() {
     timers.atFrameEnd(this, this.#draw)
   }

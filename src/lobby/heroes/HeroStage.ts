@@ -5,7 +5,7 @@ import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { HeroLevels } from './info/HeroLevels'
 
-/** A hero that is for sale, alone or in a new skin, and how it looks at its levels. */
+/** A hero or a skin that is for sale, and how the hero looks at its levels. */
 export class HeroStage extends row('heroes/HeroStage') {
   #levels?: HeroLevels
 

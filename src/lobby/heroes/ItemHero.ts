@@ -23,14 +23,14 @@ import { Hearing } from '../../script/Hearing'
 import { addToLineup, removeFromLineup } from '../lineups/requests'
 import type { ItemHeroRune } from './ItemHeroRune'
 
-/** A tile outside every deck. */
+/** The deck of a tile that belongs to none. */
 const NO_DECK = -1
 
-/** Between the buttons of a selected tile, and below the last one. */
+/** Space between the buttons of a selected tile, and below the last one. */
 const GAP = 5
 const MARGIN = 15
 
-/** A hero as a card with its runes. Selected, it offers to join or leave the lineup, and information. */
+/** A hero as a card with its runes. When selected, it offers to join or leave the lineup, and information. */
 export class ItemHero extends row('heroes/ItemHero') {
   /** The tile never shows runes; to be set before `data`. */
   disabledRune = false
@@ -72,7 +72,7 @@ export class ItemHero extends row('heroes/ItemHero') {
 
   // For the screens that lay tiles out
 
-  /** After taking a tile from a pool. */
+  /** To be called after taking a tile from a pool. */
   clear() {
     this.reset()
     this.disabledRune = this.isBattle = false
@@ -116,7 +116,7 @@ export class ItemHero extends row('heroes/ItemHero') {
     this.height = this.#ownHeight
   }
 
-  /** The hero in a skin, by default the one that it wears. */
+  /** Shows the hero in a skin, by default the one that it wears. */
   checkSkinComplete(skinIndex?: Id) {
     const { roleData } = this
     if (roleData) setHeroSkin(this.c, roleData, skinIndex || getHeroSkinIndex(roleData.id))
@@ -134,7 +134,7 @@ export class ItemHero extends row('heroes/ItemHero') {
     this.forgetNews()
   }
 
-  /** The player has looked at the hero. */
+  /** The player has looked at the hero, so nothing about it is marked as new any more. */
   protected forgetNews() {
     const id = this.roleData?.id ?? 0
     deleteNewHero(id)
@@ -150,7 +150,7 @@ export class ItemHero extends row('heroes/ItemHero') {
     this.add(list)
   }
 
-  /** With the cards, while they are shown. */
+  /** Includes the cards while they are shown. */
   get #ownHeight() {
     const { list } = this
     return list.visible ? list.y + list.height * list.scaleY : this.#laidOutHeight

@@ -36,7 +36,7 @@ export class ItemHeroRune extends row('heroes/ItemHeroRune') {
     timers.atFrameEnd(this, this.#announce)
   }
 
-  /** A rune that the player lacks is grey. Whoever shows runes that could be owned asks for it. */
+  /** Makes the rune grey if the player lacks it. Hero tiles on display call it for each rune that appears. */
   testHave() {
     viewGray(this.container, !CompareUtils.rune([this.#rune]), true)
   }

@@ -26,7 +26,7 @@ export class NewHeroPanel extends Greeting {
     timers.afterFrames(1, this, Control.greetNextHero)
   }
 
-  /** The tutorial shows nobody else. */
+  /** Opens the hero's information; during the tutorial its pages cannot be turned to other heroes. */
   #explain() {
     const { heroUtils, user } = Data
     const hero = heroUtils.heroByID[this.#id]

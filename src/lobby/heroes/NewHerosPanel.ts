@@ -6,7 +6,7 @@ import { sound } from '../../framework/sound'
 import { CloseScript } from '../../script/popups/CloseScript'
 
 const COLUMNS = 4
-/** Below the heroes, and between panel and button. */
+/** Space below the heroes, and between panel and button. */
 const GAP = 40
 
 /** Several heroes join the player at once. Those that he had already turn into dust. */

@@ -48,7 +48,7 @@ export class UnlockHeroSkinPanel extends scene('heroes/UnlockHeroSkinPanel', {
     ButtonUtils.common(btn_buy, String(cost), getButtonResSkin(type))
   }
 
-  /** Nothing for a skin that the tables lack. */
+  /** Amount and currency; both are 0 for a skin that the tables lack. */
   get #price() {
     const { cost = 0, type = 0 } = getHeroSkinInfo(this.#slot.id, this.#slot.skinIndex) ?? {}
     return { cost: Number(cost), type }

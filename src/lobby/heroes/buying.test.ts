@@ -18,7 +18,7 @@ import type { NewHeroPanel } from './NewHeroPanel'
 import type { NewHerosPanel } from './NewHerosPanel'
 import type { UnlockHeroSkinPanel } from './UnlockHeroSkinPanel'
 
-/** Sold for dust or 300 medals, for gold or dust, and a hero with a skin for 2000 medals. */
+/** A hero for dust or 300 medals, one for gold or dust, and one with a skin for 2000 medals. */
 const [TWO_PRICES, ONE_PRICE, DRESSED] = [110601, 110201, 120201]
 
 const answer = listen(readers)
@@ -29,14 +29,14 @@ const shown = <View>(name: string) => {
   const view = sceneLayer.get(name)
   return (view?.onDisplay ? view : undefined) as View
 }
-/** Opened with everything that it loads. */
+/** Opens a panel and waits until everything in it has loaded. */
 function open<View>(name: string, show: () => void) {
   show()
   hand.run(500)
   forget()
   return shown<View>(name)
 }
-/** A player who can't wait. */
+/** Taps twice, as an impatient player does. */
 function tapTwice(button: DisplayNode) {
   hand.tap(button)
   hand.tap(button)

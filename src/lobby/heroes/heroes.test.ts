@@ -45,7 +45,7 @@ beforeEach(() => {
 const buttons = (hero: ItemHero) =>
   [hero.btn_battle, hero.btn_remove, hero.btn_info].map((button: DisplayNode) => hero.btn.visible && button.visible)
 
-it('a selected hero joins the lineup on its first free place, unless that is full', () => {
+it('a selected hero joins the lineup on its first free place, unless the lineup is full', () => {
   const hero = tile(PRIEST)
   hand.tap(hero.c)
   expect(buttons(hero)).toEqual([true, false, true])

@@ -9,7 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup, refusalTip } from '../../net'
 import { GRANTED } from '../../net/reply'
 
-const POOR = -3
+const LACKS_MONEY = -3
 
 export const skins: ReaderGroup = {
   /** The skin that a hero wears in a deck, and those that the player owns. */
@@ -30,7 +30,7 @@ export const skins: ReaderGroup = {
     Control.removeWait()
     const code = this.readInt()
     refusalTip(2951, code)
-    if (code === POOR) eventUtils.event(EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH)
+    if (code === LACKS_MONEY) eventUtils.event(EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH)
     if (code !== GRANTED) return
     const id = this.readInt()
     const skinIndex = this.readString()

@@ -11,10 +11,10 @@ import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** What the analytics hear, by way of payment. */
-const TOLD = ['consume10', 'consume11']
+/** The event that is reported for each way of payment. */
+const ANALYTICS_EVENTS = ['consume10', 'consume11']
 
-/** One more deck can be had for gold or for tickets. */
+/** Sells one more deck for gold or for universal tickets. */
 export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', { layer: 'panel_dark', ani: 2 }) {
   readonly #options = [this.t1, this.t2] as ItemPayment[]
   #chosen = 0
@@ -24,7 +24,7 @@ export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', { laye
     this.btn_cancel.attach(BtnScript).do(() => Control.removeAddHeroGroupPanel())
     this.btn_sure.attach(BtnScript).do(() => this.#pay())
     for (const [i, option] of this.#options.entries()) option.attach(BtnCrossScript).do(() => this.#choose(i))
-    // all decks have come anew: whatever was asked for before the line was lost is settled, at another price
+    // all decks have come anew: a purchase from before the lost line is settled, and the price may have changed
     this.attach(Hearing).to({ [EventName.UPDATE_FIGHT_GROUP]: () => Control.removeAddHeroGroupPanel() })
   }
 
@@ -45,13 +45,13 @@ export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', { laye
     for (const [i, option] of this.#options.entries()) option.selected = i === chosen
   }
 
-  /** The server judges whether the player can. */
+  /** The server checks whether the player can afford it. */
   #pay() {
     const { heroGroup } = Data
     heroGroup.openType = heroGroup.createInfo[this.#chosen].type
     Control.wait()
     game.server.send(2835, heroGroup.openType)
-    umaSendEvent(TOLD[this.#chosen])
+    umaSendEvent(ANALYTICS_EVENTS[this.#chosen])
   }
 }
 

@@ -12,7 +12,7 @@ interface TabNodes {
 
 /** The numbers of the player's decks, page by page. */
 export class DeckTabs {
-  /** From 1. */
+  /** Counted from 1. */
   #page = 1
   readonly #nodes: TabNodes
 
@@ -22,7 +22,7 @@ export class DeckTabs {
     nodes.btn_right.attach(BtnScript).do(() => this.#turn(1))
   }
 
-  /** The page of the deck in use. */
+  /** Turns to the page of the deck in use. */
   showCurrent() {
     this.#page = Math.ceil(Data.user.battleIndex / ON_PAGE)
     this.draw()

@@ -10,7 +10,7 @@ import { giveTilesBack, takeTile } from './tiles'
 
 const COLUMNS = 3
 const GAP = 30
-/** Below the last row there is room for the buttons of a selected hero. */
+/** Space below the last row for the buttons of a selected hero. */
 const END = 250
 const SCROLL_MS = 200
 
@@ -18,7 +18,7 @@ interface IdleNodes {
   panel: Panel
   /** Holds the tiles. */
   idle_c: DisplayNode
-  /** Says so when there are none. */
+  /** Shown when there are no heroes to choose from. */
   txt_none: Label
   /** Stands above the tiles and holds the drop-downs. */
   idle_title: DisplayNode
@@ -44,14 +44,14 @@ export class IdleHeroes {
     nodes.idle_c.on('click', () => this.#showButtons())
   }
 
-  /** Several wishes in one frame are one drawing. */
+  /** Redraws once a frame, however often it is asked. */
   draw() {
     timers.clear(this, this.#add)
     giveTilesBack(this.tiles)
     timers.atFrameEnd(this, this.#build)
   }
 
-  /** Begins with the lineup again. */
+  /** Scrolls back to the lineup. */
   toTop() {
     const { scroll } = this.#nodes.panel
     tweens.clear(scroll)
@@ -59,7 +59,7 @@ export class IdleHeroes {
     scroll.value = 0
   }
 
-  /** Those of a hero in the last visible row would lie behind the bar below. */
+  /** Scrolls on if the buttons of the selected hero lie behind the bar below. */
   #showButtons() {
     const { idle_c, panel } = this.#nodes
     const selected = this.tiles.find(({ btn }) => btn.visible)

@@ -5,7 +5,7 @@ import type { HeroLine } from '../../data/rows'
 import { viewGray } from '../../framework/utils/nodes'
 import { ItemHero } from '../heroes/ItemHero'
 
-/** A hero in the lineup of another player, as that one has dressed and equipped it. */
+/** A hero in the lineup of another player, with the skin, the cards and the runes that it has there. */
 export class ItemOthersHero extends ItemHero {
   #entry?: LineupHero
 

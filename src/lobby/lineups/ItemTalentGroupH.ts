@@ -11,7 +11,7 @@ export class ItemTalentGroupH extends row('lineups/ItemTalentGroupH') {
   }
 }
 
-/** For counts that stand on paper. */
+/** Writes the counts of a list in a dark colour, since they stand on paper. */
 export function writeDark(list: List) {
   list.onRender = ({ txt_num }: ItemTalentGroupH) => {
     txt_num.color = ON_PAPER

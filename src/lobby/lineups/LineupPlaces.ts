@@ -11,12 +11,12 @@ const SCALE = 0.92
 /** The heroes of the deck in use. */
 export class LineupPlaces {
   readonly tiles: ItemHero[] = []
-  /** What a hero is dropped on. */
+  /** The frames on which a hero can be dropped. */
   readonly #targets: DisplayNode[]
   readonly #screen: DisplayNode
   readonly #places: DisplayNode
 
-  /** `places` holds for each number a frame "slot_1" and, above all frames, where the hero stands: "c_slot_1". */
+  /** `places` holds a frame for each place, named like "slot_1", and above it a node for the hero, like "c_slot_1". */
   constructor(screen: DisplayNode, places: DisplayNode) {
     this.#screen = screen
     this.#places = places
@@ -45,7 +45,7 @@ export class LineupPlaces {
         () => tile.clickHandler(),
         () => tile.reset(),
       )
-      // the frame of a taken place is only aimed at
+      // the frame of a taken place is invisible, but a hero can still be dropped on it
       this.#targets[position - 1].alpha = 0
       this.tiles.push(tile)
     }

@@ -25,20 +25,20 @@ import { writeDark } from './ItemTalentGroupH'
 import { LineupPlaces } from './LineupPlaces'
 import { pasteLineup } from './requests'
 
-/** The heroes vanish behind the upper edge of the bar below. */
+/** How far the heroes reach behind the bar below. */
 const UNDER_BAR = 30
-/** Of the deck's name; a long one is smaller. */
+/** Font size of the deck's name; a long name is smaller. */
 const NAME_SIZE = 48
 
 /** Before a match of the crazy modes the player chooses a deck and puts it in order. */
 export class MatchScene extends scene('lineups/MatchScene', { top: true, safeArea: true }) {
-  /** Which deck is in use. */
+  /** The tabs that choose the deck in use. */
   readonly #tabs = new DeckTabs(this)
-  /** Its heroes. */
+  /** The heroes of the deck. */
   readonly #lineup = new LineupPlaces(this, this.lineup_c)
-  /** Those who could join them. */
+  /** The heroes who could join the deck. */
   readonly #idle = new IdleHeroes(this)
-  /** What helps in the coming match. */
+  /** The helps for the coming match. */
   readonly #props = new PropRow(this)
 
   override onAwake() {
@@ -95,7 +95,7 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
     coverStage(this.bg)
   }
 
-  /** The heroes take the height that a screen has to spare. */
+  /** Gives the heroes the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, panel } = this
     bottom.y = UIAdapter.geth() - safeArea.height - bottom.height

@@ -7,7 +7,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** Gives the deck in use another name. The server judges it. */
+/** Gives the deck in use another name. The server checks the name. */
 export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.attach(ClickStageRemove)

@@ -43,7 +43,7 @@ describe('one more deck', () => {
     expect([answer(2835, { code: 1, cost: `${CurrencyTypes.US}|600` }), Data.user.us]).toEqual([granted, 400])
   })
 
-  it('is not offered again when the line was lost over the answer', () => {
+  it('is no longer offered at the old price when all decks come anew after a lost line', () => {
     eventUtils.event(EventName.UPDATE_FIGHT_GROUP)
     expect(done).toEqual(['removeAddHeroGroupPanel'])
   })

@@ -42,7 +42,7 @@ const heroAt = (position: number) =>
 
 const middle = (node: DisplayNode) => node.toStage({ x: node.width / 2, y: node.height / 2 })
 
-/** Presses a hero for so long, and carries it to another node before letting it go. */
+/** Holds a hero for this time, carries it to another node and lets it go. */
 function hold(hero: ItemHero, ms: number, to: DisplayNode = hero.c) {
   const [from, end] = [middle(hero.c), middle(to)]
   hand.press(from.x, from.y)
@@ -147,7 +147,7 @@ describe('the idle heroes', () => {
     expect(scene.txt_none.text).toBe('')
   })
 
-  it('may all be of another kind', () => {
+  it('are replaced by a text when none of them fits', () => {
     for (const hero of Data.heroUtils.heroActual) hero.kind = 0
     choose(scene.c_zz, SPIRITS)
     expect([tiles().length, scene.txt_none.text]).toEqual([0, '暂无符合条件的英雄'])

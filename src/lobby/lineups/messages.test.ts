@@ -32,7 +32,7 @@ beforeEach(() => {
 })
 
 describe('decks', () => {
-  it('bring the cards of the heroes in use, and open the lineups for who has asked for them', () => {
+  it('ask for the cards of the heroes in use, and open the lineups for a player who wanted to see them', () => {
     expect(done).toEqual(['2820 0 110101', '2821 110101', '2820 0 120201', '2821 120201', '2834'])
     expect([Data.fightHero[3]?.groupName, Data.heroGroup.maxIndex]).toEqual(['空', 3])
     Data.temporary.isShowHero = true
@@ -79,7 +79,7 @@ it('a card set is one list for the hero and its deck; cards outside the six slot
   expect(Data.fightHero[2]?.[0].talentArr).toBe(slots)
 })
 
-it('owned heroes come first, each with its skins asked for; unknown ids are skipped, missing ones are beginners', () => {
+it('owned heroes come first, missing ones have level 1, unknown ids are skipped; all skins are asked for', () => {
   const heroes = [999, KNIGHT].map(heroId => ({ heroId, maxLevel: 3 }))
   const asked = read(2062, { heroes })
   expect(asked).toHaveLength(Data.heroUtils.heroActual.length)

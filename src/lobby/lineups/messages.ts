@@ -33,13 +33,13 @@ const NAME_REFUSALS: Record<number, WordKey> = {
   '-4': 'TIPUTILS_MZCCCDXZ',
 }
 
-/** By the currency that does not suffice. */
+/** What a player who cannot pay is told, by the currency that he lacks. */
 const LACKS: Record<number, WordKey> = {
   [CurrencyTypes.GOLD]: 'TIPUTILS_COMMON_LACK_GOLD',
   [CurrencyTypes.US]: 'TIPUTILS_COMMON_LACK_WNQ',
 }
 
-/** The cards that heroes of the deck in use carry, and those that they could carry. */
+/** Asks for the cards that heroes of the deck in use carry, and for those that they could carry. */
 function askForCards(heroes: readonly { id: number }[]) {
   for (const { id } of heroes) {
     game.server.send(2820, 0, id)
@@ -47,7 +47,7 @@ function askForCards(heroes: readonly { id: number }[]) {
   }
 }
 
-/** A deck was changed; one that is not in use needs no cards yet. */
+/** Stores a changed deck. One that is not in use needs no cards yet. */
 function store(deckIndex: number, deck: Deck) {
   Data.fightHero[deckIndex] = deck
   if (deckIndex === Data.user.battleIndex) askForCards(deck)
@@ -91,7 +91,7 @@ export const lineups: ReaderGroup = {
       game.server.send(2950, hero.id)
     }
     reSortHero()
-    // after a lost line, what is on display may not know them yet
+    // after a lost line, an open screen may not know them yet
     eventUtils.event(EventName.UPDATE_HERO_CARD)
   },
 
@@ -117,7 +117,7 @@ export const lineups: ReaderGroup = {
     game.server.send(2834)
   },
 
-  /** Deck slots opened so far, each at the price of the server's constants. */
+  /** Number of decks bought so far. The price of one more comes from the server's constants. */
   read_2834() {
     const { heroGroup } = Data
     heroGroup.openedNumber = this.readInt()
@@ -125,7 +125,7 @@ export const lineups: ReaderGroup = {
     heroGroup.setCreateInfo(CurrencyTypes.US, Number(JsonUtils.getValue('cardGroup_openCol_ucCost')))
   },
 
-  /** One more deck was bought. All of them come anew, and with them the price of the next one. */
+  /** One more deck was bought. All decks are asked for anew, and with them the price of the next one. */
   read_2835() {
     const { openType } = Data.heroGroup
     if (!accepted(this, { '-1': LACKS[openType], '-2': 'TIPUTILS_SJCW' })) return
@@ -223,7 +223,7 @@ export const lineups: ReaderGroup = {
   },
 }
 
-/** A deck was shared, or is no longer: ask how it stands now. */
+/** A deck was shared, or is no longer shared: asks for its new state. */
 function sharingChanged(message: MsgRead) {
   if (message.readInt() === 1) game.server.send(2846, message.readInt())
 }

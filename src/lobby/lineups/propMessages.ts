@@ -9,13 +9,13 @@ const PROPS = 4
 
 /** Helps that are bought for the next match. */
 export const deckProps: ReaderGroup = {
-  /** How often each was bought. */
+  /** How often each help was bought. */
   read_2844() {
     Data.heroGroupState.propsUseTime = this.readList(PROPS, () => this.readInt())
     eventUtils.event(EventName.HERO_GROUP_UPDATE_PROP)
   },
 
-  /** Those bought for the next match. */
+  /** The helps bought for the next match. */
   read_2847() {
     Data.heroGroupState.propsBuyed = this.readList(this.readByte(), () => this.readByte())
     eventUtils.event(EventName.HERO_GROUP_UPDATE_PROP)
@@ -32,7 +32,7 @@ export const deckProps: ReaderGroup = {
     } else codeTip(code, { '-2': 'TIPUTILS_COMMON_LACK_GOLD' })
   },
 
-  /** One was given back. Its picture sends the coins to their counter, if it is still there. */
+  /** A help was given back. If its picture is still there, the coins fly from it to their counter. */
   read_2843() {
     if (this.readInt() !== GRANTED) return
     const { heroGroupState } = Data

@@ -8,13 +8,13 @@ import { Confirm } from '../../script/popups/Confirm'
 
 const PLACES = [1, 2, 3, 4, 5]
 
-/** The whole lineup goes to the server; the deck changes with the answer. */
+/** Sends the whole lineup. The deck changes when the server has confirmed it. */
 function send(lineup: LineupHero[]) {
   Control.wait()
   game.server.send(2068, lineup)
 }
 
-/** Puts a hero on the first free place of a deck. Says whether it was asked for. */
+/** Asks to put a hero on the first free place of a deck. Gives false if it cannot join. */
 export function addToLineup(heroId: number, deckIndex: number): boolean {
   const deck = Data.fightHero[deckIndex] ?? []
   const position = PLACES.find(place => !deck.some(hero => hero.position === place))
@@ -45,7 +45,7 @@ export function pasteLineup() {
   })
 }
 
-/** Two places of the deck in use change their heroes; one of them may be empty. */
+/** Exchanges the heroes of two places of the deck in use. One of the places may be empty. */
 export function changePlaces(one: number, other: number) {
   const moved: Record<number, number> = { [one]: other, [other]: one }
   send(currentDeck().map(hero => ({ ...hero, position: moved[hero.position] ?? hero.position })))

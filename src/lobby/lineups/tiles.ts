@@ -3,7 +3,7 @@ import { clearScript } from '../../framework/utils/nodes'
 import { ItemHero } from '../heroes/ItemHero'
 import { BattleHeroDrag } from './BattleHeroDrag'
 
-/** Where the tiles of the lineup and of the idle heroes wait for their next use. */
+/** Name of the pool for the tiles of the lineup and of the idle heroes. */
 const TILES = 'item_ms_hero'
 
 export function takeTile(): ItemHero {
@@ -12,7 +12,7 @@ export function takeTile(): ItemHero {
   return tile
 }
 
-/** Empties the list. */
+/** Returns the tiles to their pool and empties the list. */
 export function giveTilesBack(tiles: ItemHero[]) {
   for (const tile of tiles.splice(0)) {
     clearScript(tile, BattleHeroDrag)

@@ -16,15 +16,15 @@ import { CloseScript, close } from '../../script/popups/CloseScript'
 import { receiveAttachment } from './attachments'
 import type { ItemEmailReward } from './ItemEmailReward'
 
-/** Of a title that is not too long for it. */
+/** Font size of a short title. */
 const TITLE_SIZE = 64
 
-/** That are seen at once; a part of the next one tells that there are more. */
+/** Number of attachments seen at once. A part of the next one shows that there are more. */
 const MOST_ATTACHMENTS = 4.45
 
 const mailOf = (id?: string) => Data.email.sortlist.find(({ eid }) => eid === id)
 
-/** A letter and what came with it. */
+/** A mail and its attachments. */
 export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2 }) {
   #mail?: Mail
 
@@ -56,7 +56,7 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.slideAni.play()
   }
 
-  /** What came with it may have been taken, or the letter deleted, and the line lost before the server could tell. */
+  /** After a lost line, the attachments may turn out to be taken, or the mail to be deleted. */
   #renew() {
     const mail = mailOf(this.#mail?.eid)
     this.#mail = mail

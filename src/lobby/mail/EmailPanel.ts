@@ -15,7 +15,7 @@ const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
 /** The mailbox, page by page. */
 export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2 }) {
   #page = 0
-  /** The first page is asked for at every opening: new mail may lie on it. */
+  /** Whether the first page, on which new mail may lie, was asked for since the panel opened. */
   #isFresh = false
 
   override onAwake() {
@@ -38,7 +38,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
         game.server.send(2710, this.#page)
         game.server.send(2740)
       },
-      // a new login: what was on its way may be lost
+      // after a new login: answers that were on their way may be lost
       [EventName.UPDATE_PLAYER_INFO]: () => this.#refresh(),
     })
   }
@@ -82,7 +82,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     if (page !== this.#page) this.list.scroll.value = 0
     this.#page = Math.min(Math.max(page, 0), last)
     const isKnown = this.#isFresh && this.list.array.length >= (this.#page + 1) * number
-    // whoever turns the page before the count has come will ask for the first one when he returns
+    // a player who turns the page before the number of pages has come asks for the first page when he returns to it
     this.#isFresh ||= this.#page === 0
     this.#draw()
     if (isKnown) return

@@ -13,7 +13,7 @@ import { BtnCrossScript } from '../../script/buttons/BtnScript'
 /** Characters of a title that fit the row. */
 const MOST = 16
 
-/** A letter in the mailbox. */
+/** A mail in the mailbox. */
 export class ItemEmail extends row('mail/ItemEmail') {
   #mail?: Mail
 

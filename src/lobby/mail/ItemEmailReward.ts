@@ -2,7 +2,7 @@ import type { Amount } from '../../data/prices'
 import { row } from '../../framework/BaseScene'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 
-/** Something that came with a mail. */
+/** An attachment of a mail. */
 export class ItemEmailReward extends row('mail/ItemEmailReward') {
   readonly #picture = this.p.attach(GoodsPicture)
 

@@ -10,7 +10,7 @@ import { type DisplayNode, Picture } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 
-/** Credits what came with a mail and lets it fly to where it belongs. */
+/** Credits an attachment of a mail and lets it fly to where it belongs. */
 export function receiveAttachment({ id, number }: Amount, from: DisplayNode) {
   if (isGameRes(id)) gainCurrency(id, number, from)
   const item = Data.prop[id]

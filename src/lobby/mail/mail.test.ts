@@ -26,7 +26,7 @@ const letters = (first: number, count: number) => Array.from({ length: count }, 
 
 const shown = ({ list }: EmailPanel) => list.array.map(({ eid }) => Number(eid))
 
-it('every opening asks for the newest mails; pages that are gone at the server go here, too', () => {
+it('every opening asks for the newest mails and drops the pages that the server no longer has', () => {
   receive(2710, { page: 0, mails: letters(1, 10) })
   receive(2710, { page: 1, mails: letters(11, 3) })
   const panel = open<EmailPanel>('EmailPanel')
@@ -36,7 +36,7 @@ it('every opening asks for the newest mails; pages that are gone at the server g
   expect(panel.txt_page.text).toBe('1/1')
 })
 
-it('a page turned before the count has come leaves the first one to be asked for', () => {
+it('a player who turns the page before the number of pages has come still gets the first page later', () => {
   receive(2710, { page: 0, mails: letters(1, 10) })
   receive(2711, { pages: 2 })
   const panel = open<EmailPanel>('EmailPanel')
@@ -46,7 +46,7 @@ it('a page turned before the count has come leaves the first one to be asked for
   expect(tap(panel.btn_left)).toEqual(['wait', '2710 0'])
 })
 
-it('what a lost line has swallowed is asked for again after the next login', () => {
+it('requests that were lost with the line are repeated after the next login', () => {
   open<EmailPanel>('EmailPanel')
   receive(2711, { pages: 1 })
   forget()
@@ -55,7 +55,7 @@ it('what a lost line has swallowed is asked for again after the next login', () 
   expect(receive(2711, { pages: 1 })).toEqual(['wait', '2710 0'])
 })
 
-it('an open letter follows what a new login has read: it was taken, or deleted', () => {
+it('an open mail shows after a new login that it was taken, and closes if it was deleted', () => {
   const read = (mails: Mails) => {
     receive(2710, { page: 0, mails })
     eventUtils.event(EventName.READ_AGAIN)
@@ -115,7 +115,7 @@ it('buttons are lit while there is something to take or to delete', () => {
   expect(lit()).toEqual([false, true])
 })
 
-it('what several mails bring is told in one sum, once', () => {
+it('the attachments of several mails are shown in one sum, once', () => {
   receive(2710, { page: 0, mails: [letter(1, '1|100,2|5'), letter(2, '1|100'), letter(3, '3|9', { isGet: 1 })] })
   const panel = open<EmailPanel>('EmailPanel')
   expect(tap(panel.btn_onekey_get)).toEqual(['wait', '2742'])
@@ -133,7 +133,7 @@ it('what several mails bring is told in one sum, once', () => {
   Reflect.deleteProperty(Control, 'showGetPropList')
 })
 
-it('everything attached to a letter is credited once, also what the list does not show', () => {
+it('everything attached to a mail is credited once, also what the list does not show', () => {
   const flown: unknown[] = []
   eventUtils.on(EventName.GET_PROP_TO_BAG_EFFECT, flown, (_view, _from, aim) => flown.push(aim))
   const content = '1|100,2|5,3|7,7|2,8|3,100301|1'

@@ -7,7 +7,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type ReaderGroup } from '../../net'
 
-/** Marks mails as taken and gives the sum of what came with them. The list that shows it credits it when it closes. */
+/** Marks mails as taken and gives the sum of their attachments. The list that shows the sum credits it on closing. */
 function takeAll(ids: readonly string[]): Amount[] {
   const sums = new Map<number, Amount>()
   for (const { content, eid, isGet } of Data.email.sortlist) {
@@ -54,7 +54,7 @@ export const mail: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 
-  /** What is attached to a mail was taken. */
+  /** The attachments of a mail were taken. */
   read_2730() {
     if (!accepted(this)) return
     eventUtils.event(EventName.GET_EMAIL_REWARD, [this.readInt()])
@@ -65,7 +65,7 @@ export const mail: ReaderGroup = {
     eventUtils.event(EventName.DELETE_EMAIL_MESSAGE, [this.readString()])
     game.server.send(2740)
   },
-  /** The same for several mails of a page. */
+  /** The attachments of several mails were taken. */
   read_2742() {
     if (!accepted(this)) return
     const mails = this.readList(this.readInt(), () => this.readString())

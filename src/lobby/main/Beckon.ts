@@ -13,7 +13,7 @@ class Beckon extends Component {
   }
 }
 
-/** What can be claimed moves. */
+/** Lets a view move as long as something can be claimed there. */
 export function beckon(view: DisplayNode, animation: Timeline, claimable: boolean) {
   const running = view.components(Beckon).find(other => other.animation === animation)
   if (!claimable) running?.destroy()

@@ -21,7 +21,7 @@ const TABS = [
 
 type Tab = 'card' | 'main' | 'bag' | 'mall' | 'challenge'
 
-/** The lobby's tabs. What was gained flies into them. */
+/** The lobby's tabs. Gains fly into them. */
 export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom: true }) {
   readonly #group = this.attach(ButtonGroup)
 
@@ -49,7 +49,7 @@ export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom
     return button?.toStage(button.child('point') ?? { x: 0, y: 0 })
   }
 
-  /** New heroes, runes and cards are looked at under the first tab. */
+  /** Marks the first tab, under which new heroes, runes and cards are found. */
   #markNews() {
     const { btn_card } = this
     const { runeData } = Data
@@ -57,7 +57,7 @@ export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom
     if (getNewHero() || runeData.getNew() || getNewTalent()) btn_card.attach(Img_Origin).position(-80, 44)
   }
 
-  /** Sends a copy of a picture into a tab. Other bars know further aims. */
+  /** Lets a copy of a picture fly into a tab. Aims that are not known here belong to other bars. */
   #fly(view: Sprite | Picture, from: Point, aim: string = 'bag') {
     const tab = aim === 'bag' ? this.btn_bag : aim === 'card' ? this.btn_card : undefined
     if (!tab) return

@@ -1,12 +1,12 @@
 interface Entry<Gain> {
   gain: Gain
-  /** The server has not told the amount with the gain in it yet. */
+  /** True until the server has sent an amount that includes the gain. */
   isOwed(): boolean
 }
 
 /**
- * Gains that fly in one after the other. Each is shown, and credited when it has landed, before the next one starts. An
- * amount that the server tells meanwhile has the gain in it: then nothing is credited any more.
+ * Gains that fly in one after the other. Each is shown, and credited when it has landed, before the next one starts. If
+ * the server sends an amount meanwhile, that amount includes the gain, which is then not credited again.
  */
 export class GainQueue<Gain> {
   readonly #waiting: Entry<Gain>[] = []

@@ -17,7 +17,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { HornSettingScript } from '../news/HornSettingScript'
 
-/** A long name is smaller. */
+/** Font size of the player's name; a long name is smaller. */
 const NAME_SIZE = 38
 
 /** The lobby's upper bar: the player, what he holds, and the ways to mails, notices and news. */
@@ -28,7 +28,7 @@ export class HeadIcon extends scene('main/HeadIcon', {
   top: true,
   safeArea: true,
 }) {
-  /** What keeps its distance from the right edge, on a screen of the design's width. */
+  /** Nodes that keep their distance from the right edge, with their `x` on a screen of the design's width. */
   readonly #right = [
     ...[this.btn_email, this.btn_notice, this.btn_rule, this.btn_news, this.btn_horn],
     ...[this.res_gold, this.res_dust, this.res_medal],

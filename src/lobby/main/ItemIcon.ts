@@ -17,7 +17,7 @@ export type Reward = (typeof Reward)[keyof typeof Reward]
 interface Entry {
   icon: string
   open(): void
-  /** A red dot stands so far from the right edge while something can be claimed. */
+  /** The red dot that is shown while something can be claimed; `right` is its distance from the right edge. */
   dot?: { claimable(): boolean; right: number }
 }
 

@@ -5,7 +5,7 @@ import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
-/** By board: its picture, and the player's place on it. */
+/** For each board its picture, and the field that holds the player's place on it. */
 const BOARDS = {
   3: ['bt_dzb', 'star_rank'],
   2: ['bt_scb', 'adventure_rank'],

@@ -11,7 +11,7 @@ interface Progress {
 const GROW_MS = 100
 const FLASH_MS = 200
 
-/** The bar of a task. What it gains flies in, then the bar grows and flashes. */
+/** The progress bar of a challenge. New progress flies in, then the bar grows and flashes. */
 export class ItemTaskProgress extends row('main/ItemTaskProgress') {
   #shown?: Progress
   readonly #fill = { x: 0, y: 0, width: 0, height: this.com.height }

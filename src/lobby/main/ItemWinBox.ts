@@ -10,7 +10,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { beckon } from './Beckon'
 
-/** Pictures by type of box; a number follows: 1 waits, 2 unlocks, 3 is ready. */
+/** Names of the pictures by type of box, without the number of the state: 1 waiting, 2 unlocking, 3 ready. */
 const PICTURES: Record<number, string> = { 1: 'slbx', 2: 'glbx', 3: 'mxbx', 4: 'kybx' }
 
 /** A place for a win box. */
@@ -51,7 +51,7 @@ export class ItemWinBox extends row('main/ItemWinBox') {
     } else show(1, Words.TIPUTILS_TEXT_DDJS, '#46506e')
   }
 
-  /** What it costs to open the box at once. */
+  /** Shows what it costs to open the box at once. */
   #showCost(cost: number) {
     const { container_res, txt_cost } = this
     txt_cost.text = cost

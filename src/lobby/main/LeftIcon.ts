@@ -50,13 +50,13 @@ export class LeftIcon extends scene('main/LeftIcon', {
     stack(this, [this.btn_rank, this.btn_us, this.btn_limit_time], GAP)
   }
 
-  /** While the offer for new players runs. */
+  /** Shows the button of the gift while the offer for new players runs. */
   #offerGift() {
     const { limitTimeData } = Data
     this.txt_limit_time.text = limitTimeData.surp_time
     const isOffered = AppConfig.registTimeLimitReward && limitTimeData.valid()
     if (!isOffered) this.btn_limit_time.detach()
-    // it may come while the menu is open, and stays beneath it
+    // the button may come while the menu is open, and stays beneath it
     else if (!this.btn_limit_time.parent) this.addAt(this.btn_limit_time, 0)
   }
 

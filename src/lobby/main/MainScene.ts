@@ -30,7 +30,7 @@ function leadBack(open: () => void) {
 export class MainScene extends scene('main/MainScene', { top: true, safeArea: true }) {
   /** The player's rank in one of the modes. */
   readonly #badge = new RankBadge(this.rank, this.btn_model, this.shadow)
-  /** The way along the glory road. */
+  /** The player's progress on the glory road. */
   readonly #road = new RoadBox(this)
   /** The challenge of the day. */
   readonly #task = new TaskLine(this)
@@ -71,7 +71,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
     timers.atFrameEnd(this, this.#chooseMode)
   }
 
-  /** The scene stands where it belongs. */
+  /** By now the scene stands in its place, so that the tutorial can point at its buttons. */
   override addParam() {
     const isShown = Data.guide.scene === MODES_STEP
     // nothing else is to be tapped between the arrow and the ways into a match

@@ -18,7 +18,7 @@ import { GainQueue } from './GainQueue'
 
 const CHOICE_KEY = 'LOCAL_SELECT_RANK_MODEL'
 
-/** Where the account counts the stars of each mode. */
+/** The fields of the account that hold the stars of each mode. */
 const STARS = {
   [RANK_MODEL]: 'star_number',
   [RANK_CRAZY_MODEL]: 'crazy_number',
@@ -43,7 +43,7 @@ export class RankBadge {
   readonly #badge: DisplayNode
   readonly #start: DisplayNode
 
-  /** `start`: from where stars come flying. */
+  /** `start` is the node from which the stars come flying. */
   constructor(badge: DisplayNode, button: DisplayNode, start: DisplayNode) {
     this.#badge = badge
     this.#start = start
@@ -72,7 +72,7 @@ export class RankBadge {
     if (this.#mode) setRankLevel(this.#badge, Data.user[STARS[this.#mode]], animated, promoted)
   }
 
-  /** Stars were won or lost. They are not counted yet. */
+  /** Shows stars that were won or lost, and counts them when they have landed. */
   change(stars: number, mode: Mode) {
     const { delayUtils } = Data
     this.#changes.add({ stars, mode }, delayUtils.owed(delayUtils.idToName(CurrencyTypes.STAR, mode)))
@@ -101,7 +101,7 @@ export class RankBadge {
   }
 }
 
-/** Congratulates on a tier that is worth it. */
+/** Congratulates on a new tier, but on the same one only once a day. */
 function showOff(stars: number) {
   const id = ShowTimeUtils.fitLevel(stars)
   if (!id) return

@@ -54,14 +54,14 @@ export class RightIcon extends scene('main/RightIcon', {
     if (!askHost('hideGameClub')) log('关闭失败.')
   }
 
-  /** Of what the menu offers, something can be claimed. */
+  /** Marks the menu while something in it can be claimed. */
   #markRewards() {
     const { btn_center } = this
     clearScript(btn_center, Img_Origin)
     if (rewardsOfBuild().some(isClaimable)) btn_center.attach(Img_Origin).position(-40, 0)
   }
 
-  /** The host's own button lies over the place of ours; its frame is told in fractions of the screen. */
+  /** The host lays a button of its own over ours. It takes the place and size in fractions of the screen. */
   #showGameClub() {
     const { x, y, width, height } = this.btn_community
     const screenHeight = stage.height / game.scale

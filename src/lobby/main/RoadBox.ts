@@ -42,7 +42,7 @@ export class RoadBox {
     beckon(view.btn_box, view.boxReadyAni, claimable)
   }
 
-  /** Cups were won. They are not counted yet. */
+  /** Shows cups that were won, and counts them when they have landed. */
   gain(cups: number) {
     if (cups > 0) this.#gains.add(cups, Data.delayUtils.owed('CUP'))
   }

@@ -13,7 +13,7 @@ const RED = '#f30000'
 
 /** The challenge of the day. */
 export class TaskLine {
-  /** Its words, and in red how many players have done it. */
+  /** Description of the challenge, and in red how many players have finished it. */
   readonly #content = new RichText()
   readonly #view: Members<'main/MainScene'>
 

@@ -16,7 +16,7 @@ import type { ItemWinBox } from './ItemWinBox'
 import type { LeftIcon } from './LeftIcon'
 import type { MainScene } from './MainScene'
 
-/** A flight of stars or cups takes less. */
+/** Longer than a flight of stars or cups takes. */
 const FLIGHT = 1500
 
 let hand: Hand
@@ -52,7 +52,7 @@ describe('stars that were won', () => {
     expect(flying()).toBe(0)
   })
 
-  it('are counted, too, when the player leaves the lobby meanwhile', () => {
+  it('are counted even if the player leaves the lobby meanwhile', () => {
     win(5, RANK_MODEL)
     win(6, RANK_MODEL)
     sceneLayer.remove('MainScene')
@@ -69,7 +69,7 @@ describe('stars that were won', () => {
     expect(Data.user.star_number).toBe(13)
   })
 
-  it('are not counted again when the server has told them, in flight or on their way to the lobby', () => {
+  it('are not counted again if an amount from the server includes them, in flight or waiting for the lobby', () => {
     const board = (ownValue: number) =>
       receive(2029, { code: 1, kind: 3, entries: [], ownRank: 1, ownValue, page: 1, total: 0 })
     win(5, RANK_MODEL)
@@ -187,7 +187,7 @@ describe('buttons', () => {
     const bar = show<Bar>(view)
     hand.run(300)
     forget()
-    // its picture would give it a size
+    // without its picture the button has no size of its own
     hand.tap(Object.assign(bar[button], { width: 88, height: 88 }))
     expect(done).toEqual(opens)
   })
@@ -239,7 +239,7 @@ it('a box that is ready hops, as long as the lobby is shown', () => {
   expect(moves(ready)).toBe(false)
 })
 
-describe('the menu of rewards', () => {
+describe('a side menu', () => {
   const menu = () => show<Record<string, DisplayNode>>('RightIcon')
   const entries = () => (menu().list_c as List).array
 
@@ -247,7 +247,7 @@ describe('the menu of rewards', () => {
     ['app', false, 'ios', [1, 4, 6]],
     ['app', true, 'android', [1, 3, 4]],
     ['wxgame', false, '', [1, 3, 4, 5]],
-  ])('%s, overseas %s, on "%s" offers %j', (platform, overseas, systemType, expected) => {
+  ])('of rewards for "%s", overseas %s, on "%s" offers %j', (platform, overseas, systemType, expected) => {
     Object.assign(config, { platform, os: overseas })
     Object.assign(globalThis, { appShell: { systemType } })
     AppConfig.everydayMedalAbility = true
@@ -284,7 +284,7 @@ describe('the menu of rewards', () => {
     expect(rows).toEqual([0, 156, 312, 468])
   })
 
-  it('closes when the one of the other side opens', () => {
+  it('closes when the menu of the other side opens', () => {
     const { btn_center, center_c } = menu()
     const { btn_rank } = show<LeftIcon>('LeftIcon')
     hand.run(300)

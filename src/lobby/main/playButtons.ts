@@ -10,10 +10,10 @@ import { askForLineup, askForMatch } from '../../match/queue/askForMatch'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { FightStarUnlock } from '../../script/locks/FightStarUnlock'
 
-/** The tutorial may wait for the choice of a mode. */
+/** Tells the tutorial, which may wait for it, that a mode was chosen. */
 const CHOSEN = 'selectModel'
 
-/** Into the queue. */
+/** Joins the queue for a ranked match. */
 export function playRanked() {
   askForMatch(RANK_MODEL)
   Data.guide.next(CHOSEN)
@@ -28,7 +28,7 @@ export function playAdventure() {
   guide.next(CHOSEN)
 }
 
-/** The crazy mode opens with the first ranks. */
+/** Locks the button of the crazy mode until the player has the rank for it. */
 export function lockCrazy(button: DisplayNode) {
   const { gc } = Data
   const lock = button.attach(FightStarUnlock).limit(gc.crazyOpenLevel)

@@ -2,7 +2,7 @@ import type { DisplayNode, List } from '../../engine'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** Puts the visible buttons of a side bar one under the other. They stand on their centres. */
+/** Puts the visible buttons of a side bar one under the other. Their `y` is that of their middle. */
 export function stack(bar: DisplayNode, buttons: readonly DisplayNode[], gap: number) {
   let top = UIAdapter.iconTopSize
   for (const button of buttons) {
@@ -15,7 +15,7 @@ export function stack(bar: DisplayNode, buttons: readonly DisplayNode[], gap: nu
 /** The menu that was opened last, on either side. */
 let opened: DisplayNode | undefined
 
-/** The menu of a side bar; a press beside it closes it, and so does the menu of the other side. */
+/** The menu of a side bar. It closes with a press beside it, or when the menu of the other side opens. */
 export class SideMenu {
   readonly #bar: DisplayNode
   readonly #menu: DisplayNode

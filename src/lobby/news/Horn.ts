@@ -4,7 +4,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { Marquee } from './Marquee'
 
-/** Runs the server's broadcasts, over every scene. */
+/** Runs the server's announcements over every scene. */
 class HornScript extends Marquee {
   override onAwake() {
     super.onAwake()
@@ -16,7 +16,7 @@ class HornScript extends Marquee {
   }
 }
 
-/** The bar of broadcasts. */
+/** The bar of announcements. */
 export class Horn extends scene('news/Horn', { layer: 'tips', scaleX: 1, scaleY: 1, top: true, offy: 30 }) {
   override onAwake() {
     this.attach(HornScript)

@@ -5,11 +5,11 @@ import { sceneLayer } from '../../framework/sceneLayer'
 /** Units that a text moves in a frame. */
 const SPEED = 2
 
-/** Lets one text after the other run across a bar. The bar shows itself while one runs. */
+/** Lets one text after the other run across a bar, which is only visible while a text runs. */
 export abstract class Marquee extends Component {
   declare owner: BaseScene & Members<'news/Horn'>
   protected running = false
-  /** Room behind a text. */
+  /** Empty space behind a text. */
   protected readonly gap: number = 0
 
   /** Takes the next text; none while the bar must stay empty. */
@@ -24,7 +24,7 @@ export abstract class Marquee extends Component {
     this.owner.bg.visible = this.running
   }
 
-  /** Whoever shows a scene adds the bar: without a text it goes again, and looks for the next one. */
+  /** The bar is added with a scene even if no text runs: then it removes itself and looks for the next text. */
   override onUpdate() {
     const { txt } = this.owner
     txt.x -= SPEED

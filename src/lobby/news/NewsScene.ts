@@ -17,10 +17,10 @@ import { ItemNews } from './ItemNews'
 const SIGN = 'item_news'
 const GAP = 3
 
-/** The headlines of the world. Whoever reads to the end gets the next page. */
+/** The headlines of the world. A player who scrolls to the end gets the next page. */
 export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) {
   #page = 1
-  /** Where the next row goes. */
+  /** Where the next row is added. */
   #end = 0
   #isReading = false
   #isAllRead = false

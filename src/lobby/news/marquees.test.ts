@@ -41,7 +41,7 @@ function runs(name: string) {
   return texts
 }
 
-it('runs broadcasts one after the other, in a match too', () => {
+it('runs announcements one after the other, in a match too', () => {
   Data.temporary.scene = 'fight'
   Data.hornArr.push('一', '二')
   eventUtils.event(EventName.HORN)
@@ -64,7 +64,7 @@ it('keeps notices back during a match and goes on in the lobby', () => {
   expect(runs('News')).toEqual(['二', '三'])
 })
 
-it('lets the running notice end when the player switches them off, and shows no other', () => {
+it('lets the running notice end when the player switches notices off, and shows no other', () => {
   const { btn_horn } = show<Record<string, never>>('HeadIcon')
   notices('一', '二')
   hand.run(300)

@@ -11,7 +11,7 @@ function titleOf({ eType, ebId }: Pick<NewsEntry, 'eType' | 'ebId'>, gaps: strin
   return notice ? Data.horn.replaceNotice(`【${notice.title}】${notice.content}`, ...gaps) : ''
 }
 
-/** A page of headlines, added to those before it. Likes are told of the player's own only. */
+/** Reads a page of headlines and adds it to those before it. Only the player's own headlines come with their likes. */
 function readPage(message: MsgRead, known: NewsEntry[], isOwn: boolean) {
   Control.removeWait()
   const page = message.readList(message.readInt(), () => {
@@ -36,7 +36,7 @@ function readRewards(message: MsgRead) {
   Data.news.setReward(message.readString(), message.readString())
 }
 
-/** Headlines, their likes, and the challenge for which those who like a headline support its player. */
+/** Headlines, their likes, and the challenge in which players who like a headline support the player it is about. */
 export const headlines: ReaderGroup = {
   read_5004() {
     Data.user.newsLaud = this.readInt()
@@ -75,7 +75,7 @@ export const headlines: ReaderGroup = {
     readRewards(this)
     Data.news.playeId = this.readInt()
   },
-  /** It was won or lost. */
+  /** A challenge was won or lost. */
   read_5002() {
     const { news, user } = Data
     user.newsLaud = -1
@@ -90,7 +90,7 @@ export const headlines: ReaderGroup = {
       news.playFailEId = this.readInt()
     }
   },
-  /** Another try. */
+  /** Another try at a challenge. */
   read_5003() {
     if (this.readByte() !== 1) {
       Control.removeWait()

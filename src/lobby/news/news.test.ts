@@ -23,7 +23,7 @@ const headline = (eId: number, args: string[] = [], eType = 1) => {
   return { uid: 1, ebId: 2, eType, eId, time: '2026-03-01 08:00:00', ing: 0, args }
 }
 
-it('headlines go on as long as the reader gets to their end and a page brings something', () => {
+it('the end of the headlines asks for the next page, until a page is empty', () => {
   const hand = openLobby()
   const board = show<NewsScene>('NewsScene')
   const toTheEnd = () => {
@@ -42,7 +42,7 @@ it('headlines go on as long as the reader gets to their end and a page brings so
   expect(board.panel.children).toHaveLength(0)
 })
 
-it('names fill the gaps as they are; an unknown event keeps its place', () => {
+it('names fill the gaps of a headline unchanged; an unknown event keeps its place', () => {
   openLobby()
   receive(5005, { news: [headline(1, ['XX', '5']), headline(2, ['甲'], 4), headline(3)], page: 1 })
   expect(Data.news.list.map(({ title }) => title)).toEqual([

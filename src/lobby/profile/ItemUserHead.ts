@@ -16,10 +16,10 @@ import { type Head, isWorn } from './heads'
 
 const CLICKED = 'click_head_view'
 
-/** Below a head, where the bubble of a missing one points. */
+/** Distance between a missing picture and the bubble that tells how to get it. */
 const GAP = 10
 
-/** A picture among those that the player can choose. */
+/** A profile picture that the player can choose. */
 export class ItemUserHead extends row('profile/ItemUserHead') {
   #head?: Head
   #missing?: (below: Point, name: string) => void

@@ -84,7 +84,7 @@ export class SettingPanel extends scene('profile/SettingPanel', {
     changeLanguage(language)
   }
 
-  /** What is hidden leaves no hole. */
+  /** Closes the gaps that hidden parts leave. */
   #closeUp() {
     const { btn_bind, btn_language, documents, foot, frame, tiles } = this
     let y = tiles.y + tiles.height

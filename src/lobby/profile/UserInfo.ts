@@ -23,7 +23,7 @@ const COLUMNS = 4
 const TOP = 50
 const NAME_SIZE = 64
 
-/** Of the screen below the profile, and of the profile below its heads. */
+/** Empty space below the profile, and within the profile below its pictures. */
 const BOTTOM = 110
 const EDGE = 20
 
@@ -85,7 +85,7 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     }
   }
 
-  /** How to get the picture that the player lacks. */
+  /** Tells how to get a picture that the player lacks. */
   #tell(below: Point, name: string) {
     const { tips } = this
     const { TIPUTILS_HERO_HEAD_HAVENOT_TIPS_1: before, TIPUTILS_HERO_HEAD_HAVENOT_TIPS_2: after } = Words

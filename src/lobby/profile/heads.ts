@@ -1,9 +1,9 @@
 import { Data } from '../../data/Data'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 
-/** A picture that the player can choose. */
+/** A profile picture that the player can choose. */
 export interface Head {
-  /** A hero, or 0 for the emblem that everybody has. */
+  /** Id of the hero, or 0 for the emblem that everybody has. */
   id: number
   name: string
   isOwned: boolean
@@ -18,5 +18,5 @@ export const heads = (): Head[] => [
   })),
 ]
 
-/** An address is no choice, and neither is nothing. */
+/** The player's picture may also be an address or missing; then none of the choices is worn. */
 export const isWorn = ({ id }: Head) => Number.parseInt(Data.user.headUrl, 10) === id

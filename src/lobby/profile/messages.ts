@@ -4,7 +4,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type ReaderGroup } from '../../net'
 
-/** The player’s name and record. */
+/** The player's name and record. */
 export const profile: ReaderGroup = {
   /** What everybody may know of another player. */
   read_2013() {
@@ -25,7 +25,7 @@ export const profile: ReaderGroup = {
   read_6501() {
     Data.user.nameChangeTime = this.readInt()
   },
-  /** The player wears the head that was asked for. */
+  /** The player has another profile picture. */
   read_6503() {
     const { temporary, user } = Data
     if (!accepted(this, { '-1': 'TIPUTILS_TXBCZ', '-2': 'TIPUTILS_YHBCZ' })) return

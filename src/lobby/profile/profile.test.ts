@@ -55,7 +55,7 @@ it('a name that was changed once stays', () => {
   expect(tap(sceneLayer.get<UserInfo>('UserInfo')?.btn_name as DisplayNode)).toEqual(['showAppChangeName'])
 })
 
-it('switches are kept, and the binding goes with the visitor', () => {
+it('music and sound switches are kept, and only visitors are asked to bind an account', () => {
   Data.login.type = Data.login.VISITOR_PLATFORM
   const { visitor } = open<UserInfo>('UserInfo')
   expect(visitor.visible).toBe(true)
@@ -72,7 +72,7 @@ it('switches are kept, and the binding goes with the visitor', () => {
   expect([visitor.visible, panel.btn_bind.visible, panel.frame.height < height]).toEqual([false, false, true])
 })
 
-it('a mini-game in one language puts a stored choice right', () => {
+it('a mini-game in one language corrects a stored choice of another', () => {
   LanguageUtils.save(LanguageUtils.list[1])
   LanguageUtils.language = LanguageUtils.CHINESE
   Object.assign(config, { platform: 'wxgame' })

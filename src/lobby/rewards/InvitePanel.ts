@@ -28,7 +28,7 @@ export class InvitePanel extends scene('rewards/InvitePanel', { layer: 'panel_da
     this.list.array = Data.inviteArr
   }
 
-  /** From where a reward flies to its counter. */
+  /** The picture from which a reward flies to its counter. */
   pictureOf(reward: InviteRow): DisplayNode | undefined {
     return this.list.cellAt<ItemInvite>(Data.inviteArr.indexOf(reward))?.p
   }

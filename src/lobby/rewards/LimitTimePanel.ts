@@ -13,13 +13,13 @@ import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { giftOf } from './gifts'
 
-/** What a day shows in each of its states. */
+/** Name of the node that a day shows in each of its states. */
 const SIGNS = ['notAllow', 'btn_get', 'geted']
 const CLAIMABLE = 1
-/** The bubble stays so far from the edge of the panel. */
+/** Smallest distance between the bubble and the right edge of the panel. */
 const MARGIN = 40
 
-/** New players watch videos for three gifts, one a day. In each of them heroes wait. */
+/** Three gifts of heroes, one a day, for new players who watch videos. */
 export class LimitTimePanel extends scene('rewards/LimitTimePanel', { layer: 'panel_dark', ani: 2 }) {
   readonly #days = [this.day1, this.day2, this.day3]
 
@@ -83,7 +83,7 @@ function show(day: DisplayNode, name: string, isShown: boolean) {
   if (sign) sign.visible = isShown
 }
 
-/** Whichever gift is tapped, the first one that can be claimed comes first. */
+/** Claims the first gift that can be claimed, whichever was tapped. */
 function claim() {
   Control.wait()
   game.server.send(7501, Data.limitTimeData.getStates.indexOf(CLAIMABLE) + 1)

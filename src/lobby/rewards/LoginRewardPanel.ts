@@ -20,7 +20,7 @@ export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
   ani: 2,
   readAgain: 'draws',
 }) {
-  /** Newer accounts have gifts of their own. */
+  /** Newer accounts get other gifts than older ones. */
   protected readonly isNew: boolean = true
   readonly #places = [this.day1, this.day2, this.day3, this.day4, this.day5, this.day6, this.day7]
 

@@ -13,11 +13,11 @@ import { CloseScript } from '../../script/popups/CloseScript'
 
 const count = (text: string, amount: string | number) => text.replace('{0}', String(amount))
 
-/** How many advertisements a rank spares the player each day. The tiers of ranks are its pages. */
+/** How many advertisements a rank spares the player each day, with a page for each tier of ranks. */
 export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' }) {
-  /** A level of the tier on show; 0: the player's own. */
+  /** A rank level of the tier that is shown; 0 stands for the player's own. */
   #level = 0
-  /** What waits until the player has read this. */
+  /** Called when the player has read the panel and closes it. */
   #closed?: () => void
 
   override onAwake() {
@@ -63,7 +63,7 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' 
     setRes(this.icon, icon && `rank_icon/${icon}.png`)
     this.txt_name.text = advName ?? ''
     const free = freeAdNum === 1 ? Words.TIPUTILS_VIDEO_FREE_ONE : count(Words.TIPUTILS_VIDEO_FREE, freeAdNum)
-    // between the two lines lies a drawing
+    // a picture lies between the two lines of text
     this.txt_des.text = [
       free + count(Words.TIPUTILS_VIDEO_FREE_LEFT, adv.today_free_video_time),
       ...['', '', '', ''],

@@ -1,6 +1,6 @@
 import { LoginRewardPanel } from './LoginRewardPanel'
 
-/** The same for older accounts. */
+/** Gifts for the first seven days of older accounts. */
 export class OldLoginRewardPanel extends LoginRewardPanel {
   protected override readonly isNew = false
 }

@@ -17,12 +17,12 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const COUNTDOWN = 'video_cd_count_down'
 const PAUSE_SECONDS = 15
-/** Zone of the shop. */
-const SPECIAL_OFFER = 0
-/** Where the second line of text stands, and both of them when nothing is left for today. */
+/** Zone of the shop that sells universal tickets. */
+const TICKETS = 0
+/** Where the second line of text stands, and where both lines stand when no video is left for today. */
 const LINES = { second: 678, both: 622 }
 
-/** Universal tickets for a video, so many times a day and with a pause after each; then the shop sells more. */
+/** Universal tickets for watching a video, a few times a day and with a pause after each. Then the shop sells more. */
 export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: 'panel_dark', ani: 2 }) {
   /** Seconds until the next video; they pass while the panel is closed, too. */
   #cdTime = 0
@@ -36,7 +36,7 @@ export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: '
     this.p.attach(GoodsPicture).show(CurrencyTypes.US)
     this.btn_u_video.attach(VideoScript).video(() => this.#claim())
     this.btn_buy.attach(BtnScript).do(() => {
-      Control.showMallGoodsInfoPanel(Data.prop[Data.shop.usCounter], SPECIAL_OFFER)
+      Control.showMallGoodsInfoPanel(Data.prop[Data.shop.usCounter], TICKETS)
     })
   }
 

@@ -11,7 +11,7 @@ import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 const CLAIMED = 2
 const BOUGHT = 1
 
-/** The states of three gifts. The other edition's are told, too, and left aside. */
+/** Reads the states of three gifts. The server also sends those of the other edition, which are ignored. */
 function readStates(message: MsgRead, isOverseas: boolean) {
   const { limitTimeData, user } = Data
   const states = message.readList(3, () => message.readByte())
@@ -20,10 +20,10 @@ function readStates(message: MsgRead, isOverseas: boolean) {
   limitTimeData.init(user)
 }
 
-/** What lies in the gift of a day, or in a pack, counted from 1; nothing when the tables lack it. */
+/** The item that is the gift of a day, or a pack, both counted from 1; nothing if the tables lack it. */
 export const giftOf = (number: number) => Data.prop[Data.limitTimeData.rewards[number] ?? 0]
 
-/** Shows the heroes of a gift, if all of them are known. The dust for those whom the player had comes with the currencies. */
+/** Shows the heroes of a gift, if all of them are known. Dust for heroes who were owned already comes with the sync. */
 function showHeroes({ useResult }: PropData) {
   const heroes = ints(useResult)
   if (heroes.every(id => Data.heroUtils.heroByID[id])) Control.showNewHerosPanel(heroes)
@@ -31,13 +31,13 @@ function showHeroes({ useResult }: PropData) {
 
 /** The limited-time gifts for new players. */
 export const gifts: ReaderGroup = {
-  /** A free one for each of three days. */
+  /** A free gift for each of three days. */
   read_7502() {
     Data.limitTimeData.state = this.readByte()
     Data.limitTimeData.lookTime = this.readInt()
     readStates(this, false)
   },
-  /** It was claimed. */
+  /** A free gift was claimed. */
   read_7501() {
     if (!accepted(this, { 1: 'TIPUTILS_COMMON_GET_SUCCESS' })) return
     game.server.send(2349)
@@ -59,7 +59,7 @@ export const gifts: ReaderGroup = {
   read_7503() {
     readStates(this, true)
   },
-  /** It was. */
+  /** A pack was bought. */
   read_7504() {
     if (!accepted(this, { 1: 'TIPUTILS_GMCG', '-1': 'TIPUTILS_COMMON_LACK_XZ' })) return
     Control.removeLimitTimePanel()

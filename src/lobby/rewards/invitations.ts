@@ -10,7 +10,7 @@ import { type ReaderGroup, refusalTip } from '../../net'
 import type { InvitePanel } from './InvitePanel'
 import { rewardOf } from './ItemInvite'
 
-/** Credits a reward. Currency flies out of its boat, if that is still to be seen. */
+/** Credits a reward. A currency flies out of its boat, if the panel is still open. */
 function receive(reward: number) {
   const row = getInviteReward(reward)
   if (!row) return
@@ -24,7 +24,7 @@ function receive(reward: number) {
 
 /** Rewards for inviting other players. */
 export const invitations: ReaderGroup = {
-  /** Who was invited, and what was claimed for it. */
+  /** The invited players, and the rewards already claimed. */
   read_2351() {
     for (const row of Data.inviteArr) Object.assign(row, { invitedArr: [], headUrlArr: [], state: 0 })
     this.readList(this.readByte(), () => pushInvitePlayer(this.readInt(), this.readString()))

@@ -12,7 +12,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 
-/** Item and amount come apart, or joined by "|" in either of the two texts; the item's text wins. */
+/** Item and amount come in a text each, or joined by "|" in one of the two texts; the item's text wins. */
 function readDay(message: MsgRead): DayLoginData {
   const rid = message.readInt()
   const amount = ints(message.readString())
@@ -23,7 +23,7 @@ function readDay(message: MsgRead): DayLoginData {
 
 const readDays = (message: MsgRead) => message.readList(message.readByte(), () => readDay(message))
 
-/** Credits a gift and shows it. Heroes of the newer gifts, and most of what doesn't lie in the bag, are shown elsewhere. */
+/** Credits a gift and shows it. Some newer gifts that don't lie in the bag, such as head frames, are only credited. */
 function receive({ gid, number }: DayLoginData, isNew: boolean) {
   const item = Data.prop[gid]
   if (isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
@@ -50,14 +50,14 @@ function claimed(message: MsgRead, isNew: boolean) {
 
 /** The rewards of an account's first seven days. */
 export const loginRewards: ReaderGroup = {
-  /** Of newer accounts. */
+  /** The rewards of newer accounts. */
   read_2382() {
     Data.loginReward = readDays(this)
   },
   read_2383() {
     claimed(this, true)
   },
-  /** Of older ones. */
+  /** The rewards of older accounts. */
   read_2380() {
     Data.oldloginReward = readDays(this)
   },

@@ -9,7 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type ReaderGroup } from '../../net'
 
-/** Rewarded videos, what spares the player from watching them, and gains outside of any request. */
+/** Rewarded videos, freedom from advertisements, and gains that nobody has asked for. */
 export const privileges: ReaderGroup = {
   /** The reward for watching several videos. */
   read_6102() {
@@ -28,7 +28,7 @@ export const privileges: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
 
-  /** That reward was claimed. */
+  /** The reward for watching several videos was claimed. */
   read_6101() {
     if (!accepted(this, 6101)) return
     const [currency, amount] = Data.adv.reward

@@ -133,7 +133,7 @@ describe('gifts for videos', () => {
       'showNewHerosPanel',
       'removeLimitTimePanel',
     ])
-    // the other edition's packs
+    // the packs of the other edition are ignored
     receive(7503, { pack1: 0, pack2: 0, pack3: 0 })
     expect(signs()).toEqual([2, 1, 0])
     tap(panel.day2ea)
@@ -168,7 +168,7 @@ describe('gifts for videos', () => {
   })
 })
 
-it('invited players fill the boats one after the other; each pays once', () => {
+it('invited players fill the boats one after the other; each boat pays once', () => {
   const panel = open<InvitePanel>('InvitePanel')
   const invited = [1, 2, 3, 4].map(uid => ({ uid, headUrl: '110101' }))
   receive(2351, { invited, rewards: [{ rewardId: 1, state: 1 }] })
@@ -187,8 +187,8 @@ it('invited players fill the boats one after the other; each pays once', () => {
   expect([Data.bag[100301]?.num, Data.user.us, shown()]).toEqual([2, 100, [2, 2, 2, 0]])
 })
 
-describe('what spares the player from videos', () => {
-  it('is told tier by tier, and lets the reward go on once when it closes', () => {
+describe('freedom from advertisements', () => {
+  it('is explained tier by tier, and closing the panel lets the reward go on once', () => {
     let paid = 0
     Data.user.star_number = 200
     const panel = open<MadPrompt>('MadPrompt', () => paid++)

@@ -10,11 +10,11 @@ import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 
-/** What the reveal shows. */
+/** Kinds of things that `NewBlessOrCardPanel` shows. */
 const CARD = 1
 const BLESSING = 2
 
-/** Something was drawn for tickets, whose price the sync takes off. */
+/** Receives what was drawn for tickets. The sync takes off their price. */
 function drawn(message: MsgRead, tips: Record<number, WordKey>, receive: () => void) {
   if (!accepted(message, tips)) return
   receive()
@@ -23,7 +23,7 @@ function drawn(message: MsgRead, tips: Record<number, WordKey>, receive: () => v
 
 /** Universal tickets: how to get them, and what they buy. */
 export const tickets: ReaderGroup = {
-  /** Claims made today. */
+  /** How often tickets were claimed today. */
   read_7201() {
     Data.us.getTime = this.readInt()
     eventUtils.event(EventName.UPDATE_ORIGIN)

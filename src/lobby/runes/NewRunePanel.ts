@@ -8,7 +8,7 @@ import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { CloseScript } from '../../script/popups/CloseScript'
 
-/** Greets a rune that the player has just gained. Its description goes with the first press. */
+/** Greets a rune that the player has just gained. Its description disappears at the first press. */
 export class NewRunePanel extends scene('runes/NewRunePanel', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.attach(StageDownScript)

@@ -25,7 +25,7 @@ export class RuneInfoPanel extends scene('runes/RuneInfoPanel', { layer: 'panel_
     labelClear(this.rune.child('txt_explain') as Label)
     this.attach(ClickStageRemove)
     this.btn_make.attach(BtnScript).do(() => this.#make())
-    // it may have been made, and the line lost before the server could tell
+    // the rune may have been made although its answer was lost with the line
     this.attach(Hearing).to({
       [EventName.RUNE_HAVE_CHECKOUT]: () => this.c_make.visible && this.addParam(this.#rune, true),
     })

@@ -14,9 +14,9 @@ import { offerOwnership } from '../collections/ownership'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemCollectRune } from './ItemCollectRune'
 
-/** Between the runes and the end of the screen's free part. */
+/** Margin below the list of runes. */
 const MARGIN = 30
-/** Below the last row, which the lobby's tabs would cover. */
+/** Empty space after the last row, which the lobby's tabs would cover otherwise. */
 const END = 80
 
 /** All runes of the game, of which the player can make those that he lacks. */
@@ -43,7 +43,7 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
     coverStage(this.bg)
   }
 
-  /** Several wishes in one frame are one drawing. */
+  /** Redraws once a frame, however often it is asked. */
   #show() {
     timers.atFrameEnd(this, this.#open)
   }
@@ -53,7 +53,7 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
     riseIn(this.list, ({ rune }: ItemCollectRune) => rune)
   }
 
-  /** The runes to be seen; the numbers beside them are those of all that the heroes chosen have. */
+  /** The runes to be shown. The counts beside them cover all runes of the chosen heroes. */
   #collection() {
     const { kind: race, profession } = this.#filter.wanted
     const runes = Data.runeData.filterRune(this.btn_filter.selectedIndex, race, profession)

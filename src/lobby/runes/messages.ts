@@ -43,7 +43,7 @@ export const runes: ReaderGroup = {
     if (this.readInt() !== GRANTED) return
     const uid = this.readInt()
     const heroId = this.readInt()
-    this.readInt() // the deck: the room decides which lineup it is
+    this.readInt() // the deck; the runes go to the lineup of the current room
     const list = this.readList(this.readByte(), () => this.readString())
     setRunes(uid, heroId, list)
     eventUtils.event(EventName.UPDATE_HERO_TAKE_RUNE, [heroId, list])
@@ -63,7 +63,7 @@ export const runes: ReaderGroup = {
     const { runeData } = Data
     runeData.have_list = []
     for (const rune of this.readList(this.readInt(), () => this.readString())) runeData.save(rune)
-    // after a lost line, what is on display may not know them yet
+    // after a lost line, an open screen may not know them yet
     eventUtils.event(EventName.RUNE_HAVE_CHECKOUT)
   },
 }

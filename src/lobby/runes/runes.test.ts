@@ -23,7 +23,7 @@ beforeEach(() => {
   Data.user.dust = 800
 })
 
-it('the collection counts the runes of the chosen heroes, of which a tab shows some; a rune that is made changes sides', () => {
+it('the collection counts the runes of the chosen heroes, and a rune that is made counts as owned', () => {
   const scene = show<RuneScene>('RuneScene')
   hand.run(500)
   const seen = () => [scene.list.array.length, scene.count.txt_owned.text + scene.count.txt_all.text]

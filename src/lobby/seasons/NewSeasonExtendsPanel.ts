@@ -5,7 +5,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { drawLevels, SETTINGS } from './seasonLevels'
 
-/** What he takes into the new one. */
+/** What the player takes into the new season. */
 export class NewSeasonExtendsPanel extends scene('seasons/NewSeasonExtendsPanel', SETTINGS) {
   override onAwake() {
     this.levels.btn_sure.attach(BtnScript).do(() => {

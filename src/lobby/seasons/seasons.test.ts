@@ -20,7 +20,7 @@ beforeEach(() => {
   Object.assign(Data.user, { star_number: 60, adventure_number: 0, crazy_number: 0 })
 })
 
-it('how a season ended is told until the player has seen what goes into the next one', () => {
+it('the result of a season is shown until the player has seen what he takes into the next one', () => {
   expect(receive(2345, { seasons: [season(1, 400, 0), season(2, 250, 0)], seasonEnd: 0 })).toEqual(['seasonResult'])
   const result = open<LastSeasonPanel>('LastSeasonPanel')
   expect(Data.season.lastSeason).toMatchObject({ sid: 2, star_number: 250 })
@@ -30,7 +30,7 @@ it('how a season ended is told until the player has seen what goes into the next
   expect(Data.season.lastSeason).toBeNull()
 })
 
-it('the records set the best of all earlier seasons against the present', () => {
+it('the records show the present level beside the best of all earlier seasons', () => {
   receive(2345, { seasons: [season(1, 400, 1), season(2, 250, 1)], seasonEnd: 0 })
   const rows = open<SeasonScene>('SeasonScene').list.cells as ItemSeasonFile[]
   const stars = rows.map(({ best, current }) => [current, best].map(badge => badge.tag.rank.currentStar))

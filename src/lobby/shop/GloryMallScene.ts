@@ -20,9 +20,9 @@ const LAMP_MS = 300
 const WINDOW_MS = 160
 const ROW_MS = 80
 
-/** Where glory is spent: on head frames and towers. */
+/** The glory shop, which sells head frames and looks of towers. */
 export class GloryMallScene extends scene('shop/GloryMallScene', { top: true }) {
-  /** The blocks are as high as what they sell; they know it by now. */
+  /** Stacks the blocks, which have filled in their goods and know their heights by now. */
   override onEnable() {
     const { panel } = this
     panel.height = UIAdapter.geth() - panel.y
@@ -61,7 +61,7 @@ interface Floor extends DisplayNode {
   bg: DisplayNode
 }
 
-/** Fills a floor of the tower. Its wall goes on below: behind the next floor, or down to the ground. */
+/** Fills a floor of the tower with goods. Floor and wall become as high as these need. */
 function furnish(floor: Floor, goods: readonly ShopRow[]) {
   const { bg, list } = floor
   list.array = goods

@@ -8,7 +8,7 @@ import { CloseScript } from '../../script/popups/CloseScript'
 import { Confirm } from '../../script/popups/Confirm'
 import { type Goods, showPrice } from './goods'
 
-/** One of the goods from close by, and the way to buy it. The server says whether the player can. */
+/** Shows goods in detail and offers to buy them. The server checks whether the player can. */
 export abstract class GoodsPanel extends scene('shop/GoodsPanel', {
   layer: 'panel_dark',
   ani: 2,
@@ -32,7 +32,7 @@ export abstract class GoodsPanel extends scene('shop/GoodsPanel', {
 
   protected abstract buy(): void
 
-  /** Begins anew: nothing of the goods before is left. */
+  /** Writes name, price and description, and hides everything else that the goods before may have left. */
   protected reset({ name, price }: Partial<Goods>, des = '') {
     const { btn_blue, btn_buy, btn_cd, btn_u_video, btn_yellow, card, hero, icon } = this
     for (const node of [btn_blue, btn_buy, btn_cd, btn_u_video, btn_yellow, card, hero, icon]) node.visible = false

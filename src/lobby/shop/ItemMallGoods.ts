@@ -44,7 +44,7 @@ export class ItemMallGoods extends row('shop/ItemMallGoods') {
     this.#drawPrice()
   }
 
-  /** Says how much a money bag holds. */
+  /** Shows how much a money bag holds. */
   boxValue() {
     if (!this.#offer) return
     this.#contents.show(this.#offer.id)
@@ -55,7 +55,7 @@ export class ItemMallGoods extends row('shop/ItemMallGoods') {
     return this.#price?.number === 0
   }
 
-  /** What is free rests for a while after it was taken. */
+  /** Shows the price. Free goods that were taken show the time until they can be taken again. */
   #drawPrice() {
     const { c, c_res, hop, icon, txt_cd } = this
     const rest = this.#isFree ? Data.shop.no_money_time : 0

@@ -19,7 +19,7 @@ import { GoodsPanel } from './GoodsPanel'
 import { goodsOf } from './goods'
 import { isHeroId, Zone } from './zones'
 
-/** What the statistics call a purchase, by how the item's id begins. */
+/** Names of purchases for the analytics, by the digits with which the item's id begins. */
 const REPORTS = { 105: 'consume4', 106: 'consume5', 107: 'consume6', 300: 'consume1', 1003: 'consume2', 2: 'consume7' }
 
 /** The request that buys something of a zone; all but the first two name the item. */
@@ -50,7 +50,7 @@ export class MallGoodsInfoPanel extends GoodsPanel {
     ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_TEXT_MF, getVideoSkin())
   }
 
-  /** Without goods it is about the card or hero that the shop offers as new. */
+  /** Without goods, the panel shows the card or hero that the shop offers as new. */
   override addParam(goods?: PropData | ShopOffer, zone: number = Zone.NEW_CARD) {
     this.#zone = zone
     this.#id = goods?.id ?? 0
@@ -77,7 +77,7 @@ export class MallGoodsInfoPanel extends GoodsPanel {
     card.visible = row !== undefined
   }
 
-  /** At the store's own price, once it has told it. */
+  /** Shows goods for real money, at the app store's own price if that is known. */
   #showForMoney() {
     this.showItem(goodsOf(this.#id))
     ButtonUtils.content(this.btn_buy, AppModules.getPriceById(this.#id) || Words.TIPUTILS_BTN_BUY)
@@ -93,7 +93,7 @@ export class MallGoodsInfoPanel extends GoodsPanel {
     this.#drawRest()
   }
 
-  /** What is free rests for a while after it was taken. */
+  /** Free goods that were taken show the time until they can be taken again. */
   #drawRest() {
     const { btn_cd, btn_u_video } = this
     if (!btn_u_video.visible && !btn_cd.visible) return

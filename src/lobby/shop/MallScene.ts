@@ -11,10 +11,10 @@ import { stackBlocks } from './stack'
 
 const COUNTDOWN = 'shop_CD_count_down'
 
-/** Below the last block, above the lobby's tabs, which cover the end of the panel. */
+/** Space below the last block, part of which lies behind the lobby's tabs. */
 const MARGIN = 50 + UIAdapter.mainBottomSize - UIAdapter.bottomSize
 
-/** What the server offers today, zone by zone. */
+/** The shop: what the server offers today, zone by zone. */
 export class MallScene extends scene('shop/MallScene', { top: true, safeArea: true }) {
   override onAwake() {
     const { invest, panel } = this
@@ -41,7 +41,7 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
   }
 }
 
-/** Until there is something for free again; it runs on when the player leaves the shop. */
+/** Counts down until free goods can be taken again, even after the player has left the shop. */
 function countDown() {
   const { shop, timerUtils } = Data
   if (shop.no_money_time <= 0) return

@@ -17,7 +17,7 @@ const BY_VIDEO = 1
 interface Zone {
   /** Refreshes left today. */
   left(): number
-  /** The request for new goods, and what the statistics call it. */
+  /** The request for new goods, and its name for the analytics. */
   message: number
   report: string
 }

@@ -53,7 +53,7 @@ export class ShelfGoods {
     this.#picture.clear()
   }
 
-  /** These were bought, at the price that they show. */
+  /** Takes off the price shown, if these are the goods that were bought. */
   #pay(item: number) {
     const { id, price } = this.#goods ?? {}
     if (price && id === item) calcuCurrency(price.id, -price.number, true)

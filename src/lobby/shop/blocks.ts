@@ -13,11 +13,11 @@ import type { ItemMallGoods } from './ItemMallGoods'
 import type { ItemMallGoodsInvest } from './ItemMallGoodsInvest'
 import type { Refresh } from './Refresh'
 
-/** Most goods that a line shows at once; a part of the next one tells that there are more. */
+/** Most goods that a line shows at once. A part of the next one shows that there are more. */
 const WIDE_GOODS = 3
 const NARROW_GOODS = 3.85
 
-/** Shows offers side by side, in the middle of their block. More than fit in are reached by scrolling sideways. */
+/** Shows offers side by side, in the middle of their block. If there are more than fit, the line scrolls sideways. */
 function lineUp(list: List, blockWidth: number, offers: readonly ShopOffer[], most: number) {
   list.repeatX = Math.min(offers.length, most)
   list.x = Math.floor((blockWidth - list.width) / 2)
@@ -104,7 +104,7 @@ export class ItemMallInvest extends row('shop/ItemMallInvest') {
 
 const TICKETS = 0
 
-/** Universal tickets; the whole block is the goods. */
+/** Universal tickets. A tap anywhere on the block opens their panel. */
 export class ItemMallUs extends row('shop/ItemMallUs') {
   readonly #picture = this.icon.attach(GoodsPicture, { share: 1 })
 

@@ -16,14 +16,14 @@ export interface Goods {
   price?: Amount
 }
 
-/** How a shop sells an item: as its own table says, else as the item itself does. */
+/** Name and price of an item in a shop: those in the shop's table, else those of the item itself. */
 export function goodsOf(id: number, rows: Keyed<ShopRow> = Data.shop.shopData): Goods {
   const row = rows[id]
   const item = Data.prop[id]
   return { id, name: row?.name || item?.name || '', price: amountOf(row?.price || item?.price) }
 }
 
-/** Writes a price on a tag or a button. A currency without an icon leaves the amount alone. */
+/** Writes a price on a tag or a button. If the currency has no icon, the amount stands alone. */
 export function showPrice(tag: DisplayNode, price?: Amount) {
   const icon = getButtonResSkin(price?.id ?? 0)
   if (icon) ButtonUtils.content(tag, '', icon, price?.number)

@@ -27,13 +27,13 @@ const OPENING_MS = 350
 const BOUGHT: WordKey = 'TIPUTILS_GMCG'
 const NO_MEDALS: WordKey = 'TIPUTILS_COMMON_LACK_XZ'
 
-/** Takes off what something cost. */
+/** Takes off the price of an item. */
 function pay(itemId: number, rows?: Keyed<ShopRow>) {
   const { price } = goodsOf(itemId, rows)
   if (price) calcuCurrency(price.id, -price.number, true)
 }
 
-/** A purchase of the shop was granted or refused; gives what the player bought, paid and owned by now. */
+/** Reads the answer to a purchase. Gives the id of what was bought, which is paid and credited then. */
 function readPurchase(message: MsgRead, tips: Record<number, WordKey>): number | undefined {
   Control.removeMallGoodsInfoPanel()
   if (!accepted(message, tips)) return
@@ -100,7 +100,7 @@ export const shop: ReaderGroup = {
     game.server.send(2077)
   },
 
-  /** A pack of cards, runes or blessings, which is opened at once. The opening ends the wait. */
+  /** A pack of cards, runes or blessings was bought. It is opened at once, and the opening ends the wait. */
   read_2081() {
     const itemId = readPurchase(this, { '-1': 'TIPUTILS_2081_1', '-2': NO_MEDALS, '-3': 'TIPUTILS_2081_3' })
     if (!itemId) return
@@ -109,21 +109,21 @@ export const shop: ReaderGroup = {
     Control.wait()
     timers.once(OPENING_MS, shop, openPack, { args: [itemId], keep: true })
   },
-  /** A limited offer. */
+  /** A limited offer was bought. */
   read_2082() {
     readPurchase(this, { 1: BOUGHT, '-1': 'TIPUTILS_2082_1', '-2': NO_MEDALS, '-3': 'TIPUTILS_2082_3' })
   },
-  /** An emote. */
+  /** An emote was bought. */
   read_2084() {
     const refusals = { '-1': 'TIPUTILS_2084_1', '-3': 'TIPUTILS_2084_3', '-4': 'TIPUTILS_2084_4' } as const
     readPurchase(this, { 1: BOUGHT, '-2': NO_MEDALS, ...refusals })
   },
-  /** A money bag, which is used at once. */
+  /** A money bag was bought. It is used at once. */
   read_2085() {
     const itemId = readPurchase(this, { 1: BOUGHT, '-1': 'TIPUTILS_2083_1', '-2': NO_MEDALS })
     if (itemId) game.server.send(2041, itemId)
   },
-  /** Universal tickets. */
+  /** Universal tickets were bought. */
   read_2088() {
     if (!accepted(this, { 1: BOUGHT, '-1': NO_MEDALS })) return
     Control.removeMallGoodsInfoPanel()
@@ -131,7 +131,7 @@ export const shop: ReaderGroup = {
     pay(usCounter, {})
     bagUseResult(usCounter)
   },
-  /** The new card or hero. */
+  /** The card or hero that is offered as new was bought. */
   read_2072() {
     const { shop } = Data
     Control.removeMallGoodsInfoPanel()
@@ -147,13 +147,13 @@ export const shop: ReaderGroup = {
     eventUtils.event(EventName.REFRESH_SHOP)
     calcuCurrency(shop.sellType, -shop.sellNumber, true)
   },
-  /** Bought in an older form: whoever shows it takes its price off. */
+  /** An older form of a purchase. The cell that shows the goods takes off their price. */
   read_2075() {
     if (!accepted(this, { 1: BOUGHT, '-1': 'TIPUTILS_COMMON_LACK_GOLD', '-2': 'TIPUTILS_2075_2' })) return
     eventUtils.event(EventName.BUY_SHOP_PROP, [this.readInt()])
   },
 
-  /** A head frame or a tower of the glory shop. */
+  /** A head frame or the look of a tower was bought in the glory shop. */
   read_7600() {
     Control.removeGloryMallGoodsInfoPanel()
     const refusals = { '-1': 'TIPUTILS_7600_1', '-2': 'TIPUTILS_7600_2' } as const

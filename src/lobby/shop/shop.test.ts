@@ -67,7 +67,7 @@ describe('the stall', () => {
     expect(block(scene, 'ItemMallInvest').list.array).toHaveLength(5)
   })
 
-  it('says so where it has nothing to offer today', () => {
+  it('says where it has nothing to offer today', () => {
     const scene = openMall()
     const none = () => ['ItemMallTime', 'ItemMallFace'].map(name => named<Label>(block(scene, name), 'txt_none').text)
     expect(none()).toEqual(['', ''])
@@ -103,7 +103,7 @@ describe('the stall', () => {
     expect(done).toEqual(['showMallGoodsInfoPanel 0'])
   })
 
-  it('counts the rest of what is free down, also while the player is elsewhere', () => {
+  it('counts down until free goods can be taken again, also while the player is elsewhere', () => {
     const scene = openMall()
     const [free] = cells(scene, 'ItemMallCard')
     const state = () => [free.txt_cd.text, free.icon.mouseEnabled, free.c.component(Img_Origin) !== undefined]
@@ -120,7 +120,7 @@ describe('the stall', () => {
     expect([state(), Data.shop.no_money_time]).toEqual([['', true, true], 0])
   })
 
-  it('puts other goods out for a video, as long as there are some left today', () => {
+  it('changes its goods for a video, as often as is allowed today', () => {
     Data.user.videoVip = 1
     const scene = openMall()
     answer(2070, { videoLimited: 1, videoEmote: -1 })
@@ -159,7 +159,7 @@ describe('the goods panel', () => {
     [3, SKIN, '石垣·贝壳海堤', [`2082 ${SKIN}`]],
     [4, EMOTE, '晨露比心', [`2084 ${EMOTE}`]],
     [5, GOLD, '小袋金币', [`2085 ${GOLD}`]],
-  ])('buys in the way of zone %i', (zone, id, name, request) => {
+  ])('buys with the request of zone %i', (zone, id, name, request) => {
     hand.tap(open(zone, id).btn_buy)
     expect(done).toEqual([`tips 确定购买【${name}】吗？`, 'wait', ...request])
   })
@@ -170,7 +170,7 @@ describe('the goods panel', () => {
     expect(done).toEqual([])
   })
 
-  it('gives what is free for a video, and lets it rest afterwards', () => {
+  it('gives free goods for a video, but not again for a while', () => {
     Data.user.videoVip = 1
     const panel = open(2, FREE_PACK)
     const shown = () => [panel.btn_u_video, panel.btn_cd, panel.btn_buy].map(({ visible }) => visible)

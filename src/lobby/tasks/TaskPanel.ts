@@ -23,10 +23,10 @@ import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CLAIMED } from './messages'
 
-/** Middle of the main reward when it stands alone, and with the extra one beside it. */
+/** Where the middle of the main reward lies when it stands alone, and with the extra one beside it. */
 const [ALONE, BESIDE] = [430, 242]
 
-/** The reward of a finished challenge; for a video there is another one. */
+/** The reward of a finished challenge, and an extra one for watching a video. */
 export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2 }) {
   #task?: TaskData
   /** The player has chosen the extra reward. */
@@ -84,14 +84,14 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
     this.txt_num.x = middle - this.txt_num.width / 2
   }
 
-  /** The extra reward and the video are told alike. */
+  /** The request has one field for the extra reward and one for the video; both are always equal. */
   #claim(video: 0 | 1) {
     if (!this.#task) return
     Control.wait()
     game.server.send(2510, this.#task.tid, video, video)
   }
 
-  /** When a lost line has swallowed the answer, the login after it brings the reward. */
+  /** Closes the panel if the answer was lost with the line: the next login has brought the reward. */
   #leaveClaimed() {
     const entry = Data.task.task_data.find(({ tid }) => tid === this.#task?.tid)
     if (entry?.task_state === CLAIMED) sceneLayer.remove(this)

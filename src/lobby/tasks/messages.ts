@@ -9,7 +9,7 @@ export const CLAIMED = 2
 
 /** The daily challenges. */
 export const tasks: ReaderGroup = {
-  /** The day's ladder. */
+  /** The day's challenges. */
   read_2500() {
     const { task } = Data
     const players = task.getComPlayers()
@@ -50,7 +50,7 @@ export const tasks: ReaderGroup = {
     Data.task.task_state = this.readInt()
     eventUtils.event(EventName.UPADTE_TASK)
   },
-  /** A task's reward was claimed. The panel that is open hands it out. */
+  /** The reward of a challenge was claimed. The open panel credits it. */
   read_2510() {
     if (!accepted(this, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })) return
     const { task } = Data
@@ -59,14 +59,14 @@ export const tasks: ReaderGroup = {
     for (const entry of task.task_data) if (entry.tid === taskId) entry.task_state = CLAIMED
     eventUtils.event(EventName.GET_TASK_REWARD, [1])
   },
-  /** The same in an older form. */
+  /** An older form of the answer to a claimed reward. */
   read_2012() {
     Control.removeWait()
     const code = this.readInt()
     codeTip(code, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })
     eventUtils.event(EventName.GET_TASK_REWARD, [code])
   },
-  /** A task was replaced. */
+  /** A challenge was exchanged for another one. */
   read_2540() {
     accepted(this, { '-1': 'TIPUTILS_YJSXGGRW', '-2': 'TIPUTILS_GRWYWC' })
   },

@@ -22,7 +22,7 @@ beforeEach(() => {
   })
 })
 
-it('the ladder shows what can be claimed, exchanged, and how many have done it', () => {
+it('the challenges show what can be claimed or exchanged, and how many players have finished them', () => {
   const { list } = show<TaskInfoPanel>('TaskInfoPanel')
   hand.run(500)
   receive(2520, { code: 1, level: 1, count: 999 })
@@ -43,7 +43,7 @@ it('the ladder shows what can be claimed, exchanged, and how many have done it',
 it.each([
   ['gold', 101, false, 200],
   ['gold with the extra reward', 101, true, 400],
-])('a task brings %s once', (_, taskId, isDouble, gold) => {
+])('a challenge brings %s once', (_, taskId, isDouble, gold) => {
   const panel = show<TaskPanel>('TaskPanel', taskId)
   hand.run(500)
   if (isDouble) hand.tap(panel.btn_double)
@@ -59,7 +59,7 @@ it.each([
   expect(panel.btn_get.visible).toBe(true)
 })
 
-it('the reward panel goes when a new login tells that its task was claimed', () => {
+it('the reward panel closes when a new login tells that its reward was claimed', () => {
   const panel = show<TaskPanel>('TaskPanel', 101)
   hand.run(500)
   receive(2500, { tasks: [task(101, 5, 1)] })
@@ -68,7 +68,7 @@ it('the reward panel goes when a new login tells that its task was claimed', () 
   expect([panel.onDisplay, Data.user.gold]).toEqual([false, 0])
 })
 
-it('a task can bring an item, and a currency for the video', () => {
+it('a challenge can bring an item, and a currency for the video', () => {
   const panel = show<TaskPanel>('TaskPanel', 401)
   hand.run(500)
   hand.tap(panel.btn_double)

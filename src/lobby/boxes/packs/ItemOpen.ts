@@ -17,7 +17,7 @@ const TURN_MS = 180
 /** What hides a thing until it is turned over. */
 interface Wrapping extends DisplayNode {
   twinkleAni: Timeline
-  /** Its mark is the moment when the face comes. */
+  /** Its mark is the moment at which the face appears. */
   turnAni: Timeline
 }
 
@@ -26,7 +26,7 @@ export abstract class ItemOpen extends row('boxes/ItemOpen') {
   declare conversion: Conversion
   loot = new Loot({ id: 0, num: 0 })
   isTurned = false
-  /** The tab into which it flies when it is new. */
+  /** The tab to which a new thing flies. */
   protected readonly aim: 'card' | 'bag' = 'bag'
   readonly #wrapping: Wrapping
 
@@ -39,7 +39,7 @@ export abstract class ItemOpen extends row('boxes/ItemOpen') {
     wrapping.attach(BtnScript).do(() => this.#open())
   }
 
-  /** Something else lies face down here. */
+  /** Lays another thing here, face down. */
   lay(content: DrawnThing) {
     this.loot = new Loot(content)
     this.isTurned = false
@@ -56,7 +56,7 @@ export abstract class ItemOpen extends row('boxes/ItemOpen') {
     eventUtils.event(EventName.UPDATE_OPENBOX_ITEM_COUNT)
   }
 
-  /** Hands it to the player. Something new flies to its tab in this time and gives true, the rest fades. */
+  /** Credits the thing. In this time a new one flies to its tab, a converted one fades. Gives true for a new one. */
   take(ms: number): boolean {
     const { conversion, face, loot, newImg } = this
     loot.take(this)
@@ -66,7 +66,7 @@ export abstract class ItemOpen extends row('boxes/ItemOpen') {
     return !loot.isConverted
   }
 
-  /** Draws what it is; gives the sign of something new, if there is one. */
+  /** Draws the thing and gives the picture that marks it as new, if there is one. */
   protected abstract draw(content: DrawnThing): string
 
   #open() {

@@ -19,26 +19,26 @@ import { type FixedPlaces, placesOf } from './places'
 const PLAIN_PACK = 'ic_kb1'
 const FLIGHT_FRAMES = 10
 const PAUSE_MS = 200
-/** From the pack to its place, one thing after the other. */
+/** Time that a thing takes from the pack to its place. Then the next one follows. */
 const TRAVEL_MS = 100
 const TAKE_MS = 300
 
 /** What differs from pack to pack. */
 interface PackKind {
-  /** The pool of the things in it. */
+  /** Name of the pool that keeps the things of such packs. */
   sign: string
   create(): ItemOpen
-  /** Where they lie, for some numbers of them. */
+  /** Fixed places of the things, for some numbers of them. */
   places: FixedPlaces
 }
 
 /**
  * Opens a pack: it bursts, what was in it lies face down around it, and the player turns everything over and takes it.
- * There is no other way out. Whatever ends it earlier, everything is the player's.
+ * The panel has no other way out. If something else ends it earlier, everything is credited all the same.
  */
 export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel_dark' }) {
   protected abstract readonly kind: PackKind
-  /** Takes all taps until everything has its place. */
+  /** Catches all taps until everything has its place. */
   readonly #cover = new PressCover(this)
   readonly #flying = new Picture()
   #things: ItemOpen[] = []
@@ -144,7 +144,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     })
   }
 
-  /** With the first thing turned over, the way to turn all goes; with the last one, they can be taken. */
+  /** The first thing turned over hides the button that opens all; the last one shows the button that takes them. */
   #count() {
     const { btn_all, btn_c, btn_get } = this
     const turned = this.#things.filter(({ isTurned }) => isTurned).length
@@ -152,7 +152,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     if (turned < this.#things.length) return
     btn_c.visible = btn_get.visible = true
     btn_all.visible = false
-    // it may have been aimed at "open all"
+    // the second tap of a double tap may have been aimed at "open all"
     ignoreSecondTap(btn_get)
   }
 

@@ -24,7 +24,7 @@ export const EIGHT = points(
   [LEFT, LOW],
 )
 
-/** Where so many things lie around the pack; other numbers stand in a ring, clockwise from the top. */
+/** The places of things around the pack. A number without fixed places stands in a ring, clockwise from the top. */
 export const placesOf = (count: number, fixed: FixedPlaces): Point[] =>
   fixed[count] ??
   Array.from({ length: count }, (_, i) => {

@@ -19,15 +19,15 @@ import type { Conversion } from '../Conversion'
 import { Loot } from '../Loot'
 import { looksOf } from './looks'
 
-/** The lid flies up: now the light turns. */
+/** Frame in which the lid flies up and the light begins to turn. */
 const LID_FRAME = 60
 const TAKE_MS = 300
-/** Between the cells of a line, and of one that would not fit in so. */
+/** Space between the cells of a line, and of a line with more cells than fit that way. */
 const WIDE = 88
 const NARROW = 4
 const MOST_WIDE = 3
 
-/** A win box opens and shows what was in it. It goes when the player takes that. */
+/** A win box opens and shows its contents. The panel closes when the player takes them. */
 export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_dark' }) {
   #loot: Loot[] = []
   #isTaken = false

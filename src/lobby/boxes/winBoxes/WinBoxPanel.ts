@@ -23,9 +23,9 @@ const SIGN = 'winbox_reward'
 const BY_VIDEO = 1
 const COLUMNS = 3
 const GAP = 10
-/** Between list, buttons and the lower edge. */
+/** Space between the list, the buttons and the lower edge. */
 const SPACE = 20
-/** Where the list begins below the time, and without it. */
+/** Where the list begins below the time, and where it begins if no time is shown. */
 const LIST_Y = 366
 const READY_LIST_Y = 290
 
@@ -132,7 +132,7 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
     return [[], winReward, loseReward, adventureReward, crazyReward][this.#slot?.type ?? 0] ?? []
   }
 
-  /** What may be in the box, each line in the middle. The panel is as high as it takes. */
+  /** Shows what may be in the box, each line centred, and fits the height of the panel to it. */
   #showList() {
     const { bg, btn_c, btn_open, panel, txt_video_time } = this
     const rewards = this.#rewards

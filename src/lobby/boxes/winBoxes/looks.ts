@@ -1,7 +1,7 @@
-/** What the pictures of a kind of box are called: victory, consolation, adventure, crazy. */
+/** Names in the addresses of the pictures, by the kind of box: victory, consolation, adventure, crazy. */
 const NAMES: Record<number, string> = { 1: 'slbx', 2: 'glbx', 3: 'mxbx', 4: 'kybx' }
 
-/** The box, closed and open, and its name. Unknown kinds look like that of a victory. */
+/** The pictures of the closed and the open box and of its name. Boxes of unknown kinds look like that of a victory. */
 export function looksOf(type = 1) {
   const name = NAMES[type] ?? NAMES[1]
   const path = (picture: string) => `winBox_panel/${picture}.png`

@@ -13,7 +13,7 @@ import type { Collected } from '../../collections/Collected'
 import { offerOwnership } from '../../collections/ownership'
 import { HeroFilter, offerFilter } from '../../heroes/HeroFilter'
 
-/** The page ends behind the upper edge of the lobby's tabs, the cards before that of their page. */
+/** How far the page reaches behind the lobby's tabs, and how far its cards stay away from its end. */
 const UNDER_TABS = 85
 const EDGE = 30
 
@@ -22,7 +22,7 @@ export class PicScene extends scene('cards/PicScene', { top: true, safeArea: tru
   declare count: Collected
   readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#refresh())
   readonly #album = this.list.attach(PagedAlbum)
-  /** 0 for all. */
+  /** The cards shown have this keyword; 0 for all cards. */
   #keyword = 0
 
   override onAwake() {
@@ -46,7 +46,7 @@ export class PicScene extends scene('cards/PicScene', { top: true, safeArea: tru
     coverStage(this.bg)
   }
 
-  /** Several wishes in one frame are one drawing. */
+  /** Redraws once a frame, however often it is asked. */
   #refresh() {
     timers.atFrameEnd(this, this.#draw)
   }

@@ -12,16 +12,16 @@ import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
 import type { ItemHeroCardEditTab } from './ItemHeroCardEditTab'
 
-/** Above and below the bar at the foot. */
+/** Space above and below the bar at the foot. */
 const MARGIN = 20
-/** Between the cards and the lower edge of the table. */
+/** Space between the cards and the lower edge of the table. */
 const EDGE = 30
 
-/** The heroes of a deck hang up their banners; below lie the cards that the chosen one could still take. */
+/** The editor of a deck: a banner for each hero, and below them the cards that the chosen hero could still take. */
 export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: true, safeArea: true }) {
-  /** The cards are only to be looked at. */
+  /** The cards can be looked at, but not changed. */
   static disable = false
-  /** The deck in use stays in use when the server sends all decks anew. */
+  /** The lineup to show. Without one it is the deck in use, even after the server has sent all decks anew. */
   static #given?: LineupHero[]
 
   static get lineup(): LineupHero[] {
@@ -69,7 +69,7 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
     return [this.p1, this.p2, this.p3, this.p4, this.p5]
   }
 
-  /** The table takes the height that a screen has to spare. */
+  /** Gives the table the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, emblem, panel, table } = this
     bottom.y = UIAdapter.geth() - safeArea.height - MARGIN - bottom.height
@@ -78,7 +78,7 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
     emblem.y = table.y + table.height - emblem.height - MARGIN * 2
   }
 
-  /** A place without a hero leaves nobody chosen, and the cards on the table. */
+  /** If an empty place was tapped, no hero is marked, but the cards stay on the table. */
   #select(hero?: LineupHero) {
     const index = hero ? HeroCardEditScene.lineup.indexOf(hero) : -1
     this.#mark(index)

@@ -23,15 +23,15 @@ export interface EditedSlot {
   origin: LineupHero
 }
 
-/** By keyword: experience, energy, spell. */
+/** Frames by keyword: experience, energy, spell. */
 const FRAMES: Record<number, string> = { 1: 'img_jybox', 2: 'img_nlbox', 4: 'img_fsbox' }
 const ENERGY = 2
 
-/** Longer names are cut. */
+/** Number of characters in the longest name that fits, and those kept of a longer one. */
 const LONGEST_NAME = 4
 const KEPT = 3
 
-/** A card slot on the banner of its hero. Selected, it offers to take the card out, and information. */
+/** A card slot on the banner of its hero. When selected, it offers to take the card out or to explain it. */
 export class ItemHeroCardEditEasyCard extends row('cards/ItemHeroCardEditEasyCard') {
   static readonly SELECTEDITEASYCARD = 'select_edit_easy_card'
 

@@ -13,7 +13,7 @@ const GROW_MS = 150
 /** How much larger the chosen hero's head is, and how much further its banner hangs down. */
 const HEAD = 1.21
 const LONGER = 28
-/** Of the banner's frame below the buttons, for its tip. */
+/** Space below the buttons of a chosen slot for the tip of the banner's frame. */
 const MARGIN = 60
 
 /** The banner of a hero: the head, and below it the six card slots. */

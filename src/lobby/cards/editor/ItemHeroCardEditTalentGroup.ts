@@ -1,7 +1,7 @@
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 
-/** By keyword: experience, energy, enhancement, spell. */
+/** Icons by keyword: experience, energy, enhancement, spell. */
 const ICONS = ['', 'img_jy', 'img_nl', 'img_qh', 'img_fs']
 const SOME = '#F7F5FF'
 const NONE = '#B4C0F0'

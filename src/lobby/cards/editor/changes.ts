@@ -11,7 +11,7 @@ const OWN_DECKS = 0
 /** Takes back the change that the server has yet to confirm. */
 let undo: (() => void) | undefined
 
-/** Puts a card into a slot of a hero, or with 0 takes out what it holds. It shows at once. */
+/** Puts a card into a slot of a hero, or with 0 empties the slot. The change shows before the server confirms it. */
 export function changeCard(heroId: number, slot: CardSlot, card: number) {
   const before = slot.id
   undo = () => {
@@ -23,7 +23,7 @@ export function changeCard(heroId: number, slot: CardSlot, card: number) {
   game.server.send(2811, OWN_DECKS, heroId, Data.user.battleIndex, getHeroTalent(heroId))
 }
 
-/** The server has answered; after a refusal everything is as before. */
+/** Ends the change that the server has answered; a refusal takes it back. */
 export function settleChange(isAccepted: boolean) {
   const takeBack = undo
   undo = undefined

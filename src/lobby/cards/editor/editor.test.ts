@@ -18,7 +18,7 @@ const answer = listen(readers)
 
 let hand: Hand
 let scene: HeroCardEditScene
-/** The sets that were sent. */
+/** The sets of cards that were sent. */
 let sets: string[]
 
 const poolOf = (hero: number) => String(Data.talentArr[hero]?.heroCardID).split('|').map(Number)
@@ -27,7 +27,7 @@ const cards = () => (scene.panel as List).cells as ItemHeroCardEditTalent[]
 const held = (hero: number) => Data.heroUtils.heroAll[hero]?.talentArr?.map(({ id }) => id)
 const tabs = () => [scene.p1, scene.p2, scene.p3, scene.p4, scene.p5]
 
-/** A hero of the deck with the first cards of its pool. */
+/** Gives a hero of the deck the first cards of its pool. */
 function dress(hero: number, count: number) {
   answer(2821, { heroId: hero, cards: poolOf(hero) })
   answer(2820, {
@@ -73,7 +73,7 @@ it('shows the heroes of the deck, the cards that the first one could still take,
   expect([...slotsOf(scene.p1), ...cards()].some(({ btn, light }) => btn.visible || light.visible)).toBe(false)
 })
 
-it('another hero is chosen by a tap; a place without one leaves the cards on the table', () => {
+it('a tap chooses another hero; an empty place leaves the cards on the table', () => {
   hand.tap(scene.p2.head)
   const offered = scene.panel.array
   expect([scene.p2.frame.visible, offered[0].id]).toEqual([true, poolOf(ARCHER)[5]])

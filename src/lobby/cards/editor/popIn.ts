@@ -3,7 +3,7 @@ import { type DisplayNode, tweens } from '../../../engine'
 const SMALL = 0.8
 const POP_MS = 150
 
-/** Shows the buttons of what was chosen. */
+/** Lets the buttons of a chosen card pop up. */
 export function popIn(buttons: DisplayNode) {
   Object.assign(buttons, { visible: true, scaleX: SMALL, scaleY: SMALL })
   tweens.clear(buttons)

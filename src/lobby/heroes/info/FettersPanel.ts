@@ -5,10 +5,10 @@ import { arrangeBond, explainBond, type ShownTier, showTier } from '../../../fig
 import { row, scene } from '../../../framework/BaseScene'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
-/** Between what the bond brings and its tiers. */
+/** Space between the explanation of the bond and its tiers. */
 const GAP = 34
 
-/** Explains the bond of a race or profession outside the fight, and how far so many heroes bring it. */
+/** Explains the bond of a race or profession outside the fight, and marks the tier that `count` heroes reach. */
 export class FettersPanel extends scene('heroes/FettersPanel', { layer: 'panel_dark' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
@@ -23,7 +23,7 @@ export class FettersPanel extends scene('heroes/FettersPanel', { layer: 'panel_d
   }
 }
 
-/** What the bond brings from so many heroes on. */
+/** A tier of the bond: what it brings from a number of heroes on. */
 export class ItemBondTier extends row('heroes/ItemBondTier') {
   override set dataSource(tier: ShownTier | undefined) {
     if (!tier) return

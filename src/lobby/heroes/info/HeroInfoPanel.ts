@@ -24,30 +24,32 @@ import { isCollected } from './ItemTalent'
 
 const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
 const NOT_CHOSEN = -1
-/** Where its levels stand. */
+/** Where the row of the hero's levels begins. */
 const LEVELS = { x: 41, y: 550 }
-/** The room for its runes. */
+/** The area in which the hero's runes are centred. */
 const RUNE_ROOM = { y: 256, height: 1300 }
 
-/** Everything about a hero: its attributes and skills at each level, its runes, cards and skins, and how to obtain it. */
+/**
+ * Everything about a hero: its attributes and skills at each level, its runes, cards and skins, and how to obtain it.
+ */
 export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel_dark' }) {
   declare access: ItemHeroAccess
   /** Name, portrait and attributes. */
   readonly #sheet = new HeroSheet(this)
-  /** What it is good at. */
+  /** What the hero is good at. */
   readonly #tags = this.info_c.add(new HeroTags(700, 410, 10))
   readonly #closer = this.attach(ClickStageRemove)
 
   #hero!: HeroLine
-  /** What the sheet shows of it: the hero as it was given, or at the selected level. */
+  /** The row that the sheet shows: the hero as it was given, or at the selected level. */
   #row!: HeroLine
-  /** From where the panel was opened, and whether its pages can be turned. */
+  /** From where the panel was opened, and whether it shows this hero only, without pages to turn. */
   #type: number = HEROINFOTYPE$1.DEFAULT
   #isSingle = false
   #level = 1
-  /** Whether the page before this one was left to the right, 1, or to the left, -1. */
+  /** Direction in which the page is being turned: 1 to the right, -1 to the left, else 0. */
   #turned = 0
-  /** How it looks at each level. */
+  /** The looks of the hero at its levels. */
   readonly #levels = new HeroLevels(this.info_c, LEVELS, level => this.#showLevel(level))
 
   override onAwake() {
@@ -62,11 +64,11 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
-      // closes the explanation above, and nobody tells
+      // making a rune closes its explanation, after which taps beside this panel close it again
       [EventName.MAKE_RUNE]: () => this.#closer.setPause(false),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
       [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
-      // the list of owned heroes has come again after a lost line, and whatever was made before is not known here
+      // the owned heroes have come anew after a lost line: a card that was made before may not be known here
       [EventName.UPDATE_HERO_CARD]: () => {
         this.#showAccess()
         if (this.card_c.visible) this.#askForCards()
@@ -148,7 +150,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     const { static_list_rune } = this
     const runes = ints(runeData.excal_belong_data[this.#hero.id]?.heroRuneID ?? '')
     static_list_rune.array = runes
-    // a single one stands in the middle
+    // a short list stands in the middle
     static_list_rune.height = Math.min(static_list_rune.scroll.end, RUNE_ROOM.height)
     static_list_rune.y = RUNE_ROOM.y + (RUNE_ROOM.height - static_list_rune.height) / 2
     const count = `${runeData.getHaveByList(runes).length}/${runes.length}`
@@ -177,7 +179,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     this.txt_dust.text = Data.user.dust
   }
 
-  /** Begins with the skin that the hero wears. */
+  /** Shows the skins, beginning with the one that the hero wears. */
   #showSkins() {
     const worn = getHeroSkinIndex(this.#hero.id)
     this.skinList.array = getHeroSkinList(this.#hero.id)
@@ -216,7 +218,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     if (this.#hero) this.#showHero(this.#rowAt(level))
   }
 
-  /** The numbers of the skills are those of the sheet. */
+  /** Draws the sheet first, since the texts of the skills take their numbers from it. */
   #showHero(row: HeroLine) {
     this.#row = row
     this.#sheet.draw(row)
@@ -231,7 +233,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     access.x = (this.width - access.width) / 2
   }
 
-  /** To the next hero in the order of the collection or of the lineup, from the last one to the first. */
+  /** Turns to the next hero in the order of the collection or of the lineup, and from the last one to the first. */
   #turn(step: number) {
     this.#turned = step
     const { heroAll, sortArr } = Data.heroUtils

@@ -12,12 +12,12 @@ const LEVELS = 5
 export class HeroLevels {
   readonly #previews = Array.from({ length: LEVELS }, () => new ItemHeroLevel())
   readonly #group: ButtonGroupHeroLevel
-  /** The last wish counts, whatever has loaded first. */
-  #wish = 0
+  /** Number of the latest request, the only one that is shown, whatever has loaded first. */
+  #request = 0
 
   /**
-   * They stand side by side from that place on. `selected` hears of every other level than before. What is offered for
-   * sale can be seen at every level.
+   * The levels stand side by side, the first one at the given point. `selected` is called when another level is chosen.
+   * A hero that is offered for sale can be seen at every level.
    */
   constructor(parent: DisplayNode, { x, y }: Point, selected: (level: number) => void, isOffered = false) {
     for (const [i, preview] of this.#previews.entries()) {
@@ -35,13 +35,13 @@ export class HeroLevels {
     this.#group.selected(Math.max(0, int(level) - 1))
   }
 
-  /** Shows them as soon as the hero has loaded in that skin. */
+  /** Shows the levels as soon as the hero has loaded in this skin. */
   show({ have = false, id }: HeroLine, skinIndex: Id) {
-    const wish = ++this.#wish
+    const request = ++this.#request
     Control.wait()
     resManager.loadHero([{ id, skinIndex }], () => {
       Control.removeWait()
-      if (wish !== this.#wish || !this.#previews[0].onDisplay) return
+      if (request !== this.#request || !this.#previews[0].onDisplay) return
       for (const [i, preview] of this.#previews.entries()) preview.setData(id, i + 1, have, skinIndex)
     })
   }

@@ -22,7 +22,7 @@ interface SheetNodes extends AttributeView {
 const SLIDE = 80
 const SLIDE_MS = 200
 
-/** Who a hero is, and its attributes at a level; those of the adventure with everything that the run gives. */
+/** Name, portrait and attributes of a hero at a level, in the adventure with everything that the run gives. */
 export class HeroSheet {
   /** The skin that the portrait shows. */
   skin?: Id
@@ -49,7 +49,7 @@ export class HeroSheet {
     setHeroAttr(this.#nodes, lineOf(hero), hero.id, user.uid, this.isAdventure)
   }
 
-  /** The hero comes in, from the side to which the page was turned. */
+  /** Lets the hero slide in from the side to which the page was turned. */
   enter(side: number) {
     const { roleImg } = this.#nodes
     roleImg.x = this.#place + side * SLIDE
@@ -70,7 +70,7 @@ export class HeroSheet {
 /** Id of the hero's level 1. */
 export const lineOf = ({ levelPrefix }: HeroData) => `${levelPrefix}1`
 
-/** The bonds and levels that the lineup of the adventure would have. */
+/** Works out the bonds and levels that the lineup of the adventure would have in a fight. */
 function previewRun() {
   const { adventureUtils, fetters } = Data
   const { adventureFightHero, blessArr, demonArr } = adventureUtils

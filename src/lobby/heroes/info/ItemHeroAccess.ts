@@ -10,7 +10,7 @@ import { row } from '../../../framework/BaseScene'
 import { HeroUtils } from '../../../rules/HeroUtils'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
-/** Between an icon and its price, between prices, and before the button. */
+/** Space between an icon and its price, between prices, and before the button. */
 const GAPS = { icon: 10, price: 15, button: 30 }
 
 const endOf = ({ scaleX, width, x }: DisplayNode) => x + width * scaleX

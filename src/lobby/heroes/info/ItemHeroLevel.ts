@@ -8,17 +8,17 @@ import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
 import { hop } from '../../collections/hop'
 
-/** Of most heroes; larger ones are made to fit below the number of the level. */
+/** Scale of most heroes. Larger ones are made to fit below the number of the level. */
 const SCALE = 0.975
 const ROOM = 156
-/** Between the feet and the lower edge. */
+/** Distance between the hero's feet and the lower edge. */
 const GROUND = 20
 
 const silhouette = tintFilter('#2d271a')
 
-/** A hero as it looks at a level. One that the player has never brought so far is a shadow. */
+/** A hero as it looks at a level. A level that the player has never reached is a silhouette. */
 export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
-  /** The player may buy it: what he has not reached is grey instead. */
+  /** The hero is for sale: levels that the player has not reached are grey instead. */
   isOffered = false
   #unit?: DragonHero
 
@@ -26,7 +26,7 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
     this.#release()
   }
 
-  /** Its files are loaded. */
+  /** To be called when the hero's files have loaded. */
   setData(heroId: Id, level: number, isOwned: boolean, skinIndex: Id) {
     this.txt_lv.text = `Lv.${level}`
     this.#release()
@@ -35,7 +35,7 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
     if (!unit) return
     this.#unit = unit
     this.bg.add(unit)
-    // a unit of nobody does not count as a level that the player has reached
+    // bound to no player, the unit does not count as a level that the player has reached
     unit.bindID(0, heroId)
     unit.growth.level(level, true)
     unit.model()
@@ -47,7 +47,7 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
     else if (isAbove) unit.filters = [silhouette]
   }
 
-  /** The player has chosen the level. */
+  /** Lets the hero hop, since its level was chosen. */
   hop() {
     if (this.#unit) hop(this.#unit, this.height - GROUND)
   }

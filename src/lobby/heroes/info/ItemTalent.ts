@@ -6,7 +6,7 @@ import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
 import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 
-/** The player has this card for the hero that it belongs to. */
+/** Whether the player has this card for the hero that it belongs to. */
 export function isCollected(id: number): boolean {
   return Data.useTalentArr[cardByHero(id).hid]?.includes(id) ?? false
 }

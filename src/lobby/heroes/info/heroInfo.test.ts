@@ -24,7 +24,7 @@ import type { ItemHeroSkin } from './ItemHeroSkin'
 import type { ItemRuneSelect } from './ItemRuneSelect'
 import type { ItemTalent } from './ItemTalent'
 
-/** Has a further skin, one skill and one rune. */
+/** A hero with a second skin, one skill and one rune. */
 const KNIGHT = 110201
 const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
 
@@ -38,7 +38,7 @@ const line = (id = KNIGHT) => Data.heroUtils.heroAll[id] as HeroLine
 function open(tab = INFO, type: number = HEROINFOTYPE$1.INFO, id = KNIGHT) {
   sceneLayer.remove('HeroInfoPanel')
   panel = show<HeroInfoPanel>('HeroInfoPanel', line(id), 0, false, type, tab)
-  // its files have loaded, and it can be closed
+  // by now its files have loaded, and it can be closed
   hand.run(100)
   return panel
 }
@@ -211,7 +211,7 @@ describe('a skin', () => {
     expect(done.at(-1)).toBe('showUnlockHeroSkinPanel')
     hand.tap(cells()[2])
     expect([done.at(-1), buttons()]).toEqual(['showUnlockHeroSkinPanel', [false, true]])
-    // it was bought when the line was lost
+    // the skin was bought when the line was lost
     Data.usedSkinArr[KNIGHT] = { id: KNIGHT, skinIndex: '0', openSkinArr: ['1'] }
     eventUtils.event(EventName.READ_AGAIN)
     hand.tap(cells()[1])

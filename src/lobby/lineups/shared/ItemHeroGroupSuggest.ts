@@ -14,10 +14,10 @@ import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 import { Confirm } from '../../../script/popups/Confirm'
 import { writeDark } from '../ItemTalentGroupH'
 
-/** Of the author; a long name is smaller. */
+/** Font size of the author's name; a long name is smaller. */
 const AUTHOR_SIZE = 36
 
-/** Until the heroes of a deck arrive. */
+/** What a deck shows until its heroes arrive. */
 const NO_HEROES = Array.from({ length: 5 }, () => ({}))
 const UNKNOWN_KINDS = [1, 2, 3].map(id => ({ id, num: '?' }))
 

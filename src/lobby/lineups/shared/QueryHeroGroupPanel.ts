@@ -55,7 +55,7 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
     this.#clear()
   }
 
-  /** What the player has for the hero, and the runes that it carries there, follow. */
+  /** Shows a hero, and asks which of its cards the player owns and which runes it carries there. */
   #place(entry: LineupHero, uid: number, deckIndex: number) {
     const hero = Data.heroUtils.heroAll[entry.id]
     const place = this.child(`c_slot_${entry.position}`)

@@ -28,7 +28,7 @@ function readHero(message: MsgRead): LineupHero {
 
 /** Decks that other players share. */
 export const sharedDecks: ReaderGroup = {
-  /** A page of them; the heroes are asked for deck by deck. */
+  /** A page of shared decks. Their heroes are asked for deck by deck. */
   read_2839() {
     Control.removeWait()
     const page = this.readInt()
@@ -37,7 +37,7 @@ export const sharedDecks: ReaderGroup = {
     eventUtils.event(EventName.HERO_GROUP_SEARCH_RESULT, [entries, page])
   },
 
-  /** The heroes of one of them. */
+  /** The heroes of a shared deck. */
   read_2828() {
     if (this.readInt() !== GRANTED) return
     const uid = this.readInt()
@@ -49,7 +49,7 @@ export const sharedDecks: ReaderGroup = {
     )
   },
 
-  /** One has taken the place of the deck in use. */
+  /** A shared deck has taken the place of the deck in use. */
   read_2841() {
     if (!accepted(this, 2841)) return
     game.server.send(2065)
