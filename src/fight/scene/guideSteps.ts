@@ -85,15 +85,15 @@ export const explanation = {
   },
 }
 
+/** The step in which the story is told. */
+const STORY = 'talk-n01'
+
 /** What the fight shows in each step of the tutorial. Steps that are not listed only keep the cards in the hand. */
 const STEPS: Record<string, GuideStep> = {
-  'talk-n01': { now: ({ fight }) => fight.showStory() },
+  [STORY]: { now: ({ fight }) => fight.showStory() },
   'talk-n11': {
     voice: true,
-    now({ fight }) {
-      fight.hideStory()
-      say(undefined, Control.hideGuidePanel)
-    },
+    now: () => say(undefined, Control.hideGuidePanel),
   },
   'talk-n21': {
     voice: true,
@@ -214,6 +214,8 @@ export function guideStep(fight: FightScene) {
   Data.temporary.dragDisable = !!data
   if (!data) return
   fight.hidePlayGuide()
+  // after a lost line the tutorial may go on several steps behind the story
+  if (data.scene !== STORY) fight.hideStory()
   const step = STEPS[data.scene ?? '']
   if (!step) return
   if (!isPossible(fight, data)) {

@@ -24,6 +24,8 @@ import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
+import { registerViews } from '../../framework/views'
+import { GameExplainPanel } from '../../guide/explain/GameExplainPanel'
 import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
@@ -225,6 +227,17 @@ describe('the tutorial', () => {
     expect(areOpen()).toEqual([true, true])
     hand.run(200)
     expect(areOpen()).toEqual([false, false])
+  })
+
+  it('ends the story with whatever step follows it', () => {
+    registerViews({ GameExplainPanel })
+    Control.showFightScene()
+    read(4001, { mode: MODE, cards: ['20803'] })
+    guide({ id: 'n01', scene: 'talk-n01' })
+    const story = sceneLayer.get('GameExplainPanel')
+    expect(story?.onDisplay).toBe(true)
+    guide({ id: 'n31', scene: 'talk-n31', necessary: '20803' })
+    expect(story?.onDisplay).toBe(false)
   })
 
   it('shows a step again of which nothing is to be seen, and then passes it', () => {
