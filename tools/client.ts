@@ -13,7 +13,11 @@ import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
 import { localSocket } from './localSocket'
 
-const PATIENCE = 30_000
+/** Client time in which whatever is waited for has come: longer than any match and any pause before a new line. */
+const PATIENCE = 300_000
+
+/** While the phone is put away, messages arrive at this pace. */
+const SLEEPING = 250
 
 /** What the server does later, by the client's clock. */
 class Schedule {
@@ -45,8 +49,16 @@ function enter(main: Main) {
   main.checkVersionUpdate()
 }
 
+interface Phone {
+  /** Client time from one frame to the next; longer on a slow phone. */
+  frameMs?: number
+}
+
 /** The whole client without a window, on its way into a practice server. Its frames follow each other without a pause. */
-export async function openClient(options: Options, start: (main: Main, hand: Hand) => void = enter) {
+export async function openClient(
+  { frameMs = FRAME_MS, ...options }: Options & Phone,
+  start: (main: Main, hand: Hand) => void = enter,
+) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
   const schedule = new Schedule(() => Math.floor(hand.wall))
@@ -61,7 +73,7 @@ export async function openClient(options: Options, start: (main: Main, hand: Han
   start(Object.create(Main.prototype), hand)
 
   const frame = async () => {
-    hand.step()
+    hand.step(frameMs)
     schedule.run()
     // whatever was promised comes true
     await new Promise(next => setImmediate(next))
@@ -72,15 +84,27 @@ export async function openClient(options: Options, start: (main: Main, hand: Han
     practice,
     /** Lets frames go by until something holds. */
     async until(condition: () => unknown, what = String(condition)) {
-      const end = Date.now() + PATIENCE
+      const end = hand.wall + PATIENCE
       while (!condition()) {
         await frame()
-        if (Date.now() > end) throw new Error(`waited in vain for ${what}; ${practice.faults.join()}`)
+        if (hand.wall > end) throw new Error(`waited in vain for ${what}; ${practice.faults.join()}`)
       }
     },
     /** The same for a time of the client's clock. */
     async wait(ms: number) {
-      for (let time = 0; time < ms; time += FRAME_MS) await frame()
+      for (let time = 0; time < ms; time += frameMs) await frame()
+    },
+    /** The phone is put away: the line stays and the server goes on, but no frame is drawn until the player is back. */
+    async sleep(ms: number) {
+      const begin = hand.wall
+      while (hand.wall < begin + ms) {
+        hand.wall += SLEEPING
+        schedule.run()
+        await new Promise(next => setImmediate(next))
+      }
+      const slept = hand.wall - begin
+      hand.wall = begin
+      hand.step(slept)
     },
     async close() {
       GameConnection.initSocket()

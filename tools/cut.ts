@@ -6,6 +6,7 @@ import { testHook } from '../src/boot/testHook'
 import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
 import { RANK_MODEL } from '../src/data/roomModes'
+import { FRAME_MS } from '../src/engine/time/clock'
 import { game } from '../src/framework/game'
 import { sceneLayer } from '../src/framework/sceneLayer'
 import { askForMatch } from '../src/match/queue/askForMatch'
@@ -100,16 +101,16 @@ const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs
 /** Virtual time after which a player who is left in the lobby tries again, and in which all gains land. */
 const AGAIN = 10_000
 
-/** Where a run loses its line. */
-interface Cut {
-  /** At this message of the client: before the server has carried it out, or after. */
-  message?: { number: number; isDone: boolean }
-  /** Or so many ms before the player takes this step. */
-  step?: { number: number; ms: number }
-}
+/** Where a step loses its line. */
+type Cut =
+  /** At this message since the step began: before the server has carried it out, or after. */
+  | { message: number; isDone: boolean }
+  /** Or so many ms before the player begins. */
+  | { ms: number }
 
-/** Frames between two taps of a player in a hurry. */
-const TAP = 15
+/** The phone is slow, so that a run takes fewer frames; and so many of them lie between two taps of a player in a hurry. */
+const FRAME = FRAME_MS * 3
+const TAP = 5
 
 async function takeStep({ hand, practice, until }: Client, { what, begin, taps = [], done }: Step) {
   begin?.()
@@ -123,7 +124,7 @@ async function takeStep({ hand, practice, until }: Client, { what, begin, taps =
       hand.tap(x, y)
     }
     idle = begin && inLobby() ? idle + 1 : 0
-    if (idle * (1000 / 60) > AGAIN) {
+    if (idle * FRAME > AGAIN) {
       idle = 0
       begin?.()
     }
@@ -132,18 +133,24 @@ async function takeStep({ hand, practice, until }: Client, { what, begin, taps =
   await until(isDone, what)
 }
 
-/** One run. Gives the messages of the client, and what is wrong at the end. */
-async function run({ message, step }: Cut = {}) {
-  const client = await openClient({ match })
+/** One run, with a cut in each of these steps. Gives the number of messages of each step, and what is wrong at the end. */
+async function run(cut?: Cut, cutSteps = STEPS) {
+  const client = await openClient({ match, frameMs: FRAME })
   const { practice, wait } = client
+  const { received, script } = practice
   prepare(practice)
-  practice.script.cutAt = message
   const faults: string[] = []
+  const starts: number[] = []
   try {
-    for (const [number, next] of STEPS.entries()) {
-      if (step?.number === number) {
-        practice.drop()
-        await wait(step.ms)
+    for (const next of STEPS) {
+      starts.push(received.length)
+      // what the step before hasn't come to is over
+      script.cutAt = undefined
+      if (cut && cutSteps.includes(next)) {
+        if ('ms' in cut) {
+          practice.drop()
+          await wait(cut.ms)
+        } else script.cutAt = { number: received.length + cut.message, isDone: cut.isDone }
       }
       await takeStep(client, next)
     }
@@ -155,37 +162,41 @@ async function run({ message, step }: Cut = {}) {
     faults.push(`${(error as Error).message} in "${Data.temporary.scene}"${isWaiting() ? ', waiting' : ''}: ${shown}`)
   }
   await client.close()
-  return { messages: practice.received.map(({ id }) => id), faults }
+  return { counts: starts.map((start, index) => (starts[index + 1] ?? received.length) - start), faults }
 }
 
-/** `--from 140 --to 180 --every 2` tries some of the messages alone, and without `from` the steps, too. */
+/** `--part 2/3` tries every third cut, from the second on, so that several processes can share the work; `--from 150` leaves out those before. */
 const { values } = parseArgs({
-  options: {
-    from: { type: 'string' },
-    to: { type: 'string', default: 'Infinity' },
-    every: { type: 'string', default: '1' },
-  },
+  options: { part: { type: 'string', default: '1/1' }, from: { type: 'string', default: '1' } },
 })
+const [part, parts] = values.part.split('/').map(Number)
 Object.assign(console, { warn() {}, error() {} })
-const { messages, faults } = await run()
+const { counts, faults } = await run()
 if (faults.length) throw new Error(`without a cut: ${faults.join('; ')}`)
-console.log(`${messages.length} messages`)
+console.log(`messages of each step: ${counts.join()}`)
 
-async function check(what: string, cut: Cut) {
-  const { faults } = await run(cut)
+const tell = (cut: Cut) =>
+  'ms' in cut ? `${cut.ms} ms before` : `${cut.isDone ? 'after' : 'before'} message ${cut.message} of`
+
+/** All steps lose their line at the same place. Where something goes wrong, each of them is tried alone. */
+async function check(cut: Cut) {
+  const steps = STEPS.filter((_, index) => 'ms' in cut || cut.message <= counts[index])
+  const { faults } = await run(cut, steps)
   if (!faults.length) return
   process.exitCode = 1
-  console.log(`${what}: ${faults.join('; ')}`)
+  console.log(`${tell(cut)} every step: ${faults.join('; ')}`)
+  for (const step of steps) {
+    const { faults } = await run(cut, [step])
+    if (faults.length) console.log(`  ${tell(cut)} ${step.what}: ${faults.join('; ')}`)
+  }
 }
 
 // the client comes back after two seconds
-for (const [number, { what }] of values.from ? [] : STEPS.entries()) {
-  for (const ms of [0, 500, 1000, 1500]) await check(`${ms} ms before ${what}`, { step: { number, ms } })
-}
-const last = Math.min(messages.length, Number(values.to))
-for (let number = Number(values.from ?? 1); number <= last; number += Number(values.every)) {
-  for (const isDone of [false, true]) {
-    const what = `${isDone ? 'after' : 'before'} message ${number} (${messages[number - 1]})`
-    await check(what, { message: { number, isDone } })
-  }
+const cuts: Cut[] = [0, 500, 1000, 1500].map(ms => ({ ms }))
+for (let message = 1; message <= Math.max(...counts); message++)
+  for (const isDone of [false, true]) cuts.push({ message, isDone })
+for (const [index, cut] of cuts.entries()) {
+  if (index % parts !== part - 1 || index + 1 < Number(values.from)) continue
+  await check(cut)
+  console.log(`${index + 1} of ${cuts.length} done`)
 }

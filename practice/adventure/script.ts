@@ -1,6 +1,6 @@
 import type { KindName } from '../../src/adventure/events/kinds'
 import type { Host } from '../host'
-import { finish, tellBoard } from './events'
+import { finish, startChapter, tellBoard } from './events'
 import { startRun } from './runs'
 import { stageAt } from './stages'
 import { EASY } from './state'
@@ -11,6 +11,7 @@ import { EASY } from './state'
  *     practice.adventure.start()                                 a run at the next stage of the easy map
  *     practice.adventure.next('equipment', 'boxLuck')            the next events are of these kinds
  *     practice.adventure.start('wiseShop', 'bless').silver = 500 a run that begins with them, and with silver
+ *     practice.adventure.enter(3)                                the run stands at the beginning of its last chapter
  *     practice.adventure.die()                                   the lineup is dead and waits for its revival
  *     practice.adventure.win()                                   nothing is left but the settlement
  *     practice.adventure.clear(20)                               the map up to this stage, all boxes taken but the last
@@ -50,6 +51,10 @@ export class AdventureScript {
     adventure.wanted.push(...kinds)
     const places = [...(adventure.run?.board ?? [])].sort(([one], [other]) => one - other)
     for (const [, event] of places.slice(0, kinds.length)) finish(this.#host, this.run, event)
+  }
+
+  enter(chapter: number) {
+    startChapter(this.#host, this.run, chapter)
   }
 
   die() {

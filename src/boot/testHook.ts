@@ -16,7 +16,7 @@ function below(node: DisplayNode, name: string): DisplayNode | undefined {
   }
 }
 
-function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boolean {
+export function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boolean {
   return node !== undefined && (node === owner || isWithin(node.parent, owner))
 }
 

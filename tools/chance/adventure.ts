@@ -1,18 +1,22 @@
 import { quick } from '../../practice'
 import type { Account } from '../../practice/account/account'
+import { CHAPTERS } from '../../practice/adventure/tables'
+import { between } from '../../practice/random'
 import { mirrors } from '../../src/adventure/fixture'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
-import type { DisplayNode } from '../../src/engine'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
-import { habits as playCards } from './match'
-import { type Field, inLobby, isWaiting, type Place } from './player'
+import { habits } from './match'
+import { type Field, inLobby, isWaiting } from './player'
 import { POSSESSIONS } from './possessions'
 
 /** Fights are short; the player ends his turns himself. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
+
+/** Most players win their fights and so get through all chapters; the others are left to their strength. */
+const WINNERS = 0.8
 
 /** Nobody gets further than he needs for a whole run. */
 const STEPS = 600
@@ -36,23 +40,6 @@ function runOf(account: Account): Comparison {
   return Object.fromEntries(own.map(part))
 }
 
-/** The buttons of whatever lies on top; in a fight, what can be played. */
-function habits(): [Place, Place?][] {
-  if (Data.temporary.scene === 'fight' && !isShown('FightAdventureResult')) return playCards()
-  const buttons = (node: DisplayNode): [Place][] =>
-    node.children
-      .filter(({ visible }) => visible)
-      .flatMap(child => {
-        const { name, width, height } = child
-        const isButton = child._tappable && name.startsWith('btn')
-        const inside = buttons(child)
-        return isButton ? [[{ name, ...child.toStage({ x: width / 2, y: height / 2 }) }], ...inside] : inside
-      })
-  const popups = sceneLayer.layers.filter(({ c, name }) => name.startsWith('panel') && c.children.length)
-  const top = popups.at(-1) ?? sceneLayer.layers[0]
-  return buttons(top.c)
-}
-
 /** A run of the adventure, from the lobby to its settlement. */
 export function run(): Field {
   let steps = 0
@@ -60,7 +47,11 @@ export function run(): Field {
   return {
     options: { match },
     begin({ practice }) {
-      if (!hasBegun) practice.adventure.start().silver = 300
+      if (!hasBegun) {
+        practice.match = Math.random() < WINNERS ? { ...match, outcome: 'win' } : match
+        practice.adventure.start().silver = 300
+        practice.adventure.enter(between(1, CHAPTERS, Math.random))
+      }
       hasBegun = true
       playAdventure()
     },
@@ -72,7 +63,8 @@ export function run(): Field {
       return isOnBoard && account.adventure.run ? runOf(account) : {}
     },
     habits,
-    spared: ['btn_giveup'],
+    /** Only who has lost his lineup gives up. */
+    spared: ({ practice: { account } }) => (account.adventure.run?.alive === false ? [] : ['btn_giveup']),
     refusals: () => [
       [20008, { code: -16 }],
       [20012, { code: -1 }],

@@ -17,7 +17,7 @@ const CRAZY = 1
 const PLAN = { thinkMs: 300, queueMs: 500, pickedMs: 500, pickMs: 5000, chooseMs: 5000, turnMs: 15_000, rounds: 2 }
 
 /** Whatever would end the match at once. */
-const WAYS_OUT = ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
+const waysOut = () => ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
 
 const own = ({ running }: Practice) => (running as Match).own
 
@@ -67,9 +67,9 @@ const PLAYING: Comparison = {
 }
 
 /** Plays a card, throws it away, lets two heroes change places, or ends the turn. */
-export function habits(): ReturnType<NonNullable<Field['habits']>> {
+export function habits({ practice }: Client): ReturnType<NonNullable<Field['habits']>> {
   const { hand, map } = scene() ?? {}
-  if (!map || !hand?.onDisplay) return []
+  if (!map || !hand?.onDisplay || practice.running?.phase !== Phase.play) return
   const { btn_over, discard_left, itemArr } = hand
   const middle = (node: DisplayNode) => ({
     name: nameOf(node),
@@ -118,7 +118,7 @@ export function match(): Field {
     },
     comparison,
     habits,
-    spared: WAYS_OUT,
+    spared: waysOut,
     refusals: ({ practice: { running } }) => [
       [4019, { mode: running?.mode ?? 0, code: 0 }],
       [4309, { mode: running?.mode ?? 0, code: -5 }],
@@ -134,6 +134,6 @@ export const newcomer = (): Field => ({
   isOver: inLobby,
   comparison: () => ({}),
   habits,
-  spared: WAYS_OUT,
+  spared: waysOut,
   refusals: () => [],
 })
