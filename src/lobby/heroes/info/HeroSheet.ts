@@ -4,6 +4,7 @@ import { getHeroSkin, getHeroSkinIndex } from '../../../data/proxy/skins'
 import type { HeroData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { type DisplayNode, type Label, type Picture, tweens } from '../../../engine'
+import { autoFontSize } from '../../../framework/utils/shapes'
 import type { AttributeView } from '../../../rules/attributes/heroSheet'
 import { setHeroAttr } from '../../../rules/attributes/heroSheet'
 
@@ -29,10 +30,12 @@ export class HeroSheet {
   isAdventure = false
   readonly #nodes: SheetNodes
   readonly #place: number
+  readonly #nameSize: number
 
   constructor(nodes: SheetNodes) {
     this.#nodes = nodes
     this.#place = nodes.roleImg.x
+    this.#nameSize = nodes.txt_name.fontSize
   }
 
   draw(hero: HeroData, skin: Id = this.skin ?? getHeroSkinIndex(lineOf(hero))) {
@@ -40,7 +43,7 @@ export class HeroSheet {
     const { dutyImg, raceImg, roleImg, txt_duty, txt_name, txt_race } = this.#nodes
     this.skin = skin
     setRes(roleImg, getHeroSkin(lineOf(hero), skin))
-    txt_name.text = hero.name
+    autoFontSize(txt_name, hero.name, this.#nameSize)
     setRes(raceImg, `race_class_icon/${heroUtils.valueToIcon(hero.kind)}.png`)
     txt_race.text = heroUtils.valueToName(hero.kind)
     setRes(dutyImg, `race_class_icon/${heroUtils.valueToIcon(hero.profession)}.png`)
