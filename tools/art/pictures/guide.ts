@@ -124,8 +124,8 @@ function tapping(frame: number) {
 
 export const guide: Drawings = {
   'guide/tdkp.png': hint('finger', '拖动卡牌到战场'),
-  'guide/tt_tsnl.png': hint('energy', '先使用能量卡'),
-  'guide/tt_tsqp.png': hint('discard', '弃掉一张手牌'),
+  'guide/tt_tsnl.png': hint('energy', '先打出能量牌'),
+  'guide/tt_tsqp.png': hint('discard', '丢弃一张手牌'),
   'guide/tt_nlbz.png': hint('energy', '能量不足', true),
   'guide/img_g142.png': cardParts(),
   'guide/img_k2.png': picture(
@@ -249,7 +249,7 @@ export const guide: Drawings = {
   ]),
   'modelExplain/img_guideky.png': lesson([
     ['flame', '自带阵容', '直接使用编好的卡组，不再选人。'],
-    ['bolt', '节奏更快', '能量和经验都更多，几回合就分胜负。'],
+    ['deck', '卡牌与符文', '每名英雄带六张自选卡牌和一个符文。'],
     ['star', '独立段位', '狂野段位单独计算，奖励也单独领取。'],
   ]),
   'modelExplain/img_guidemx.png': lesson([
