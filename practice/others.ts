@@ -46,7 +46,7 @@ const STARS_OF_HERO = 20
 const MOST_KIN = 4
 
 /** A lineup with some heroes of one race. */
-function lineupOf(owned: readonly number[], random: Random) {
+export function lineupOf(owned: readonly number[], random: Random) {
   const [leader, ...others] = draw(owned, owned.length, random)
   const isKin = (id: number) => heroes.get(id)?.race === heroes.get(leader)?.race
   const kin = others.filter(isKin).slice(0, MOST_KIN - 1)

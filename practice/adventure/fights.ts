@@ -15,7 +15,7 @@ import { opponents, ownerOf, tierOf, trainings } from './tables'
  * Shares of health, attack and spell power that opponents have less in the first chapter. Each chapter helps them, each
  * rank in every chapter a little more, and so does the hard map.
  */
-const HANDICAP = { first: -0.4, chapter: 0.2, rank: 0.016, hard: 0.1 }
+const HANDICAP = { first: -0.25, chapter: 0.2, rank: 0.016, hard: 0.1 }
 const STRONG = [1, 2, 3]
 
 /** Trainings of the run, and the temples that are unlocked. */

@@ -39,7 +39,7 @@ const SILVER = 100
 const ENERGY = 12
 
 /** Plain cards, of which the second legion gives its own kind less than forty. */
-const CARD = { energy: 10201, refill: 10202, experience: 10203, legion: 10204, spell: 10207, dear: 20307 }
+const CARD = { energy: 10201, refill: 10202, experience: 10203, legion: 10204, spell: 40407, dear: 20307 }
 const [PLAYED, DISCARDED] = [1, 2]
 
 const sum = (list: readonly number[]) => list.reduce((total, value) => total + value, 0)
@@ -185,8 +185,8 @@ const ROUNDS_OF: Record<string, readonly number[]> = {
 }
 const COSTS: Record<string, string[]> = {
   经验牌: ['中型经验', '军团出击', '一把火'],
-  法术牌: ['旧海图'],
-  全部卡牌: ['中型经验', '军团出击', '一把火', '旧海图'],
+  法术牌: ['换岗'],
+  全部卡牌: ['中型经验', '军团出击', '一把火', '换岗'],
 }
 
 /** What a text promises, by the names under which it is measured. */
@@ -231,16 +231,14 @@ function promisedBy(text: string): Changes {
 const ON_CARDS: Record<number, Changes> = {
   71027: { 己方元素微光能量: 3 },
   71028: { 己方中型经验经验: 60 },
-  71029: { 己方中型经验经验: 12, 己方军团出击经验: 24, 己方一把火经验: 34 },
+  71029: { 己方中型经验经验: 12, 己方军团出击经验: 16, 己方一把火经验: 34 },
   71030: { 己方中型经验经验: 10, 己方军团出击经验: 10, 己方一把火经验: 10 },
   71031: { 己方元素微光能量: 1, 己方时光宝典能量: 1 },
   71032: { 己方时光宝典能量: 1 },
-  // there is hardly a card here: each play shuffles them
+  // there is hardly a card here: each play shuffles them, until there is nothing left to refill
   71036: {
     ...promisedBy('补牌数+1'),
-    ...Object.fromEntries(
-      ['元素微光', '时光宝典', '中型经验', '军团出击', '旧海图', '一把火'].map(card => [`己方${card}能量`, 1]),
-    ),
+    ...Object.fromEntries(['元素微光', '时光宝典', '中型经验', '军团出击', '换岗'].map(card => [`己方${card}能量`, 1])),
   },
   71037: { 己方军团出击经验: 20 },
   71038: { 己方军团出击能量: 1 },
@@ -249,7 +247,7 @@ const ON_CARDS: Record<number, Changes> = {
   72006: {
     ...promisedBy('经验牌消耗+1'),
     己方中型经验经验: 24,
-    己方军团出击经验: 48,
+    己方军团出击经验: 32,
     己方一把火经验: 67,
   },
   72007: { 己方能量1: 2, 己方元素微光能量: 3, 己方时光宝典能量: 2, 敌方元素微光能量: 3, 敌方时光宝典能量: 2 },

@@ -8,6 +8,14 @@ import { readHand } from './worth'
 
 const { playCard, discard } = enumx.outCardType
 
+/** With so many stars everybody plays well. */
+const EXPERIENCED = 500
+/** The share of the supplies that somebody without stars overlooks. */
+const OVERLOOKED = 0.65
+
+/** Whether the computer finds what is best this time: the more stars it has, the more often. */
+export const isSkilful = ({ stars, random }: Side) => random() < stars / EXPERIENCED
+
 /** What the computer does next with its hand: the best card that it can pay, else it throws the poorest one away. */
 export function nextUse(match: Match, side: Side): { type: number; cardId: number } | undefined {
   const hand = readHand(match, side)
@@ -16,9 +24,10 @@ export function nextUse(match: Match, side: Side): { type: number; cardId: numbe
   return hand.length ? { type: discard, cardId: hand[hand.length - 1].cardId } : undefined
 }
 
-/** Spends the silver on what heroes can use at once, the first hero first. */
+/** Spends the silver on what heroes can use at once, the first hero first; beginners overlook some of it. */
 export function shop(match: Match, side: Side) {
   side.offers.forEach(({ type, id }, index) => {
+    if (side.random() < OVERLOOKED && !isSkilful(side)) return
     const heroes = type === 'rune' ? [runes.get(firstRune(id)) ?? 0] : lineupOf(side).map(({ heroID }) => heroID)
     if (type !== 'prop') heroes.some(hero => buy(match, side, { index, hero, otherHero: 0, rune: '' }) === 1)
   })

@@ -1,6 +1,7 @@
 import { draw } from '../../random'
 import { constants, heroes } from '../../world'
 import { type Match, type Pick, type Side, sidesOf } from '../Match'
+import { isSkilful } from './opponent'
 import { field } from './sides'
 
 /** Heroes picked in each turn; the players take turns. */
@@ -40,12 +41,8 @@ export function fillChoice(match: Match, side: Side, looksForKin = true): number
   return [...choice, ...wanted].slice(0, turns[0]?.count)
 }
 
-/** With so many stars everybody knows that heroes of one race strengthen each other. */
-const EXPERIENCED = 400
-
 /** What the computer picks: the fewer stars it has, the less it looks for heroes that fit together. */
-export const computerChoice = (match: Match, side: Side) =>
-  fillChoice(match, side, side.random() < side.stars / EXPERIENCED)
+export const computerChoice = (match: Match, side: Side) => fillChoice(match, side, isSkilful(side))
 
 /** Ends a turn. */
 export function confirm(pick: Pick, choice: readonly number[], now: number) {

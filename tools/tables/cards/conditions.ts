@@ -77,7 +77,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
   己方每有N个职业: () => [at(distinct('profession'))],
   '同袍：每有N名猎人': () => [at(2)],
   骑士羁绊每有N级: () => [at(levelOf(12))],
-  全队每有N级: () => [at(5), at(8, trial => trial.raise(trial.own, 8))],
+  己方英雄每有N级: () => [at(5), at(8, trial => trial.raise(trial.own, 8))],
   '老手：满N级时': n => both(ownLevel(n), ownLevel(n - 1)),
   '新手：不超过N级时': n => both(ownLevel(n), ownLevel(n + 1)),
   '精锐：全队合计满N级时': n =>
@@ -174,7 +174,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
   '清仓：手牌全弃，每张': () => [at(2, withHand(2)), at(0, withHand(0))],
   '纯色：手牌只有N种时': () => both(withHand(0), withHand(1)),
   '轻装：剩余补牌少于N次时': n => both(withRecord({ addCardNum: n - 1 }), withRecord({ addCardNum: n })),
-  '牌势：初始补牌每次': () => [at(3), at(5, withRecord({ curRoundInitAddCardNum: 5 }))],
+  '牌势：初始补牌每有N次': () => [at(3), at(5, withRecord({ curRoundInitAddCardNum: 5 }))],
   牌库不少于弃牌堆时: () => both(withPiles(5, 5), withPiles(4, 5)),
   弃牌堆超过N张时: n => both(withPiles(5, n + 1), withPiles(5, n)),
   弃牌堆不到N张时: n => both(withPiles(5, n - 1), withPiles(5, n)),

@@ -122,10 +122,10 @@ export const DEEDS: Record<string, Deed> = {
     gains => gains,
     true,
   ),
-  // the second half of the army's card gives each of its race 30
+  // the second half of the army's card gives each of its race 5
   下一张牌的触发效果多生效N次: strengthens(
     it => it.army,
-    gains => Object.fromEntries(Object.keys(withoutEnergy(gains)).map(name => [name, 30])),
+    gains => Object.fromEntries(Object.keys(withoutEnergy(gains)).map(name => [name, 5])),
     true,
   ),
   '若上一张牌是打出的，重复它的效果'(trial, card) {
@@ -173,7 +173,7 @@ export const DEEDS: Record<string, Deed> = {
       [[SPELL, experience], [energy]],
     ]
   },
-  牌库N张牌进弃牌堆(trial, card, count) {
+  牌库顶N张牌进弃牌堆(trial, card, count) {
     lay(trial, [SPELL, SPELL, SPELL], [])
     trial.use(card)
     return [trial.own.discardPile.length, count]

@@ -109,7 +109,7 @@ describe('the sheet', () => {
     adventureUtils.adventureFightHero = race.map(({ id }, i) => ({ id, position: i + 1 }))
     open(INFO, HEROINFOTYPE$1.ADVENTUREINFO)
     expect([Number(valueIn(panel.txt_spell_power)) - line().spellPower, panel.txt_spell_power.color]).toEqual([
-      18,
+      8,
       '#13ef02',
     ])
     expect(panel.txt_hp.color).toBe('#321e17')
