@@ -7,6 +7,8 @@ import { getWebParams } from '../../framework/utils/page'
 import { ForgDragon } from './ForgDragon'
 
 const BLINK_MS = 500
+/** The frame is placed and pointed at before its picture has been loaded. */
+const FRAME = { width: 1080, height: 900 }
 
 /** Hides what the opponent does while the player still plays cards. */
 export class Fog {
@@ -21,7 +23,7 @@ export class Fog {
     this.#forg.x = layer.width / 2
     this.#forg.y = layer.height / 2.5
     this.#forg.mouseThrough = true
-    this.#mask.mouseEnabled = false
+    Object.assign(this.#mask, FRAME, { mouseEnabled: false })
   }
 
   /** As the round stands: the fog lies until the player has finished. */

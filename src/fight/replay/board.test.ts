@@ -48,6 +48,12 @@ beforeEach(() => open())
 
 const hear = (event: string, ...args: unknown[]) => eventUtils.event(event, args)
 
+it('the tutorial frames the fog, though the picture of the frame has still to be loaded', () => {
+  const { x, y, width, height } = battle.board.showForgMask()
+  expect([x, width]).toEqual([0, battle.board.forgLayer.width])
+  expect([y < 0, y + height > battle.board.forgLayer.height / 3]).toEqual([true, true])
+})
+
 describe('heroes on the board', () => {
   it('stand in front of each other by height, the fog right beneath the rearmost own one', () => {
     const { board } = battle
