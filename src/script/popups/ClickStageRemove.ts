@@ -3,10 +3,10 @@ import { Component, type DisplayNode, Picture, timers } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { sceneLayer } from '../../framework/sceneLayer'
+import { type Layer, sceneLayer } from '../../framework/sceneLayer'
 import { dismiss } from './dismiss'
 
-/** Closes its owner when the player taps beside it. Of several popups on a layer, only the topmost closes. */
+/** Closes its owner when the player taps beside it. Of several popups, only the topmost closes. */
 export class ClickStageRemove extends Component {
   /** The hint "tap beside it to close". It is centred, at a distance of its own height below its target. */
   readonly #hint = Object.assign(new Picture(), { mouseEnabled: false, anchorX: 0.5, anchorY: -1 })
@@ -116,6 +116,10 @@ export class ClickStageRemove extends Component {
       return
     }
     if (layers[place].c.children.at(-1) !== owner) return
+    // a tap on a question above is no tap beside the owner, but a tap that the tutorial lets through is
+    const covers = ({ c, mask }: Layer) =>
+      mask && mask.mouseEnabled !== false && !mask.stopPropagation && c.children.length
+    if (layers.slice(place + 1).some(covers)) return
     dismiss(owner)
     this.#afterwards?.()
     // what lay below it can be closed again

@@ -132,6 +132,15 @@ describe('a popup', () => {
     expect(shown(A)).toEqual([false])
   })
 
+  it('stays when the player taps on or beside a question above it', () => {
+    open(A)
+    open(Upper)
+    hand.tap(540, 960)
+    expect(shown(A, Upper)).toEqual([true, true])
+    hand.tap(...BESIDE)
+    expect(shown(A, Upper)).toEqual([true, false])
+  })
+
   it('closes with its button, which also ends the pause of the popup below', () => {
     const { closer } = open(A)
     closer.setPause(true)
