@@ -75,7 +75,7 @@ function freshAccount(now: number): Account {
     winStreak: 0,
     fights: 0,
     pickWins: 0,
-    suggestedLineups: ['元素潮汐', '节气轮转', '齿轮齐鸣'],
+    suggestedLineups: ['初次启航', '元素潮汐', '节气轮转'],
     adventureDifficulty: 0,
     adventure: newAdventure(),
     stagePropUses: [0, 0, 0, 0, 0],

@@ -10,7 +10,7 @@ export const pick: Field = {
   3172: (ask, host) => judged(host, ask, false, match => considerPick(match, match.own, ask.heroes)),
   2848: (_, { now }) => ({ lineups: suggestedLineups(now()) }),
   2849: (_, { account, now }) => ({
-    lineups: suggestedLineups(now()).filter(({ name }) => account.suggestedLineups.includes(name)),
+    lineups: account.suggestedLineups.flatMap(used => suggestedLineups(now()).filter(({ name }) => name === used)),
   }),
   2850: (ask, { account }) => {
     account.suggestedLineups = [...ask.names]

@@ -21,6 +21,8 @@ const TIMED_OUT = -1
 const OPPONENTS = 5
 const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick, Mode.bounty]
 
+const NEAR_STARS = 20
+
 /** Looks for an opponent; gives the code of a refusal. */
 export function enterQueue(host: Host, mode: number, guided: boolean): number | undefined {
   const { matches } = host
@@ -39,6 +41,8 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
     }
     const [opponent] = draw(nearest(host), 1, host.random)
     const match = openRoom(host, mode, opponent)
+    // the queue brings players of about the same rank together
+    match.other.stars = match.own.stars + (match.other.stars % NEAR_STARS)
     if (mode === Mode.pick) startPick(host, match)
     else startLoading(host, match)
   })
