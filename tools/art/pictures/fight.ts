@@ -158,7 +158,7 @@ export const fight: Drawings = {
   ),
   'fight/img_c1.png': cardFrame('#8FA2E8'),
   'fight/img_c2.png': cardFrame(C.gold),
-  'fight/tt_blht.png': words('点选要替换的手牌', 44, 'white'),
+  'fight/tt_blht.png': words('点选要换的牌再确认；刷新会换掉全部', 44, 'white'),
   'fight/tt_ddds.png': words('等待对手选择', 44, 'white'),
   'fight/tt_qssp.png': words('起始手牌', 72),
   'fight/img_zbbox1.png': picture(112, 112, slot(112), 30),
