@@ -22,7 +22,7 @@ export const GameConnection = {
     renew(connection)
   },
 
-  /** Every way to a new game connection begins here. Its readers are those of all rooms. */
+  /** Every new game connection begins here, with the version check. It needs the readers of all rooms. */
   async testVersion() {
     Control.loadingTips(Words.TIPUTILS_GET_VERSION_INFO)
     try {
@@ -45,7 +45,7 @@ export const GameConnection = {
       SocketEventStateUtils.socketFailHandler()
       return
     }
-    // who was refused at the version check has no game server: the next login asks again
+    // a player refused at the version check has no game server: the next login asks again
     if (socketAddress === socketVersionAddress) return
     SocketEventStateUtils.startConnecting()
     Data.temporary.socketConnectionIng = true
@@ -89,7 +89,7 @@ export const GameConnection = {
       return
     }
     if (temporary.logining) return
-    // whoever has left his account on another device is back
+    // a player who had left the account to another device is back
     SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
     Control.loadingTips(Words.TIPUTILS_LOGINING)
     if (config.platform !== ReleasePlatform.APP && !login.isAuth) Data.login.createPlayer()

@@ -146,7 +146,8 @@ export class Main {
       this.testAuthorization()
       timers.afterFrames(2, this, () => {
         AppInterface.appLaunched()
-        // the other rooms' script comes while the player is greeted, then the lobby; who needs it hears of a failure
+        // the script of the other rooms comes while the player is greeted, then the pictures of the lobby; a failure is
+        // dealt with where the rooms are needed
         openRooms()
           .then(() => loader.load(resManager.mainRes, { ahead: true }))
           .catch(() => {})

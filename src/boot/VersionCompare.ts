@@ -51,7 +51,7 @@ export const VersionCompare = {
     VersionCompare.vSocket?.send(1041, config.VERSION)
   },
 
-  /** The answer. An app whose package the service does not know has to be updated. */
+  /** Takes the service's answer. An app whose package the service does not know has to be updated. */
   updateVersion(list?: VersionEntry | VersionEntry[]) {
     VersionCompare.vSocket?.clear()
     const entry = AppInterface.__getHttpVerson(list)
@@ -60,7 +60,7 @@ export const VersionCompare = {
     else AppInterface.__versonHandle(entry, VersionCompare.overHandler)
   },
 
-  /** Hands over to the game connection. It opens on a later frame, when the flag is off. */
+  /** Hands over to the game connection. It opens on a later frame, when `queryVersion` is off. */
   overHandler() {
     SocketEventStateUtils.gameConnectCallBack = () => eventUtils.event(SOCKET_CONNECT_LOGIN)
     eventUtils.event(SOCKET_TO_CONNECT)

@@ -2,7 +2,7 @@ import { LanguageUtils, Words } from '../data/LanguageUtils'
 import { page } from '../engine'
 import { askHost } from '../platform/miniHost'
 
-/** What may have to be said before the dictionary has come, in simplified and in traditional characters. */
+/** Texts that may be needed before the dictionary has come, in simplified and in traditional characters. */
 const firstWords = {
   TIPUTILS_BTN_CXLJ: ['重新连接', '重新連線'],
   TIPUTILS_BTN_CXQD: ['重新启动', '重新啟動'],
@@ -18,7 +18,10 @@ function say(key: FirstWord): string {
   return Words[key] ?? (isTraditional ? traditional : simplified)
 }
 
-/** A question with one answer, where the game's own dialogs cannot be shown: by the mini-game host, else by the page. */
+/**
+ * Asks a question with one answer where the game's own dialogs cannot be shown: through the mini-game host, else the
+ * page.
+ */
 export function askPlainly(question: FirstWord, answer: FirstWord, answered: () => void) {
   if (!askHost('wxAlert', '', say(question), answered, answered)) page.ask(say(question), say(answer), answered)
 }

@@ -36,9 +36,9 @@ class Line {
   }
 
   readonly readyState = Line.OPEN
-  /** Keys and ids of what the client has said. */
+  /** Keys and ids of the client's messages. */
   readonly heard: [key: number, id: number][] = []
-  /** Answers heartbeats. */
+  /** Whether heartbeats are answered. */
   isAlive = true
   onopen?: () => void
   onclose?: (() => void) | null
@@ -48,7 +48,7 @@ class Line {
 
   constructor() {
     Line.all.push(this)
-    // the client hears of it later
+    // the client sets `onopen` only after this
     queueMicrotask(() => this.onopen?.())
   }
 
@@ -76,7 +76,7 @@ async function enterGame() {
   await null
 }
 
-/** Time goes by, and what has been waiting for a line is told that it is there. */
+/** Lets time pass, and opens the lines that the client has begun meanwhile. */
 async function wait(ms: number) {
   hand.run(ms)
   await null
@@ -164,7 +164,7 @@ it('an answer in time keeps the line', async () => {
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
 
-/** The player has been in the lobby. */
+/** Signs in a player who has been in the lobby before. */
 async function play() {
   Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor', mainResComplete: true })
   await enterGame()
@@ -181,7 +181,7 @@ async function answer(button: 'btn_sure' | 'btn_cancel') {
 
 const heard = (id: number) => Line.all.flatMap(line => line.heard).filter(entry => entry[1] === id).length
 
-/** No attempt succeeds any more. */
+/** Tells the client that its last attempt to connect has failed. */
 async function loseForGood() {
   eventUtils.event(SocketEvent.FAIL)
   await wait(500)
@@ -189,10 +189,10 @@ async function loseForGood() {
 
 describe('a request under the wait mark', () => {
   it.each([
-    ['holds the player, so the line is given up', () => {}, 3],
-    ['has let him go on', () => Control.removeWait(), 2],
+    ['costs the line, since the player can only wait', () => {}, 3],
+    ['is forgotten once the player can go on', () => Control.removeWait(), 2],
     [
-      'is not what a store is waited for',
+      'is forgotten when the player waits for a store by now',
       () => {
         Control.removeWait()
         hand.run(1000)
@@ -244,7 +244,7 @@ describe('a question about the line', () => {
 })
 
 describe('the login screen', () => {
-  it('takes back whoever has left his account on another device; the next lost line is made anew', async () => {
+  it('takes back a player who has left the account to another device, and then makes lost lines anew', async () => {
     await play()
     Line.latest.say(ELSEWHERE, {})
     await answer('btn_cancel')
@@ -258,7 +258,7 @@ describe('the login screen', () => {
     expect(heard(LOGIN)).toBe(3)
   })
 
-  it('leaves the identity to whoever thinks better of deleting his account, also after a lost line', async () => {
+  it('keeps the identity for withdrawing the deletion of the account, also after a lost line', async () => {
     await play()
     for (const _ of 'ab') {
       Line.latest.say(LOGIN, { code: -7 })
@@ -286,7 +286,7 @@ describe('the login screen', () => {
   })
 })
 
-it('a new line is not cut by the reconnect that was still to come', async () => {
+it('a reconnect that was still to come does not cut a newer line', async () => {
   await play()
   Line.latest.onclose?.()
   await wait(1000)
@@ -295,7 +295,7 @@ it('a new line is not cut by the reconnect that was still to come', async () => 
   expect(Line.all).toHaveLength(3)
 })
 
-it('a version that is no longer served is told so once, in peace', async () => {
+it('a player whose version is no longer served is told so once, and no new line is made', async () => {
   Line.latest.say(VERSION, { versions: '', gamePort: 0, entryBan: 0, banText: '' })
   await wait(20_000)
   expect([Line.all.length, isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([1, true, false])

@@ -9,7 +9,7 @@ import { Main } from './Main'
 import { openConsole } from './openConsole'
 import { createStore } from './store'
 
-/** Release builds have no console. Elsewhere the game waits for it, so that it hears of the whole start. */
+/** Release builds have no console. Elsewhere the game waits for it, so that it shows the log of the whole start. */
 const enter = async () => {
   if (import.meta.env.MODE === 'development' || import.meta.env.VITE_KIND === 'test') await openConsole()
   new Main()
@@ -22,7 +22,7 @@ watchErrors()
 
 if (!isMiniGame()) {
   window.addEventListener('load', () => {
-    // a shell calls this itself when it is ready
+    // an app shell calls this itself when it is ready
     if (!('appShell' in window)) AppInterface.apiReady()
     enter()
   })
@@ -32,5 +32,5 @@ if (!isMiniGame()) {
   else enter()
 }
 
-// no release build has it
+// release builds leave the hook out
 if (import.meta.env.MODE === 'development') import('./testHook')

@@ -11,7 +11,7 @@ import { sceneLayer } from '../framework/sceneLayer'
 import { fitScreen } from '../framework/startGame'
 import { createStore } from './store'
 
-/** What every screen stands on, made anew: a phone without a window, an empty store, real tables, texts and layouts. */
+/** Sets up what every screen needs: a phone without a window, an empty store, real tables, texts and layouts. */
 export function openClient(options?: Parameters<typeof startHeadless>[0]) {
   const hand = startHeadless(options)
   page.isAndroid = true

@@ -42,7 +42,7 @@ export function publish() {
     GuideController,
     Text_Scroll,
 
-    /** The shell calls it when it is ready. */
+    /** The app shell calls it when it is ready. */
     apiready: () => AppInterface.apiReady(),
     umaSendEvent,
     adjustEvent(token: string) {
@@ -66,7 +66,7 @@ export function watchErrors() {
     try {
       AppInterface.error({ error })
     } catch {
-      // there is nobody left to tell
+      // an error of the report itself cannot be reported
     }
   }
   window.addEventListener('error', event => tell(event.error))

@@ -6,8 +6,8 @@ import { readers as guide } from '../guide'
 import { readers as lobby } from '../lobby'
 import { readers as match } from '../match'
 
-/** The rooms that nobody sees before the login: one script, since none of them is ever needed alone. */
+/** Readers of the rooms that are not seen before the login: one script, since none of them is ever needed alone. */
 export const readers = [...fight, ...match, ...lobby, ...adventure, ...guide]
 
-// known to the scripts of hosts like the names that the start publishes
+// scripts of mini-game hosts reach these by name, too, like those of `publish`
 Object.assign(globalThis, { FightAnalysis, SkillFactory })

@@ -6,8 +6,8 @@ const TRIES = 3
 const PAUSE = 2000
 
 /**
- * Loads a list of the start-up. What is missing is asked for again after a pause. Then the start goes on without it,
- * unless it `lacks` something: of that the player is told, and says when to try once more.
+ * Loads a list of files for the start-up. Missing files are asked for again after a pause. If some are still missing
+ * then, the start goes on without them, unless `lacks` tells that it cannot: then the player is asked to try again.
  */
 export function loadStart(list: FileEntry[], done: () => void, lacks = () => false, tries = 1) {
   loadUtils.load(

@@ -30,7 +30,7 @@ async function logIn(newcomer: boolean) {
   net.connect(`ws://127.0.0.1:${practice.port}/socket`)
   await soon(() => expect(net.ing).toBe(true))
   net.send(1020, 3, 'visitor')
-  // the last of the questions
+  // the answer to the last query
   await soon(() => expect(answers).toContain(8002))
   await soon(() => expect(practice.unacknowledged).toEqual([]))
 }

@@ -62,7 +62,7 @@ function makeHost(SDKVersion: string, stored: Record<string, string> = {}) {
   return { api, calls, stored }
 }
 
-/** The build for this platform, from its entry script on. */
+/** Starts the build for this platform from its entry script. */
 async function start(platform: 'wxgame' | 'qqgame') {
   practice = await startPractice({ match })
   const { httpPort, versionPort } = practice

@@ -11,7 +11,7 @@ test.each([
   ['a phone that logs', true, true, 1],
   ['a phone that does not log', true, false, 0],
   ['a desktop browser, which has its own', false, true, 0],
-])('%s: the console above the game', async (_, isAndroid, log, times) => {
+])('%s: whether a console opens above the game', async (_, isAndroid, log, times) => {
   startHeadless()
   Object.assign(page, { isAndroid, isIOS: false })
   config.log = log

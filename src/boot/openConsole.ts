@@ -1,7 +1,7 @@
 import { page } from '../engine'
 import { config } from '../framework/config'
 
-/** A phone shows nothing of what is logged: while logging is on, it gets a console above the game. */
+/** Opens a console above the game while logging is on, since a phone has no other place to show the log. */
 export async function openConsole() {
   if (!config.log || !(page.isAndroid || page.isIOS)) return
   try {

@@ -77,7 +77,7 @@ beforeEach(() => {
 type Case<Id extends keyof Replies = keyof Replies> = { [I in Id]: [id: I, fields: Replies[I], done: string[]] }[Id]
 
 describe('readers', () => {
-  it('know every message of theirs once', () => {
+  it('exist once for each message, and only for messages that the server knows', () => {
     expect(() => new Vesk_read(net)).toThrow(/^read msg \d+ 已存在$/)
     for (const id of net.readList.keys()) expect(replies.ids).toContain(id)
   })
@@ -173,7 +173,7 @@ describe('readers', () => {
   it('shows the notice of the day in the lobby only', () => {
     Object.assign(Data.temporary, { scene: 'hero', notice: 'asked' })
     expect([read(2410, { notice: '' }), Data.temporary.notice]).toEqual([['removeWait'], 'missed'])
-    // a pushed one is shown anywhere
+    // a notice that nobody has asked for is shown anywhere
     expect(read(2410, { notice: '' })).toContain('showNoticePanel')
   })
 
@@ -259,7 +259,7 @@ describe('the server constants', () => {
 describe('a broadcast', () => {
   const broadcast = { text: '简', repeatCount: 2, eventId: 9, eventType: 1, tableId: 12, textTraditional: '繁' }
 
-  it('fills the notice with what players are called, whatever that is', () => {
+  it('fills in the names of players as they are, also with special characters', () => {
     Data.horn.news[12] = { title: '头条', content: 'XX胜XX' } as never
     expect(read(2080, { ...broadcast, replacements: ['XX', '$&'] })).toEqual(['<game_news>'])
     const entry = { eId: 9, ebId: 12, notice: '【头条】XX胜$&' }
@@ -319,7 +319,7 @@ describe('the user record', () => {
   it.each([
     [-2, ['removeWait', 'tips openid不能为null']],
     [0, ['removeWait']],
-  ])('of uid %i is none', (uid, expected) => {
+  ])('with the uid %i is not taken', (uid, expected) => {
     expect(read(1001, { uid })).toEqual(expected)
   })
 
@@ -343,7 +343,7 @@ describe('the user record', () => {
     expect(Data.temporary.reConnect).toBe(scene === 'fight')
   })
 
-  it('of another player lets him boast of a rank that the first one has shown', () => {
+  it('of another player brings up a rank that the first player was shown already', () => {
     JsonUtils.dataSource = readTables()
     read(1001, record)
     ShowTimeUtils.saveLevelById(2)
@@ -352,7 +352,7 @@ describe('the user record', () => {
     expect(ShowTimeUtils.fitLevel(350)).toBe(2)
   })
 
-  it('of another player finds the store as the first one did', () => {
+  it('of another player finds nothing of the first player in the store', () => {
     JsonUtils.dataSource = readTables()
     JsonUtils.config = { universalCoupon_randomCard_cost: '7|150' }
     const store = () => JSON.stringify([Data.temporary.copyGroup, ofAccount()])

@@ -69,7 +69,7 @@ it.each([
   expect([isOpen(), Words.TIPUTILS_BTN_QD, Boolean(Data.cardlist.length)]).toEqual([true, '确定', true])
 })
 
-it('a file that has failed once makes no fuss', () => {
+it('a file that fails once, or that the start can do without, raises no question', () => {
   lost = /excel_json/
   damaged = /matchTips/
   new Main()

@@ -20,19 +20,19 @@ export function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boo
   return node !== undefined && (node === owner || isWithin(node.parent, owner))
 }
 
-/** Where each node was looked for last. */
+/** Place of each node when its spot was last asked for. */
 const seen = new Map<string, string>()
 
-/** By which tests see and reach the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
+/** Lets browser tests find the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
 export const testHook = {
   find(path: string): DisplayNode | undefined {
     return path.split('/').reduce<DisplayNode | undefined>((node, name) => node && below(node, name), stage)
   },
 
-  /** The views on the layers, for telling what a test saw instead. */
+  /** The views on the layers, so that a failing test can tell what it saw instead. */
   shown: () => sceneLayer.layers.flatMap(({ c }) => c.children.filter(node => node instanceof View).map(nameOf)),
 
-  /** Asks the server for what no screen asks for. */
+  /** Sends a request that no screen sends. */
   send: (id: number, ...fields: unknown[]) => game.server.send(id, ...fields),
 
   /** The middle of the node in the window, once it stands still; for a tap, also once nothing covers it. */

@@ -12,12 +12,12 @@ import { clock } from './time/clock'
 import { turn } from './time/turn'
 
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
-/** More pixels for a design unit than this cost time and show nothing. */
+/** Most pixels drawn for a design unit; more would cost time and look no better. */
 const MOST_DETAIL = 1.5
 
 /**
- * Starts the engine on a canvas. It returns at once; drawing begins when the renderer is ready. Where it cannot, the
- * stage says so: "undrawable".
+ * Starts the engine on a canvas and returns at once; drawing begins when the renderer is ready. If the device cannot
+ * draw, the stage emits `undrawable`.
  */
 export function startEngine(canvas = document.body.appendChild(document.createElement('canvas'))) {
   canvas.style.cssText = 'position:fixed;touch-action:none;user-select:none;-webkit-user-select:none'
@@ -58,9 +58,12 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {
   let finger: number | undefined
-  /** Since the press or the last frame. */
+  /** The pointer has moved since the press or the last frame. */
   let hasMoved = false
-  /** The finger is up, but whoever follows it from frame to frame has not seen yet where it was let go. */
+  /**
+   * Ends the press of a finger that is up already. It waits for the next frame, so that nodes that follow the pointer
+   * still get to where the finger was lifted.
+   */
   let letGo: (() => void) | undefined
   const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
   const timeOf = (event: PointerEvent) => clock.wall - Math.max(0, performance.now() - event.timeStamp)
@@ -72,7 +75,7 @@ function listen(canvas: HTMLCanvasElement) {
     if (event.button !== 0 || finger !== undefined) return
     finger = event.pointerId
     hasMoved = false
-    // what happens to the press outside the canvas is heard of, too
+    // so that the events of this press also arrive from outside the canvas
     canvas.setPointerCapture(finger)
     pointer.press(x, y, timeOf(event))
   })
@@ -93,7 +96,7 @@ function listen(canvas: HTMLCanvasElement) {
       else pointer.cancel()
       if (event.pointerType !== 'mouse' || !inside) pointer.leave()
     }
-    // a phone opens its keyboard only for a field that is entered within the event itself
+    // a phone opens its keyboard only for a field that gets the focus within the event itself
     if (!hasMoved || (inside && nodeAt({ x, y }) instanceof TextInput)) letGo()
   }
   canvas.addEventListener('pointerup', end)
@@ -101,7 +104,7 @@ function listen(canvas: HTMLCanvasElement) {
   canvas.addEventListener('pointerleave', () => finger === undefined && pointer.leave())
   canvas.addEventListener('contextmenu', event => event.preventDefault())
   return {
-    /** A frame has run. */
+    /** To be called after each frame. */
     seen() {
       hasMoved = false
       letGo?.()
@@ -112,7 +115,7 @@ function listen(canvas: HTMLCanvasElement) {
 export function browserHost(): Host {
   const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D
 
-  /** What is there already is read from a place that the browser gives it, but known by its address. */
+  /** `place` is where the browser reads the file, `url` the address under which it is known. */
   const readers: { [K in keyof FileContents]: (place: string, url: string) => Promise<FileContents[K]> } = {
     async image(url) {
       // the hosts of mini-games open pictures by their addresses alone
@@ -157,13 +160,13 @@ export function browserHost(): Host {
   }
 }
 
-/** The field that is edited, unless the device has no keyboard that could take room. */
+/** The field being edited, on devices whose keyboard takes room from the window. */
 let edited: TextInput | undefined
 
-/** What stays free between a field and the keyboard: the edge of its box, too, is to be seen. */
+/** Design units that stay free between a field and the keyboard, so that the edge of its box shows, too. */
 const BENEATH = 24
 
-/** The whole field shows above the keyboard; false: there is none that takes room from the window. */
+/** Moves the stage until the whole field shows above the keyboard; false if no keyboard takes room from the window. */
 const makeRoom = () => !!edited && stage.makeRoom(edited.toStage({ x: 0, y: edited.height }).y + BENEATH)
 
 /** A text field of the browser over the node, so that the device's keyboard and input methods work. */
@@ -201,7 +204,7 @@ function edit(input: TextInput) {
     const allowed = input.enter(field.value)
     if (field.value !== allowed) field.value = allowed
   }
-  // while an input method composes, the field is its own
+  // a text that an input method is still composing must not be changed
   field.addEventListener('input', event => (event as InputEvent).isComposing || take())
   field.addEventListener('compositionend', take)
   field.addEventListener('keydown', event => event.key === 'Enter' && !event.isComposing && field.blur())
@@ -209,7 +212,7 @@ function edit(input: TextInput) {
   document.body.append(field)
   field.focus()
   if (page.isAndroid || page.isIOS) edited = input
-  // it may still be open for another field
+  // the keyboard may still be open from another field
   makeRoom()
   return () => {
     take()

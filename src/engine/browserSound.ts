@@ -8,20 +8,20 @@ const tracks = new Map<string, Howl>()
 const WHOLE_TRACK_MS = 3_600_000
 
 /**
- * Many sounds at once add up to more than a speaker can give, which is heard as crackling. From here on, in dB, the sum
- * is pressed together.
+ * Level in dB above which the sum of all sounds is compressed. Many sounds at once are more than a speaker can give,
+ * which is heard as crackling.
  */
 const LIMIT = -8
 
 let isLimited = false
 
-/** The mixer gets its limiter with the first sound, since the library makes it only then. */
+/** Adds the limiter with the first sound, since the library makes its mixer only then. */
 function limit() {
   const { ctx, masterGain } = Howler
   if (isLimited || !masterGain) return
   isLimited = true
   const limiter = new DynamicsCompressorNode(ctx, { threshold: LIMIT, knee: 0, ratio: 20, attack: 0.001, release: 0.1 })
-  // browsers make the result louder again by 0.6 of what the loudest sound loses
+  // undoes what the browser adds after compressing: 0.6 of what a sound at 0 dB has lost
   const gain = new GainNode(ctx, { gain: 10 ** ((0.6 * (LIMIT - LIMIT / 20)) / 20) })
   masterGain.disconnect()
   masterGain.connect(limiter).connect(gain).connect(ctx.destination)
@@ -34,20 +34,20 @@ function soundOf(sounds: typeof effects, url: string, options?: Partial<Construc
   return sound
 }
 
-/** `place`: where the browser finds the file that is known by its address. */
+/** `url` is the address under which the file is known, `place` is where the browser finds it. */
 export const loadSound = (place: string, url: string) =>
   new Promise<true>((resolve, reject) => {
     const sound = soundOf(effects, url, { src: place })
     if (sound.state() === 'loaded') return resolve(true)
     sound.once('load', () => resolve(true))
     sound.once('loaderror', () => {
-      // one that has failed never says anything again
+      // a sound that has failed emits no more events, so the next attempt needs a new one
       effects.delete(url)
       reject(new Error(url))
     })
   })
 
-/** Plays a file once. `end` tells when it is over, unless it is stopped before. */
+/** Plays a file once. `end` is called when it is over, unless it is stopped before. */
 export function playSound(url: string, end: () => void): Playing {
   const sound = soundOf(effects, url)
   const id = sound.play()
@@ -59,7 +59,7 @@ export function playSound(url: string, end: () => void): Playing {
     effects.delete(url)
     over()
   }
-  // the sound of a file stays, and would keep the listeners of every time that it was played
+  // the sound is kept for the next time and would gather the listeners of every time
   const forget = () => {
     sound.off('end', over, id)
     sound.off('stop', forget, id)
@@ -76,7 +76,7 @@ export function playSound(url: string, end: () => void): Playing {
 /** Plays a file again and again without a gap, each time from `fromSeconds` on. */
 export function loopSound(url: string, fromSeconds: number): Playing {
   const sound = soundOf(tracks, url, { sprite: { track: [fromSeconds * 1000, WHOLE_TRACK_MS, true] } })
-  // one that has failed never says anything again
+  // a sound that has failed emits no more events, so the next attempt needs a new one
   sound.once('loaderror', () => tracks.delete(url))
   return controls(sound, sound.play('track'))
 }

@@ -25,7 +25,7 @@ export const POINTER_HOOKS = {
   rightclick: 'onRightClick',
 } as const
 
-/** Runs a hook; its error ends nothing but itself. */
+/** Runs a hook. An error in it is reported and stops nothing else. */
 export function runHook<K extends string>(target: { [key in K]?: () => void }, hook: K) {
   try {
     target[hook]?.()
@@ -54,7 +54,7 @@ export abstract class Component {
   onEnable() {}
   onDisable() {}
   onDestroy() {}
-  /** Every frame while enabled. */
+  /** Runs every frame while enabled. */
   onUpdate?(): void
 
   onMouseDown?(event?: StageEvent): void
@@ -65,7 +65,7 @@ export abstract class Component {
   onClick?(event?: StageEvent): void
   onRightClick?(event?: StageEvent): void
 
-  /** Pointer anywhere, unless stopped on the way. */
+  /** These three hear the pointer wherever it is, unless a node has stopped the event. */
   onStageMouseDown?(event?: StageEvent): void
   onStageMouseUp?(event?: StageEvent): void
   onStageClick?(event?: StageEvent): void

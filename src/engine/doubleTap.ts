@@ -2,21 +2,21 @@ import type { Point } from './geometry'
 import type { DisplayNode } from './node'
 import { clock } from './time/clock'
 
-/** So long a player needs to see that something has closed, and to hold back his finger. */
+/** Time that a player needs to see that a screen has closed, and to hold back the next tap. */
 const NOTICE_MS = 300
-/** Both halves of a double tap lie within this distance. */
+/** Both taps of a double tap lie within this distance, in design units. */
 const SPOT = 80
 
-/** The latest press: where it was, and what it reached. */
+/** Place of the latest press, and the nodes that it reached. */
 let place: Point = { x: 0, y: 0 }
 let path: readonly DisplayNode[] = []
 /** The handlers of a pointer event are running. */
 let isHandled = false
-/** Screens that have closed under that press, and when the last of them did. */
+/** Screens that the latest press has closed, and when the last of them closed. */
 const closed = new Set<DisplayNode>()
 let closedAt = 0
 
-/** Keeps the second half of a double tap from what lies under a screen that the first half has closed. */
+/** Keeps the second tap of a double tap from what lies under a screen that the first tap has closed. */
 export const doubleTap = {
   pressed(point: Point, reached: readonly DisplayNode[]) {
     place = { ...point }
@@ -31,19 +31,19 @@ export const doubleTap = {
     isHandled = false
   },
 
-  /** A screen leaves the display: at once, or when the server has answered the tap on it. */
+  /** Called when a screen leaves the display, at once or when the server has answered the tap on it. */
   left(screen: DisplayNode) {
     if (!isHandled && !path.includes(screen)) return
     closed.add(screen)
     closedAt = clock.now
   },
 
-  /** A screen that comes back at once has only changed what it shows. */
+  /** Called when a screen comes on display. If it left in the same frame, it was not closed but only shown anew. */
   came(screen: DisplayNode) {
     if (clock.now === closedAt) closed.delete(screen)
   },
 
-  /** Whether a press is still meant for what has closed. */
+  /** Whether a press was still meant for a screen that has closed. */
   isLate: ({ x, y }: Point) =>
     closed.size > 0 && clock.now - closedAt < NOTICE_MS && Math.hypot(x - place.x, y - place.y) < SPOT,
 

@@ -11,7 +11,7 @@ interface Subscription {
 export class Emitter {
   #events?: Map<string, Roster<Subscription>>
 
-  /** A pair of handler and owner counts once per event. */
+  /** A handler is added only once for the same event and owner. */
   on(event: string, handler: Handler, owner?: unknown): this {
     this.#events ??= new Map()
     const list = this.#events.get(event) ?? new Roster()
@@ -31,7 +31,7 @@ export class Emitter {
     this.#events?.get(event)?.each(({ handler, owner }) => handler.apply(owner, args))
   }
 
-  /** For an event that has been under way since `moment`: who joined later does not hear it. */
+  /** Emits an event that began at `moment`, a value of `joinedSoFar`: handlers added later do not hear it. */
   emitSince(moment: number, event: string, argument: unknown) {
     this.#events?.get(event)?.each(({ handler, owner }) => handler.call(owner, argument), moment)
   }
@@ -40,7 +40,7 @@ export class Emitter {
     return !!this.#events?.get(event)?.find(() => true)
   }
 
-  /** Drops every handler, also those whose turn in a running event has not come. */
+  /** Drops every handler. Those that a running event has not reached yet do not hear it any more. */
   offAll() {
     for (const list of this.#events?.values() ?? []) list.clear()
     this.#events = undefined

@@ -14,7 +14,7 @@ import { resetTimers, runFrameEnd, runTimers } from './time/timers'
 import { turn } from './time/turn'
 import { resetTweens, runTweens } from './time/tweens'
 
-/** Everything between two pictures, in the order that the program may rely on. */
+/** Runs a frame, up to its drawing. The program may rely on this order. */
 export function runFrame() {
   beginFrame()
   loader.deliver()
@@ -27,7 +27,7 @@ export function runFrame() {
   settleScrolls()
 }
 
-/** Back to the start state, between tests. */
+/** Puts everything back into its start state, between tests. */
 export function resetEngine() {
   stage.reset()
   resetTimers()

@@ -1,4 +1,4 @@
-/** Where errors of handlers, hooks and timers go: to the page's uncaught-error event, or to the clock driven by hand. */
+/** Receives the errors of handlers, hooks and timers: the page's uncaught-error event, or `startHeadless` in tests. */
 let sink: (error: unknown) => void = reportToPage
 
 export const report = (error: unknown) => sink(error)
@@ -13,7 +13,7 @@ function reportToPage(error: unknown) {
   })
 }
 
-/** Calls a function whose error ends nothing but itself. */
+/** Calls a function. An error in it is reported and stops nothing else. */
 export function attempt<A extends unknown[]>(fn: ((...args: A) => unknown) | undefined, ...args: A) {
   try {
     fn?.(...args)

@@ -70,7 +70,7 @@ export interface Matrix {
 
 export const makeMatrix = (): Matrix => ({ a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 })
 
-/** Writes into `out` what lies at (x, y), turned by an angle in degrees and scaled, as seen through `outer`. */
+/** Writes into `out` the matrix of something at (x, y), turned by an angle in degrees and scaled, inside `outer`. */
 export function placeIn(out: Matrix, outer: Matrix, x: number, y: number, angle: number, scaleX = 1, scaleY = 1) {
   const radians = (angle * Math.PI) / 180
   const cos = Math.cos(radians)

@@ -20,11 +20,11 @@ interface HeadlessOptions {
   /** Size of the device's window. */
   width?: number
   height?: number
-  /** Folder that addresses start from, or what gives a file's content; a missing file gives nothing or fails. */
+  /** Folder of the files, or a function that gives a file's content; for a missing file it gives nothing or throws. */
   files?: string | ((url: string) => Uint8Array | string | undefined)
 }
 
-/** A played file; `end` is there for the test to call, where the sound ends by itself. */
+/** A played file. A test calls `end` where the sound would end by itself. */
 interface PlayedSound {
   url: string
   end?: () => void
@@ -47,7 +47,7 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
   useHost(makeHost(content, sounds))
   usePage(describePage(width, height, pageCalls))
 
-  /** Does something and throws what went wrong meanwhile. */
+  /** Does something and throws the errors that were reported meanwhile. */
   const watch = <T>(act: () => T): T => {
     const result = act()
     const [first, ...more] = errors.splice(0)
@@ -62,7 +62,7 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
       now += ms
       watch(runFrame)
     },
-    /** Runs as many frames as it takes. */
+    /** Runs frames until this time has passed. */
     run(ms: number) {
       const end = now + ms
       while (end - now > TOLERANCE) hand.step(Math.min(FRAME_MS, end - now))
@@ -70,13 +70,13 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
 
     press: (x: number, y: number) => watch(() => pointer.press(x, y)),
     move: (x: number, y: number) => watch(() => pointer.move(x, y)),
-    /** The finger is lifted where it is. */
+    /** Lifts the finger where it is. */
     release: () =>
       watch(() => {
         pointer.release()
         pointer.leave()
       }),
-    /** The system takes the finger away, or it is lifted outside the canvas. */
+    /** The system cancels the press, or the finger is lifted outside the canvas. */
     cancel: () =>
       watch(() => {
         pointer.cancel()
@@ -99,7 +99,7 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
     sounds,
     /** Every call to the page, with its arguments. */
     pageCalls,
-    /** ms since 1970; can be moved. */
+    /** ms since 1970; a test may set it. */
     get wall() {
       return clock.wall
     },
@@ -136,7 +136,7 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
     const bytes = typeof file === 'string' ? new TextEncoder().encode(file) : file
     if (kind === 'image') return imageSize(bytes)
     if (kind === 'sound') return true
-    // a copy: small files of Node lie in a buffer that they share
+    // a copy, since Node may keep several small files in one buffer
     if (kind === 'buffer') return new Uint8Array(bytes).buffer
     const text = new TextDecoder().decode(bytes)
     return kind === 'json' ? JSON.parse(text) : text

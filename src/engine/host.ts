@@ -23,7 +23,7 @@ export interface Host {
     done: (content?: FileContents[K]) => void,
     bytes?: Uint8Array<ArrayBuffer>,
   ): void
-  /** Plays a file once. `end` tells when it is over, unless it is stopped before. */
+  /** Plays a file once. `end` is called when it is over, unless it is stopped before. */
   play(url: string, end: () => void): Playing
   /** Plays a file again and again without a gap, each time from `fromSeconds` on. */
   loop(url: string, fromSeconds: number): Playing

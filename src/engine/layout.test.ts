@@ -113,7 +113,7 @@ test('a view has its named nodes and timelines as members, and scripts find the 
   const before = structuredClone(layouts)
   const view = stage.add(new Sample('panel/Sample'))
   expect([view.width, view.mouseThrough, view.list.width]).toEqual([800, true, 600])
-  // of two nodes with one name, the one nearer the root
+  // of two nodes with the same name, the one nearer the root becomes the member
   expect(view.spark.parent).toBe(view)
   expect(view.bar.component(CommonProgress)?.woken).toEqual([0, view.spark, 800])
 
@@ -145,7 +145,7 @@ test('cells are plain views, or of the class registered for their layout', () =>
   const [, cell] = second.list.cells as ItemSample[]
   expect([cell.txt_name.text, cell.x, cell.height]).toEqual(['b', 205, 160])
 
-  // what the embedding node says wins over what the class sets
+  // properties of the embedding node win over those that the class sets
   setLayouts({
     ...layouts,
     'panel/Outer': { kind: 'view', children: [{ use: 'item/ItemSample', name: 'item', height: 99 }] },

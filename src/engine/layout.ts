@@ -34,12 +34,12 @@ interface ScriptSpec {
   [setting: string]: unknown
 }
 
-/** One node of a layout. What is not listed here is a property of the node. */
+/** One node of a layout. All other fields are properties of the node. */
 export interface NodeSpec {
   kind?: keyof typeof kinds
   /** Embeds another layout, in place of `kind`. */
   use?: string
-  /** Class to create for it. */
+  /** Registered name of the class to create. */
   runtime?: string
   name?: string
   children?: readonly NodeSpec[]
@@ -63,7 +63,7 @@ function layoutOf(name: string): NodeSpec {
   return layout
 }
 
-/** The embedded layout that is being made. Its root's scripts wait until the class and the embedding node had their say. */
+/** The embedded layout being made. Its root's scripts wait for the settings of its class and of the embedding node. */
 let embedding: { layout: string; wakeRoot?: () => void } | undefined
 
 function setProperties(node: DisplayNode, spec: NodeSpec) {

@@ -49,8 +49,8 @@ export type Command =
   | { kind: 'path'; steps: readonly PathStep[]; fill: Fill }
   | { kind: 'picture'; texture: Texture; x: number; y: number }
 
-/** What of a node is out of date on the drawing side. */
-/** Scale and pivot, which also follows the size. */
+// Flags for what the drawing side has to bring up to date of a node.
+/** Scale and pivot, which may depend on the size. */
 export const FORM = 1
 export const LOOK = 2
 export const CHILDREN = 4
@@ -64,11 +64,11 @@ export interface Placed {
   angle: number
 }
 
-/** The drawing side. It starts some time after the tree, and headless never. */
+/** The drawing side. It starts some time after the tree, and never in tests. */
 export interface Painter {
   /** The node is on display and something of it is out of date. */
   touch(node: DisplayNode): void
-  /** The place of a node that it knows has changed. */
+  /** The place of the node has changed. */
   moved(node: DisplayNode): void
   /** Frees what it keeps for a destroyed node. */
   release(node: DisplayNode): void

@@ -7,7 +7,7 @@ beforeEach(() => {
   hand = startHeadless()
 })
 
-/** A node and a component that write down their hooks. */
+/** Hooks that have run on the nodes and components below. */
 const record: string[] = []
 const write = (call: string): void => void record.push(call)
 class Logged extends DisplayNode {
@@ -47,7 +47,7 @@ test('children are enabled before their parent and its components, and wake only
   )
 })
 
-test('a displayed node that moves to another parent or to the top hears nothing of it', () => {
+test('no hook runs when a displayed node moves to another parent or to the top', () => {
   const [left, right] = [stage.add(new Panel()), stage.add(new DisplayNode())]
   const card = logged('card')
   card.attach(Behaviour)
@@ -93,7 +93,7 @@ test.each(['onAwake', 'onEnable', 'onDisable'] as const)(
       node.detach()
       sibling.detach()
       hand.step()
-      // whoever was enabled was disabled as often
+      // each was disabled as often as it was enabled
       const calls = record.splice(0).map(call => call.replace('onEnable', 'on').replace('onDisable', 'off'))
       for (const name of ['popup', 'first', 'first+', 'second']) {
         const count = (what: string) => calls.filter(call => call === `${name} ${what}`).length
@@ -137,7 +137,7 @@ test('a component wakes when attached and is enabled with its owner, in whatever
   expect(inside?.seen).toEqual([0, -1, 3])
 })
 
-test('places are found through pivots, anchors, scales, turns and scrolled panels', () => {
+test('points are converted through pivots, anchors, scales, turns and scrolled panels', () => {
   const panel = Object.assign(stage.add(new Panel()), { x: 100, y: 50, width: 400, height: 300 })
   const far = Object.assign(panel.add(new Picture()), { y: 1000, width: 10, height: 10 })
   panel.scroll.value = 200

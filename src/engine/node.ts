@@ -10,7 +10,7 @@ import { tweens } from './time/tweens'
 
 const RADIAN = Math.PI / 180
 
-// How far a node has come on its way into the display.
+// Phases of a node on its way into the display.
 const OFF = 0
 const WAKING = 1
 const ENABLING = 2
@@ -19,7 +19,6 @@ const ENABLED = 3
 /** Where the pointer is, in stage coordinates. */
 export const pointerPlace: Point = { x: 0, y: 0 }
 
-/** A class of components, with the settings that it knows. */
 type ComponentClass<T extends Component = Component> = new () => T
 
 /** Base of everything on the stage. Angles are degrees clockwise, y grows downwards. */
@@ -31,7 +30,7 @@ export class DisplayNode extends Emitter {
   mouseEnabled = true
   /** Whether the node itself lets the pointer through to what lies beneath; unset: as its kind does. */
   mouseThrough: boolean | undefined
-  /** Where the node and its subtree can be hit; a single empty rectangle lets nothing hit. */
+  /** Where the node and its subtree can be hit; with a single empty rectangle, they cannot be hit at all. */
   hitArea: readonly Shape[] | undefined
 
   #width: number | undefined
@@ -58,21 +57,21 @@ export class DisplayNode extends Emitter {
   #awake = false
   #destroyed = false
 
-  /** Where the node stands: a plain record until the drawing side puts what it draws in its stead. @internal */
+  /** Where the node stands. The drawing side replaces this record by its own object for the node. @internal */
   _place: Placed = { x: 0, y: 0, angle: 0 }
-  /** What of it is out of date. @internal */
+  /** What the drawing side has to bring up to date, as flags. @internal */
   _stale = EVERYTHING
   /** How far the children are scrolled. @internal */
   _scrollX = 0
   /** @internal */
   _scrollY = 0
 
-  /** Runs with the first showing. */
+  /** Runs once, when the node first comes on display. */
   onAwake() {}
   onEnable() {}
   onDisable() {}
   onDestroy() {}
-  /** Every frame while on display. */
+  /** Runs every frame while on display. */
   onUpdate?(): void
 
   // ---- place and look
@@ -228,7 +227,7 @@ export class DisplayNode extends Emitter {
     this._touch(STYLE)
   }
 
-  /** Any record; rows override it as a setter. */
+  /** Any record. Rows of lists override the setter to show it. */
   get dataSource(): unknown {
     return this.#dataSource
   }
@@ -237,9 +236,9 @@ export class DisplayNode extends Emitter {
     this.#dataSource = value
   }
 
-  // ---- what the kinds say of themselves
+  // ---- what each kind of node defines
 
-  /** Size of the content, on an axis without a set size. */
+  /** Size of the content, which counts on an axis without a set size. */
   protected get naturalWidth() {
     return 0
   }
@@ -263,20 +262,20 @@ export class DisplayNode extends Emitter {
     return undefined
   }
 
-  /** The kind catches the pointer unless told otherwise. @internal */
+  /** Whether this kind of node catches the pointer unless told otherwise. @internal */
   get _solid() {
     return false
   }
 
-  /** What of its content shows. @internal */
+  /** The part of the content that shows; unset: all of it. @internal */
   get _window(): Rect | undefined {
     return this.#clip
   }
 
-  /** What the kind does of itself with a pointer event, before any handler. @internal */
+  /** The kind's own answer to a pointer event, before any handler runs. @internal */
   _onPointer(_event: StageEvent) {}
 
-  /** Follows the node into the display and out of it, whatever a subclass does in its hooks. @internal */
+  /** Runs when the node comes on display or leaves it, also where a subclass overrides the hooks. @internal */
   _shown(_on: boolean) {}
 
   // ---- tree
@@ -351,7 +350,7 @@ export class DisplayNode extends Emitter {
     for (const child of this.#children.slice()) if (child.#parent === this) child.detach()
   }
 
-  /** For good, with children, components, handlers, timers and tweens. */
+  /** Ends the node for good, with children, components, handlers, timers and tweens. */
   destroy() {
     if (this.#destroyed) return
     this.#destroyed = true
@@ -368,7 +367,7 @@ export class DisplayNode extends Emitter {
   #leaveParent() {
     const parent = this.#parent
     if (!parent) return
-    // the one on top is the one that mostly leaves
+    // searched from the end, since mostly the topmost child leaves
     parent.#children.splice(parent.#children.lastIndexOf(this), 1)
     parent._touch(CHILDREN)
     this.#parent = undefined
@@ -434,7 +433,7 @@ export class DisplayNode extends Emitter {
     }
   }
 
-  /** A point of this node as its parent sees it. */
+  /** A point of this node in the parent's coordinates. */
   #toParent(point: Point): Point {
     const pivot = this._pivot()
     const x = (point.x - pivot.x) * this.#scaleX
@@ -460,7 +459,7 @@ export class DisplayNode extends Emitter {
     }
   }
 
-  /** Own coordinates to stage coordinates, through all ancestors as they stand now. */
+  /** A point of this node in stage coordinates, through all ancestors as they stand now. */
   toStage(point: Point): Point {
     return this.#parent ? this.#parent.toStage(this.#toParent(point)) : { x: point.x, y: point.y }
   }
@@ -481,7 +480,7 @@ export class DisplayNode extends Emitter {
     return [width && height ? { x: 0, y: 0, width, height } : (this.drawnArea() ?? { x: 0, y: 0, width, height })]
   }
 
-  /** Extent of a drawing, which gives no size. */
+  /** Extent of a drawing, which does not count as the node's size. */
   protected drawnArea(): Rect | undefined {
     return undefined
   }

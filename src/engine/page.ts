@@ -1,4 +1,4 @@
-/** Facts of the page and the few things that it can do. Headless, all can be set, and calls are recorded. */
+/** What is known of the page, and what it can do. Tests can set all of it, and its calls are recorded. */
 export interface Page {
   userAgent: string
   language: string
@@ -30,7 +30,7 @@ function ask(text: string, answer: string, answered: () => void) {
     answered()
   })
   dialog.append(text, button)
-  // it has no other way out
+  // the answer is the only way to close it
   dialog.addEventListener('cancel', event => event.preventDefault())
   const font = 'bold min(5vw, 22px) sans-serif'
   style(dialog, { background: '#273580', color: '#f7f5ff', border: '2px solid #ffc23d', borderRadius: '16px' })
@@ -71,7 +71,7 @@ const browserPage: Page = {
 
 export let page: Page = browserPage
 
-/** Puts a page that is only described in the place of the browser's. */
+/** Replaces the browser's page by a description, for tests. */
 export function usePage(description: Page = browserPage) {
   page = description
 }

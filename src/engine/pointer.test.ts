@@ -86,7 +86,7 @@ test.each(['mousedown', 'mouseup'])('a button that is gone after the %s makes no
   expect(taken()).not.toContain('click')
 })
 
-test('stage-wide handlers run in the order of registration, and who joins during an event does not hear it', () => {
+test('stage-wide handlers run in the order of registration, and one added during an event does not hear it', () => {
   class Watcher extends Component {
     override onStageMouseUp() {
       heard.push(this.owner.name)
@@ -109,7 +109,7 @@ test('stage-wide handlers run in the order of registration, and who joins during
   expect(taken()).toBe('shop, last, board')
 })
 
-test('what the pointer hits', () => {
+test('the pointer passes covers that are hidden, without input or elsewhere, but not transparent ones', () => {
   const under = square(stage, 0, 0, 400)
   const table: [what: string, change: (cover: Picture) => void, catches: boolean][] = [
     ['a transparent cover', cover => Object.assign(cover, { alpha: 0 }), true],
@@ -153,7 +153,7 @@ test('a release outside the canvas reaches the stage-wide handlers alone', () =>
   expect(taken()).toBe('card down, stage down, stage up')
 })
 
-test('a press is as long as the finger has made it, also when a busy phone tells of its end late', () => {
+test('a press lasts as long as the finger was down, also when a busy phone reports its end late', () => {
   const { wall } = hand
   pointer.press(100, 100, wall)
   hand.step(600)
@@ -163,7 +163,7 @@ test('a press is as long as the finger has made it, also when a busy phone tells
   expect(stage.pressMs).toBe(50)
 })
 
-test('entering and leaving is judged in the frame, when a node that follows the pointer has followed', () => {
+test('the pointer does not leave a node that follows it, since that is judged after the node has moved', () => {
   const still = square(stage, 0, 0)
   const follower = new (class extends Picture {
     override onUpdate() {
@@ -187,7 +187,7 @@ test('entering and leaving is judged in the frame, when a node that follows the 
   expect(taken()).toBe('follower out')
 })
 
-test('a finger hits small things at 88 x 88, as far as their neighbours leave room', () => {
+test('a small node takes taps within 88 x 88, as far as its neighbours leave room', () => {
   listen(square(stage, 0, 0, 600), 'panel')
   listen(Object.assign(stage.add(new DisplayNode()), { width: 600, height: 600, mouseThrough: true }), 'frame')
   const row = listen(square(stage, 0, 0, 200), 'row')
@@ -204,7 +204,7 @@ test('a finger hits small things at 88 x 88, as far as their neighbours leave ro
     [220, 50, 'panel'],
     [248, 100, 'left'],
     [252, 100, 'right'],
-    // a neighbour that is large keeps what is its own
+    // a large neighbour keeps its whole area
     [198, 100, 'row'],
     [60, 420, ''],
   ]

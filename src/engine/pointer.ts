@@ -17,7 +17,7 @@ export interface StageEvent {
   readonly currentTarget: DisplayNode
   readonly stageX: number
   readonly stageY: number
-  /** The other handlers of the same node still run; the journey ends there. */
+  /** Ends the event's way at this node, whose other handlers still run. */
   stop(): void
 }
 
@@ -29,13 +29,16 @@ let clickable = false
 let over: readonly DisplayNode[] = []
 /** The pointer has been active since the last frame. */
 let stirred = false
-/** It has moved since the last frame, which the nodes have not heard yet. */
+/** The pointer has moved, and the nodes have not been told yet. */
 let moved = false
 
 const catches = (node: DisplayNode) =>
   node.mouseThrough === false || (node.mouseThrough !== true && (node._solid || node._listens))
 
-/** The deepest node at a point given in the node's own coordinates. `passed` takes what can be tapped above it. */
+/**
+ * The deepest node at a point given in the node's own coordinates. `passed` collects nodes above it that take taps but
+ * were not hit.
+ */
 function hit(node: DisplayNode, point: Point, passed: DisplayNode[]): DisplayNode | undefined {
   const window = node._window
   if (window && !inRect(window, point.x, point.y)) return
@@ -78,7 +81,7 @@ function makeEvent(type: PointerEventName, target: DisplayNode) {
   }
 }
 
-/** One node hears the event: what its kind does of itself, then its handlers, then its components. */
+/** Hands an event to one node: first to its kind, then to its handlers, then to its components. */
 function visit(node: DisplayNode, components: Component[], event: ReturnType<typeof makeEvent>, since: number) {
   if (!node.onDisplay) return
   event.currentTarget = node
@@ -99,7 +102,7 @@ function visit(node: DisplayNode, components: Component[], event: ReturnType<typ
   }
 }
 
-/** The path is fixed when the event starts; afterwards come the stage-wide handlers. */
+/** Sends an event along a path, which is fixed at the start, and then to the stage-wide handlers. */
 function travel(type: PointerEventName, path: readonly DisplayNode[]) {
   const since = joinedSoFar()
   const event = makeEvent(type, path[0] ?? stage)
@@ -123,9 +126,9 @@ function moveTo(x: number, y: number) {
   stirred = true
 }
 
-/** Something that goes along with the running press, whatever lies beneath the pointer. */
+/** Something that follows the running press, whatever lies beneath the pointer. */
 export interface Follower {
-  /** The pointer has moved; true: from now on the press is this follower's alone, and makes no click. */
+  /** Called when the pointer has moved. True claims the press for this follower alone, and it makes no click. */
   follow(): boolean
   /** The press is over. */
   leave(): void
@@ -151,17 +154,20 @@ function dismissFollowers() {
   claimed = false
 }
 
-/** Hear of every press before the nodes do, also of one that is stopped on its way. */
+/** Watchers that hear of a press before the nodes do, also of one that a node stops. */
 export const pressWatchers = new Roster<{ pressed(): void }>()
 
-/** A finger moves more often than frames are drawn, and looking for what lies under it takes its time. */
+/**
+ * Tells the nodes of the last move. This is not done at every move, since a finger moves more often than frames are
+ * drawn, and finding what lies under it takes time.
+ */
 function tellOfMove(path: readonly DisplayNode[]) {
   if (!moved) return
   moved = false
   travel('mousemove', path)
 }
 
-/** The pointer's doings, in design units. A busy device tells of them late, so it also tells when they happened. */
+/** Takes what the pointer does, in design units. A busy device reports it late, so `time` tells when it happened. */
 export const pointer = {
   press(x: number, y: number, time = clock.wall) {
     moveTo(x, y)
@@ -195,7 +201,8 @@ export const pointer = {
     held = []
     if (!clickable) return
     clickable = false
-    // the click belongs to the deepest node that held both, and to none if a listening one was left or is gone
+    // the click goes to the deepest node that held press and release. There is none if a deeper node that listens has
+    // held only the press, or is gone.
     const still = path.filter(node => node.onDisplay)
     const place = holders.findIndex(({ node }) => still.includes(node))
     const left = place < 0 ? holders : holders.slice(0, place)
@@ -225,7 +232,7 @@ export const pointer = {
   },
 }
 
-/** Judges once a frame after pointer events where the pointer has moved, and which nodes it has entered and left. */
+/** Finds out which nodes the pointer has entered and left, once a frame after pointer events. */
 export function judgeOver() {
   if (!stirred) return
   stirred = false

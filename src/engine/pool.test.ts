@@ -50,7 +50,7 @@ test('stored values are texts, also where the store is full or closed', () => {
   vi.unstubAllGlobals()
 })
 
-test('a described page records what is asked of it', () => {
+test('the page of a test can be set and records the calls to it', () => {
   page.language = 'en'
   page.open('https://example.org/')
   expect([page.language, hand.pageCalls]).toEqual(['en', [['open', 'https://example.org/']]])

@@ -21,7 +21,7 @@ export const pool = {
     return true
   },
 
-  /** Hands out and forgets all of a sign, before their resources are dropped. */
+  /** Hands out and forgets all objects of a sign, before their resources are dropped. */
   drain<T extends object>(sign: string): T[] {
     const objects = (pools.get(sign) ?? []) as T[]
     pools.delete(sign)

@@ -1,7 +1,7 @@
 import { around, corners, type Point } from './geometry'
 import type { DisplayNode } from './node'
 
-/** Fingers are broad: what takes taps takes them in at least a square of this size. */
+/** Fingers are broad, so a node takes taps in at least a square of this size, in design units. */
 const REACH = 88
 
 const onStage = (node: DisplayNode) => {
@@ -20,7 +20,7 @@ function distance(node: DisplayNode, { x, y }: Point): number | undefined {
   return isCovered ? Math.hypot(...spaces.map(space => Math.max(space, 0))) : undefined
 }
 
-/** One of the grounds lies beneath the middle of the node: it stands on them, not beside them. */
+/** Whether the node stands on one of the grounds, that is, whether its middle lies on it. */
 function standsOn(grounds: (DisplayNode | undefined)[], node: DisplayNode): boolean {
   const { x, y, width, height } = onStage(node)
   const middle = { x: x + width / 2, y: y + height / 2 }
@@ -28,8 +28,8 @@ function standsOn(grounds: (DisplayNode | undefined)[], node: DisplayNode): bool
 }
 
 /**
- * What a finger at a point means: what it hits exactly, or something small to tap right beside the point, the nearest
- * first. Neighbours so share the space between them. `passed` lies above what is hit.
+ * The node that a finger at a point means: the one that it hits, or the nearest small one right beside the point, so
+ * that neighbours share the space between them. `passed` are nodes above the hit one that take taps.
  */
 export function meant(hit: DisplayNode | undefined, passed: readonly DisplayNode[], point: Point) {
   let ground = hit

@@ -1,9 +1,9 @@
 import { report } from './errors'
 
-/** Everything that joins a roster anywhere gets the next number. */
+/** Number of the latest member that has joined any roster. */
 let joined = 0
 
-/** What joins from now on does not hear an event that is under way since this moment. */
+/** The present moment, for an event that starts now: members that join later do not hear it. */
 export const joinedSoFar = () => joined
 
 /**

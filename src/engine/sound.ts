@@ -4,7 +4,7 @@ import { clock } from './time/clock'
 
 export type { Playing }
 
-/** A file that is asked for again within this time has just begun: two of it would only be louder. */
+/** An effect is not started again within this time, since two at once would only be louder. */
 const SAME_MOMENT_MS = 30
 
 let track: Playing | undefined

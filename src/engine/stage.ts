@@ -18,12 +18,12 @@ export class Stage extends DisplayNode {
   readonly pressed: boolean = false
   #pressedAt = 0
   #releasedAt = 0
-  /** false stops drawing only. */
+  /** false stops the drawing; all else goes on. */
   rendering = true
   background = '#000000'
   /** Where the window shows the stage: its top left corner and the size of a design unit, in the window's units. */
   readonly frame = { x: 0, y: 0, scale: 1 }
-  /** The window for which it was placed, and where its top edge came to lie. */
+  /** Size of the window in which the stage was placed, and where its top edge came to lie. */
   readonly #placed = { width: 0, height: 0, y: 0 }
 
   constructor() {
@@ -41,7 +41,7 @@ export class Stage extends DisplayNode {
     this.#place()
   }
 
-  /** How long the finger is down, or was the last time. */
+  /** How long the finger has been down, or was down the last time. */
   get pressMs() {
     return (this.pressed ? clock.wall : this.#releasedAt) - this.#pressedAt
   }
@@ -52,7 +52,7 @@ export class Stage extends DisplayNode {
     else this.#releasedAt = time
   }
 
-  /** After a change of the window: the stage is scaled as a whole, its size stays. */
+  /** Fits the stage into a changed window: it is scaled as a whole and keeps its size. */
   refit() {
     this.#place()
     this.emit('resize')
@@ -60,7 +60,7 @@ export class Stage extends DisplayNode {
 
   /**
    * The keyboard has opened for a field that ends at `bottom`. Where it takes its room from the window, the stage keeps
-   * its size and moves up until the field shows. False: the window has changed otherwise.
+   * its size and moves up until the field shows. False: the window has changed for another reason.
    */
   makeRoom(bottom: number): boolean {
     const { width, height, y } = this.#placed
@@ -70,7 +70,7 @@ export class Stage extends DisplayNode {
     return true
   }
 
-  /** Shows the frames of the last second above everything else. */
+  /** Shows the number of frames in the last second, above everything else. */
   showStats(x: number, y: number) {
     const counter = Object.assign(new Label(), { x, y, fontSize: 32, color: '#00ff00', stroke: 4, mouseEnabled: false })
     let last = clock.frame

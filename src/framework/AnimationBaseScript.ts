@@ -41,7 +41,7 @@ export class AnimationBaseScript extends Component {
     tweens.clear(view)
     view.pivotX = 0
     view.pivotY = 0
-    // rows stand where their list has put them since
+    // a row stays where its list has put it meanwhile
     if (view.params.rp || view.params.ani !== 1) {
       view.x = this.#init_x
       view.y = this.#init_y

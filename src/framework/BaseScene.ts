@@ -5,7 +5,7 @@ import { game } from './game'
 import { PositionBaseScript } from './PositionBaseScript'
 import { ReadAgain } from './ReadAgain'
 
-/** Scale-in, or a slide in from an edge; 1 is no animation. */
+/** 1: none; 2: the view grows to its size; an edge: the view slides in from there. */
 type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
 
 /** How a view is built, placed and opened. */
@@ -14,7 +14,7 @@ export interface SceneSettings {
   url: string
   layer: string
   ani: OpenAnimation
-  /** Placed whenever it is enabled; list rows are not. */
+  /** Whether the view is placed whenever it is enabled. Rows are not, since their list places them. */
   rp: boolean
   centerx: boolean
   centery: boolean
@@ -23,7 +23,7 @@ export interface SceneSettings {
   right: boolean
   top: boolean
   bottom: boolean
-  /** Added after placing. */
+  /** Added to the place, in design units. */
   offx: number
   offy: number
   scaleX: number
@@ -33,8 +33,8 @@ export interface SceneSettings {
   /** Stays when the full screen changes, as some layers do. */
   noclear?: true
   /**
-   * What becomes of the open view when everything has been read again after a lost line: it is drawn anew with the
-   * arguments of its showing, or it closes, since they belong to what was there before.
+   * What becomes of the open view when everything has been read again after a lost line: it is drawn anew with its
+   * arguments, or it closes, since they may no longer hold.
    */
   readAgain?: 'draws' | 'closes'
 }
@@ -98,7 +98,7 @@ export class BaseScene extends View {
     this.pos_script.updatePosition()
   }
 
-  /** A picture of the view where it stands, for flying away. */
+  /** A picture of the view at its present place, for an animation that lets it fly away. */
   getTexture() {
     const { scaleX, scaleY } = this.params
     const left = this.pivotX * scaleX
@@ -129,7 +129,7 @@ export function scene<Name extends string>(url: Name, settings: Partial<SceneSet
   return View as unknown as Bound<Name>
 }
 
-/** How a view stands that lists and other layouts place: `class ItemGoods extends row('item/ItemGoods')`. */
+/** Settings of a view that a list or another layout places: `class ItemGoods extends row('item/ItemGoods')`. */
 export const ROW = { rp: false, scaleX: 1, scaleY: 1 } satisfies Partial<SceneSettings>
 
 export const row = <Name extends string>(url: Name, settings?: Partial<SceneSettings>) =>

@@ -13,7 +13,7 @@ it('a pool hands out what came back first, and takes everything back once', () =
   Cache.recoverAll(id)
   expect([Cache.get(id), Cache.get(id)]).toEqual([two, one])
 
-  // another pool of that name knows nobody
+  // a new pool with the same id knows none of the instances
   Cache.registe(Watchdog, id)
   const strangers = [two, {}]
   Cache.recoverArr(strangers)

@@ -28,7 +28,7 @@ function takeBack(pool: CachePool, instance: object) {
   pool.recoverHandler?.call(instance, instance)
 }
 
-/** Pools that know whom they have handed out, and can take all of them back at once. */
+/** Pools that know which instances they have handed out, and can take all of them back at once. */
 export const Cache = {
   /** Makes a pool for a class, in the place of one that had the same id. */
   registe(Class: new () => object, id: PoolId = next++, recoverHandler?: (instance: object) => void): PoolId {
@@ -62,7 +62,7 @@ export const Cache = {
     for (const instance of [...pool.use]) takeBack(pool, instance)
   },
 
-  /** Empties the list. */
+  /** Takes back every instance of the list, which is empty afterwards. */
   recoverArr(instances: object[]) {
     while (instances.length) Cache.recover(instances.shift())
   },

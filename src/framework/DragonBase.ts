@@ -16,7 +16,7 @@ export class DragonBase extends DisplayNode {
   mode = 1
   /** Height before scaling; places labels and effects above the figure. */
   protected __hero_size = 0
-  /** Its files cannot be loaded: nothing is to be seen of it. */
+  /** The figure's files cannot be loaded, so it shows nothing. */
   protected isMissing = false
   /** Counts the uses of this figure, so that a load of an earlier use is ignored. */
   #use = 0
@@ -83,7 +83,7 @@ export class DragonBase extends DisplayNode {
     this.skeleton = undefined
   }
 
-  /** Goes through every animation and is drawn once, so that nothing is prepared in the middle of a fight. */
+  /** Plays every animation and draws the figure once, so that nothing has to be prepared in the middle of a fight. */
   cache(done: () => void) {
     const { skeleton } = this
     if (skeleton) for (let i = 1; i <= skeleton.animationCount; i++) skeleton.play(i % skeleton.animationCount)

@@ -9,8 +9,8 @@ type Id = number | string
 type Counting = [before: Id, after: Id, origin?: ScreenRect, isTrue?: boolean]
 
 /**
- * What events carry. Who raises one and who hears it are held against its entry; an event without an entry carries
- * nothing. Where it carries a record of a room above, its entry stands beside that record.
+ * What events carry. The compiler checks against it what is raised and what handlers take; an event without an entry
+ * carries nothing. An event that carries a record of a higher room has its entry beside that record.
  */
 export interface EventArgs {
   // Screens and files
@@ -117,7 +117,7 @@ export interface EventArgs {
 
   // Adventure: map
   [EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK]: [stage: number]
-  /** -1 when the server does not tell. */
+  /** `worldFirst` is -1 when the server does not tell it. */
   [EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO]: [own: number, worldFirst: string | -1]
   [EventName.ADVENTURE_POINT_BUY_PROP]: [index: number]
   [EventName.ADVENTURE_POINT_SELL_PROP]: [index: number]
@@ -127,10 +127,10 @@ export interface EventArgs {
   [EventName.ADVENTURE_DELETE_EVENT]: [eventId: string]
   [EventName.ADVENTURE_GET_BOX_CARD]: [cardOrRune: Id, eventId: string]
   [EventName.ADVENTURE_GET_TL_BOX_CARD]: [card: Id, eventId: string]
-  /** 0: all heroes. */
+  /** 0 stands for all heroes. */
   [EventName.ADVENTURE_LOOK_HERO_CARD]: [heroId: number]
   [EventName.ADVENTURE_LOOK_HERO_RUNE]: [heroId: number]
-  /** Without a list only the price has changed. */
+  /** The new rewards and the price of the next refresh, or a result code alone. */
   [EventName.REFRESH_ADVENTURE_RESULT_LIST]: [rewards: { id: Id; number: number }[] | number, cost?: number]
   [EventName.REFRESH_ADVENTURE_LEVELUP]: [offer: { extraCards: number[]; cost: number }]
   [EventName.ADVENTURE_SELECT_RUNE_SUCCESS]: [runes: string[]]

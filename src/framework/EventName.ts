@@ -1,4 +1,4 @@
-/** Every name on the event bus. Who raises an event and who hears it agree on the constant alone; the values are never stored, sent or shown. */
+/** Every name on the event bus. Code refers to the constants alone; their values are never stored, sent or shown. */
 export const EventName = {
   // Sign-in
   /** The identity is complete: log in. */
@@ -46,7 +46,7 @@ export const EventName = {
 
   // Player, ranks and season
   UPDATE_PLAYER_INFO: 'update_player_info',
-  /** After a lost line everything has been read again. */
+  /** Everything has been read again after a lost line. */
   READ_AGAIN: 'read_again',
   UPDATE_USER_DATA: 'update_user_data',
   UPDATE_RANK: 'update_rank',

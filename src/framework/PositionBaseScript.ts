@@ -17,7 +17,7 @@ export class PositionBaseScript extends Component {
     doubleTap.left(this.owner)
   }
 
-  /** The pivot is at the corner but after a scale-in; placing by the corner keeps such a view where it is. */
+  /** Places the view by its corner, wherever the pivot is: a scale-in leaves it in the middle. */
   updatePosition() {
     const view = this.owner
     const { params, pivotX, pivotY } = view

@@ -4,7 +4,7 @@ const map = new Map<string, SkeletonTemplate>()
 
 /** Loads each skeleton file once and builds any number of figures from it. */
 export const TempletFactory = {
-  /** Calls back once: within the call when the template is there already, with `failed` when its files are missing. */
+  /** Calls back once: at once if the template is there already, and `failed` if its files are missing. */
   createTemplet(path: string, done?: () => void, failed?: () => void) {
     if (!path) throw new Error('create templet can not null.')
     if (map.has(path)) {

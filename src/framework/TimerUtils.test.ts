@@ -53,7 +53,7 @@ it('counts the seconds that have gone by while the game was hidden, and none twi
   expect([record.left, call.mock.calls.flat()]).toEqual([36, [1, 60, 1, 1, 1]])
 })
 
-it('goes on over the countdowns that a handler has left', () => {
+it('goes on with the other countdowns when a handler removes or adds one', () => {
   const record = { a: 1, b: 1, c: 1, d: 4 }
   ticker.pushValue(record, 'a', 'first')
   ticker.pushValue(record, 'b', 'removed')
@@ -67,7 +67,7 @@ it('goes on over the countdowns that a handler has left', () => {
   expect(heard).toEqual(['first', 'second', EventName.TIMER_NUMBER_CHANGE_EVENT])
 })
 
-it('calls the functions in the order of their names', () => {
+it('calls a function that is added again at its former place', () => {
   const call = vi.fn()
   ticker.addFunc('a', () => call('old a'))
   ticker.addFunc('b', () => call('b'))

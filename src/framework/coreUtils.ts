@@ -37,7 +37,9 @@ const groups = {
 
 type Groups = typeof groups
 
-/** The general utilities; a room that adds a group declares it here (`declare module`) and joins it with `extendUtils`. */
+/**
+ * The general utilities. A room that adds a group declares it here (`declare module`) and joins it with `extendUtils`.
+ */
 export interface CoreUtils extends Groups {}
 
 export const coreUtils = groups as CoreUtils

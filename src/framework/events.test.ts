@@ -5,7 +5,7 @@ const tide: string = 'tide'
 
 afterEach(() => eventUtils.clear())
 
-test('handlers run by depth, the latest first, each pair once', () => {
+test('handlers run by depth, the latest first, each pair of caller and handler once', () => {
   const calls: string[] = []
   const caller = { name: 'caller' }
   const other = { name: 'other' }
@@ -26,7 +26,7 @@ test('handlers run by depth, the latest first, each pair once', () => {
   expect(calls).toEqual(['early', 'other out 1', 'deep'])
 })
 
-test('who leaves before its turn is not called, who joins waits for the next event', () => {
+test('a handler removed before its turn is not called, and one added meanwhile waits for the next event', () => {
   const calls: string[] = []
   const last = () => calls.push('last')
   eventUtils.on(tide, null, last)

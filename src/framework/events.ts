@@ -8,10 +8,10 @@ export type Carried<Name extends string> = string extends Name
     ? EventArgs[Name]
     : []
 
-/** Who hears an event may leave out what it carries. */
+/** A handler of an event. It may take fewer arguments than the event carries. */
 export type Heard<Name extends string> = (...args: Carried<Name>) => unknown
 
-/** What must be given may not be left out. */
+/** Arguments with which an event is raised. They may be left out only if the event can do without them. */
 type Given<Name extends string> = [] extends Carried<Name> ? [args?: Carried<Name>] : [args: Carried<Name>]
 
 /** One subscription: the handler is called on its caller; lower depths come first. */
@@ -26,7 +26,7 @@ type Handler = (...args: any[]) => unknown
 
 const DEFAULT_DEPTH = 100
 
-/** Per event, ordered by falling depth and by age within a depth; a dispatch walks it from the end. */
+/** The subscriptions of each event, by falling depth and then by age; an event goes through them from the end. */
 const subscriptions = new Map<string, Subscription[]>()
 
 const find = (list: Subscription[], caller: unknown, func: Handler) =>
@@ -37,7 +37,7 @@ const find = (list: Subscription[], caller: unknown, func: Handler) =>
  * the event; at equal depth the latest subscriber runs first.
  */
 const bus = {
-  /** A pair of caller and handler counts once per event; subscribing it again only changes its depth. */
+  /** A pair of caller and handler is subscribed once per event; subscribing it again only changes its depth. */
   on<Name extends string>(type: Name, caller: unknown, func: Heard<Name>, depth = DEFAULT_DEPTH) {
     if (!func) throw new Error('事件回调callback null')
     if (!type) throw new Error('给我把事件type天上')
@@ -63,8 +63,8 @@ const bus = {
   },
 
   /**
-   * Who is removed before its turn is not called, and who joins meanwhile waits for the next event. False: nobody hears
-   * this event.
+   * Raises an event. A handler removed before its turn is not called, and one added meanwhile waits for the next event.
+   * False: the event has no handler.
    */
   event<Name extends string>(type: Name, ...[args]: Given<Name>): boolean {
     const list = subscriptions.get(type)

@@ -16,7 +16,7 @@ export const loadUtils = {
   /** Raised with the loaded fraction, 0 to 1. */
   onProgress: 'loadUtils_loadProgress',
 
-  /** A quiet load raises no events, so that screens which follow them count the others alone. */
+  /** A quiet load raises no events, so that a screen that shows the progress of other files does not count it. */
   load(list: FileEntry[], done?: () => void, loadingView?: ViewRef<LoadingView> | null, cache = false, quiet = false) {
     const view = loadingView ? sceneLayer.add(loadingView) : null
     loader.load(list, {

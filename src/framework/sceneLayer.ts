@@ -18,7 +18,7 @@ export interface Layer extends LayerSettings {
   maskNode?: Sprite
 }
 
-/** From the ground up. */
+/** The lowest layer comes first. */
 const LAYERS: LayerSettings[] = [
   { name: 'bottom' },
   { name: 'middle' },
@@ -107,8 +107,8 @@ export const sceneLayer = {
   },
 
   /**
-   * The view while it is on display, if it was opened with these arguments. An answer that only refreshes opens nothing,
-   * and one that comes late closes only what it belongs to.
+   * The view, if it is on display and was opened with these arguments. With it an answer can refresh a view without
+   * opening it, and a late answer closes only the view that it belongs to.
    */
   shown<T extends BaseScene>(view: ViewRef<T>, ...args: unknown[]): T | undefined {
     const kept = this.get(view)
@@ -137,7 +137,7 @@ export const sceneLayer = {
     }
   },
 
-  /** Puts the mask where it belongs after a view has left: away with the last one, else below the topmost. */
+  /** Corrects the mask after a view has left: it goes with the last view, else it lies just below the topmost one. */
   clear(name: string, fix = false) {
     const { c, maskNode } = this.layerOf(name)
     if (!maskNode || maskNode.parent !== c) return
@@ -147,7 +147,7 @@ export const sceneLayer = {
     else if (fix) c.setChildIndex(maskNode, count - 2)
   },
 
-  /** For a panel whose closing animation begins: what lies beneath it is lit and free already. */
+  /** To be called when a panel begins its closing animation: what lies beneath is no longer dimmed or covered. */
   demoteOrclearMark(name: string) {
     const { c, maskNode } = this.layerOf(name)
     if (!maskNode) return

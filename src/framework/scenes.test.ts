@@ -43,7 +43,7 @@ beforeEach(() => {
   open(1080, 2340)
 })
 
-test('what is open when everything has been read again is drawn anew where it lies, or closes', () => {
+test('an open view is drawn anew in its place, or closes, when everything has been read again', () => {
   const [Kept, Drawn, Closed, Top] = [
     panel('Kept'),
     panel('Drawn', { readAgain: 'draws', ani: 2 }),
@@ -91,7 +91,7 @@ test('a row keeps the scale that the layout around it has given it', () => {
   }
 })
 
-test('a view that stands alone without its mask is not taken for it', () => {
+test('a view that is alone on its layer is not taken for the mask', () => {
   const [A, B] = [panel('A'), panel('B')]
   sceneLayer.add(B)
   sceneLayer.remove(B)
@@ -111,7 +111,7 @@ test('a change of the full screen spares the layers that stay', () => {
   expect(shown()).toEqual([])
 })
 
-test('taps on a mask reach the stage, but not from the guide, and pass the common layer', () => {
+test('a mask passes taps to the stage, but that of the guide to nothing and that of the common layer to all', () => {
   const taps: string[] = []
   stage.on('click', () => taps.push('stage'))
   const view = sceneLayer.add(panel('Below', { layer: 'bottom' }))
@@ -152,7 +152,7 @@ test('a view gets the arguments of its latest showing when it is enabled', () =>
   expect(view.got).toEqual([])
 })
 
-test('open animations end at the placed view, or at once when stopped', () => {
+test('an open animation ends with the view at its place, at once when it is stopped', () => {
   for (const ani of [2, 'top', 'left'] as const) {
     const view = sceneLayer.add(panel(`opens ${ani}`, { ani }))
     const placed = () => view.toStage({ x: 0, y: 0 })
@@ -194,7 +194,7 @@ test('a phone that is held sideways gets the upright game, which begins anew whe
   }
   expect(turn(820, 390)).toEqual([])
   expect(turn(390, 660)).toEqual([['reload']])
-  // it is there for as long as it was opened upright
+  // a game that was opened upright is never started anew
   open(390, 660)
   expect([turn(844, 340), turn(390, 660)]).toEqual([[], []])
 })

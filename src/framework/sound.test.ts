@@ -29,7 +29,7 @@ test('one track plays and gives way to the next', () => {
   expect(playing()).toEqual(['fight'])
 })
 
-test('both settings are kept, and music that was off starts again with them', () => {
+test('both volumes are stored, and music starts again when it is switched on', () => {
   sound.play('main')
   sound.musicVolume = 0
   sound.soundVolume = 0
@@ -45,7 +45,7 @@ test('both settings are kept, and music that was off starts again with them', ()
   expect([sound.musicVolume, sound.soundVolume]).toEqual([1, 0])
 })
 
-test('a mini-game host plays in our place, as long as it can', () => {
+test('a mini-game host plays the sounds, and the engine does when the host fails', () => {
   const heard: string[] = []
   let broken = false
   const call = (what: string) => () => {

@@ -16,7 +16,7 @@ interface HostSound {
 
 const MUSIC_KEY = 'vesk_rider_music'
 const SOUND_KEY = 'vesk_rider_sound'
-/** The head of a track leads from its end back to its beginning, and is skipped. */
+/** The first moment of a track only leads over from its end, and is skipped. */
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
@@ -74,7 +74,7 @@ export const sound = {
     this.playSound('button')
   },
 
-  /** The program goes to the background. */
+  /** To be called when the game goes to the background. */
   mute() {
     this.musicChannel?.pause()
     attempt(() => this.musicCacheList.get(this.playingName)?.pause())

@@ -44,8 +44,8 @@ export function fitScreen() {
 }
 
 /**
- * A game that was opened sideways is as tall as the phone is long. Upright, the bars of the browser and the notch take
- * their part, and only a new start fits the screens to what is left.
+ * A game that was opened sideways is laid out for the whole length of the phone. Upright, the browser's bars and the
+ * notch take a part of it, and only a new start fits the screens to the rest.
  */
 function beginUpright() {
   if (page.height > page.width) page.reload()

@@ -6,7 +6,7 @@ export type ViewClass<T = object> = new (...args: any[]) => T
 const classes = new Map<string, ViewClass>()
 const names = new Map<unknown, string>()
 
-/** Makes screens, popups and rows known by the names under which everybody asks for them. */
+/** Makes screens, popups and rows known by the names under which other rooms ask for them. */
 export function registerViews(views: Record<string, ViewClass>) {
   for (const [name, view] of Object.entries(views)) {
     classes.set(name, view)
@@ -14,12 +14,12 @@ export function registerViews(views: Record<string, ViewClass>) {
   }
 }
 
-/** Gives rows, cells and parts to the layouts that they were written for: whoever uses such a layout gets the class. */
+/** Registers rows, cells and parts for their layouts: wherever such a layout is used, its class is made. */
 export function registerRows(...rows: (ViewClass & { readonly layout: string })[]) {
   for (const row of rows) register(runtimeName(row.layout), row)
 }
 
-/** Somebody has asked for a view that no room has registered. */
+/** Thrown for a view that no room has registered. */
 export class UnknownView extends Error {
   constructor(readonly view: string) {
     super(`no view is registered as "${view}"`)
@@ -38,7 +38,7 @@ export const hasView = (name: string) => classes.has(name)
 /** The names of all views that are known. */
 export const viewNames = () => [...classes.keys()]
 
-/** The registered name of a view class; it does not depend on what the build makes of class names. */
+/** The registered name of a view class. The build may shorten class names, so they cannot serve. */
 export function viewName(view: ViewClass): string {
   const name = names.get(view)
   if (!name) throw new Error(`the class ${view.name} is not registered as a view`)

@@ -47,7 +47,7 @@ describe('the wire types', () => {
   })
 })
 
-describe('a text that is not what it says', () => {
+describe('a text with a wrong length or damaged bytes', () => {
   const long = 'x'.repeat(40)
 
   it.each([

@@ -55,7 +55,7 @@ export class ByteReader {
   }
 }
 
-/** Fields of a message under construction. Values are taken as the type allows: an int modulo 2^32, a byte its low 8 bits. */
+/** Writes the fields of a message. Values are cut to their type: an int to 32 bits, a byte to its low 8 bits. */
 export class ByteWriter {
   #bytes = new Uint8Array(256)
   #length = 0
@@ -120,7 +120,7 @@ function decode(bytes: Uint8Array, start: number, end: number): string {
       const zero = text.indexOf('\0')
       return zero < 0 ? text : text.slice(0, zero)
     } catch {
-      // surrogates and other forms that the standard refuses
+      // it holds surrogates or other forms that the standard refuses
     }
   }
   return decodeUnits(bytes, start, end)

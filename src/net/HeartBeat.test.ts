@@ -30,7 +30,7 @@ describe('the heartbeat', () => {
     expect(HeartBeat.delay).toBeCloseTo(30)
   })
 
-  it('shows the wait for an answer in steps, and measures from the first beat without one', () => {
+  it('shows the wait for an answer in steps, and measures from the first beat without an answer', () => {
     hand.run(1000)
     const shown = [60, 450, 500].map(ms => {
       hand.run(ms)

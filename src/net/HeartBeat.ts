@@ -6,10 +6,13 @@ import { SocketEvent } from './SocketEvent'
 
 const NO_ANSWER = 10_000
 
-/** After a frame of this length the phone has been asleep. What the server has said meanwhile is read soon after it. */
+/**
+ * A frame longer than this, in ms, means that the phone was asleep. What the server has sent meanwhile is read within
+ * the same time after it.
+ */
 export const ASLEEP = 2000
 
-/** A beat that waits for its answer shows as a delay of these lengths. */
+/** Delays in ms that are shown one after the other while a beat waits for its answer. */
 const STEPS = [50, 500, 1000, 2000]
 
 /** Asks the game server for a sign of life every second and estimates the delay of the line. */
@@ -18,10 +21,10 @@ class HeartBeatTimer {
   /** The estimate, in milliseconds. */
   delay = 0
   /** When the oldest beat since the last answer went out; 0 without one. */
-  #wifi_time = 0
+  #askedAt = 0
   /** One watchdog for each beat without an answer, oldest first. */
-  #helperArray: object[] = []
-  /** Owner of the latest beat's steps. */
+  #watchdogs: object[] = []
+  /** Owner of the timers that show these steps for the latest beat. */
   #steps = {}
 
   start() {
@@ -31,17 +34,17 @@ class HeartBeatTimer {
 
   stop() {
     timers.clear(this, this.send)
-    for (const helper of this.#helperArray) timers.clearAll(helper)
-    this.#helperArray = []
-    this.#wifi_time = 0
+    for (const helper of this.#watchdogs) timers.clearAll(helper)
+    this.#watchdogs = []
+    this.#askedAt = 0
   }
 
   send() {
     game.server.send(998)
     const helper = {}
-    this.#helperArray.push(helper)
+    this.#watchdogs.push(helper)
     timers.once(NO_ANSWER, helper, tellSilence, { args: [helper] })
-    this.#wifi_time ||= clock.wall
+    this.#askedAt ||= clock.wall
     this.#steps = {}
     for (const delay of STEPS) {
       timers.once(delay, this.#steps, () => {
@@ -51,10 +54,10 @@ class HeartBeatTimer {
   }
 
   read() {
-    const helper = this.#helperArray.shift()
+    const helper = this.#watchdogs.shift()
     if (helper) timers.clearAll(helper)
-    if (this.#wifi_time) this.delay = clock.wall - this.#wifi_time
-    this.#wifi_time = 0
+    if (this.#askedAt) this.delay = clock.wall - this.#askedAt
+    this.#askedAt = 0
     timers.clearAll(this.#steps)
   }
 }

@@ -5,7 +5,7 @@ import { payloadWriter } from './payload'
 // biome-ignore lint/suspicious/noExplicitAny: every request has arguments of its own
 export type Writer = (this: MsgSend, ...args: any[]) => void
 
-/** Requests of one field of the game: what each payload holds, or a function where its writer has to think. */
+/** Requests of one field of the game: what each payload holds, or a function where that is not enough. */
 export type WriterGroup = Record<`send_${number}`, string | Writer>
 
 /** The write context: all writers of a connection fill one buffer, one message at a time. */

@@ -21,7 +21,7 @@ import { SocketEvent } from './SocketEvent'
 import { Vesk_read } from './Vesk_read'
 import { Vesk_send } from './Vesk_send'
 
-/** In a browser nobody has to hear the error of a line that is closed before it opens. */
+/** As in a browser, the error of a socket that is closed before it opens need not be handled. */
 class BrowserSocket extends WebSocket {
   constructor(address: string) {
     super(address)
@@ -32,7 +32,7 @@ vi.stubGlobal('WebSocket', BrowserSocket)
 
 await openRooms()
 
-/** Page counts of the mail box, told by the readers below: what was delivered, in order. */
+/** Page counts that the readers below have got, in order. They stand for the messages delivered. */
 let delivered: number[]
 let events: string[]
 let practice: Practice
@@ -75,7 +75,9 @@ const connect = async () => {
   await soon(() => expect(net.ing).toBe(true))
 }
 
-/** The practice server speaks to whoever has logged in; its own answer finds no reader here. */
+/**
+ * The practice server sends messages only to a client that has logged in. Its answer to the login has no reader here.
+ */
 const login = async () => {
   await connect()
   const before = practice.received.length
@@ -134,7 +136,7 @@ describe('delivery', () => {
     expect(practice.faults).toEqual([])
   })
 
-  it('does so wherever the network cuts the stream', async () => {
+  it('brings every message wherever the network cuts the stream', async () => {
     await login()
     const length = 40
     for (let place = 1; place < length; place++) {
@@ -164,7 +166,7 @@ describe('delivery', () => {
     expect(console.error).toHaveBeenCalledOnce()
   })
 
-  it('drops what stands behind a kick-off, though the readers are registered again by then', async () => {
+  it('drops the messages behind a kick-off, though the readers are registered again by then', async () => {
     await login()
     practice.script.shapeNext(shapes.joined)
     practice.push(88, {})
@@ -254,7 +256,7 @@ describe('the connection', () => {
 })
 
 describe('a login', () => {
-  it('fills the store and asks nothing that the server does not understand', async () => {
+  it('fills the store and sends only requests that the server understands', async () => {
     useClientReaders()
     await login()
     await soon(() => expect(Data.illUsedArr.length).toBeGreaterThan(0))
@@ -281,7 +283,7 @@ describe('a login', () => {
 describe('the log', () => {
   const SIGN_IN_AND_PURCHASES = [1000, 1002, 1010, 1011, 1012, 1020, 1021, 1022, 1023, 1024, 1031, 6401, 7700, 7701]
 
-  it('never holds what signs in or pays', async () => {
+  it('never holds the values of sign-ins and purchases', async () => {
     const lines: string[] = []
     for (const method of ['log', 'info', 'debug', 'warn', 'error'] as const) {
       vi.spyOn(console, method).mockImplementation((...values) => lines.push(format(...values)))

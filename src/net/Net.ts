@@ -16,7 +16,7 @@ const SIGNED_IN_ELSEWHERE = 88
 /** Key and id are part of a frame's length. */
 const HEADER = 8
 
-/** On their way all the time: neither logged nor kept for sending again. */
+/** Messages that are sent all the time, and so neither logged nor kept for sending again. */
 const ROUTINE = [ACKNOWLEDGE, HEARTBEAT]
 
 /** A written request: its payload, and its values for the log unless they are secret. */
@@ -66,7 +66,7 @@ export class Net implements GameServer {
     eventUtils.event(SocketEvent.NONE)
   }
 
-  /** Nothing of one line is left for the next. */
+  /** Ends the connection and forgets all that belongs to it, so that the next one starts afresh. */
   #drop() {
     this.#reSendList.clear()
     this.#patience.end()
@@ -85,7 +85,7 @@ export class Net implements GameServer {
     this.readList.clear()
   }
 
-  /** Writes and sends a message; the arguments are those of its writer. True: it is on its way. */
+  /** Writes and sends a message; the arguments are those of its writer. True: it has been sent. */
   send(id: number, ...args: unknown[]): true | undefined {
     if (!this.ing) {
       console.warn('SOCKET 未实例化... or 未连接...')
@@ -103,14 +103,14 @@ export class Net implements GameServer {
     this.socket?.send(frame)
     if (ROUTINE.includes(id)) return true
     this.#reSendList.set(key, frame)
-    // what nobody reads isn't answered
+    // a request without a reader gets no answer
     if (this.readList.has(id)) this.#patience.asked(id)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
     return true
   }
 
-  /** The server has the message of this key. */
+  /** The server has received the message with this key. */
   acknowledged(key: number) {
     this.#reSendList.delete(key)
   }

@@ -8,7 +8,7 @@ import { SocketEvent } from './SocketEvent'
 const LONGEST = 15_000
 const LOOK_MS = 1000
 
-/** These leave the player nothing to do but wait, also where the loading screen stands in for the wait mark. */
+/** Requests during which the player can only wait, even if the loading screen shows instead of the wait mark. */
 const HOLDING = [
   1020, // the login
   1041, // the version
@@ -19,7 +19,7 @@ const HOLDING = [
   4050, // the room
 ]
 
-/** A request is answered by the message of its own id; matching that begins also by this one. */
+/** Answers whose id is not that of their request, with the request's id: 3003 tells that matching has begun. */
 const ANSWERS: Record<number, number> = { 3003: 3001 }
 
 /** Watches a connection for answers that do not come. */
@@ -32,7 +32,7 @@ export class Patience {
     this.#waiting.set(id, clock.now)
   }
 
-  /** Reading an answer may ask for more, so only then it shows whether it was the last one. */
+  /** Takes an answer. Its reader may send more requests, so only then it shows whether it was the last one. */
   answered(id: number, read: () => void) {
     const isAwaited = this.#waiting.delete(ANSWERS[id] ?? id)
     read()
@@ -44,7 +44,10 @@ export class Patience {
     timers.clearAll(this)
   }
 
-  /** A request that holds the player costs the line its trust; any other one is forgotten. */
+  /**
+   * Looks for requests that have waited too long. If one holds up the player, the line counts as lost; others are
+   * forgotten.
+   */
   #look() {
     if (clock.frameMs > ASLEEP) return
     for (const [id, since] of this.#waiting) {
@@ -66,5 +69,5 @@ export class Patience {
   }
 }
 
-/** The wait mark has been up since then. One that came up later waits for something else: a store, a video, files. */
+/** Whether the wait mark was up already when the request was sent. A later one waits for a store, a video or files. */
 const isHeld = (since: number) => Control.sceneIsShow('FrameWait') && Data.temporary.waitingSince <= since

@@ -63,7 +63,7 @@ export class Socket {
   #read(piece: Uint8Array<ArrayBuffer>) {
     try {
       this.#frames.push(piece)
-      // a reader may close the connection: the frames behind its message are then nobody's
+      // a reader may close the connection: the frames behind its message are then dropped
       while (this.#net.socket === this) {
         const frame = this.#frames.next()
         if (!frame) return

@@ -5,11 +5,11 @@ export const SocketEvent = {
   TIME_OUT: 'socketTimeOut',
   ERROR: 'socketError',
   CLOSE: 'socketClose',
-  /** The same, but with no attempt left. */
+  /** The connection has failed, and no attempt is left. */
   FAIL: 'socketFail',
   /** Closed by the client, or a message that found no connection. */
   NONE: 'no_socket',
-  /** The line stands open, but the server has left a heartbeat or the player without an answer for too long. */
+  /** The connection is open, but the server has left a heartbeat or the player without an answer for too long. */
   SILENT: 'heart_beat_stop',
   /** Every request has its answer. */
   ANSWERED: 'socketAnswered',

@@ -9,8 +9,8 @@ import { umaSendEvent } from '../platform/MiniInterface'
 import { SocketEvent } from './SocketEvent'
 
 /**
- * Answers what happens to the version connection and the game connection. How the messages and the start-up, which
- * connects and logs in, agree on what comes next.
+ * Reacts to what happens to the version connection and the game connection. The events named here tell the start-up,
+ * which connects and logs in, what comes next.
  */
 export const SocketEventStateUtils = {
   /** The server has sent the client off: make both connections anew. */
@@ -40,14 +40,16 @@ export const SocketEventStateUtils = {
     eventUtils.on(SocketEvent.NONE, SocketEventStateUtils, askAgain)
   },
 
-  /** To be called right before a connection is made: nobody else is to make one, or to ask for it. */
+  /**
+   * To be called right before a connection is made. It cancels the next attempt and any question about the connection.
+   */
   startConnecting() {
     timers.clear(lost, connectAgain)
     question = undefined
     Control.removeSockeTips()
   },
 
-  /** There is no line, and there will be none until the player has answered. */
+  /** Asks the player about a lost connection. No new one is made until the player has answered. */
   askPlayer(text: string, retry: () => void, leave?: () => void, ...captions: string[]) {
     const answer = (act?: () => void) => () => {
       question = undefined
@@ -59,11 +61,11 @@ export const SocketEventStateUtils = {
     question()
   },
 
-  /** No attempt is left: the player may try again, or leave it for the login screen. */
+  /** No attempt is left: the player may try again or go to the login screen. */
   socketFailHandler() {
     log('网络连接失败')
     forgetLogin()
-    // nobody is connecting any longer, so the next login has to
+    // no connection is being made any more, so the next login has to make one
     Data.temporary.socketConnectionIng = false
     eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING)
     SocketEventStateUtils.askPlayer(Words.TIPUTILS_SOCKET_LOSE, () => {
@@ -73,10 +75,10 @@ export const SocketEventStateUtils = {
   },
 }
 
-/** Asks the player about the line; unset once that is answered. */
+/** Asks the player about the lost connection; unset once the player has answered. */
 let question: (() => void) | undefined
 
-/** A request has found no line, and only the player can bring one about. */
+/** A request has found no connection. If that waits for the player's answer, the question shows again. */
 function askAgain() {
   if (!question) return
   Control.removeWait()
@@ -95,7 +97,7 @@ function connected() {
   timers.clear(lost, connectAgain)
   const { gameConnectCallBack, versionConnectCallBack } = SocketEventStateUtils
   const next = Data.temporary.queryVersion ? versionConnectCallBack : gameConnectCallBack
-  // who has left his account on another device stands at the login screen, and nothing follows
+  // a player who has left the account to another device is at the login screen, and nothing follows
   if (next) next()
   else Control.removeWait()
 }

@@ -27,7 +27,7 @@ beforeEach(() => {
   Data.user.battleIndex = DECK
 })
 
-/** These take the room's mode or the deck in use from the store, as their last or first field. */
+/** Requests that take the room mode or the deck in use from the store. */
 const WITH_MODE = [4003, 4015, 4019, 4020, 4025, 4040, 4050, 4122, 6000, 3110, 3120, 3130, 3140, 3150]
 const WITH_DECK = [2068, 2950, 2952]
 

@@ -22,20 +22,20 @@ function flag(key: string): boolean | undefined {
 /** A currency and an amount, joined by "|". */
 const price = (key: string): (number | undefined)[] => ints(value<Id>(key) ?? '')
 
-/** Fields without a value stay as they are. */
+/** Sets fields of a record; those without a value stay as they are. */
 function set<T extends object>(record: T, values: Partial<T>) {
   for (const [field, entry] of Object.entries(values)) {
     if (entry !== undefined) Object.assign(record, { [field]: entry })
   }
 }
 
-/** Gives the server's constants to all who use them. */
+/** Hands the server's constants to the records and rules that use them. */
 export function takeConstants() {
   applyConstants()
   Object.assign(crOutSideConfig, JsonUtils.initExcel())
 }
 
-/** Spreads them over the records. */
+/** Sets the fields that depend on the constants. */
 function applyConstants() {
   const edition = config.os ? 'tc' : 'cn'
 

@@ -2,7 +2,7 @@ import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
 import { addReaders, Net, type ReaderGroup, Vesk_read } from '.'
 
-/** For tests: the server's messages as they come from the wire, taken by these readers and the common ones. */
+/** Gives a function that takes a message as if the server had sent it, with these readers and the common ones. */
 export function receiver(...readers: ReaderGroup[]) {
   addReaders(...readers)
   const net = new Net()

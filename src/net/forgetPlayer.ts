@@ -4,7 +4,10 @@ import { ShowTimeUtils } from '../data/records/ShowTimeUtils'
 import { parseTables } from '../data/tables'
 import { takeConstants } from './constants'
 
-/** Not the account's: its new identity, clocks, what is on display, what belongs to the device or to everybody. */
+/**
+ * Members of the store that outlive a change of account: the new identity, clocks, what is on display, and what belongs
+ * to the device or to every player.
+ */
 const LASTING = ['login', 'temporary', 'timerUtils', 'delayUtils', 'horn', 'notice', 'matchTipsArr', 'proxy']
 
 /** What the store knows of an account, by the names of its members. */
@@ -16,7 +19,7 @@ export function forgetPlayer() {
     if (typeof value !== 'object') continue
     if (Array.isArray(value)) Object.assign(Data, { [name]: [] })
     else if (value.constructor === Object) Object.assign(Data, { [name]: {} })
-    // records are held elsewhere, too, and stay themselves
+    // records are referred to elsewhere, too, so they are filled anew and not replaced
     else Object.assign(value, new value.constructor())
   }
   // a copied lineup, and a pack from which not everything was taken

@@ -1,6 +1,6 @@
 import { ByteReader } from './GameByte'
 
-/** Opens every frame, in both directions. */
+/** First field of every frame, in both directions. */
 const HEAD = 10242048
 
 /** Head and length stand before the part that the length counts; key and id are the first 8 bytes of that part. */

@@ -11,7 +11,7 @@ export function codeTip(code: number, tips: Record<number, WordKey>) {
   if (tip) Control.sTips(Words[tip])
 }
 
-/** The same for messages whose refusals have texts under their own ids. Says whether the code has one. */
+/** Shows the tip of a refusal whose text is kept under the id of its message. False: the code has none. */
 export function refusalTip(id: number, code: number): boolean {
   const tip = code < 0 && wordOf(`TIPUTILS_${id}_${-code}`)
   if (tip) Control.sTips(tip)
@@ -22,8 +22,9 @@ export function refusalTip(id: number, code: number): boolean {
 export const GRANTED = 1
 
 /**
- * How most replies begin: the wait ends, and the result code shows its tip, one of these or one of those that are kept
- * under a message's id. Other codes say of which currency the player has too little. Says whether the request was granted.
+ * Reads what most replies begin with: the wait mark goes, and the result code shows its tip. `tips` are these tips, or
+ * the id of the message under which they are kept; `lacking` names the currency of which the player has too little.
+ * True: the request was granted.
  */
 export function accepted(
   message: MsgRead,

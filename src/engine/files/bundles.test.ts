@@ -50,7 +50,7 @@ function load(list: FileEntry[]) {
   return list.filter(({ url }) => loader.has(url)).length
 }
 
-test('small files come as one, also after they were dropped', () => {
+test('small files come in one bundle, which is not fetched again for a file that was dropped', () => {
   expect([load(entries), reads]).toEqual([4, ['small.bin', 'large.txt']])
   expect(loader.get('one.txt?v=1')).toBe('战')
   loader.drop('two.txt?v=1')
@@ -65,12 +65,12 @@ test.each<[what: string, content: Uint8Array | undefined, single: string[]]>([
   ['cannot be had', undefined, ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
   ['ends too early', whole.subarray(0, 20), ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
   ['holds a damaged picture', Buffer.from(whole).fill(0, 6), ['three.png?v=1']],
-])('of a bundle that %s the files come on their own', (_, content, single) => {
+])('if a bundle %s, its files come on their own', (_, content, single) => {
   bundle = content
   expect([load(entries), reads.filter(url => url !== 'large.txt')]).toEqual([4, ['small.bin', ...single]])
 })
 
-test('what will be wanted later leaves room for what is wanted now, and the latest guess comes first', () => {
+test('files for later leave room for files needed now, and of those for later the latest list comes first', () => {
   const asked: string[] = []
   const answers: (() => void)[] = []
   const { read } = host
@@ -94,7 +94,7 @@ test('what will be wanted later leaves room for what is wanted now, and the late
   expect([answer(), answer(), answer(), answer()]).toEqual([['a', 'b', 'f'], ['now', 'd'], ['g', 'c'], ['e']])
 })
 
-test('a file of which nothing more arrives has failed', async () => {
+test('a file fails when no more of it arrives', async () => {
   const server = createServer((_, response) => void response.write('the first half')).listen(0)
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
   await expect(request(url, 50)).rejects.toThrow()

@@ -1,7 +1,7 @@
-/** By the address of each bundle the files that lie in it one after the other, with their sizes in bytes. */
+/** Address of each bundle → the files in it, one after the other, with their sizes in bytes. */
 type BundleList = Record<string, [path: string, size: number][]>
 
-/** An address says behind its path which release asks. */
+/** The path of an address, without the stamp of the release that may follow it. */
 const pathOf = (url: string) => url.split('?')[0]
 
 class Bundle {
@@ -27,9 +27,9 @@ class Bundle {
   }
 }
 
-/** Small files that come over the line as one, since on a phone each question takes longer than its answer. */
+/** Small files that are fetched together, since on a phone's line a request takes longer than its answer. */
 export class Bundles {
-  /** Those that nobody has asked for yet. */
+  /** Bundles that have not been fetched yet. */
   #closed: Bundle[] = []
   readonly #contents = new Map<string, Uint8Array<ArrayBuffer>>()
 
@@ -37,7 +37,7 @@ export class Bundles {
     this.#closed = Object.entries(list).map(([url, files]) => new Bundle(url, files))
   }
 
-  /** The bundles that are worth their way for these addresses: at least half of each is wanted. Each is named once. */
+  /** Bundles worth fetching for these addresses: at least half of each is wanted. Each bundle is given only once. */
   take(urls: readonly string[]): Bundle[] {
     if (!this.#closed.length) return []
     const wanted = new Set(urls.map(pathOf))
@@ -46,7 +46,7 @@ export class Bundles {
     return taken
   }
 
-  /** Keeps what was in it. One that has not arrived whole holds nothing. */
+  /** Keeps the files of a bundle, but none of one that has not arrived whole. */
   open({ files, size }: Bundle, buffer?: ArrayBuffer) {
     if (buffer?.byteLength !== size) return
     let start = 0

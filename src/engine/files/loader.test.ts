@@ -49,7 +49,7 @@ test('a list completes once, on a later frame, whatever becomes of its files', (
   hand.step()
   expect([heard.splice(0), loader.get('names.txt'), loader.has('none.txt')]).toEqual([[1, 'cached'], '战', false])
 
-  // dropped by somebody else before the list is complete
+  // a file that another screen drops before the list is complete is loaded again
   load('again', 'names.txt')
   loader.drop('names.txt')
   hand.run(50)

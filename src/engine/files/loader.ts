@@ -17,20 +17,20 @@ interface Atlas {
 }
 
 interface LoadOptions {
-  /** Finished by total, 0 to 1. */
+  /** Called with the share of the files that are finished, 0 to 1. */
   progress?: (share: number) => void
-  /** Comes exactly once, on a later frame. */
+  /** Called exactly once, on a later frame. */
   done?: () => void
-  /** The files will be wanted later: they come while the line has nothing else to do. */
+  /** The files are needed only later, so all others go before them. */
   ahead?: boolean
 }
 
-/** What one file, or an atlas with its picture, is held under. */
+/** A loaded file, or an atlas with its picture and cuts, under all its names. */
 interface Holding {
   names: Map<string, unknown>
 }
 
-/** A list of files on its way. */
+/** A list of files that is being loaded. */
 interface Order extends LoadOptions {
   total: number
   finished: number
@@ -43,7 +43,7 @@ interface Errand {
   fetch(done: () => void): void
 }
 
-/** One address on its way, with the lists that wait for it. */
+/** One address that is being loaded, with the lists that wait for it. */
 interface Job extends Errand {
   entry: FileEntry
   orders: { order: Order; entry: FileEntry }[]
@@ -54,14 +54,14 @@ interface Job extends Errand {
   bundle?: Errand
 }
 
-/** The picture of an atlas that is named by its cuts lies beside them. */
+/** If an atlas is asked for by the address of its cuts, its picture lies beside them. */
 const pictureOf = (atlasUrl: string) => atlasUrl.replace('.atlas', '.png')
 
 const addressesOf = ({ url, type, jsonUrl }: FileEntry) =>
   type === 'atlas' ? [jsonUrl ?? url, jsonUrl ? url : pictureOf(url)] : [url]
 
 class Loader extends Emitter {
-  /** Loads at once. */
+  /** Number of files that are fetched at the same time. */
   limit = 3
   /** Applied to every address just before it is fetched, never to names. */
   formatUrl = (url: string) => url
@@ -115,7 +115,7 @@ class Loader extends Emitter {
     return job
   }
 
-  /** Of all that will be wanted later, what was named last is wanted soonest. */
+  /** Puts these files first: of all that is needed only later, the latest list is needed soonest. */
   #prefer(jobs: readonly Job[]) {
     const latest = new Set<Errand | undefined>(jobs.flatMap(job => [job, job.bundle]))
     this.#queue.sort((one, other) => Number(latest.has(other)) - Number(latest.has(one)))
@@ -131,7 +131,7 @@ class Loader extends Emitter {
         fetch: done =>
           host.read('buffer', this.formatUrl(bundle.url), buffer => {
             this.#bundles.open(bundle, buffer)
-            // what has to come over the line all the same follows the other bundles
+            // files that the bundle has not brought are fetched after the other bundles
             const others = this.#queue.filter(errand => !('entry' in errand))
             this.#queue = [...others, ...waiting, ...this.#queue.filter(errand => 'entry' in errand)]
             this.#unpack()
@@ -143,7 +143,7 @@ class Loader extends Emitter {
     }
   }
 
-  /** Opens the files that have come in a bundle. They need no line, so they wait for nothing. */
+  /** Opens the files that have come in a bundle. Nothing has to be fetched for them, so they need not wait. */
   #unpack() {
     const isHere = (errand: Errand) =>
       'entry' in errand && addressesOf((errand as Job).entry).every(url => this.#bundles.find(url))
@@ -153,7 +153,7 @@ class Loader extends Emitter {
     for (const errand of here) errand.fetch(() => {})
   }
 
-  /** What is held under an address as it was given, or under a short path. */
+  /** The content held under an address as it was given, or under a short path. */
   get<T = unknown>(path: string): T | undefined {
     return this.#held.get(path)?.names.get(path) as T | undefined
   }
@@ -162,7 +162,7 @@ class Loader extends Emitter {
     return this.#held.has(path)
   }
 
-  /** Held, or to be found through the atlas map. */
+  /** Whether a path is held or can be found through the atlas map. */
   knows(path: string) {
     return this.has(path) || path in (this.#atlasMap ?? {})
   }
@@ -190,7 +190,7 @@ class Loader extends Emitter {
     this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get(url) ?? {}) })
   }
 
-  /** Reads where pictures lie that no list has loaded; `ready` comes also when the file is missing. */
+  /** Reads the map of the pictures that no list has loaded. `ready` is called also when the map is missing. */
   useAtlasMap(url: string, ready?: () => void) {
     this.#atlasMap = undefined
     this.load([{ url, type: 'json' }], {
@@ -202,7 +202,7 @@ class Loader extends Emitter {
     })
   }
 
-  /** The picture of that path; one that is not there yet is loaded on its own, and `arrived` comes when it is. */
+  /** The picture of a path. One that is not held yet is loaded on its own; `arrived` is called when it is there. */
   picture(path: string, arrived: () => void): Texture | undefined {
     const content = this.get(path)
     if (content instanceof Texture) return content
@@ -236,7 +236,7 @@ class Loader extends Emitter {
     }
   }
 
-  /** What nobody waits for yet comes last, and leaves room for what somebody may ask for. */
+  /** What nobody waits for yet comes last, and leaves one place free for what may be asked for meanwhile. */
   #next(): Errand | undefined {
     const free = this.limit - this.#loading
     if (free <= 0) return
@@ -245,14 +245,14 @@ class Loader extends Emitter {
     return next
   }
 
-  /** Gives what the file is to be held under, or nothing if it or a part of it cannot be read. */
+  /** Gives the contents of a file by name, or nothing if a part of it cannot be read. */
   #read(entry: FileEntry, done: (contents?: Map<string, unknown>) => void) {
     const { url, type } = entry
     const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) => {
       const fetch = () => host.read(kind, this.formatUrl(address), use)
       const bytes = this.#bundles.find(address)
       if (!bytes) return fetch()
-      // one that has been damaged on its way is asked for on its own
+      // a file that has come damaged in its bundle is fetched on its own
       host.read(kind, address, content => (content === undefined ? fetch() : use(content)), bytes)
     }
 
@@ -261,7 +261,7 @@ class Loader extends Emitter {
       read(type, url, content => done(content === undefined ? undefined : new Map([[url, content]])))
     } else {
       const [address, imageUrl] = addressesOf(entry)
-      // both are asked for at once: on a slow line a question takes as long as a small picture
+      // both are fetched at once: on a slow line a request takes as long as a small picture
       let missing = 2
       let atlas: Atlas | undefined
       let bitmap: Bitmap | undefined
@@ -286,7 +286,7 @@ class Loader extends Emitter {
     }
   }
 
-  /** Hands over what has arrived since the last frame; what is asked for meanwhile waits for the next. */
+  /** Hands over what has arrived since the last frame; what is asked for meanwhile waits for the next frame. */
   deliver() {
     const complete = this.#idle.splice(0)
     const arrived: Job[] = []

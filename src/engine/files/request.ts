@@ -1,8 +1,8 @@
 const PATIENCE = 15_000
 
-/** Fetches a file whole. It fails, too, when nothing more of it arrives for a while: a line can be lost unnoticed. */
+/** Fetches a whole file. It also fails if nothing arrives for `patience` ms, since a line can break unnoticed. */
 export async function request(url: string, patience = PATIENCE): Promise<Response> {
-  // what the hosts of mini-games offer gives a file in one piece, and cannot be stopped
+  // in mini-games a file comes in one piece, and its request cannot be stopped
   const lost = 'AbortController' in globalThis ? new AbortController() : undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   const wait = () => {

@@ -1,4 +1,4 @@
-/** Values of this run: all of them headless, and those that a full or forbidden store refuses. */
+/** Values that last for this run only: in tests all of them, else those that a full or forbidden store refuses. */
 const kept = new Map<string, string>()
 
 const store = (): Storage | undefined => {
@@ -9,7 +9,7 @@ const store = (): Storage | undefined => {
   }
 }
 
-/** Texts that outlive the run. */
+/** Texts that are kept from run to run. */
 export const storage = {
   get(key: string): string | null {
     try {

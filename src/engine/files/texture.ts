@@ -2,9 +2,9 @@
 export interface Bitmap {
   readonly width: number
   readonly height: number
-  /** What the browser draws; headless there are no pixels. */
+  /** What the browser draws; unset in tests, which draw nothing. */
   readonly image?: TexImageSource
-  /** The file itself, from which the browser can decode it beside the running frames. */
+  /** The file itself, so that the browser can decode it without holding up the frames. */
   readonly file?: Blob
 }
 
@@ -21,7 +21,7 @@ export class Texture {
     readonly height = bitmap.height,
   ) {}
 
-  /** A part of it, which lives on when this one goes. */
+  /** A part of this texture, which stays when this texture is destroyed. */
   cut(x: number, y: number, width: number, height: number) {
     return new Texture(this.bitmap, this.x + x, this.y + y, width, height)
   }

@@ -24,7 +24,7 @@ export class TextInput extends PlainText {
     return !!this.#close
   }
 
-  /** Takes what the player has typed, as far as it is allowed, and gives what became of it. */
+  /** Takes what the player has typed, as far as it is allowed, and gives the text that it has now. */
   enter(typed: string): string {
     const allowed = this.digitsOnly ? typed.replace(/\D/g, '') : typed
     this.text = Array.from(allowed).slice(0, this.maxChars).join('')
@@ -52,7 +52,7 @@ export class TextInput extends PlainText {
     if (!on) this.endEditing()
   }
 
-  /** A press anywhere on the stage. @internal */
+  /** Runs at a press anywhere on the stage. @internal */
   pressed() {
     this.endEditing()
   }

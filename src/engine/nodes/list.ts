@@ -6,7 +6,7 @@ import { players } from '../roster'
 import { turn } from '../time/turn'
 import { Scroll } from './scroll'
 
-/** Where cells wait that have no entry while the list scrolls; leaving the display would run their hooks. */
+/** Place of cells without an entry while the list scrolls. Taking them off the display would run their hooks. */
 const OUTSIDE = -99999
 
 type CellVisitor = (cell: DisplayNode, index: number) => void
@@ -20,14 +20,14 @@ interface Order {
 type Scrolls = 'none' | 'vertical' | 'horizontal'
 
 /**
- * Rows and columns of cells that show an array. Only the cells in view exist. While the list scrolls, they are made as
- * long as the frame has time, and the others in the next frames; whoever asks for a cell gets it at once.
+ * Rows and columns of cells that show an array. Only the cells in view exist. A list that scrolls makes them as long as
+ * the frame has time, and the others in the next frames; a cell that is asked for is made at once.
  */
 export class List extends DisplayNode {
   /** Runs for every drawn cell, after it has got its data. */
   // biome-ignore lint/suspicious/noExplicitAny: the program knows its cells
   onRender: ((cell: any, index: number) => void) | undefined
-  /** Room before the first line and after the last one while the list scrolls, for what lies over its ends. */
+  /** Room before the first line and after the last one of a list that scrolls, for what lies over its ends. */
   head = 0
   foot = 0
 
@@ -46,7 +46,7 @@ export class List extends DisplayNode {
   /** Cells without an entry: off the display, or outside the window while it scrolls. */
   #spare: DisplayNode[] = []
   #drawing = 0
-  /** Hear of the cells in view that are still to be made; there are such as long as this is set. */
+  /** Visitors of the cells in view that are still to be made; set as long as such cells are missing. */
   #awaiting: CellVisitor[] | undefined
 
   // ---- data and cells
@@ -104,7 +104,7 @@ export class List extends DisplayNode {
 
   // ---- arrangement
 
-  /** Columns. A set count fixes the width; unset: as many as fit it. */
+  /** Number of columns, which gives the width. Unset: as many as fit the width. */
   get repeatX() {
     return this.#repeatX
   }
@@ -113,7 +113,7 @@ export class List extends DisplayNode {
     this.#arrange()
   }
 
-  /** Rows, likewise. */
+  /** Number of rows, which gives the height. Unset: as many as fit the height. */
   get repeatY() {
     return this.#repeatY
   }
@@ -244,8 +244,8 @@ export class List extends DisplayNode {
   }
 
   /**
-   * Cells fill lines, and the lines follow each other downwards, or rightwards if only the rows are counted: `across`
-   * cells to a line, `lines` for the data. Without scrolling, there are no more lines than were counted or fit.
+   * How the cells are arranged: in `lines` of `across` cells, which follow each other downwards, or rightwards if the
+   * list scrolls sideways or only `repeatY` is set. Without scrolling, there are no more lines than were set or fit.
    */
   #order(): Order {
     const { width, height } = this.#size()
@@ -261,7 +261,7 @@ export class List extends DisplayNode {
     return { rightwards, across, lines: Math.min(needed, most ?? needed) }
   }
 
-  /** The entries in view: while scrolling one line more than fits, so that their number stays the same. */
+  /** The entries in view: if the list scrolls, one line more than fits, so that their number stays the same. */
   #inView({ rightwards, across, lines }: Order) {
     const { width, height } = this.#size()
     const step = (rightwards ? width + this.#spaceX : height + this.#spaceY) || 1
@@ -281,7 +281,7 @@ export class List extends DisplayNode {
     if (this.#awaiting) this.#draw('scrolled', true)
   }
 
-  /** Gives a cell to every entry in view. Those that have one keep it, and get their data again when all are drawn. */
+  /** Gives a cell to every entry in view. Cells already drawn stay; only "all" gives them their data again. */
   #draw(what: 'all' | 'moved' | 'scrolled', isUrgent = this.#scrolls === 'none') {
     const drawing = ++this.#drawing
     const order = this.#order()

@@ -8,7 +8,7 @@ import { Textured } from './textured'
 export class Picture extends Textured {
   #grid: string | undefined
 
-  /** Path of the picture; "" clears it. A set size stays and is still hit. */
+  /** Path of the picture; "" clears it. A set size stays, and the pointer still hits the node. */
   get skin(): string {
     return this.path
   }
@@ -78,7 +78,7 @@ export class Button extends Picture {
 }
 
 export class CheckBox extends Button {
-  /** A click toggles it; in a radio group the group decides. @internal */
+  /** Whether a click toggles it. @internal */
   _toggles = true
   #selected = false
   #skin = ''

@@ -25,7 +25,7 @@ function makeList(settings: Partial<List>) {
   return Object.assign(stage.add(new List()), { cellClass: Cell, spaceX: 10, spaceY: 5 }, settings)
 }
 
-test('a list has its size in the same statement', () => {
+test('the size of a list is right as soon as something has changed it', () => {
   const list = makeList({ repeatX: 3 })
   const size = () => [list.width, list.height]
   expect(size()).toEqual([290, 0])
@@ -117,7 +117,7 @@ function makePanel() {
   return { panel, content, scroll: panel.scroll }
 }
 
-test('a panel knows its range on reading and comes back into it when the frame is drawn', () => {
+test('the range of a panel is always up to date, and its position comes back into it when the frame is drawn', () => {
   const { panel, content, scroll } = makePanel()
   scroll.value = 250
   expect([scroll.max, scroll.value]).toEqual([300, 250])
@@ -183,7 +183,7 @@ test('a child that stops the press keeps the panel still', () => {
   expect(scroll.value).toBe(0)
 })
 
-test('a label in a panel counts with its text', () => {
+test('a panel scrolls to the end of a label whose text has grown', () => {
   const { panel, scroll } = makePanel()
   const label = Object.assign(panel.add(new Label()), { y: 390, text: 'one' })
   const before = scroll.max
@@ -191,7 +191,7 @@ test('a label in a panel counts with its text', () => {
   expect(scroll.max).toBe(before + label.height / 2)
 })
 
-test('a frame without time makes one cell, the next frames the others, and who asks for a cell gets it', () => {
+test('a frame without time makes one cell and the next frames the others, unless a cell is asked for', () => {
   const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
   turn.begin()
   clock.mockReturnValue(1000)

@@ -7,14 +7,14 @@ import { eased } from '../time/ease'
 
 /** The pointer must have moved this far before a press scrolls. */
 const START = 10
-/** Pulled further past the end than this, the release asks for more content. */
+/** A release asks for more content if the content was pulled further than this past its end. */
 const PULL = 80
 const SPRING_MS = 300
-/** What is left of the speed of a glide after a millisecond. */
+/** Share of a glide's speed that is left after a millisecond. */
 const FRICTION = 0.9965
 /** Units per ms at which a glide ends. */
 const SLOWEST = 0.03
-/** Frames' speeds are mixed, since single moves of a finger are uneven. */
+/** Weight of the latest frame in the speed of a drag. Single moves of a finger are uneven, so frames are mixed. */
 const INERTIA = 0.6
 
 /** Scrollers on display, which are brought back into their range before a frame is drawn. */
@@ -24,9 +24,9 @@ export const settleScrolls = () => settling.each(scroll => scroll.settle())
 
 /** How far the content of a node is scrolled along one axis, and how a press moves it. */
 export class Scroll implements Follower {
-  /** true: pulls past the ends and springs back. */
+  /** Whether a finger can pull the content past its ends, from where it springs back. */
   elastic = false
-  /** Room below, or beside, what the content ends with. */
+  /** Room after the end of the content. */
   margin = 0
   #value = 0
   #end: number | undefined
@@ -40,7 +40,7 @@ export class Scroll implements Follower {
   #spring: { from: number; to: number; start: number } | undefined
   readonly #owner: DisplayNode
   readonly #axis: 'x' | 'y'
-  /** Where the content ends by itself. */
+  /** Where the content ends, unless `end` is set. */
   readonly #contentEnd: () => number
   readonly #moved: () => void
 
@@ -51,7 +51,7 @@ export class Scroll implements Follower {
     this.#moved = moved
   }
 
-  /** Setting it clamps to the range. */
+  /** How far the content is scrolled. A set value is clamped to the range. */
   get value() {
     return this.#value
   }
@@ -82,7 +82,7 @@ export class Scroll implements Follower {
   #set(value: number) {
     if (value === this.#value) return
     this.#value = value
-    // what lies past an end follows at half the pace
+    // past an end, the content follows the finger at half the pace
     const inside = Math.min(Math.max(value, 0), this.max)
     this.#owner[this.#axis === 'x' ? '_scrollX' : '_scrollY'] = inside + (value - inside) / 2
     this.#owner._touch(FORM)
@@ -100,7 +100,7 @@ export class Scroll implements Follower {
     }
   }
 
-  /** Content may have shrunk since the last frame. */
+  /** Brings the value back into its range, since the content may have shrunk. */
   settle() {
     if (this.#value && !this.#dragging && !this.#spring) this.value = this.#value
   }
@@ -153,7 +153,7 @@ export class Scroll implements Follower {
 
   #glide(ms: number) {
     const slowed = this.#speed * FRICTION ** ms
-    // the way covered while the speed falls
+    // the distance covered while the speed falls
     const value = this.#value + (slowed - this.#speed) / Math.log(FRICTION)
     this.#speed = slowed
     const { max } = this
@@ -177,7 +177,7 @@ export class Scroll implements Follower {
   }
 }
 
-/** Clips its free children to its size and scrolls them vertically; their places never change. */
+/** Clips its children to its size and scrolls them vertically; their `x` and `y` never change. */
 export class Panel extends DisplayNode {
   readonly scroll = new Scroll(
     this,

@@ -91,7 +91,7 @@ test.each([1, 50])('a run at rate %d stops once, at its end', rate => {
   expect([stops, hero.duration, hero.animationCount]).toEqual([1, 800, 2])
 })
 
-test('replaced, stopped, looping and unknown animations', () => {
+test('a replaced, stopped or looping animation reports no end, and an unknown one ends at once', () => {
   const run = (ms: number) => {
     hand.run(ms)
     const count = stops
@@ -120,7 +120,7 @@ test('replaced, stopped, looping and unknown animations', () => {
   expect(run(50)).toBe(0)
 })
 
-test('slots follow the keys of an animation, and a chosen display stays without them', () => {
+test('slots follow the keys of an animation, and a chosen display stays where there are no keys', () => {
   const shown = () => hero.slots.map(({ display }) => display)
   hero.showSlot('body', 1)
   expect([hero.slots[0], shown()]).toEqual([{ name: 'body', displays: 2, display: 1 }, [1, -1]])

@@ -26,16 +26,16 @@ interface SlotDisplay {
 interface Animation {
   name: string
   ms: number
-  /** Bone → changes, which glide. */
+  /** Bone → changes of its pose, which glide from key to key. */
   bones?: Record<string, [ms: number, change: Pose][]>
-  /** Slot → displays, which switch. */
+  /** Slot → its displays, which switch at each key. */
   slots?: Record<string, [ms: number, display: number][]>
 }
 
 /** Contents of a .sk file. */
 export interface SkeletonData {
   regions: Record<string, [x: number, y: number, width: number, height: number]>
-  /** Parents first. */
+  /** Parents come before their children. */
   bones: ({ name: string; parent?: string } & Pose)[]
   /** The lowest first; `show` is the display at rest. */
   slots: { name: string; bone: string; show?: number }[]
@@ -52,7 +52,7 @@ interface Cut {
   rotation: number
 }
 
-/** An animation by the numbers of bones and slots; those that it leaves alone have no keys. */
+/** An animation whose keys are found by the number of the bone or slot; those that it leaves alone have no keys. */
 interface Clip {
   name: string
   ms: number
@@ -62,7 +62,7 @@ interface Clip {
 
 const REST: Required<Pose> = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 }
 
-/** The parsed figure, from which any number of players is built. Names have become numbers. */
+/** A parsed figure, from which any number of skeletons is built. Bones and slots are known by number. */
 export class SkeletonTemplate {
   readonly bones: readonly (Required<Pose> & { parent: number })[] // -1: the figure itself
   readonly slots: readonly { name: string; bone: number; show: number }[]
@@ -97,14 +97,14 @@ export class SkeletonTemplate {
     return new Skeleton(this)
   }
 
-  /** Frees the figure, not its files. Players still shown draw nothing. */
+  /** Frees the figure, not its files. Skeletons still shown draw nothing. */
   destroy() {
     this.destroyed = true
     for (const { texture } of this.skins.flat(2)) texture.destroy()
   }
 }
 
-/** Loads both files of a figure, or takes them from the loader. `done` comes once, and never inside the call. */
+/** Loads both files of a figure, or takes them from the loader. `done` is called once, and never inside the call. */
 export function loadSkeleton(url: string, done: (template: SkeletonTemplate | null) => void) {
   const pictureUrl = url.replace(/\.sk(?=$|\?)/, '.png')
   loader.load(
@@ -127,7 +127,7 @@ function parse(url: string, file: ArrayBuffer | undefined, picture: Texture | un
 }
 
 interface PlayOptions {
-  /** false leaves the same animation running. */
+  /** false: if this animation is running already, it runs on. */
   restart?: boolean
   from?: number
   to?: number
@@ -137,7 +137,7 @@ interface PlayOptions {
 
 /** Plays a figure. Event `stopped` when a run that does not loop has ended; the last pose stays. */
 export class Skeleton extends DisplayNode {
-  /** Speed; any value works. */
+  /** Speed; 1 is that of the file. */
   rate = 1
   readonly #template: SkeletonTemplate
   #skin = 0
@@ -151,7 +151,7 @@ export class Skeleton extends DisplayNode {
   #paused = false
   #time = 0
   readonly #bones: Matrix[]
-  /** What shows of the slots, and how it looked in the last frame: these records are used again and again. */
+  /** A record for each slot, and those of the slots that show something. They are used again in every frame. */
   readonly #pieces: Piece[]
   readonly #parts: Piece[] = []
 
@@ -183,7 +183,7 @@ export class Skeleton extends DisplayNode {
     timers.clear(this, this.#reportStop)
     if (!animation) {
       console.warn(`a skeleton has no animation "${nameOrIndex}"`)
-      // nobody who waits for the end shall wait for ever
+      // whatever waits for the end must not wait for ever
       if (!loop) timers.atFrameEnd(this, this.#reportStop)
       return
     }

@@ -3,7 +3,7 @@ import { around, corners, type Rect } from '../geometry'
 import { type Command, type Fill, LOOK, type Look, type PathStep } from '../look'
 import { Textured } from './textured'
 
-/** Drawing commands, the first beneath the next. */
+/** Drawing commands; each draws over those before it. */
 class Drawing {
   readonly #commands: Command[] = []
   readonly #changed: () => void
@@ -75,9 +75,9 @@ function extent(command: Command): Rect {
   }
 }
 
-/** Drawings and textures. */
+/** Shows a texture, with drawings over it. */
 export class Sprite extends Textured {
-  /** A drawing gives no size. */
+  /** Drawings do not count for the node's size. */
   readonly draw = new Drawing(() => this._touch(LOOK))
 
   override get texture(): Texture | undefined {

@@ -10,7 +10,7 @@ beforeEach(() => {
 
 const label = (settings: Partial<Label>) => Object.assign(new Label(), { fontSize: 20 }, settings)
 
-test('a label has its size in the same statement', () => {
+test('the size of a label is right as soon as something has changed it', () => {
   const text = label({ text: '出战' })
   const { width, height } = text
   expect(width).toBeCloseTo(40, 0)
@@ -48,7 +48,7 @@ test('Chinese breaks between any two characters, words stay whole, emoji too', (
 test('a closing mark never begins a line', () => {
   const node = label({ text: '出战，英雄。', width: 41, wordWrap: true })
   expect(node.textHeight / 24).toBe(2)
-  // what can be seen of the line is in the middle
+  // the visible part of the line is in the middle
   const centred = Object.assign(new RichText(), { fontSize: 20, width: 40, align: 'center' })
   centred.setRuns([{ text: '出战，', link: 'hero' }])
   expect(centred.links[0].rects[0].x).toBeCloseTo(-5)
@@ -66,7 +66,7 @@ test('no character is left alone on the last line of a paragraph', () => {
     [81, ['出战英', '雄，出'], ['出战英', '雄，出']],
     [81, ['出战《英雄'], ['出战', '《英雄']],
     [81, ['出战英雄出战'], ['出战英雄', '出战']],
-    // what has nothing to spare: a column of characters, a pair, a long word
+    // lines that have no character to spare: a column of characters, a pair, a long word
     [21, ['出战英'], ['出', '战', '英']],
     [41, ['出战英'], ['出战', '英']],
     [60, ['hello英'], ['hello', '英']],
@@ -99,7 +99,7 @@ test('rich text shows runs, wraps them and knows where its links are', () => {
   expect(rich.height).toBe(72)
 })
 
-test('a text field takes what it may', () => {
+test('a text field drops characters that it does not allow, and is left by a tap elsewhere', () => {
   const input = Object.assign(stage.add(new TextInput()), { width: 200, height: 40, maxChars: 3, prompt: 'name' })
   hand.tap(input)
   expect(input.editing).toBe(true)

@@ -31,7 +31,7 @@ abstract class TextNode extends DisplayNode {
   /** Width of the outline, half of it outside the letters. */
   declare stroke: number
   declare strokeColor: string
-  /** Both aligns act inside a set size. */
+  /** `align` and `valign` act inside a set size. */
   declare align: FontStyle['align']
   declare valign: FontStyle['valign']
   /** Breaks lines at the set width. */
@@ -59,7 +59,7 @@ abstract class TextNode extends DisplayNode {
     return this.#laidOut().height
   }
 
-  /** Kept in the range in which there is more text to see. */
+  /** How far the text is scrolled, at most to its end. */
   get scrollX() {
     return Math.min(this.#scroll.x, Math.max(0, this.textWidth - this.#inner().width))
   }
@@ -192,7 +192,7 @@ export class RichText extends TextNode {
     this.wordWrap = true
   }
 
-  /** Runs without a look of their own take that of the whole. */
+  /** A run takes what it does not set, such as its colour, from the node. */
   setRuns(runs: readonly RichRun[]) {
     this.#runs = runs
     this._relayout()

@@ -15,7 +15,7 @@ interface TextStyle {
   /** Gap between the lines. */
   leading: number
   align: 'left' | 'center' | 'right'
-  /** Width in which the lines are aligned; unset: that of the longest. */
+  /** Width in which the lines are aligned; unset: the width of the longest line. */
   width?: number
   wrap: boolean
 }
@@ -49,19 +49,19 @@ export const fontOf = (fontSize: number, bold: boolean) => `${bold ? 'bold ' : '
 const lineHeightOf = (fontSize: number) => Math.ceil(fontSize * 1.2)
 
 const EMOJI = '\\p{Extended_Pictographic}(?:\\p{EMod}|\\uFE0F|\\u200D\\p{Extended_Pictographic})*'
-/** Characters that stand side by side in a word; all others may be parted. */
+/** Characters that stay together in a word; between all others a line may break. */
 const WORD = "[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Nd}\\p{M}'’.,:;!?%+/_()\\-]+"
 const PICTOGRAPH = /^\p{Extended_Pictographic}/u
-/** Never begins a line; it rather stands out over the margin. */
+/** Marks that never begin a line; they rather stick out over the margin. */
 const CLOSING = /^[，。、；：！？…）】》」』”’]/
-/** Never ends a line. */
+/** Marks that never end a line. */
 const OPENING = /^[（【《「『“‘]/
 const ATOMS = new RegExp(`\\n| +|${EMOJI}|${WORD}|.`, 'gsu')
 
 const MOST_WIDTHS = 5000
 const widths = new Map<string, Map<string, number>>()
 
-/** Width of something that is never parted; remembered, since most texts share their characters. */
+/** Width of a text that is never broken; remembered, since most texts share their characters. */
 function widthOf(text: string, font: string): number {
   const known = widths.get(font) ?? new Map<string, number>()
   widths.set(font, known)
@@ -79,7 +79,7 @@ export function resetTexts() {
   widths.clear()
 }
 
-/** What is never parted, or a single character of a word that is wider than its line. */
+/** A text that is never broken, or a single character of a word that is wider than its line. */
 interface Atom {
   run: TextRun
   text: string
@@ -93,7 +93,9 @@ interface AtomLine {
 
 const isMark = ({ text }: Atom) => text[0] === ' ' || CLOSING.test(text)
 
-/** A character alone on the last line of its paragraph gets company from the line before, if that can spare it. */
+/**
+ * A character alone on the last line of its paragraph is joined by another of the line before, if that can spare one.
+ */
 function keepCompany(before: AtomLine, last: AtomLine, limit: number) {
   const words = last.atoms.filter(atom => !isMark(atom))
   if (words.length !== 1 || Array.from(words[0].text).length !== 1) return
@@ -107,7 +109,7 @@ function keepCompany(before: AtomLine, last: AtomLine, limit: number) {
   before.width -= width
 }
 
-/** Neighbours in one look are drawn as one. */
+/** Joins neighbours of the same run, so that they are drawn as one piece. */
 function joined(atoms: Atom[]): TextPiece[] {
   const pieces: TextPiece[] = []
   let x = 0
@@ -122,11 +124,11 @@ function joined(atoms: Atom[]): TextPiece[] {
   return pieces
 }
 
-/** Parts the runs into lines that are no wider than the limit. */
+/** Breaks the runs into lines that are no wider than the limit. */
 function breakLines(runs: readonly TextRun[], fontSize: number, limit: number): AtomLine[] {
   let line: AtomLine = { atoms: [], width: 0 }
   const lines = [line]
-  /** The line that ran over into the present one. */
+  /** The full line that the present one continues. */
   let before: AtomLine | undefined
   const breakLine = (full?: AtomLine) => {
     before = full
@@ -179,7 +181,7 @@ export function layoutText(runs: readonly TextRun[], style: TextStyle): TextBloc
   const lines = broken.map((line, i): TextLine => {
     const pieces = joined(line.atoms)
     const free = (style.width ?? width) - line.width
-    // the right half of a mark that stands out is empty
+    // the right half of a mark that sticks out is empty
     const indent = (free < 0 && style.wrap ? free / 2 : free) * share
     if (indent) for (const piece of pieces) piece.x += indent
     return { pieces, width: line.width, y: i * (lineHeight + style.leading) }

@@ -12,14 +12,14 @@ export abstract class Textured extends DisplayNode {
     return this.#texture
   }
 
-  /** Where the texture comes from; empty if it was given itself. */
+  /** Path of the texture; empty if a texture itself was set. */
   protected get path() {
     return this.#path
   }
 
   /**
-   * Shows a texture, or what lies under a path: at once if the loader holds it, else as soon as it has been loaded on its
-   * own. Every call looks the path up anew, since the file may have been dropped and loaded again. @internal
+   * Shows a texture, or what lies under a path: at once if the loader holds it, else as soon as it has been loaded on
+   * its own. Every call looks the path up anew, since the file may have been dropped and loaded again. @internal
    */
   _show(what: Texture | string | undefined) {
     if (typeof what === 'string') {

@@ -27,7 +27,7 @@ export class View extends DisplayNode {
     return true
   }
 
-  /** Ends with the view. @internal */
+  /** Takes a timeline that ends with the view. @internal */
   _own(timeline: Timeline) {
     this.#timelines.push(timeline)
   }

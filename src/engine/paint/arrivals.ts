@@ -1,22 +1,22 @@
 import type { ImageSource, TextureSource, WebGLRenderer } from 'pixi.js'
 
-/** Pixels that reach the graphics memory in one go: about a millisecond on a good phone. */
+/** Pixels copied into the graphics memory in one go, which takes a good phone about a millisecond. */
 const STRIP = 250_000
-/** How the library names what it only makes room for. */
+/** How the library fills the room for a picture: not at all, or from the picture itself. */
 const EMPTY = 'none'
 const FILLED = 'image'
 
 interface Arrival {
   source: ImageSource
-  /** Once it is decoded. */
+  /** Set once the picture is decoded. */
   pixels?: ImageBitmap
-  /** Rows that have arrived. */
+  /** Rows copied so far. */
   rows: number
 }
 
 const list = new Set<Arrival>()
 
-/** Older drawing interfaces cannot copy a part of a picture, and WebKit is not relied on to do it right. */
+/** Whether a part of a picture can be copied: WebGL 1 cannot do that, and WebKit is not relied on to do it right. */
 const copiesParts = ({ context }: WebGLRenderer) => context.webGLVersion > 1 && !navigator.vendor.startsWith('Apple')
 
 function end(arrival: Arrival) {
@@ -44,7 +44,7 @@ function copyStrip(renderer: WebGLRenderer, arrival: Arrival, pixels: ImageBitma
  * seconds, so the browser decodes them on the side, and they are copied in strips.
  */
 export const arrivals = {
-  /** Some of what has been asked for cannot be seen yet. */
+  /** Whether a picture that is already shown is still on its way. */
   get waiting() {
     return list.size > 0
   },
@@ -71,7 +71,7 @@ export const arrivals = {
     for (const arrival of list) if (arrival.source === source) end(arrival)
   },
 
-  /** Goes on while there is time; true: another picture is there. */
+  /** Copies pictures while there is time; true if one has become complete. */
   take(renderer: WebGLRenderer, hasTime: () => boolean): boolean {
     let isNew = false
     for (const arrival of list) {
@@ -87,7 +87,7 @@ export const arrivals = {
     return isNew
   },
 
-  /** The graphics memory has come back empty. */
+  /** To be called when the graphics memory has come back empty. */
   restart() {
     for (const arrival of list) arrival.rows = 0
   },

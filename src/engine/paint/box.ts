@@ -35,12 +35,12 @@ export class Box extends PixiSprite {
     Object.assign(this._bounds, this.renderPipeId ? this.#area : { minX: 0, minY: 0, maxX: 0, maxY: 0 })
   }
 
-  /** Only what is drawn has a look to bring up to date. */
+  /** A box that shows nothing has nothing to bring up to date. */
   protected override onViewUpdate() {
     if (this.renderPipeId) super.onViewUpdate()
   }
 
-  /** Without a pipe to draw it, it is a plain container. */
+  /** Without a pipe of the library that draws it, the box is a plain container. */
   #shows(on: boolean) {
     const pipe = on ? 'sprite' : ''
     if (this.renderPipeId === pipe) return
@@ -59,7 +59,7 @@ export class Piece extends Box {
   override updateLocalTransform() {}
 }
 
-/** What is drawn, and in what order, must be worked out anew. */
+/** Lets the library work out anew what is drawn, and in what order. */
 function restructure(container: Container) {
   const group = container.renderGroup ?? container.parentRenderGroup
   if (group) group.structureDidChange = true

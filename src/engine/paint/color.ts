@@ -1,2 +1,2 @@
-/** "#0" is black; everything else is a colour of the web. */
+/** "#0" means black; all other texts are CSS colours. */
 export const css = (color: string) => (color === '#0' ? '#000000' : color)

@@ -26,7 +26,7 @@ function make(filter: Filter): PixiFilter {
   return effect
 }
 
-/** Looks around each point in rings and lights it up by how much is drawn there. */
+/** Lights up each point by how much is drawn in rings around it. */
 const GLOW = `
 in vec2 vTextureCoord;
 out vec4 finalColor;

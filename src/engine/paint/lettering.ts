@@ -17,7 +17,7 @@ export class Lettering {
   #source: CanvasSource | undefined
   #texture: PixiTexture | undefined
 
-  /** `detail`: pixels for a unit. */
+  /** `detail`: pixels for a design unit. */
   draw(box: Box, { block, x, y, window }: TextLook, detail: number) {
     const stroke = Math.max(...block.lines.flatMap(line => line.pieces.map(({ run }) => run.stroke)), 0)
     const margin = Math.ceil(stroke / 2 + block.fontSize * OVERHANG)
@@ -29,7 +29,7 @@ export class Lettering {
     const context = this.#context
     this.#canvas.width = Math.max(1, Math.ceil(width * detail))
     this.#canvas.height = Math.max(1, Math.ceil(height * detail))
-    // before anything is drawn: making it may size the canvas again, which wipes it
+    // made before anything is drawn, since it may resize the canvas, which wipes it
     this.#source ??= canvasSource(this.#canvas, detail)
     context.setTransform(detail, 0, 0, detail, (x - left) * detail, (y - top) * detail)
     context.lineJoin = 'round'

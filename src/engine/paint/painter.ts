@@ -35,17 +35,20 @@ import { effectOf } from './effects'
 import { Lettering } from './lettering'
 import { drawnTexture, pixiTexture } from './textures'
 
-/** A phone may take the graphics memory away, and gives it back at once or, after these ten seconds, never. */
+/** Ten seconds. A phone that has taken the graphics memory away gives it back within this time or never. */
 const MOST_BLIND_FRAMES = 600
 
-/** For what is new in a frame. */
+/** Time in a frame for drawing new nodes and for copying pictures. */
 const TURN_MS = 8
-/** As many new nodes are a new screen; a few are shown at once, as in a fight, where some come with every blow. */
+/**
+ * More new nodes than this are a new screen, which may take several frames. Fewer are shown at once, as in a fight,
+ * where some come with every blow.
+ */
 const SCREEN = 100
-/** The last picture stays no longer than this for one that is not ready. */
+/** Most frames for which the last picture stays while a new screen is not ready. */
 const MOST_HELD_FRAMES = 24
 
-/** What the library draws for one node: a box with a plain picture or a text of its own, and the rest beneath. */
+/** What the library draws for one node. The box itself shows a plain picture or a text, `beneath` all the rest. */
 class NodeView extends Box {
   readonly node: DisplayNode
   lettering: Lettering | undefined
@@ -55,9 +58,9 @@ class NodeView extends Box {
   ink: Graphics | undefined
   caption: Box | undefined
   parts: Piece[] = []
-  /** All that the node shows is this picture. */
+  /** Set if the node shows nothing but this picture. */
   plain: { texture: PixiTexture; width: number; height: number } | undefined
-  /** How the clip shows: by a window over everything, or by a cut of the plain picture. */
+  /** How the clip is drawn: by a mask over everything, or by a cut of the plain picture. */
   window: Graphics | undefined
   cut: PixiTexture | undefined
 
@@ -80,7 +83,7 @@ export class PixiPainter implements Painter {
   #queue: DisplayNode[] = []
   readonly #clipped = new Set<DisplayNode>()
   readonly #cached = new Set<DisplayNode>()
-  /** Pixels for a unit. */
+  /** Pixels for a design unit. */
   #detail = 0
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
@@ -117,7 +120,7 @@ export class PixiPainter implements Painter {
     view.destroy()
   }
 
-  /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a unit. */
+  /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a design unit. */
   draw(detail: number) {
     if (this.#renderer.context.isLost) {
       if (++this.#blindFrames === MOST_BLIND_FRAMES) stage.emit('undrawable')
@@ -138,8 +141,8 @@ export class PixiPainter implements Painter {
   }
 
   /**
-   * Brings the drawing up to date. What is shown for the first time takes turns of a few ms, so that a new screen blocks
-   * nothing; false: there is more to do, and the last picture may stay until all of the next one is ready.
+   * Brings the drawing up to date. A new screen is drawn for a few ms in each frame, so that it blocks nothing. False:
+   * there is more to do, and the last picture may stay until all of the next one is ready.
    */
   #catchUp(): boolean {
     const queue = this.#queue
@@ -147,7 +150,7 @@ export class PixiPainter implements Painter {
     const end = performance.now() + TURN_MS
     const hasTime = () => performance.now() < end
     const mayWait = queue.reduce((count, node) => count + Number(node._stale === EVERYTHING), 0) > SCREEN
-    // the frame that has made a screen doesn't begin to draw it, too
+    // a frame that has spent its time on making a screen doesn't begin to draw it, too
     if (mayWait && !this.#heldFrames && !turn.hasTime) {
       this.#queue = queue
       return false
@@ -167,7 +170,7 @@ export class PixiPainter implements Painter {
     for (const one of tree(node)) if (one._stale) this.#update(one)
     const view = viewOf(node)
     const { target, texture } = drawnTexture(Math.max(width, 1), Math.max(height, 1), this.#detail || 1)
-    // the view is taken out of its place for the moment, since whatever is drawn as a root is kept as one
+    // the view is drawn inside a holder, since the library keeps treating as a root what it once drew as one
     const { parent } = view
     const place = view.position.clone()
     const index = parent?.getChildIndex(view)
@@ -186,7 +189,7 @@ export class PixiPainter implements Painter {
     return texture
   }
 
-  /** The graphics memory has come back empty. The library fills it again, but for what it has drawn there itself. */
+  /** The graphics memory has come back empty. The library refills it, except for what it has drawn there itself. */
   #restore() {
     this.#renderer.texture.resetState()
     arrivals.restart()
@@ -226,7 +229,7 @@ export class PixiPainter implements Painter {
     if (node.filters.length || view.filters?.length) view.filters = node.filters.map(effectOf)
     if (node.cached !== view.isCachedAsTexture) {
       view.cacheAsTexture(node.cached)
-      // what it shows itself was placed as a part of the whole, or the other way round
+      // the library has prepared the node's own picture for its former root, and must do so anew
       view.unload()
     }
     if (node.cached) this.#cached.add(node)
@@ -240,8 +243,8 @@ export class PixiPainter implements Painter {
   }
 
   /**
-   * The window's numbers may have changed without a word. A mask takes draw calls of its own, so nothing is drawn
-   * through an empty window, and a bar is cut to what shows of it.
+   * Brings the clip up to date, whose numbers may change unnoticed. A mask takes draw calls of its own, so a node with
+   * an empty window is not drawn at all, and a plain picture, such as a bar, is cut instead.
    */
   #clip(node: DisplayNode) {
     const window = node._window
@@ -284,7 +287,7 @@ export class PixiPainter implements Painter {
       view.lettering ??= new Lettering()
       if (picture) view.caption ??= view.under(new Box())
       view.lettering.draw(view.caption ?? view, text, this.#detail || 1)
-      // at once, so that the texts of a new screen do not all reach the graphics memory in the frame that shows them
+      // copied now, so that the texts of a new screen do not all reach the graphics memory in the frame that shows them
       this.#renderer.texture.initSource((view.caption ?? view).texture.source)
     }
     if (!text) view.caption?.clear()
@@ -296,7 +299,7 @@ export class PixiPainter implements Painter {
 
 /** Starts drawing on a canvas, from the tree as it stands then. */
 export async function startPainter(canvas: HTMLCanvasElement) {
-  // of what the library would load by itself, only this is needed; the rest deals with its own pointer events
+  // the only extensions needed of those that the library would load by itself; the others handle its own pointer events
   extensions.add(FilterSystem, FilterPipe)
   const renderer = new WebGLRenderer()
   await renderer.init({
@@ -364,7 +367,7 @@ function cutOut(view: NodeView, { texture, width, height }: NonNullable<NodeView
   return true
 }
 
-/** A node off the display is not held on to; it is looked at anew when it comes back. */
+/** Forgets a node that has left the display; its style is read again when it comes back. */
 function leave(nodes: Set<DisplayNode>, node: DisplayNode) {
   nodes.delete(node)
   node._stale |= STYLE

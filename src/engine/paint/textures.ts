@@ -11,14 +11,14 @@ import { drawing } from '../look'
 import { stage } from '../stage'
 import { arrivals } from './arrivals'
 
-/** Pixels of a picture that may be decoded within a frame. */
+/** Most pixels of a picture that is decoded within a frame; larger ones are decoded on the side. */
 const MOST_AT_ONCE = 40_000
 
 /** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
 const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()
 const textures = new WeakMap<Texture, PixiTexture>()
 
-/** Shows nothing from now on, wherever it is still in use, and takes no room. */
+/** Empties a source: it takes no more memory, and shows nothing wherever it is still in use. */
 function blank(source: TextureSource) {
   arrivals.drop(source)
   const canvas = document.createElement('canvas')

@@ -1,6 +1,6 @@
 export const FRAME_MS = 1000 / 60
 
-/** Sums of frame lengths are not exact: what is due within this many ms is due. */
+/** Sums of frame lengths are not exact: what is due within this many ms counts as due. */
 export const TOLERANCE = 0.01
 
 interface TimeSource {
@@ -35,8 +35,9 @@ export function beginFrame() {
 }
 
 /**
- * The moment from which something started now counts. It moves on in whole frames, so what one handler starts together
- * ends together, and an animation that starts after long work does not lose its beginning to that work.
+ * When something that is started now begins. Within a frame, this time moves on in whole frame lengths: what one
+ * handler starts together ends together, and an animation that starts after long work does not lose its beginning to
+ * that work.
  */
 export function startTime() {
   const late = source.elapsed() - origin - clock.now

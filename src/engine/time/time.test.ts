@@ -34,7 +34,7 @@ test('a timer is known by its owner and function', () => {
   expect(taken()).toBe('')
 })
 
-test('a timer that clears or starts itself in its own run', () => {
+test('a timer may clear or start itself in its own run', () => {
   const owner = { left: 3 }
   const retry = () => {
     say(`try${owner.left}`)
@@ -50,7 +50,7 @@ test('a timer that clears or starts itself in its own run', () => {
   expect(taken()).toBe('try3 once try2 try1')
 })
 
-test('late frames: a period runs once and keeps its phase, or catches up until it is cleared', () => {
+test('after a late frame, a periodic timer runs once and keeps its phase, or catches up until it is cleared', () => {
   const owner = {}
   const count = { late: 0, all: 0, some: 0 }
   timers.every(100, owner, () => count.late++)
@@ -102,7 +102,7 @@ test('a tween starts from where its target is when the delay is over', () => {
   expect(taken()).toBe('75 100 done')
 })
 
-test('tweens without length, stopped, side by side and with a failing step', () => {
+test('a tween reaches its goal even without length, beside others or with a failing step, unless stopped', () => {
   const node = new DisplayNode()
   tweens.to(node, { x: 7 }, 0, { done: () => say('landed') })
   expect([node.x, taken()]).toEqual([7, ''])

@@ -55,7 +55,7 @@ test('every mark is raised in order, also in a long frame', () => {
   expect(taken()).toBe('hit flash sound end complete')
 })
 
-test('a run that is stopped or replaced gives no completion, and a loop none either', () => {
+test('a run that loops, is stopped or is replaced never completes', () => {
   const { node, timeline, taken } = make()
   timeline.play()
   hand.run(400)

@@ -33,7 +33,7 @@ export class Timeline extends Emitter {
   #start = 0
   /** The last frame whose marks were raised. */
   #marked = -1
-  /** Tells a run from those that replaced it. */
+  /** Number of the current run, which tells it from those that replaced it. */
   #run = 0
 
   constructor(spec: TimelineSpec, find: (name: string) => object) {
@@ -111,7 +111,7 @@ export class Timeline extends Emitter {
   }
 }
 
-/** The frame that stands at a moment; sums of frame lengths are not exact. */
+/** The last whole frame that is reached; sums of frame lengths are not exact. */
 const reached = (frame: number) => Math.floor(frame + 0.001)
 
 /** Numbers glide to the next key, other values switch. */

@@ -1,11 +1,11 @@
-/** What may be put off gets so much of a frame. */
+/** Time in a frame for work that may be put off. */
 const TURN_MS = 6
 
 let end = Number.POSITIVE_INFINITY
 
 /**
- * How long work that may as well be done in the next frame goes on in this one. Where no frames are drawn it never has
- * to wait, so that tests find everything done.
+ * Tells whether this frame has time left for work that may as well be done in the next one. In tests there is always
+ * time, so that they find everything done.
  */
 export const turn = {
   begin() {

@@ -14,7 +14,7 @@ interface TweenOptions {
   done?: () => void
 }
 
-/** Properties of one target on their way from where they stood when the way began. */
+/** Moves properties of one target, from the values that they have when it begins. */
 class Glide {
   #names: string[]
   #from: number[] | undefined
@@ -39,7 +39,7 @@ class Glide {
     this.#from = this.#names.map(name => this.#target[name])
   }
 
-  /** On a property that two glides move, the later one wins, and for good. */
+  /** Gives up the properties that a later glide moves, too. */
   yield(winner: Glide) {
     if (this.#from && this.#names.some(name => name in winner.#values)) {
       this.#from = this.#from.filter((_, i) => !(this.#names[i] in winner.#values))
@@ -226,7 +226,7 @@ export class Sequence<T extends object> implements Runner {
 }
 
 export const tweens = {
-  /** Moves numeric properties of any object. A length of 0 sets them in the call; `done` never comes inside it. */
+  /** Moves numeric properties of any object. A length of 0 sets them in the call; `done` is never called inside it. */
   to<T extends object>(target: T, values: Values<T>, ms: number, options: TweenOptions = {}): Tween {
     return new Tween(target, values as Record<string, number>, ms, { ...options })
   },
@@ -235,7 +235,7 @@ export const tweens = {
     return new Sequence(target)
   },
 
-  /** Stops all of a target, sequences too, and leaves the values where they are. */
+  /** Stops all tweens and sequences of a target, and leaves the values where they are. */
   clear(target: object) {
     for (const runner of byTarget.get(target)?.slice() ?? []) runner.stop()
   },

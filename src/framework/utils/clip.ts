@@ -3,12 +3,12 @@ import { Picture, timers } from '../../engine'
 interface ClipControls {
   /** Shows a frame. */
   index(frame: number): void
-  /** Runs on, or from a given frame. */
+  /** Goes on from the current frame, or from the given one. */
   play(frame?: number): void
   stop(): void
 }
 
-/** Makes a picture, a new one if need be, show one path after the other. */
+/** Shows one path after the other in a picture, which is made if none is given. */
 export function Clip(
   image: Picture | undefined,
   paths: readonly string[],

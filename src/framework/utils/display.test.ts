@@ -160,7 +160,7 @@ it('shows toasts in one place, each for its own time', () => {
 })
 
 it('runs a picture through its frames', () => {
-  // there are no pictures here
+  // these pictures do not exist, of which the loader warns
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const done = vi.fn()
   const clip = Clip(undefined, ['a', 'b', 'c'], 100, false, done)

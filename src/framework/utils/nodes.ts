@@ -14,7 +14,7 @@ export function remove(...nodes: MaybeNode[]): MaybeNode | MaybeNode[] {
 
 export const removeAll = (container: DisplayNode) => container.detachAll()
 
-/** Destroys the components of a class, so that a fresh one is the only one. Whatever is no node is passed over. */
+/** Destroys the components of a class, so that a new one is the only one. Values that are not nodes are passed over. */
 export function clearScript(nodes: unknown, Class: abstract new () => Component) {
   for (const node of Array.isArray(nodes) ? nodes : [nodes]) {
     if (node instanceof DisplayNode) for (const component of node.components(Class)) component.destroy()
@@ -37,24 +37,24 @@ export function clearItemByArray(nodes: readonly DisplayNode[] | null | undefine
   }
 }
 
-/** A grey node hears no pointer unless asked to; one with its colours back does unless forbidden. */
+/** Greys a node or gives its colours back. Unless `mouse` says otherwise, a grey node takes no pointer input. */
 export function viewGray(node: MaybeNode, gray: boolean, mouse = !gray) {
   if (!node) return
   node.filters = gray ? [grayFilter] : []
   node.mouseEnabled = mouse
 }
 
-/** Switches a button prefab, whose child "view" looks the part. */
+/** Switches a button prefab off or on, and greys its child "view" accordingly. */
 export function buttonDisabled(button: DisplayNode, disabled: boolean) {
   button.mouseEnabled = !disabled
   const view = button.child('view')
   if (view instanceof Button) view.disabled = disabled
 }
 
-/** The node is on display. */
+/** Whether the node is on display. */
 export const stage = (node: MaybeNode): boolean => node?.onDisplay ?? false
 
-/** Scales a node and notes how large that makes it. */
+/** Scales a node and notes its resulting size in its `tag`. */
 export function scale(node: DisplayNode, scaleX: number, scaleY = scaleX) {
   Object.assign(node, { scaleX, scaleY })
   Object.assign(node.tag, { __w: node.width * scaleX, __h: node.height * scaleY })

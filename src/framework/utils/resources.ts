@@ -5,18 +5,18 @@ import { miniGame } from '../miniGame'
 /** Data files and sounds have no pictures to name. */
 const isData = (url: string) => /json|\.mp3|\.wav/.test(url)
 
-/** Parts of addresses, what stands in their place, and whether it does. */
+/** Parts of addresses, the texts that replace them, and whether they are replaced at all. */
 type Replacement = [parts?: readonly string[], others?: readonly string[], isOn?: boolean]
 
 const replaced = (url: string, parts: readonly string[] = [], others: readonly string[] = [], isOn = false) =>
   isOn ? parts.reduce((address, part, i) => address.replace(part, () => others[i] ?? part), url) : url
 
-/** Descriptions of the atlases that were found complete once in this run. */
+/** Descriptions of the atlases that were checked in this run. */
 const confirmed = new Set<string>()
 
 /**
  * Makes the pictures of a loaded list known by their short paths ("common/main_scene/avatar.png"). Those of an atlas
- * already are, so there only its files are looked after.
+ * are known already, so only the presence of its files is checked.
  */
 export function cacheAtlasAndImage(list: readonly FileEntry[], ...replacement: Replacement) {
   for (const { url: address, jsonUrl } of list) {
@@ -30,7 +30,7 @@ export function cacheAtlasAndImage(list: readonly FileEntry[], ...replacement: R
 
 export const cacheImage = (path: string, url: string) => loader.alias(path, url)
 
-/** Reports an atlas that has not arrived whole. */
+/** Reports an atlas that has not arrived whole, once in a run. */
 export function cacheAtlas(url: string, jsonUrl = url.replace('.png', '.atlas')) {
   if (confirmed.has(jsonUrl)) return
   confirmed.add(jsonUrl)

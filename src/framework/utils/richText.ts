@@ -3,7 +3,7 @@ import type { RichRun, RichText } from '../../engine'
 /** Widths of outlines may be written with their unit: "4px". */
 type Pixels = number | string
 
-/** Settings of the whole text; its colour is that of segments without one of their own. */
+/** Settings of the whole text; its colour counts for segments that set none. */
 interface TextStyle
   extends Partial<Pick<RichText, 'align' | 'valign' | 'fontSize' | 'width' | 'color' | 'strokeColor'>> {
   height?: number | 'auto'
@@ -15,7 +15,7 @@ export interface SegmentStyle {
   bold?: boolean
   stroke?: Pixels
   strokeColor?: string
-  /** Name of the link that the segment is. */
+  /** Name of the link, if the segment is one. */
   underline?: string
 }
 

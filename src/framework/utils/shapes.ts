@@ -6,7 +6,7 @@ const DEFAULT_COLOR = '#00ffff'
 
 type Side = 'up' | 'down' | 'left' | 'right'
 
-/** The pointer on one side; its steps run clockwise, like the outline. */
+/** The pointer of a bubble on one side; its steps run clockwise, like the outline. */
 function pointer(side: Side, w: number, h: number): PathStep[] {
   const length = Math.min(Math.max(h / 10, 15), 40)
   const [x1, y1, x2, y2, x3, y3] = {
@@ -113,7 +113,9 @@ export function autoFontSize(label: Label, text: string | number, fontSize = 24)
   while (label.fontSize > 1 && (label.textWidth > label.width || label.textHeight > label.height)) label.fontSize--
 }
 
-/** Lays a label out at up to four times its size and shows it scaled down, which keeps small letters sharp. Once only. */
+/**
+ * Lays a label out up to four times as large and shows it scaled down, which keeps small letters sharp. Call it once.
+ */
 export function labelClear(label: Label) {
   const factor = Math.max(Math.min(Math.floor(2000 / Math.max(label.width, label.height)), 4), 1)
   const { stroke, fontSize, width, height, leading } = label

@@ -9,7 +9,7 @@ export const isDecimals = (value?: number | string) => Boolean(value) && String(
 /** The Chinese characters of a text. */
 export const getCnReg = (text: string) => text.replace(/[^\u4E00-\u9FA5]/g, '')
 
-/** From the first start key to the last end key, with both keys or, on request, only what stands between them. */
+/** The text from the first start key to the last end key, with both keys or, on request, only what is between them. */
 export function subStr(text: string, start: string, end: string, dropKeys = false): string {
   const from = text.indexOf(start)
   const to = text.lastIndexOf(end)

@@ -9,7 +9,7 @@ export function timeToString(time: number, separator = ' '): string {
   return day + separator + [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')
 }
 
-/** A date text of the server as local date and time; as it is when it can't be read. */
+/** A date text of the server as local date and time; unchanged if it cannot be read. */
 export function localTime(date: string): string {
   const time = Date.parse(date.includes('T') ? date : viewDateToTimeStamp(date))
   return Number.isNaN(time) ? date : timeToString(time)

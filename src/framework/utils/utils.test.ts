@@ -89,11 +89,11 @@ describe('lists and records', () => {
     expect(randomSample(['a', 'b'].slice(0, weights.length), weights)).toBe(item)
   })
 
-  it('takes out one element for each value and passes over strangers', () => {
+  it('takes out one element for each value, and nothing for a value that the list lacks', () => {
     expect(deleteArrayFromArray([9, 1, 2], [1, 2, 1, 3])).toEqual([1, 3])
   })
 
-  it('copies all the way down', () => {
+  it('copies records inside records, too', () => {
     const source = { id: 1, slots: [{ id: 5 }], none: null }
     const copy = copyObject(source)
     expect(copy).toEqual({ id: 1, slots: [{ id: 5 }], none: {} })

@@ -16,8 +16,8 @@ import { SocketEventStateUtils } from '../SocketEventStateUtils'
 const SYSTEM_NOTICE = 4
 
 /**
- * The server has closed the door: both connections are made anew, and the player may try again or leave it for the login
- * screen. Who was banned or meets maintenance stands there already.
+ * The server has sent the client off: both connections are made anew, and the player may try again or go to the login
+ * screen. A player who is banned, or who meets maintenance, is there already.
  */
 function sentOff(reason: string, atLogin: boolean) {
   game.server.clear()
@@ -79,7 +79,7 @@ export const system: ReaderGroup = {
     const ban = this.readString()
     log('版本信息：', versions, config.dynamic_port, isBanned, ban)
     if (!config.dynamic_port) {
-      // nothing is left to ask, and a line that is lost later would be made anew over the panel
+      // closed for good: a connection that is lost later would be made anew behind the panel
       this.net.close()
       Control.removeWait()
       Control.showAppVersitonUpdate()

@@ -21,7 +21,7 @@ const REFUSALS: Record<number, WordKey> = {
   '-9': 'TIPUTILS_1001_9',
 }
 
-/** What the lobby wants to know after every login, in the order of asking. */
+/** What the lobby asks for after every login, in this order. */
 const QUERIES: [id: number, ...args: number[]][] = [
   [2345], // seasons
   [5004], // likes left
@@ -53,14 +53,14 @@ const QUERIES: [id: number, ...args: number[]][] = [
   [2349], // glory-road privilege
   [7201], // universal tickets
   [20022], // adventure: highest difficulty
-  [20030], // its reward
+  [20030], // claim the reward of an adventure's level-up
   [7406], // runes
   [20054], // adventure items used
   [7502], // limited-time gifts
   [7503],
   [7950], // ranked wins
   [2844], // deck items used
-  [2847], // and bought
+  [2847], // deck items bought
   [2848], // suggested lineups
   [2849], // lineups in use
   [2851], // most used heroes
@@ -75,7 +75,7 @@ const BEFORE_MATCH = [
   ...['adventure_challenge', 'adventure_map'],
 ]
 
-/** Whose record came last in this run: 0 before the first. */
+/** Player whose record came last in this run; 0 before the first. */
 let lastUid = 0
 
 /** Asks whether a match is running; the answer leads back into it, or to the lobby. */
@@ -96,7 +96,7 @@ function checkRoom() {
   }
 }
 
-/** The answers to all of these questions, and to those that they have led to, are there. */
+/** Runs when all queries have been answered, and the requests to which their answers have led. */
 function tellReadAgain() {
   eventUtils.off(SocketEvent.ANSWERED, userRecord, tellReadAgain)
   eventUtils.event(EventName.READ_AGAIN)
@@ -131,7 +131,7 @@ export const userRecord: ReaderGroup = {
     user.sex = this.readByte()
     user.gold = readAmount()
     user.dust = readAmount()
-    this.readInt() // stars, as they were counted once
+    this.readInt() // stars, in a form that is no longer used
     user.bag_open = this.readByte()
     user.battleIndex = this.readInt()
     const step = this.readInt()

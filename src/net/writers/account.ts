@@ -14,7 +14,8 @@ export const account: WriterGroup = {
   send_1023: 'byte platform, string openid, string mobile, byte age', // save the player's age
   send_1024: 'string token, string clientId', // check a Google sign-in
   send_1030: '', // ask for the account's deletion
-  send_1031: 'byte platform, string openid?, string nickName?, string headUrl?, byte sex, string mobile?', // withdraw it
+  // withdraw the request for deletion
+  send_1031: 'byte platform, string openid?, string nickName?, string headUrl?, byte sex, string mobile?',
   send_6401: 'string giftCode, byte platform', // redeem a gift code
   send_7700: 'int productId, string transactionId, string receipt', // check an Apple purchase
   send_7701: 'string purchaseRecord, string signature', // check a Google purchase

@@ -35,20 +35,21 @@ export const fight: WriterGroup = {
   send_7303: 'byte mode, int heroId, byte bagPosition', // use the dismantling item
   send_7304: 'byte mode, int heroId, byte bagPosition', // use the reset item
   send_7306: 'byte mode, byte bagPosition', // use the blessing item
-  send_7308: 'byte type, byte mode, int heroId, byte bagPosition, int target', // compose with a bag (1) or worn (2) item
+  // compose with an item in the bag (1) or worn (2)
+  send_7308: 'byte type, byte mode, int heroId, byte bagPosition, int target',
   send_7310: 'byte mode, int opponentUid', // the opponent's equipment in this round
-  send_7311: 'byte mode, int opponentUid', // and in the one before
+  send_7311: 'byte mode, int opponentUid', // the opponent's equipment in the round before
   send_7312: 'byte mode, byte fromPosition, byte toPosition', // move within the bag
-  send_7315: 'byte mode, byte bagPosition', // recycle
-  send_7316: 'byte mode, int heroId, int equipId, byte bagPosition', // take off
+  send_7315: 'byte mode, byte bagPosition', // recycle an item
+  send_7316: 'byte mode, int heroId, int equipId, byte bagPosition', // take an item off
   send_7318: 'byte mode, byte bagPosition, string runeId', // wear a rune seal
 
   // Runes
-  send_7402: 'int uid, byte mode, int heroId', // in effect
-  send_7403: 'int heroId, string runeId', // make one
-  send_7404: 'int uid, byte mode, int heroId, int deckIndex', // carried
-  send_7405: 'byte mode, int heroId, string runeId, int deckIndex', // replace the one carried
-  send_7406: '', // owned
+  send_7402: 'int uid, byte mode, int heroId', // runes in effect
+  send_7403: 'int heroId, string runeId', // make a rune
+  send_7404: 'int uid, byte mode, int heroId, int deckIndex', // runes carried
+  send_7405: 'byte mode, int heroId, string runeId, int deckIndex', // replace the rune carried
+  send_7406: '', // runes owned
 
   /** The developers' test fight. Each hero text is followed by one record of adjustments for every hero it names. */
   send_5000(

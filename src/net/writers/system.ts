@@ -27,11 +27,11 @@ export const system: WriterGroup = {
   send_2170: 'int inviterUid',
   send_2354: 'int inviterUid', // entered through an invitation
   send_2351: '', // invitation rewards
-  send_2352: 'int rewardId', // claim one
+  send_2352: 'int rewardId', // claim an invitation reward
 
   send_7001: 'int uid', // are this player's emotes blocked?
-  send_7002: 'int uid', // block them
-  send_7003: 'int uid', // unblock them
+  send_7002: 'int uid', // block a player's emotes
+  send_7003: 'int uid', // unblock a player's emotes
   send_7004: '', // emotes in use and owned
-  send_7005: 'byte emotes?*(int id)', // set those in use
+  send_7005: 'byte emotes?*(int id)', // set the emotes in use
 }
