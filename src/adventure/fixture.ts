@@ -24,20 +24,20 @@ import { Net } from '../net'
 import type { BoardEvent } from './events/EventInfo'
 import { kindNumber } from './events/kinds'
 
-// takes longer than any test
+// loaded before the tests, since it may take longer than a test's time limit
 await openRooms()
 
-/** What a fight waits for is shorter; longer are only the players' clocks. */
+/** Milliseconds. Timers of a fight are shorter and run out in tests; the players' clocks are longer and never do. */
 const PATIENCE = 10_000
 
 /**
- * For tests: the client and the practice server, joined without a line. Messages take the same bytes as on it, and all of
- * them are answered before `settle` comes back. What readers open is only noted; a test shows the screens that it needs.
+ * For tests: the client and the practice server in one process. Messages are encoded as on a real line, and `settle`
+ * returns when all of them are answered. Screens that readers open are only noted; a test shows those that it needs.
  */
 export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
   const hand = openClient()
   JsonUtils.config = constants
-  /** Operations of the screens, in order. */
+  /** Names of the `Control` functions that were called, in order. */
   const opened: string[] = []
   Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => opened.push(String(name)) }))
 
@@ -47,7 +47,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
   const asked: [RequestId, Buffer][] = []
   const told: [ReplyId, Buffer][] = []
   const timers = new Map<object, () => void>()
-  /** Everything that the server has told, by the latest of each message. */
+  /** The latest message of each id that the server has sent. */
   const heard = new Map<number, object>()
 
   const tell = (id: ReplyId, message: object) => {
@@ -69,7 +69,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     random,
   }
 
-  /** The answer goes before what was pushed while it was made. */
+  /** Sends the answer ahead of the messages that were pushed while it was made. */
   function answer(id: RequestId, payload: Buffer) {
     const before = told.length
     const reply = fields[id] as ((ask: object, host: Host) => object | undefined) | undefined
@@ -80,7 +80,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     told.push(...pushed)
   }
 
-  /** Time goes on; false when the server waits for nothing. */
+  /** Lets the server's next timer run out; false when there is none. */
   function wait() {
     const [next] = timers
     if (!next) return false
@@ -90,7 +90,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     return true
   }
 
-  /** Until nobody has anything to say. */
+  /** Delivers messages and runs timers until none are left. */
   function settle() {
     do {
       for (let message = told.shift(); message; message = told.shift()) net.readList.get(message[0])?.(message[1])
@@ -115,7 +115,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     opened,
     settle,
     heard: <Id extends ReplyId>(id: Id) => heard.get(id) as Replies[Id],
-    /** Asks the server, and waits for all that follows. */
+    /** Sends a request, and settles all that follows. */
     ask(id: RequestId, ...args: unknown[]) {
       game.server.send(id, ...args)
       settle()
@@ -125,7 +125,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
       game.server.send(id, ...args)
       play.cut()
     },
-    /** The line is cut with the last requests, before the server has them or after. The client signs in anew. */
+    /** Cuts the line, after or before the server has received the last requests. The client signs in anew. */
     cut(isHeard = true) {
       for (const request of asked.splice(0)) if (isHeard) answer(...request)
       while (wait());

@@ -7,5 +7,5 @@ import { readers as temple } from './temple'
 import './blessings'
 import './merchants'
 
-/** What the adventure understands of the server, field by field. */
+/** Readers of all messages of the adventure. */
 export const readers: ReaderGroup[] = [...events, ...map, ...records, ...run, ...temple]

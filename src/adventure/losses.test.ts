@@ -6,11 +6,11 @@ import { sceneLayer } from '../framework/sceneLayer'
 import { openAdventure, type Play } from './fixture'
 
 beforeEach(() => {
-  // there are no pictures here
+  // pictures are missing here, which is reported as a warning
   vi.spyOn(console, 'warn').mockReturnValue()
 })
 
-it('what was done on the map when the line was lost is there when the player comes back', async () => {
+it('what the player did on the map as the line was lost is there when he comes back', async () => {
   const play = await openAdventure()
   play.adventure.clear(10)
   Data.temporary.scene = 'adventure_map'
@@ -26,7 +26,7 @@ it('what was done on the map when the line was lost is there when the player com
   expect([Data.adventureUtils.templeUnlockNumber, play.host.account.templeLevels]).toEqual([unlocked + 1, unlocked + 1])
 })
 
-it('who has lost the answer of a merchant can go on trading', async () => {
+it('a player who has lost the answer of a merchant can go on trading', async () => {
   const play = await openAdventure()
   play.adventure.start()
   const run = Data.adventureUtils
@@ -37,7 +37,7 @@ it('who has lost the answer of a merchant can go on trading', async () => {
   expect(run.isActing).toBe(false)
 })
 
-/** What the player has, as the client counts it and as the server does. */
+/** Amounts of the player, as the client has them and as the server has them. */
 function amounts({ host: { account } }: Play) {
   const { adventure_number, gold, maxCup } = Data.user
   return [
@@ -56,7 +56,7 @@ it.each<[string, stars: number, request: typeof SETTLE | typeof GIVE_UP, cut?: '
   ['given up under the protection of low ranks', 30, GIVE_UP],
   ['given up, while the request is lost', 60, GIVE_UP, 'request'],
   ['given up, while the answer is lost', 60, GIVE_UP, 'answer'],
-])('whoever has seen his run %s, has what the server counts', async (_, stars, request, cut) => {
+])('a player whose run was %s has the amounts that the server has', async (_, stars, request, cut) => {
   const play = await openAdventure()
   const { account } = play.host
   account.scores.adventure = stars
@@ -66,7 +66,7 @@ it.each<[string, stars: number, request: typeof SETTLE | typeof GIVE_UP, cut?: '
   Data.adventureUtils.queryRoom()
   play.settle()
   play.adventure.run.canSettle = request === SETTLE
-  // the end of a fight is on display, which asks again by itself
+  // as at the end of a fight, whose panel repeats a lost request by itself
   Object.assign(Data.temporary, { scene: 'fight', fightEnd: true })
   const results: unknown[] = []
   Object.assign(Control, {

@@ -9,20 +9,20 @@ import { mirrors, openAdventure, type Play } from './fixture'
 import { judgeRune } from './rules/runes'
 import { AdventureSelectData } from './run/AdventureSelectData'
 
-/** `RUNS=200 npx vitest run src/adventure/runs.test.ts` plays more of them. */
+/** `RUNS=200 npx vitest run src/adventure/runs.test.ts` plays more runs. */
 const RUNS = Number(process.env.RUNS ?? 20)
 const LONGEST_RUN = 600
 /** Share of requests whose answer the client never gets. */
 const LOSSES = 0.05
 
-/** Somebody who does at random what the screens would let him do. */
+/** Plays a whole run, with random choices among those that the screens would offer. */
 async function playRun(seed: number) {
   const random = randomFrom(seed)
   const chance = (share: number) => random() < share
   const any = <T>(list: readonly T[]) => draw(list, 1, random)[0]
   const play = await openAdventure(seed, { rounds: 1, opponent: 'idle', chooseMs: 0, turnMs: 0 })
   const { host, ask, heard } = play
-  /** Now and then the line is lost before the answer. */
+  /** Sends a request. Now and then its answer is lost with the line; then the result is false. */
   const tryTo = (...request: Parameters<Play['ask']>) => {
     const isLost = chance(LOSSES)
     if (isLost) play.lose(...request)
@@ -96,7 +96,7 @@ async function playRun(seed: number) {
     return !owner || judgeRune(id, used, Data.runeData) !== 'full'
   }
 
-  /** What the panel of an event can send; nothing when its player has enough of it. */
+  /** A random choice that the panel of an event can send; undefined when the player leaves the event. */
   function choose({ type, info }: BoardEvent): object | undefined {
     const { talentCardArray = [], cardOrRuneArray = [], equipIDArray = [], runeArray = [], train = [] } = info
     if (info.changeNum && chance(0.4)) return { isChange: 1 }
@@ -148,7 +148,7 @@ async function playRun(seed: number) {
     }
   }
 
-  /** Heroes change places, and put on, take off and sell what there is. */
+  /** Lets heroes change places, or put on, take off or sell a piece of equipment. */
   function equip() {
     const place = any(run.bag.flatMap((id, place) => (id ? [place] : [])))
     const hero = any(run.adventureFightHero)
@@ -174,12 +174,12 @@ async function playRun(seed: number) {
     else if (run.haveResultReward) tryTo(20011)
     else if (chance(0.2)) equip()
     else meet(any(events))
-    // the way back into the adventure leads through the lobby
+    // after a run, the player enters the adventure again from the lobby
     if (!host.account.adventure.run) query()
     check()
   }
   if (host.account.adventure.ended) {
-    // whose line was lost meanwhile sees the board once more, and settles
+    // a player whose line was lost at the end sees the board once more, and settles from there
     if (run.inRoom) ask(20011)
     expect(play.opened).toContain('showAdventureResult')
   }

@@ -13,7 +13,7 @@ import type { PanelFrame } from '../../script/popups/PanelFrame'
 import { blessingOf } from '../run/blessingOf'
 import { emptyLine } from '../run/emptyLine'
 
-/** The blessings and pacts of the run, like lamps on one cord. */
+/** The blessings and pacts that the run has. */
 export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', {
   layer: 'panel_dark',
   ani: 2,

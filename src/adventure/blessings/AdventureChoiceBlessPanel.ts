@@ -5,7 +5,7 @@ import { Hearing } from '../../script/Hearing'
 import { ChoicePanel } from './ChoicePanel'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
-/** The statue grants one of a few wishes. */
+/** The wishing statue grants one of a few blessings. */
 export class AdventureChoiceBlessPanel extends ChoicePanel {
   protected readonly mood = {
     name: 'bless',
@@ -19,7 +19,7 @@ export class AdventureChoiceBlessPanel extends ChoicePanel {
     this.attach(Hearing).to({ [EventName.ADVENTURE_BLESS_OR_DEMON_SELECT]: () => this.fill() })
   }
 
-  /** Once the player has chosen, only that wish leads on. */
+  /** Once the player has chosen a blessing, he can only go on with that one. */
   protected override mark(cell: ItemAdventureChoiceBless) {
     super.mark(cell)
     const { youSelectID } = this.event.info

@@ -2,11 +2,11 @@ import { tweens } from '../../engine'
 import { ChoicePanel } from './ChoicePanel'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
-/** As far as the demon's eyes can turn. */
+/** How far the demon's eyes can move to either side. */
 const GLANCE = 8
 const TURN_MS = 150
 
-/** The demon makes a pact, and watches what the player is up to. */
+/** The demon offers pacts. His eyes follow the player's choice. */
 export class AdventureChoiceDemonBlessPanel extends ChoicePanel {
   protected readonly mood = {
     name: 'demon',

@@ -16,9 +16,9 @@ import { OpenEvent } from '../merchants/OpenEvent'
 import { TicketRefresh } from '../run/TicketRefresh'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
-/** Cards that come with a choice: they go, or are taken. */
+/** What the player does with cards that belong to a choice: remove them from his deck, or take them. */
 const [REMOVE, TAKE] = [1, 2]
-/** More offers than these are smaller. */
+/** Up to three offers have their full size; more of them are drawn smaller. */
 const [MOST, SMALL] = [3, 0.75]
 
 interface Mood {
@@ -26,11 +26,11 @@ interface Mood {
   title: WordKey
   /** Asks for a choice. */
   ask: WordKey
-  /** Where the eyes or the halo are. */
+  /** Vertical position of the eyes or the halo. */
   eyes: number
 }
 
-/** Somebody looks at the player while he chooses one of a few blessings or pacts. */
+/** The player chooses one of a few blessings or pacts, which a statue or a demon offers. */
 export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer: 'panel_dark' }) {
   protected abstract readonly mood: Mood
   readonly #open = this.attach(OpenEvent)
@@ -64,7 +64,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
     this.floatAni.stop(0)
   }
 
-  /** The sky covers screens of all shapes. */
+  /** The background covers screens of all shapes. */
   override adapterUI() {
     this.ground.width = Math.max(UIAdapter.getw(), this.width)
   }
@@ -74,7 +74,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
     this.#open.follow(event, () => this.#draw())
   }
 
-  /** An offer was marked, or lost its mark. */
+  /** Runs after an offer was marked, or has lost its mark. */
   protected mark(cell: ItemAdventureChoiceBless) {
     this.txt_des.text = cell.isChoice ? cell.blessing.what : ''
   }
@@ -90,7 +90,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
   }
 
   #draw() {
-    // what came with the choice before belongs to another offer
+    // panels with cards of an earlier choice belong to another offer
     Control.closeAdventureDiscardPanel()
     Control.closeAdventureWiseMall()
     this.txt_des.text = ''
@@ -111,7 +111,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
     else Control.sTips(Words[this.mood.ask])
   }
 
-  /** The server hears of the choice each time; what comes with it is decided card by card. */
+  /** Sends the choice, also when the player returns to it. Its cards are then removed or taken one by one. */
   #choose({ blessing, value }: ItemAdventureChoiceBless) {
     const { blessOrDemonID, deleteCardNum = 0, talentCardArray = [] } = value
     const title = blessing.name
@@ -126,7 +126,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
     }
   }
 
-  /** The choice is over when no card is left that comes or goes with it. */
+  /** Closes the panel when no card is left that the player has to remove or may take. */
   #finish({ blessOrDemonID, deleteTalentCardID, newAddTalentCardID }: ActionResult) {
     const cell = this.#cells.find(({ value }) => value.blessOrDemonID === blessOrDemonID)
     if (!cell) return

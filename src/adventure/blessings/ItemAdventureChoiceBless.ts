@@ -8,10 +8,10 @@ import type { BlessOffer } from '../events/EventInfo'
 import { AdventureSuggest } from '../run/AdventureSuggest'
 import { type Blessing, blessingOf } from '../run/blessingOf'
 
-/** Another offer is about to be marked. */
+/** Event: another offer is about to be marked. */
 const RESET = 'reset_choice_bless_btn'
 
-/** How an offer lies on the table, and how the marked one rises from it. */
+/** Positions and sizes in a plain offer, and in the marked one, which stands out. */
 const LYING = { y: 70, height: 420, icon: 196, middle: 164, name: 292, color: '#F7F5FF' }
 const RISEN = { y: 0, height: 470, icon: 232, middle: 172, name: 342, color: '#FFE28A' }
 
@@ -20,7 +20,7 @@ export class ItemAdventureChoiceBless extends row('blessings/ItemAdventureChoice
   value!: BlessOffer
   blessing!: Blessing
   isChoice = false
-  /** Hears of taps. */
+  /** Runs when a tap has marked the offer, or removed its mark. */
   clickHandler?: (cell: ItemAdventureChoiceBless) => void
   #mood = 'bless'
 
@@ -39,13 +39,13 @@ export class ItemAdventureChoiceBless extends row('blessings/ItemAdventureChoice
     AdventureSuggest.mark(this.box, offer.blessOrDemonID)
   }
 
-  /** Whose table it lies on. */
+  /** Whether the statue or the demon makes the offer. */
   set mood(value: 'bless' | 'demon') {
     this.#mood = value
     this.#draw()
   }
 
-  /** A second tap takes the mark away. */
+  /** Marks the offer; a second tap removes the mark. */
   choiceHandler() {
     const isChoice = !this.isChoice
     if (isChoice) eventUtils.event(RESET)

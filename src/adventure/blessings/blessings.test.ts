@@ -13,7 +13,7 @@ const [FIRST, SECOND, THIRD] = [71001, 71005, 71013]
 
 let play: Play
 let panel: ChoicePanel
-/** The step that a choice has opened: its event, and who hears of the cards chosen there. */
+/** The panel with cards that a choice has opened: its event, and the callback for a chosen card. */
 let step: [event: PanelEvent, choose: (card: Id) => void] | undefined
 
 const cells = () => panel.list.cells as ItemAdventureChoiceBless[]
@@ -38,7 +38,7 @@ function open(kind: 'bless' | 'demon', ...itemList: BlessOffer[]) {
 }
 
 beforeEach(async () => {
-  // there are no pictures here
+  // pictures are missing here, which is reported as a warning
   vi.spyOn(console, 'warn').mockReturnValue()
   play = await openAdventure()
   step = undefined
@@ -62,7 +62,7 @@ describe('a wish', () => {
     expect([isOpen(), Data.adventureUtils.blessArr]).toEqual([false, [SECOND]])
   })
 
-  it('may cost cards, one by one, and can be returned to meanwhile', () => {
+  it('may cost cards, one by one, and the player can look at other wishes meanwhile', () => {
     open('bless', { blessOrDemonID: FIRST }, { blessOrDemonID: SECOND, deleteCardNum: 2 })
     const cards = [...Data.adventureUtils.heroTalentList()]
     tap(cells()[1].box)

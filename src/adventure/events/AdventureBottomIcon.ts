@@ -15,7 +15,10 @@ import { levelProgress } from '../run/levelProgress'
 
 const MARGIN = 10
 
-/** Silver, level and experience of the run, and the ways to what it has. What was gained flies into them. */
+/**
+ * Silver, level and experience of the run, and the buttons to its heroes, cards, runes and blessings. Gains fly into
+ * these buttons.
+ */
 export class AdventureBottomIcon extends scene('events/AdventureBottomIcon', {
   layer: 'icon',
   left: true,
@@ -48,7 +51,7 @@ export class AdventureBottomIcon extends scene('events/AdventureBottomIcon', {
   }
 
   override onEnable() {
-    // out of sight it goes on choosing what the followed strategy looks for
+    // although hidden, it keeps choosing what the followed strategy recommends
     this.rookieComponent.visible = false
     this.#draw()
     this.#mark()
@@ -66,7 +69,7 @@ export class AdventureBottomIcon extends scene('events/AdventureBottomIcon', {
     this.bar.component(CommonProgress)?.setProgress(share)
   }
 
-  /** Equipment waits in the bag. */
+  /** Marks the button to the heroes with the number of items that wait in the bag. */
   #mark() {
     const count = Data.adventureUtils.getEquipNumber
     clearScript(this.btn_hero, Img_Origin)

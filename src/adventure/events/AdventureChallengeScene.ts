@@ -13,11 +13,11 @@ const BAR = 230
 
 const SCROLL_MS = 200
 
-/** The events of the chapter, from which everything in a run begins. */
+/** The board with the events of the chapter, from which everything in a run begins. */
 export class AdventureChallengeScene extends scene('events/AdventureChallengeScene', { top: true, safeArea: true }) {
-  /** The line was lost, and with it perhaps what the run had asked. */
+  /** The line was lost, and with it perhaps a request of the run. */
   #isNewLogin = false
-  /** Places that were empty when the board opened: they come last. */
+  /** Places that were empty when the board opened; they are shown last. */
   #left = new Set<number>()
 
   override onAwake() {
@@ -50,7 +50,7 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     openPending()
   }
 
-  /** An event that goes leaves its place empty; when the board opens, the others have moved up. */
+  /** An event that ends leaves its place empty. Only when the board opens again do the others move up. */
   #draw(isOpening = false) {
     const events = Array.from(Data.adventureUtils.eventArr)
     const isGone = (place: number) => !events[place] || Boolean(events[place].delete)

@@ -1,7 +1,7 @@
 import type { Id } from '../../data/ids'
 import type { EventName } from '../../framework/EventName'
 
-/** A blessing or pact on offer. After it is chosen, cards may have to go, or can be taken. */
+/** A blessing or pact on offer. After the choice, the player may have to remove cards, or may take some. */
 export interface BlessOffer {
   blessOrDemonID: number
   deleteCardNum?: number
@@ -10,16 +10,16 @@ export interface BlessOffer {
 
 export interface TrainOffer {
   trainID: number
-  /** How often it was taken, which decides about its price. */
+  /** How often it was taken, which sets its price. */
   hasTrainNum: number
 }
 
 /**
- * What an event holds, as its JSON text tells it. Panels change it in place, so that the board keeps what is left of an
- * offer. What an event has no use for is missing.
+ * The contents of an event, as its JSON text has them. They are changed in place, so that the board and an open panel
+ * see the same offer. Each kind of event has only some of the fields.
  */
 export interface EventInfo {
-  /** Its card offers another event for universal tickets. */
+  /** 1: its card has a button that brings another opponent for universal tickets. */
   isCanRefresh?: number
 
   /** Fights: a row of the adventure's opponents. */
@@ -39,7 +39,7 @@ export interface EventInfo {
   equipIDArray?: number[]
   runeArray?: string[]
 
-  /** Forget water: cards removed so far, and those that a blessing lets go. */
+  /** Forget water: cards removed so far, and how many more a blessing removes. */
   hasDeleteCardNum?: number
   deleteCardNum?: number
 
@@ -51,7 +51,7 @@ export interface EventInfo {
   surplusExchangeNum?: number
 }
 
-/** What a panel is opened with: an event of the board, or a step of one that has neither place nor id. */
+/** What a panel is opened with: an event of the board, or a further step of one, which has neither place nor id. */
 export interface PanelEvent {
   id?: string
   type: number
@@ -63,9 +63,9 @@ export interface PanelEvent {
 export interface BoardEvent extends PanelEvent {
   position: number
   id: string
-  /** True: the board fades it in. False: neither it nor what comes after it is faded. */
+  /** True: the board fades it in. False: neither it nor the next event in its place is faded in. */
   ani?: boolean
-  /** It is gone; its place stays empty until another one comes. */
+  /** The event has ended; its place stays empty until another event comes. */
   delete?: boolean
 }
 
@@ -77,7 +77,7 @@ export interface ActionResult {
   changeNum?: number
   surplusExchangeNum?: number
 
-  // Cards come and go; a re-roll names both
+  // Cards gained and lost; a re-roll names both
   newAddTalentCardID?: number
   oldAddTalentCardID?: number
   hasDeleteCardNum?: number

@@ -16,14 +16,14 @@ import { lookOf } from './looks'
 import { openPanel } from './openPanel'
 
 const FADE_MS = 200
-/** Letters of what it says, above an opponent's heroes and without them. */
+/** Font sizes of the description, with an opponent's heroes below it, and without them. */
 const [SMALL, LARGE] = [30, 36]
 
-/** Letters on the golden button of what leads on, and on the blue one of everything else. */
+/** Lettering on the golden button of events that lead on, and on the blue one of all others. */
 const ON_GOLD = { color: '#4A2406', stroke: 0 }
 const ON_BLUE = { color: '#FFFFFF', stroke: 7, strokeColor: '#26307C' }
 
-/** These need no panel. */
+/** Events that lead on at once, without a panel. */
 const WAYS: (KindName | undefined)[] = ['gate', 'toNextChapter']
 
 /** An event on the board. When it changes, the old one fades out before the new one fades in. */
@@ -61,7 +61,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     this.visible = !!event
     if (!event) return
     const { ani } = event
-    // the running fade ends with what is there by then
+    // the fade that is running ends with the event that is there by then
     if (ani || this.#fading) event.ani = undefined
     if (this.#fading) return
     if (ani) this.#fadeOut()
@@ -104,7 +104,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     })
   }
 
-  /** Something else may have come while the event was fading in. */
+  /** Shows what may have changed while the event was fading in. */
   #catchUp() {
     if (this.#event?.delete) this.#fadeOut()
     else this.#draw()
@@ -147,7 +147,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     game.server.send(request, this.#event.id, ...args)
   }
 
-  /** The server opens the room of the fight. Behind it, the board stands as it is left, without fading. */
+  /** Asks the server to open the room of the fight. Afterwards the board appears as it was left, without fading. */
   #fight(id: string) {
     Control.wait()
     Control.loadFightRes(() => {

@@ -1,7 +1,7 @@
 import { HiddenGesture } from '../../fight/developer/gestures'
 import { game } from '../../framework/game'
 
-/** On the event board: ends the run at once, with success. */
+/** A gesture for testers on the event board, which ends the run at once with success. */
 export class QuickAdventureComplete extends HiddenGesture {
   override onRightClick() {
     if (this.isAllowed) super.onRightClick()

@@ -28,7 +28,7 @@ beforeEach(() => {
   run().status = 2
 })
 
-/** Something on offer, as panels ask for it. */
+/** An offer of cards and runes, without which merchants stay closed. */
 const FULL: EventInfo = { talentCardArray: [20701], runeArray: ['101011'] }
 
 const event = (position: number, id: string, kind: KindName = 'train', info: EventInfo = {}): BoardEvent => ({
@@ -83,7 +83,7 @@ describe('the card of an event', () => {
     expect([card(0).txt_name.text, card(0).alpha]).toEqual(['恶魔契约', 1])
   })
 
-  it('goes when its event has ended while it was fading in', () => {
+  it('disappears when its event has ended while it was fading in', () => {
     open(event(0, 'a', 'train'))
     tell([0, 'b', 'bless'])
     hand.run(300)
@@ -92,7 +92,7 @@ describe('the card of an event', () => {
     expect(card(0).alpha).toBe(0)
   })
 
-  it('goes with its event, and is seen again with the next one', () => {
+  it('disappears with its event, and appears again with the next one', () => {
     open({ ...event(0, 'a'), ani: false }, event(1, 'b'))
     expect(tap(card(0).btn_close)).toEqual(['20007 a'])
     expect(tap(card(0).btn_close)).toEqual([])
@@ -118,10 +118,10 @@ describe('the card of an event', () => {
     ['trade', {}, ['showAdventureExchange']],
     ['forgetWater', {}, ['showAdventureDiscardPanel']],
     ['toBossFinal', {}, []],
-  ])('leads on: %s with %j', (kind, info, expected) => {
+  ])('opens what its event needs: %s with %j', (kind, info, expected) => {
     open(event(0, 'a', kind, info))
     expect(tap(card(0).btn)).toEqual(expected)
-    // the gate and the way on ask once
+    // the gate and the next chapter are asked for only once
     expect(tap(card(0).btn)).toEqual(expected.filter(it => !it.startsWith('20008')))
   })
 
@@ -133,7 +133,7 @@ describe('the card of an event', () => {
     expect([tap(card(0).btn_refresh), tap(card(0).btn_refresh)]).toEqual([['20045 a'], []])
     expect(receive(20045, { code: -3 })).toEqual(['sTips 万能券不足'])
     expect(tap(card(0).btn_refresh)).toEqual(['20045 a'])
-    // the next price doesn't wait for the tickets
+    // the next price is shown before the server has told the tickets
     const price = () => card(0).btn_refresh.child<Label>('txt')?.text
     Object.assign(run(), { refresh_time: 0, free_refresh_time: 3 })
     receive(20045, { code: 1, eventId: 'a', enemyLineup: '' })
@@ -161,7 +161,7 @@ describe('the board', () => {
   it.each([
     ['runes for the start', { needSelectRune: 2 }, ['showAdventureSelectRunePanel']],
     ['the revival', { alive: 0 }, ['removeAdventureSelectRunePanel', 'showAdventureRevive']],
-    ['a revival that is paid', { alive: 0, isReviving: true }, ['removeAdventureSelectRunePanel', 'wait', '20020 1']],
+    ['a revival after a video', { alive: 0, isReviving: true }, ['removeAdventureSelectRunePanel', 'wait', '20020 1']],
     ['the settlement', { haveResultReward: 1 }, ['removeAdventureSelectRunePanel', 'wait', '20011']],
     ['nothing once it is settled', { haveResultReward: 1, getRewarded: 1 }, ['removeAdventureSelectRunePanel']],
   ])('asks first for %s, and again when the line was lost', (_, state, expected) => {

@@ -11,7 +11,7 @@ import { type KindName, kindNumber } from './kinds'
 const receive = listen(readers)
 const run = () => Data.adventureUtils
 
-/** Of a hunter, who is in the lineup, and of a mage, who isn't. */
+/** Two cards of a hunter in the lineup, and one of a mage outside it. */
 const [CARD, OTHER, STRANGE] = [20701, 20702, 20301]
 
 let raised: string[]
@@ -51,12 +51,12 @@ describe('the board', () => {
   })
 
   it.each<[string, boolean | undefined, BoardEvent['id'], number, unknown]>([
-    ['another one after one without a mark', undefined, 'new', 0, ['new', true, undefined]],
-    ['another one after a fight', false, 'new', 0, ['new', undefined, undefined]],
-    ['the same one', undefined, 'old', 0, ['old', false, undefined]],
-    ['the same one that still has to fade in', true, 'old', 0, ['old', true, undefined]],
-    ['any behind a gate', false, 'old', 1, ['old', true, undefined]],
-  ])('fades %s', (_, ani, eventId, gate, expected) => {
+    ['fades in an event that replaces another one', undefined, 'new', 0, ['new', true, undefined]],
+    ['does not fade in an event that replaces one after a fight', false, 'new', 0, ['new', undefined, undefined]],
+    ['does not fade in an event that stays', undefined, 'old', 0, ['old', false, undefined]],
+    ['still fades in an event that stays but has not faded in yet', true, 'old', 0, ['old', true, undefined]],
+    ['fades in any event behind a gate', false, 'old', 1, ['old', true, undefined]],
+  ])('%s', (_, ani, eventId, gate, expected) => {
     const old = { type: 11, info: {} }
     run().eventArr = [
       { ...old, position: 0, id: 'old', ani },
@@ -72,7 +72,7 @@ describe('the board', () => {
     expect(marks()[1]).toEqual(['b', true, undefined])
   })
 
-  it('lets an event go that the player has closed; trades wait for what comes after them', () => {
+  it('removes an event that the player has closed, but a trade only when the next event comes', () => {
     receive(20005, { events: [event(0, 'a'), event(1, 'b', 'trade')], gate: 0 })
     raised = []
     expect(['a', 'b', 'c'].map(eventId => receive(20007, { code: 1, eventId }))).toEqual(Array(3).fill(['20019']))
@@ -80,7 +80,7 @@ describe('the board', () => {
     expect(receive(20007, { code: -4 })).toEqual(['sTips 事件不可删除'])
   })
 
-  it('reads on behind an event whose text is broken', () => {
+  it('reads on after an event whose text is broken', () => {
     vi.spyOn(console, 'error').mockReturnValue()
     receive(20005, { events: [event(0, 'a', 'train', '{'), event(1, 'b', 'train', { freeTrainNum: 1 })], gate: 0 })
     expect(run().eventArr.map(it => it?.info)).toEqual([{}, { freeTrainNum: 1 }])
@@ -191,7 +191,7 @@ describe('an action', () => {
     expect(act(kind, info, result)).toEqual([[heard], asked, cards, left])
   })
 
-  it('trains, which others hear of before it counts', () => {
+  it('announces a training before it joins those of the run', () => {
     const known: number[][] = []
     eventUtils.on(EventName.ADVENTURE_TRAIN, known, () => known.push([...run().trainArr]))
     const eventInfo = { freeTrainNum: 0, train: [{ trainID: 3, hasTrainNum: 1 }] }

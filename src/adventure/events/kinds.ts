@@ -1,4 +1,4 @@
-/** The names of the event kinds, which travel as numbers from 1. */
+/** The names of the event kinds, which messages number from 1. */
 export const KINDS = [
   'bossNormal',
   'bossFinal',

@@ -8,12 +8,12 @@ interface Look {
   name: string
   des: string
   button: string
-  /** Who or what waits there, and the sky over it. */
+  /** Names of the pictures of who or what waits there, and of the sky above. */
   icon: string
   sky: string
-  /** It leads on, while other events are side trips. */
+  /** The event leads on in the run; all others are optional. */
   isWay?: boolean
-  /** The player may pass by. */
+  /** The player may close the event without entering it. */
   canClose?: boolean
   /** An opponent's rank and heroes. */
   rank?: string
@@ -47,7 +47,7 @@ const LOOKS: Partial<Record<KindName, Plain>> = {
   equipment: { words: ['TIPUTILS_TEXT_ZBSD', 'TIPUTILS_TEXT_ZBSDSM', ENTER], icon: 'zb', sky: 'market' },
   godEquipment: { words: ['TIPUTILS_TEXT_SJGF', 'TIPUTILS_TEXT_SJGFSM', ENTER], icon: 'tjp', sky: 'market' },
 }
-/** Kinds without a look of their own. */
+/** The look of all other kinds. */
 const GIFT: Plain = {
   words: ['TIPUTILS_GUIDE_EVENT_NAME', 'TIPUTILS_GUIDE_EVENT_DES', 'TIPUTILS_BTN_LQ'],
   icon: 'cjlb',
@@ -72,7 +72,7 @@ function lookOfOpponent({ info, type }: BoardEvent): Look {
   const opponent = adventureUtils.excal_boss[info.enemyID ?? 0]
   return {
     name: opponent?.bossName_cn ?? '',
-    // one line finds room above the heads
+    // there is room for only one line above the heads
     des: adventureUtils.bossEventDesc(opponent?.bossName).replace('\n', ' '),
     button: Words.TIPUTILS_BTN_ZD,
     icon: `zhs${level + 1}`,

@@ -11,7 +11,7 @@ import { countRefresh } from '../run/requests'
 import type { ActionResult, BoardEvent, EventInfo } from './EventInfo'
 import { takeResult } from './results'
 
-/** Refusals that lead somewhere. */
+/** Refusals that are followed by more than a tip. */
 const [NO_EVENT, LINEUP_DEAD, IN_FIGHT] = [-3, -4, -18]
 
 const DELETE_TIPS: Record<number, WordKey> = {
@@ -53,7 +53,7 @@ const REROLL_TIPS: Record<number, WordKey> = {
   [-4]: 'TIPUTILS_20045_4',
 }
 
-/** A record as JSON text; nothing of an empty text, nor of one that cannot be read. */
+/** Reads an object from JSON text; undefined if the text is empty or broken. */
 function readJson<T extends object>(message: MsgRead): T | undefined {
   const text = message.readString()
   try {
@@ -79,13 +79,13 @@ const onBoard = () => Data.adventureUtils.eventArr.filter(event => event !== und
 
 const redraw = () => eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
 
-/** Whether the board fades an event in that takes the place of another one. */
+/** Whether the board fades in an event that takes the place of another one. */
 function fades(event: BoardEvent, before?: BoardEvent): boolean | undefined {
   if (before?.id === event.id) return before.ani === true
   return before && before.ani === undefined ? true : undefined
 }
 
-/** An event holds something else than before; its panel may be open. */
+/** Whether the contents of an event have changed, which its panel may be showing. */
 const isChanged = ({ id, info }: BoardEvent, before?: BoardEvent) =>
   before?.id === id && JSON.stringify(before.info) !== JSON.stringify(info)
 
@@ -111,7 +111,7 @@ export const board: ReaderGroup = {
     const changed = events.filter(event => isChanged(event, eventArr[event.position]))
     for (const event of events) {
       const before = eventArr[event.position]
-      // an open panel holds on to what it shows
+      // an open panel refers to the contents that it shows
       const info = before?.id === event.id && !changed.includes(event) ? before.info : event.info
       eventArr[event.position] = { ...event, info, ani: fades(event, before) }
     }
@@ -125,7 +125,7 @@ export const board: ReaderGroup = {
     for (const { id, info } of changed) eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id, info }])
   },
 
-  /** Another event. */
+  /** A new event, perhaps in place of another one. */
   read_20006() {
     const { eventArr } = Data.adventureUtils
     const event = readEvent(this)
@@ -134,7 +134,7 @@ export const board: ReaderGroup = {
     game.server.send(20019)
   },
 
-  /** The player has closed one. */
+  /** The player has closed an event. */
   read_20007() {
     const code = this.readInt()
     if (code !== GRANTED) {
@@ -175,11 +175,11 @@ export const actions: ReaderGroup = {
     if (code === NO_EVENT) Data.adventureUtils.queryRoom()
     if (code === LINEUP_DEAD) Control.showAdventureRevive()
     if (code === IN_FIGHT) game.server.send(2400, ADVENTURE_MODEL)
-    // the card of a fight has let go of its event
+    // the card of a fight has forgotten its event, and gets it back
     redraw()
   },
 
-  /** Its offer is another one. */
+  /** The event has another offer. */
   read_20024() {
     if (!accepted(this, REFRESH_TIPS)) return
     const id = this.readString()
@@ -190,11 +190,11 @@ export const actions: ReaderGroup = {
     eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id, info }])
   },
 
-  /** Another opponent stands there; the server sends him by himself. */
+  /** The opponent was exchanged; the server sends the new one in another message. */
   read_20045() {
     const code = this.readInt()
     codeTip(code, REROLL_TIPS)
-    // its card takes taps again
+    // lets the card take taps again
     redraw()
     if (code === GRANTED) countRefresh()
   },

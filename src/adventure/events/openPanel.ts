@@ -16,7 +16,7 @@ const panels: Partial<Record<KindName, (event: BoardEvent) => void>> = {
   boxMid: openBox,
   boxHig: openBox,
   boxLuck: event => Control.showAdventureEventLuckBox(event),
-  // who has sold everything is closed
+  // a merchant who has sold everything is closed
   wiseShop: event => event.info.talentCardArray?.length && Control.showAdventureWiseMall(event),
   warriorShop: event => event.info.runeArray?.length && Control.showAdventureWarriorMall(event),
   equipment: event => openStall(event, Words.TIPUTILS_TITLE_ZBSD),

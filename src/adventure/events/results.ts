@@ -8,7 +8,7 @@ import { game } from '../../framework/game'
 import type { ActionResult, EventInfo } from './EventInfo'
 import type { KindName } from './kinds'
 
-/** One copy leaves an offer, or another one takes its place. */
+/** Removes one copy from an offer, or replaces it. */
 function exchange<T extends Id>(offer: T[] | undefined, former?: T, next?: T) {
   const place = offer?.findIndex(id => sameId(id, former ?? 0)) ?? -1
   if (place >= 0) offer?.splice(place, 1, ...(next ? [next] : []))
@@ -17,7 +17,7 @@ function exchange<T extends Id>(offer: T[] | undefined, former?: T, next?: T) {
 const gain = (card: Id = 0) => Data.adventureUtils.addTalentCard(card)
 const lose = (card: Id = 0) => Data.adventureUtils.deleteTalentCard(card)
 
-/** One of a box: taken, or exchanged for another one. */
+/** Takes a card or rune out of a box, or exchanges it for another one. */
 function open<T extends Id>(info: EventInfo, offer: T[] | undefined, result: ActionResult, next?: T, former?: T) {
   if (!next) return
   if (former) {
@@ -66,8 +66,8 @@ function choose(info: EventInfo, result: ActionResult) {
 }
 
 /**
- * What an action does to the run and to the event that it belongs to, by kind. Whoever hears of it finds both as they
- * are now, and has only to draw them.
+ * What an action does to the run and to its event, by kind. The contents of the event are up to date before listeners
+ * are told, so that they only have to draw them.
  */
 const results: Partial<Record<KindName, (info: EventInfo, result: ActionResult) => void>> = {
   boxLow: openCards,

@@ -27,11 +27,11 @@ const progress = () => ({
 export class AdventureMapData {
   readonly EASYMODEL = EASY
   readonly HARDMODEL = HARD
-  /** How messages name them. */
+  /** Numbers of the difficulties in messages. */
   readonly EASYTYPE = 1
   readonly HARDTYPE = 2
   readonly island_include_point = ISLAND
-  /** The choice of difficulty is stored under the player's uid and this. */
+  /** The chosen difficulty is stored under the player's uid followed by this. */
   readonly LOCAL_MODEL = 'ADVENTURE_MAP_MODEL_2.5.5'
 
   model_easy = this.templete
@@ -51,7 +51,7 @@ export class AdventureMapData {
 
   // Difficulty
 
-  /** The hard one opens with the first easy stages. */
+  /** The hard difficulty opens once the first easy stages are cleared. */
   get #isHardOpen() {
     return this.model_easy.challenge_max_point >= Data.gc.adventureMapHardModelOpen
   }
@@ -71,7 +71,7 @@ export class AdventureMapData {
     return model === HARD ? this.HARDTYPE : this.EASYTYPE
   }
 
-  /** The difficulty that a message names, if it is one. */
+  /** The difficulty that has this number in messages. */
   modelOf(type: number): Difficulty | undefined {
     return ({ [this.EASYTYPE]: EASY, [this.HARDTYPE]: HARD } as const)[type]
   }
@@ -82,7 +82,7 @@ export class AdventureMapData {
     return model === HARD ? this.model_hard : this.model_easy
   }
 
-  /** What a message of an unknown difficulty tells is dropped. */
+  /** Changes the progress in a difficulty. An unknown difficulty is ignored. */
   #set(model: Difficulty | undefined, values: Partial<ReturnType<typeof progress>>) {
     if (model) Object.assign(this.#of(model), values)
   }
@@ -101,7 +101,7 @@ export class AdventureMapData {
     this.#set(model, { challenge_point })
   }
 
-  /** The list itself: what is added to it is kept. */
+  /** The list itself, not a copy: islands can be added to it. */
   get_island_reward_geted_record(model: Difficulty) {
     return this.#of(model).island_reward_geted_record
   }
@@ -109,7 +109,7 @@ export class AdventureMapData {
     this.#set(model, { island_reward_geted_record })
   }
 
-  /** The stage itself, or the end of the island before it, as long as the box there waits. */
+  /** The stage itself; or the last stage of the island before it, as long as the box there isn't taken. */
   checkRationalPoint(point: number, model = this.model): number {
     const before = islandOf(point) - 1
     const isOpen = before < 1 || this.get_island_reward_geted_record(model).includes(before)
@@ -131,7 +131,7 @@ export class AdventureMapData {
     return Array.from({ length: highest }, (_, index) => ({ islandIndex: highest - index }))
   }
 
-  /** The lineup of the open stage can be changed: it isn't cleared yet. */
+  /** The lineup of the open stage can be changed, since the stage isn't cleared yet. */
   get changeLineupState() {
     return Data.adventureMapPointTempData.number > this.get_challenge_max_point(this.model)
   }

@@ -25,23 +25,23 @@ export interface StageProp {
 /** What belongs to the stage whose panel is open. */
 class OpenStage {
   number = 0
-  /** Heroes, and props bought by index; some messages bring numbers, others texts. */
+  /** Ids of the heroes, which some messages bring as numbers and others as texts, and indices of the helps bought. */
   lineup: Id[] = []
   buyed: string[] = []
-  /** What the boxes of a clear are multiplied with: more than 1 for a lineup that the server has drawn. */
+  /** Factor for the boxes of a clear; more than 1 for a lineup that the server has drawn. */
   boxRate = 0
   crossed = false
   /** How long the lineup is still protected, in milliseconds. */
   protected = 0
-  /** 1: the player has cleared with this lineup; somebody in the world has, and who it was. */
+  /** 1: the player has cleared with this lineup, or somebody in the world has. Then the name of the first who did. */
   self_record = 0
   world_record = 0
   world_name = ''
-  /** That is being asked. */
+  /** The server has not answered yet who has cleared with the lineup. */
   queryWorldCrossIng = false
-  /** 1 for each hero that is locked. */
+  /** By hero id; 1: he stays when another lineup is drawn. */
   lineupLockState: Keyed<number> = {}
-  /** The lineup rolls before the player's eyes. */
+  /** The heroes are still rolling past, and the player doesn't know the lineup yet. */
   scrolling = false
 }
 
@@ -51,13 +51,13 @@ export class AdventureMapPointTempData extends OpenStage {
   propsUseTime = [0, 0, 0, 0, 0]
   /** How long a lineup is protected, in milliseconds. */
   protectedBase = 0
-  /** Stages that were asked for only to bring their open panel up to date, each with the login in which that was. */
+  /** Unanswered requests that only refresh an open panel: stage and number of the login. */
   readonly refreshes: string[] = []
   #props: StageProp[] = []
-  /** The lineup as the server has it, while the player has changed it and waits for the answer. */
+  /** The server's lineup, kept while the player's change of it is not answered. */
   #confirmed?: Id[]
 
-  /** The panel is closed. */
+  /** Forgets the stage when its panel closes. */
   reset() {
     Object.assign(this, new OpenStage())
     this.#confirmed = undefined
@@ -65,20 +65,20 @@ export class AdventureMapPointTempData extends OpenStage {
 
   // Changes of the lineup
 
-  /** A hero takes the place of another one, unless the server refuses. */
+  /** Puts a hero in place of another one, before the server has agreed. */
   replaceHero(former: Id, hero: Id) {
     this.#confirmed ??= [...this.lineup]
     const place = this.lineup.findIndex(id => sameId(id, former))
     if (place >= 0) this.lineup[place] = hero
   }
 
-  /** The server has refused. */
+  /** Undoes the changes that the server has refused. */
   takeBack() {
     if (this.#confirmed) this.lineup.splice(0, this.lineup.length, ...this.#confirmed)
     this.#confirmed = undefined
   }
 
-  /** The server has another lineup. */
+  /** Takes over the lineup that the server has told. */
   confirm(lineup: Id[]) {
     this.lineup = lineup
     this.#confirmed = undefined
@@ -105,12 +105,15 @@ export class AdventureMapPointTempData extends OpenStage {
     return wordOf(`TIPUTILS_PROPS_EXPLAIN_${index}`) ?? ''
   }
 
-  /** How many have failed, as the panel has it for a lineup that nobody has cleared with: a number made of its heroes. */
+  /**
+   * The number of failed attempts that the panel names for a lineup that nobody has cleared with. It isn't counted, but
+   * made up from the ids of the heroes.
+   */
   get unrealCrossNumber(): number {
     return this.lineup.reduce<number>((sum, id) => sum + Number(String(id)[3] ?? 0), 0)
   }
 
-  /** The lineup as bonds are counted. */
+  /** The lineup in the form in which bonds are counted. */
   get unrealLineup(): FieldedHero[] {
     return this.lineup.map((id, place) => ({ id: int(id), position: place + 1 }))
   }

@@ -15,11 +15,11 @@ beforeEach(() => {
 describe('the map', () => {
   it.each([
     ['a new player', 0, [], [2, 1], 1],
-    ['whose first box waits', 10, [], [2, 1], 10],
-    ['who has taken it', 10, [10], [3, 2, 1], 11],
-    ['on the third island', 25, [10, 20], [4, 3, 2, 1], 26],
-    ['who has left a box behind', 25, [10], [4, 3, 2, 1], 20],
-  ])('shows to %s its islands and the next stage', (_, cleared, boxes, islands, next) => {
+    ['a player whose first box waits', 10, [], [2, 1], 10],
+    ['a player who has taken it', 10, [10], [3, 2, 1], 11],
+    ['a player on the third island', 25, [10, 20], [4, 3, 2, 1], 26],
+    ['a player who has left a box behind', 25, [10], [4, 3, 2, 1], 20],
+  ])('shows %s its islands and the next stage', (_, cleared, boxes, islands, next) => {
     receive(20032, { stage: cleared, type: 1 })
     receive(20036, { stages: boxes, type: 1 })
     expect(
@@ -31,7 +31,7 @@ describe('the map', () => {
     expect(map().getHardList()).toHaveLength(2)
   })
 
-  it('is hard only for who has chosen so, after the first easy stages', () => {
+  it('is hard only for a player who has chosen so, after the first easy stages', () => {
     map().model = map().HARDMODEL
     receive(20032, { stage: 5, type: 1 })
     expect(map().model).toBe(map().EASYMODEL)
@@ -97,7 +97,7 @@ describe('a stage', () => {
     [-1, ['sTips 万能券不足', 'showUsVideoGetPanel']],
     [-4, []],
     [-6, ['sTips 关卡错误']],
-  ])('has no other lineup with the code %i', (code, expected) => {
+  ])('keeps its lineup when a new one is refused with the code %i', (code, expected) => {
     expect(receive(20040, { code })).toEqual(['removeWait', ...expected])
   })
 

@@ -24,12 +24,12 @@ const REDRAW_TIPS: Record<number, WordKey> = {
 
 const ISLAND_BOX = { closeSkin: 'adventure_map/img_kbx1.png', openSkin: 'adventure_map/img_kbx2.png' }
 
-/** Until the second step of the tutorial it leads into the run itself. */
+/** Up to this step, the tutorial itself leads into the run. */
 const GUIDED_START = 1
 
 const readDifficulty = (message: MsgRead) => Data.adventureMapData.modelOf(message.readByte())
 
-/** Heroes behind a stage and its difficulty, which are those of the open stage. */
+/** Reads heroes. The stage and difficulty ahead of them are skipped, since they are those of the open stage. */
 function readHeroes(message: MsgRead) {
   message.readInt()
   message.readByte()
@@ -49,7 +49,7 @@ export const progress: ReaderGroup = {
   read_20036() {
     const islands = this.readList(this.readInt(), () => islandOf(this.readInt()))
     Data.adventureMapData.set_island_reward_geted_record(readDifficulty(this), islands)
-    // the map may be open, and its last claim unanswered
+    // the map may be open, and the answer to its last claim lost
     eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)
   },
   /** The box of an island is taken. */
@@ -70,7 +70,7 @@ export const progress: ReaderGroup = {
 
 const refreshOf = (stage: number) => `${stage} ${Data.delayUtils.logins}`
 
-/** Asks for the open stage again; none is when its panel was closed meanwhile. */
+/** Asks for the open stage again, unless its panel was closed meanwhile. */
 function refreshStage() {
   const { number, refreshes } = Data.adventureMapPointTempData
   if (!number) return
@@ -78,7 +78,7 @@ function refreshStage() {
   game.server.send(20034, number, Data.adventureMapData.getType(), 1)
 }
 
-/** The answer is one that opens no panel. */
+/** Whether an answer belongs to such a request; it is crossed off then. */
 function isRefresh(stage: number): boolean {
   const { refreshes } = Data.adventureMapPointTempData
   const place = refreshes.indexOf(refreshOf(stage))
@@ -96,7 +96,7 @@ function askAboutLineup(lineup: string, type: number) {
 
 /** The stage whose panel is open. */
 export const stage: ReaderGroup = {
-  /** All about it; the panel opens, unless this was to refresh it and the player has closed it since. */
+  /** All about a stage. Its panel opens, unless the request was to refresh it and the player has closed it since. */
   read_20034() {
     if (!accepted(this)) return
     const { adventureMapData: map, adventureMapPointTempData: stage, guide } = Data
@@ -116,7 +116,7 @@ export const stage: ReaderGroup = {
     guide.next('look_point_info_complete')
   },
 
-  /** A run begins there. */
+  /** A run begins at the stage. */
   read_20002() {
     if (!accepted(this)) return
     const { adventureUtils, guide, user } = Data
@@ -124,7 +124,7 @@ export const stage: ReaderGroup = {
     if (!user.isGuide || guide.step > GUIDED_START) game.server.send(20001)
   },
 
-  /** Who has cleared with the lineup. */
+  /** Tells who has cleared with the lineup. */
   read_20026() {
     const code = this.readInt()
     codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXZRBQ' })
@@ -136,7 +136,7 @@ export const stage: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO, [self_record, world_name])
   },
 
-  /** Since when the lineup is protected. */
+  /** Tells since when the lineup is protected. */
   read_20037() {
     const stage = Data.adventureMapPointTempData
     stage.protected = 0
@@ -152,7 +152,7 @@ export const stage: ReaderGroup = {
 
 /** The lineup of the open stage. */
 export const stageLineup: ReaderGroup = {
-  /** The server has drawn another one. */
+  /** The server has drawn another lineup. */
   read_20040() {
     Control.removeWait()
     const code = this.readInt()
@@ -169,7 +169,7 @@ export const stageLineup: ReaderGroup = {
     refreshStage()
   },
 
-  /** The player has another one, or another hero in it. */
+  /** The player has chosen another lineup, or another hero in it. */
   read_20047() {
     const stage = Data.adventureMapPointTempData
     if (!accepted(this)) {
@@ -182,7 +182,7 @@ export const stageLineup: ReaderGroup = {
     refreshStage()
   },
 
-  /** Heroes who stay when another one is drawn. */
+  /** Heroes who stay when another lineup is drawn. */
   read_20046() {
     if (this.readInt() !== GRANTED) {
       Control.sTips(Words.TIPUTILS_CZSB)
@@ -201,7 +201,7 @@ export const stageLineup: ReaderGroup = {
     eventUtils.event(EventName.ADVENTURE_HOT_LINEUP_SEARCH_RESULT, [lineups, page])
   },
 
-  /** Queries about lineups that are left, and those that a video adds. */
+  /** Number of queries about lineups that are left, and how many a video adds. */
   read_20014() {
     Data.adventureUtils.autoQueryTime = this.readByte()
     Data.adventureUtils.videoAddQueryTime = this.readByte()
@@ -229,7 +229,7 @@ export const stageProps: ReaderGroup = {
   read_20039() {
     readTrade(this, 20039, EventName.ADVENTURE_POINT_SELL_PROP)
   },
-  /** How often each was used; the first time it is free. */
+  /** How often each help was used; the first time it is free. */
   read_20054() {
     Data.adventureMapPointTempData.propsUseTime = this.readList(STAGE_PROPS, () => this.readInt())
   },

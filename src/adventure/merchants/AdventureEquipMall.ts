@@ -34,14 +34,14 @@ export class AdventureEquipMall extends StallPanel {
     Control.clearEt()
   }
 
-  /** The same piece may be on offer twice. */
+  /** Remembers the place, since the same piece may be on offer twice. */
   protected buy(offer: Offer, place: number) {
     Data.temporary.adventure_buy_equip_position = place
     this.order(offer, 'equipID')
   }
 }
 
-/** Equipment on its shelf. A tap on it tells more. */
+/** Equipment with its price. A tap on its picture explains it. */
 export class ItemAdventureEquip extends withLayout(ItemOffer, 'merchants/ItemAdventureEquip') {
   override onAwake() {
     super.onAwake()

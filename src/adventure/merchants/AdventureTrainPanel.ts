@@ -39,7 +39,7 @@ export class AdventureTrainPanel extends StallPanel {
     })
   }
 
-  /** As long as a free training is at hand. */
+  /** The trainings can be exchanged as long as a free one is left. */
   protected override get canRefresh() {
     return !!this.event.info.freeTrainNum
   }

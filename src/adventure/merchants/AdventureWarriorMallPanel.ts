@@ -10,7 +10,7 @@ import type { Offer } from './offers'
 import { StallPanel } from './StallPanel'
 import { takeRune } from './takeRune'
 
-/** The brave man sells runes. */
+/** The warrior sells runes. */
 export class AdventureWarriorMallPanel extends StallPanel {
   protected readonly trade = {
     name: 'rune',
@@ -40,7 +40,7 @@ export class ItemAdventureWarriorMall extends withLayout(ItemOffer, 'merchants/I
   }
 }
 
-/** A rune on offer, as what would come of it; the star that it brings twinkles. */
+/** A rune on offer, at the level that its hero would have. The star that it adds twinkles. */
 export class ItemAdventureBoxRune extends row('merchants/ItemAdventureBoxRune') {
   override set dataSource({ shown, star }: Offer) {
     const rune = Data.runeData.excal_data[shown]

@@ -28,7 +28,7 @@ export class AdventureWiseMallPanel extends StallPanel {
     })
   }
 
-  /** What comes with a blessing is no event of its own. */
+  /** Cards that come with a blessing can't be exchanged, since they are no event of their own. */
   protected override get canRefresh() {
     return !!this.event.id && super.canRefresh
   }

@@ -10,7 +10,7 @@ const [ON_GOLD, ON_GREEN] = ['#4A2406', '#0E3B28']
 
 /** Something that a merchant sells, with its price. Each trade shows it in its own way. */
 export abstract class ItemOffer extends BaseScene {
-  /** What flies away when it is bought. */
+  /** The picture that flies to the player when he buys the offer. */
   declare readonly goods: DisplayNode
   declare readonly btn_buy: DisplayNode
 
@@ -35,7 +35,7 @@ export abstract class ItemOffer extends BaseScene {
 
   protected abstract draw(offer: Offer): void
 
-  /** Who sells what the tables lack asks nothing for it. */
+  /** Goods that the tables lack have no price, and nothing is written on their button. */
   #writePrice(price?: number) {
     const { btn_buy } = this
     const caption = btn_buy.child<Label>('txt') as Label

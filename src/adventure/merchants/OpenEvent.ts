@@ -8,23 +8,23 @@ import { Hearing } from '../../script/Hearing'
 import { close } from '../../script/popups/CloseScript'
 import type { PanelEvent } from '../events/EventInfo'
 
-/** Nobody takes aim within so short a time. */
+/** A tap so soon after a change was aimed at what was there before. */
 const AIM_MS = 400
 
 type Field = 'talentCardID' | 'isChange' | 'runeID' | 'equipID' | 'trainID' | 'blessOrDemonID' | 'actionType'
-/** What the player does with an event. Ids go back as they came. */
+/** What the player does with an event. Ids are sent as numbers or texts, just as they came. */
 type Choice = Partial<Record<Field, Id>>
 
 /**
- * The event for which a panel is open. The panel is drawn again when the event offers something else, and leaves with
- * it: after a lost line the player's last purchase may have ended it unseen.
+ * The event for which a panel is open. The panel is drawn again when the event's offer changes, and closes when the
+ * event has ended: the answer to the player's last purchase may have been lost with the line.
  */
 export class OpenEvent extends Component {
-  /** The player has still to see what came of the event, also when it is over. */
+  /** The panel stays open after the end of the event, since the player has yet to see what came of it. */
   outlives = false
   #event?: PanelEvent
   #draw?: () => void
-  /** Something else may lie under the finger than the player has aimed at. */
+  /** The offers have just changed, and a tap may hit another one than the player has aimed at. */
   #isMoving = false
 
   override onAwake() {
@@ -37,14 +37,14 @@ export class OpenEvent extends Component {
       [EventName.UPDATE_ADVENTURE_INFO]: () => {
         if (!this.outlives && this.#isOver) close(this.owner)
       },
-      // what the player did last may have ended the event unseen
+      // the lost answer to the player's last action may have ended the event
       [EventName.UPDATE_PLAYER_INFO]: () => {
         this.outlives = false
       },
     })
   }
 
-  /** Draws the panel now, and whenever the event has changed without it. */
+  /** Draws the panel now, and whenever the event has changed. */
   follow(event: PanelEvent, draw: () => void) {
     this.#event = event
     this.#draw = draw
@@ -52,23 +52,23 @@ export class OpenEvent extends Component {
     draw()
   }
 
-  /** After a purchase other offers, or other prices, lie under the finger: for a moment, a tap chooses nothing. */
+  /** To be called when a purchase has changed offers or prices: for a moment, taps choose nothing. */
   moved() {
     this.#isMoving = true
     timers.once(AIM_MS, this, this.#rest)
   }
 
-  /** A tap on an offer may be taken at its word. */
+  /** Whether a tap on an offer may choose it. */
   get isSettled() {
     return !this.#isMoving
   }
 
-  /** An answer belongs to this event, not to one whose panel was open before. */
+  /** Whether an answer belongs to this event, and not to one whose panel was open before. */
   isOwn(eventId: string) {
     return eventId === this.#event?.id
   }
 
-  /** One thing at a time: further taps wait until the server has answered. */
+  /** Sends what the player does with the event. Until the server has answered, further actions are ignored. */
   act(choice: Choice) {
     const run = Data.adventureUtils
     if (run.isActing) return

@@ -17,19 +17,19 @@ type Chosen = (id: Offer['id']) => void
 
 /** How a merchant's stall looks, and how he shows what he sells. */
 interface Trade {
-  /** Of the pictures of the stall. */
+  /** Part of the names of the stall's pictures. */
   name: 'card' | 'equipment' | 'rune' | 'training'
   title: WordKey
   /** Layout of an offer. */
   cell: string
 }
 
-/** A merchant of the run behind his counter. He sells for silver, which only the server counts. */
+/** A merchant of the run. He sells for silver, whose amount the server tells after each purchase. */
 export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 'panel_dark' }) {
   protected abstract readonly trade: Trade
   protected readonly open = this.attach(OpenEvent)
   protected event!: PanelEvent
-  /** Hears what was chosen, in place of the server. */
+  /** Gets the choice, which is then not sent to the server from here. */
   #chosen?: Chosen
 
   override onAwake() {
@@ -65,18 +65,18 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
 
   protected abstract buy(offer: Offer, place: number): void
 
-  /** Orders something by the field in which the server looks for it. */
+  /** Orders an offer; the field is where the server expects its id. */
   protected order({ id }: Offer, field: 'talentCardID' | 'runeID' | 'equipID' | 'trainID') {
     if (this.#chosen) this.#chosen(id)
     else this.open.act({ [field]: id })
   }
 
-  /** Who has tried the goods can't exchange them any more. */
+  /** The goods can only be exchanged before the first purchase. */
   protected get canRefresh() {
     return this.event.info.hasBuyNum !== undefined && this.event.info.hasBuyNum <= 0
   }
 
-  /** Who has sold everything closes. */
+  /** Shows the offers. A merchant who has sold everything closes. */
   protected draw() {
     const offers = offersOf(this.event)
     const { counter, list } = this
@@ -87,7 +87,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
     if (!offers.length) close(this)
   }
 
-  /** What was bought flies to the player's other things, and is no longer on offer. */
+  /** Lets the goods that were bought fly into the bar below, and shows what is left. */
   protected sell(aim: 'card' | 'rune' | 'hero', isSold: (offer: Offer, place: number) => boolean) {
     for (const [place, offer] of (this.list.array as Offer[]).entries()) {
       const cell = this.list.cellAt<ItemOffer>(place)

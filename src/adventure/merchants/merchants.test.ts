@@ -19,7 +19,7 @@ const run = () => Data.adventureUtils
 const deck = () => [...run().heroTalentList()]
 const isOpen = (view: string) => !!sceneLayer.get(view)?.onDisplay
 
-/** A run whose first event is of this kind, and its panel. */
+/** Starts a run with an event of this kind, and opens its panel. */
 function meet<View>(kind: KindName, view: string, silver = 500) {
   play.adventure.start(kind).silver = silver
   run().queryRoom()
@@ -39,7 +39,7 @@ function tap(node?: DisplayNode) {
 
 const cells = <Cell>(list: List) => list.cells as Cell[]
 
-/** What this operation of the screens is called with next. */
+/** Arguments of the next call of this `Control` function. */
 function next(operation: string): Promise<unknown[]> {
   return new Promise(done => {
     Object.assign(Control, {
@@ -52,7 +52,7 @@ function next(operation: string): Promise<unknown[]> {
 }
 
 beforeEach(async () => {
-  // there are no pictures here
+  // pictures are missing here, which is reported as a warning
   vi.spyOn(console, 'warn').mockReturnValue()
   play = await openAdventure()
 })
@@ -64,7 +64,7 @@ describe('a stall', () => {
     ['wiseShop', 'AdventureWiseMallPanel', 0, ['免费', '15']],
     ['warriorShop', 'AdventureWarriorMallPanel', 40, ['40', '60']],
     ['train', 'AdventureTrainPanel', 0, ['免费', '20']],
-  ])('sells what the %s offers, and asks more for the next', (kind, view, cost, prices) => {
+  ])('sells what the %s offers, and shows the next price', (kind, view, cost, prices) => {
     const { panel } = meet<StallPanel>(kind, view)
     const price = () => cells<ItemOffer>(panel.list)[0].btn_buy.child<Label>('txt')?.text
     const told = [price()]
@@ -76,7 +76,7 @@ describe('a stall', () => {
     expect(panel.list.array).toHaveLength(kind === 'train' ? offered : offered - 1)
   })
 
-  it('keeps everything when there is no silver', () => {
+  it('sells nothing when the player has too little silver', () => {
     const { panel } = meet<StallPanel>('equipment', 'AdventureEquipMall', 39)
     const before = panel.list.array
     play.opened.length = 0
@@ -84,7 +84,7 @@ describe('a stall', () => {
     expect([panel.list.array, play.adventure.run.silver, play.opened]).toEqual([before, 39, ['removeWait', 'sTips']])
   })
 
-  it('closes with its last piece, also when nobody hears of the purchase', () => {
+  it('closes with its last piece, even if the answer to the purchase is lost', () => {
     const { event, info, panel } = meet<StallPanel>('equipment', 'AdventureEquipMall')
     const [first, last] = info?.equipIDArray ?? []
     if (info) info.equipIDArray = [first, last]
@@ -114,7 +114,7 @@ describe('a stall', () => {
     expect(run().trainArr).toHaveLength(2)
   })
 
-  it('sells nothing to a tap that was meant for what lay there before', () => {
+  it('ignores a tap that was meant for the offer just sold', () => {
     const { panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
     const left = () => panel.list.array.length
     const before = left()
@@ -127,7 +127,7 @@ describe('a stall', () => {
     expect(bought).toEqual([1, 1, 2])
   })
 
-  it('of gifts closes with the last of them', () => {
+  it('with gifts closes after the last of them', () => {
     const cards = Object.keys(Data.cardDataArr).slice(0, 2).map(Number)
     const event = { type: kindNumber('cardShop'), info: { hasBuyNum: 0, talentCardArray: cards } }
     sceneLayer.add('AdventureWiseMallPanel', [event, () => {}])
@@ -140,7 +140,7 @@ describe('a stall', () => {
     expect(left).toEqual([true, false])
   })
 
-  it('has other goods for tickets, but not because of another event', () => {
+  it('gets other goods for tickets, but keeps them when another event is refreshed', () => {
     const { event, panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
     const before = panel.list.array
     play.ask(20024, run().eventArr.find(other => other && other !== event)?.id)
@@ -157,7 +157,7 @@ describe('a box', () => {
   it.each<[KindName, string]>([
     ['boxMid', 'AdventureEventBoxPanel'],
     ['boxLuck', 'AdventureEventLuckBoxPanel'],
-  ])('%s changes an offer once, and gives one', (kind, view) => {
+  ])('%s lets the player exchange one offer, and take one', (kind, view) => {
     const { panel } = meet<AdventureEventBoxPanel>(kind, view)
     const before = panel.list.array.map(({ id }) => id)
     tap(offers(panel)[0].btn_refresh)
@@ -171,7 +171,7 @@ describe('a box', () => {
     expect([isOpen(view), deck().length]).toEqual([false, cards.length + 1])
   })
 
-  it("doesn't close because of another one, whose answer comes late", () => {
+  it('stays open when the answer of another box comes late', () => {
     const { event, panel } = meet<AdventureEventBoxPanel>('boxLow', 'AdventureEventBoxPanel')
     const [{ id }] = panel.list.array
     eventUtils.event(EventName.ADVENTURE_GET_BOX_CARD, [id, 'another'])
@@ -192,7 +192,7 @@ describe('a box', () => {
 })
 
 describe('the deck', () => {
-  it('is traded card by card, and shows what came for it', async () => {
+  it('is traded card by card, and shows the card that the player gets', async () => {
     const { event, panel } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
     const cards = deck()
     const asked = next('showAdventureEventBox')
@@ -211,7 +211,7 @@ describe('the deck', () => {
     expect([isOpen('AdventureEventBoxPanel'), isOpen('AdventureExchangePanel')]).toEqual([false, true])
   })
 
-  it.each([false, true])('can be traded no more after the last trade, which was lost: %s', isLost => {
+  it.each([false, true])('can no longer be traded after the last trade, whose answer was lost: %s', isLost => {
     const { event } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
     const trade = () => [20008, event?.id, JSON.stringify({ talentCardID: deck()[0] })] as const
     play.ask(...trade())
@@ -219,14 +219,14 @@ describe('the deck', () => {
     else play.ask(...trade())
     run().queryRoom()
     play.settle()
-    // who has heard of it closes the panel himself
+    // a player who has seen the answer closes the panel himself
     expect([run().eventArr.some(it => it?.id === event?.id && !it?.delete), isOpen('AdventureExchangePanel')]).toEqual([
       false,
       !isLost,
     ])
   })
 
-  it('loses a card after a second look, for more and more silver', async () => {
+  it('loses a card after the player has confirmed, and the next one costs more silver', async () => {
     const { panel } = meet<DeckPanel>('forgetWater', 'AdventureDiscardPanel')
     const cards = deck()
     const asked = next('showAdventureEventBox')

@@ -12,7 +12,7 @@ export interface Offer {
   /** A rune that would raise the one in use is shown at the level that it brings, with the star of that level. */
   shown: Id
   star: number
-  /** In silver coins; none where nothing is paid. */
+  /** In silver coins; missing where nothing is paid. */
   price?: number
   /** The strategy that the run follows has it. */
   isSuggested: boolean

@@ -5,7 +5,7 @@ import { Words } from '../../data/LanguageUtils'
 import { getUsedRunes } from '../../data/proxy/runes'
 import { judgeRune } from '../rules/runes'
 
-/** Buys or takes a rune, unless nothing would come of it; before it takes the place of another one the player is asked. */
+/** Buys or takes a rune, unless the hero would gain nothing. Before it replaces another rune, the player is asked. */
 export function takeRune(id: Id, take: () => void) {
   const { room, runeData, user } = Data
   const owner = runeData.excal_data[id]?.runeBelong

@@ -12,7 +12,7 @@ import { BlessExplain } from '../run/BlessExplain'
 import type { ClearRecord } from '../run/ClearRecord'
 import { emptyLine } from '../run/emptyLine'
 
-/** The runs that the player has won last. */
+/** The latest runs that the player has won. */
 export class AdventureCrossRecordPanel extends scene('records/AdventureCrossRecordPanel', {
   layer: 'panel_dark',
   ani: 2,

@@ -7,7 +7,7 @@ import { Hearing } from '../../script/Hearing'
 import { BlessExplain } from '../run/BlessExplain'
 import { currentPicks, forgetPicks } from './picks'
 
-/** After these the player may have found something. */
+/** Events after which the player may have something that the strategy recommends. */
 const GAINS = [
   EventName.ADVENTURE_GET_MALL_CARD,
   EventName.ADVENTURE_GET_BOX_CARD,
@@ -18,7 +18,7 @@ const GAINS = [
   EventName.UPDATE_BAG_EQUIP,
 ]
 
-/** Reminds the player of what the followed strategy would look for. */
+/** Reminds the player of a few things that the followed strategy recommends. */
 export class AdventureRookieComponent extends row('records/AdventureRookieComponent') {
   override onAwake() {
     this.attach(BlessExplain)

@@ -7,12 +7,12 @@ import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { blessingOf } from '../run/blessingOf'
 
-/** A blessing or pact that has helped to win a run. Whoever shows it explains it. */
+/** A blessing or pact that has helped to win a run. A tap lets the screen around it explain it. */
 export class ItemAdventureCrossRecordBless extends row('records/ItemAdventureCrossRecordBless') {
   #id: Id = 0
 
   override onAwake() {
-    // the press that comes with the tap takes the last explanation away
+    // the press of this tap closes the last explanation, so the new one has to wait for it
     this.attach(BtnScript).do(() => timers.atFrameEnd(this, this.#explain))
   }
 

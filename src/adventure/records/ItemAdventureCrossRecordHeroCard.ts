@@ -18,9 +18,9 @@ function fill(list: List, entries: readonly Id[]) {
   list.array = entries
 }
 
-/** The same hero in little room: his head beside what he carried. */
+/** A hero of a run that was won, in little room: his head beside his equipment and cards. */
 export class ItemAdventureCrossRecordHeroCard extends row('records/ItemAdventureCrossRecordHeroCard') {
-  /** Where the tips about his equipment appear. */
+  /** The layer in which his equipment is explained. */
   layer = ''
   #id = 0
 
@@ -48,7 +48,7 @@ export class ItemAdventureCrossRecordHeroCard extends row('records/ItemAdventure
   }
 }
 
-/** A card as its sign alone. */
+/** A card, shown only by its icon. */
 export class ItemCircleCard extends row('records/ItemCircleCard') {
   #card?: CardData
 
@@ -63,7 +63,7 @@ export class ItemCircleCard extends row('records/ItemCircleCard') {
   }
 }
 
-/** Equipment as its picture alone. */
+/** Equipment, shown only by its picture. */
 export class ItemCrossEquip extends row('records/ItemCrossEquip') {
   layer = ''
   #equipment?: EquipmentRow

@@ -12,7 +12,7 @@ import { slotSkin } from '../run/slotSkin'
 
 /** A hero of a run that was won, with all that he carried. What the player lacks is grey. */
 export class ItemAdventureCrossRecordInfo extends row('records/ItemAdventureCrossRecordInfo') {
-  /** Where the tips about his equipment appear. */
+  /** The layer in which his equipment is explained. */
   layer = ''
 
   override onAwake() {

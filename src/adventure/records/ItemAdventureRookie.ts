@@ -34,7 +34,7 @@ export class ItemAdventureRookie extends row('records/ItemAdventureRookie') {
     this.attach(Hearing).to({
       [EventName.ADVENTURE_ROOKIE_STOP_USE]: () => this.#mark(),
       [EventName.ADVENTURE_ROOKIE_START_USE]: () => {
-        // until the server's copy arrives
+        // this one serves until the server's copy arrives
         if (this.#isUsed) Data.adventureUtils.suggestData = this.#record
         this.#mark()
       },

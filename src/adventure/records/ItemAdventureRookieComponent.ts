@@ -10,23 +10,23 @@ import { blessingOf } from '../run/blessingOf'
 import { explainEquipment } from '../run/explainEquipment'
 import type { Pick } from './picks'
 
-/** The card costs energy, so it belongs to a hero. */
+/** Type of the cards that cost energy, which belong to a hero. */
 const COSTS_ENERGY = 2
-/** Of cards without a keyword. */
+/** The number that stands for no keyword. */
 const PLAIN = 2
 /** Keywords that have a frame. */
 const FRAMED = [1, 2, 4]
 
-/** How a thing looks, and what a tap on it does. */
+/** How a recommendation looks, and what a tap on it does. */
 interface Face {
   frame: string
   icon: string
-  /** The hero whose it is. */
+  /** Id of the hero to whom the card or rune belongs. */
   hero?: Id
   look: () => void
 }
 
-/** Something of the followed strategy, and whether the player has it. */
+/** A recommendation of the followed strategy, and whether the player has it. */
 export class ItemAdventureRookieComponent extends row('records/ItemAdventureRookieComponent') {
   #face?: Face
 

@@ -12,13 +12,13 @@ import { giveCard } from '../run/AdventureUtils'
 import type { ClearRecord } from '../run/ClearRecord'
 import { readInts } from '../run/messages'
 
-/** Gives something to a hero of the record; what belongs to nobody there is dropped. */
+/** Gives equipment or a rune to a hero of the record. What belongs to a hero who isn't in it is dropped. */
 function give<Name extends 'equipArr' | 'runeArr'>(list: RunHero[], heroId: number, name: Name, id: Id) {
   const hero = list.find(isHero(heroId))
   if (hero) Object.assign(hero, { [name]: [...(hero[name] ?? []), id] })
 }
 
-/** A record in the order of its message; a shared one tells of its author, too. */
+/** Reads a record; a shared one also has its author. */
 function readRecord(message: MsgRead, isShared: boolean): ClearRecord {
   const int = () => message.readInt()
   const each = (read: () => void) => message.readList(message.readByte(), read)
@@ -27,7 +27,7 @@ function readRecord(message: MsgRead, isShared: boolean): ClearRecord {
   const list: RunHero[] = readInts(message).map((id, index) => ({ id, position: index + 1 }))
   for (const card of readInts(message)) giveCard(list, card)
   const [blessArr, demonArr, time] = [readInts(message), readInts(message), message.readLong()]
-  // the difficulty as it was told before there were ranks
+  // the difficulty in its older form, from before there were ranks
   message.readByte()
   each(() => give(list, int(), 'equipArr', int()))
   each(() => {
@@ -39,19 +39,19 @@ function readRecord(message: MsgRead, isShared: boolean): ClearRecord {
   return { rid, ...author, list, blessArr, demonArr, time, ...use, difficulty: int() }
 }
 
-/** The newest first. */
+/** Reads records and puts the newest first. */
 const readRecords = (message: MsgRead, isShared: boolean) =>
   message.readList(message.readByte(), () => readRecord(message, isShared)).sort((a, b) => b.time - a.time)
 
-/** Runs that were won, and the strategies that players share of theirs. */
+/** Runs that were won, and those that players share as strategies. */
 export const records: ReaderGroup = {
-  /** The player's own. */
+  /** The runs that the player has won. */
   read_20016() {
     Control.removeWait()
     eventUtils.event(EventName.ADVENTURE_CROSS_RECORD_LIST, [readRecords(this, false)])
   },
 
-  /** Those that the player shares. */
+  /** The runs that the player shares. */
   read_20049() {
     Control.removeWait()
     const own = readRecords(this, true).map(record => ({ ...record, isShared: true }))
@@ -74,14 +74,14 @@ export const records: ReaderGroup = {
 
   // Strategies of others
 
-  /** A page of those for the lineup. */
+  /** A page of strategies for the lineup. */
   read_20051() {
     Control.removeWait()
     const page = this.readInt()
     eventUtils.event(EventName.ADVENTURE_ROOKIE_SEARCH_RESULT, [readRecords(this, true), page])
   },
 
-  /** The run follows one. */
+  /** The run follows a strategy. */
   read_20052() {
     if (!accepted(this)) return
     const id = this.readString()
@@ -96,7 +96,7 @@ export const records: ReaderGroup = {
     eventUtils.event(EventName.ADVENTURE_ROOKIE_UPDATE_INFO)
   },
 
-  /** It follows none any more. */
+  /** The run no longer follows a strategy. */
   read_20053() {
     if (this.readInt() !== GRANTED) return
     Object.assign(Data.adventureUtils, { rookieId: '', suggestData: undefined })

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 
-/** Something of the strategy that the run follows; status 1: the player has it. */
+/** A recommendation of the strategy that the run follows; status 1: the player has it. */
 export interface Pick {
   id: Id
   status: number
@@ -25,10 +25,10 @@ function holdings(ofStrategy: boolean): (readonly Id[])[] {
   return [run.heroTalentList(lineup), run.heroEquipList(lineup), run.heroRuneList(lineup), blessArr, demonArr]
 }
 
-/** Takes one of the pool out at random. */
+/** Removes a random id from the pool, and returns it in a list. */
 const draw = (pool: Id[]) => pool.splice(Math.floor(pool.length * Math.random()), 1)
 
-/** Up to three things at random, first of those that the player still lacks. */
+/** Up to three things at random; those that the player still lacks come first. */
 function drawPicks(): Pick[] {
   const own = holdings(false)
   const kinds = holdings(true)
@@ -43,7 +43,7 @@ function drawPicks(): Pick[] {
   return picks
 }
 
-/** Those drawn before, if the device has kept any. What the player has found since is marked. */
+/** The picks that the device has stored, if any. Those that the player has found since are marked. */
 function keptPicks(): Pick[] {
   let kept: unknown
   try {
@@ -56,7 +56,7 @@ function keptPicks(): Pick[] {
   return kept.filter(isPick).map(({ id, status }) => ({ id, status: has(own, id) ? 1 : status }))
 }
 
-/** What the player is to look for. It stays the same until it is forgotten, also when the program is left. */
+/** What the player is advised to look for. The picks stay until `forgetPicks`, also when the game is started again. */
 export function currentPicks(): Pick[] {
   const kept = keptPicks()
   const picks = kept.length ? kept : drawPicks()

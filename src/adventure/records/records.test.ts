@@ -11,12 +11,12 @@ import { currentPicks, forgetPicks } from './picks'
 let play: Play
 
 beforeEach(async () => {
-  // there are no pictures here
+  // pictures are missing here, which is reported as a warning
   vi.spyOn(console, 'warn').mockReturnValue()
   play = await openAdventure()
 })
 
-describe('what the followed strategy looks for', () => {
+describe('what the followed strategy recommends', () => {
   const [CARD, OTHER, SWORD, BLESSING] = [20701, 20702, 90001, 71001]
   const strategy = (items: Partial<ClearRecord>, talentArr: number[] = [], equipArr: number[] = []) => {
     const list = [{ id: 120701, position: 1, talentArr, equipArr }]
@@ -39,7 +39,7 @@ describe('what the followed strategy looks for', () => {
     expect(picks().at(-1)).toEqual([CARD, 1])
   })
 
-  it('stays until it is forgotten, while the player finds it', () => {
+  it('stays until it is forgotten, and is marked once the player has it', () => {
     strategy({}, [OTHER], [SWORD])
     const before = picks()
     strategy({}, [CARD])
@@ -75,7 +75,7 @@ it('a strategy is followed, stands above the others, and is left', () => {
   play.adventure.start().lineup = [120201, 120301, 120701, 120801, 140301]
   Data.adventureUtils.queryRoom()
   play.settle()
-  // the player owns whatever it takes
+  // the player owns all cards and runes, as a strategy requires
   Data.illUsedArr = Object.keys(Data.cardDataArr).map(Number)
   Data.runeData.have_list = Object.keys(Data.runeData.excal_data)
   open()

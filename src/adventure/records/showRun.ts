@@ -8,15 +8,15 @@ interface RunRow {
   /** The rank at which it was won. */
   icon: Picture
   txt_level: Label
-  /** Heroes, and what helped them. */
+  /** The heroes, and the blessings and pacts of the run. */
   list: List
   blessList: List
 }
 
-/** Blessings that find room side by side; more of them are smaller. */
+/** Number of blessings that fit side by side; more of them are drawn smaller. */
 const FEW = 6
 
-/** Shows in a row of a list who has won a run, with which help, and how difficult it was. */
+/** Shows a run that was won in a row of a list: its heroes, blessings, pacts and difficulty. */
 export function showRun(row: RunRow, { blessArr, demonArr, difficulty, list }: ClearRecord) {
   const level = Data.rankStar.getDataByLevelID(difficulty)
   const blessings = [...blessArr, ...demonArr]

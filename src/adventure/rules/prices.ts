@@ -1,20 +1,20 @@
 import { int } from '../../data/ids'
 
-/** What the refreshes of a run cost, in universal tickets. */
+/** Prices of the refreshes in a run, in universal tickets. */
 interface RefreshRates {
-  /** So many cost nothing. */
+  /** Number of free refreshes. */
   free: number
-  /** The first one that is paid for, and what each further one adds. */
+  /** Price of the first paid refresh, and what each further one adds to it. */
   base: number
   step: number
 }
 
-/** All refreshes of a run share one count and this one ladder. */
+/** Price of the next refresh. All offers of a run share one count of refreshes. */
 export const refreshPrice = (done: number, { free, base, step }: RefreshRates) =>
   done < free ? 0 : base + step * (done - free)
 
 /**
- * What a merchant asks after so many purchases: his prices are a list with one for each, of which the last one stays.
- * Nothing is free.
+ * What a merchant asks for the next purchase. His list has a price for each one; the last price holds for all further
+ * ones. Without any price it is free.
  */
 export const priceAt = (prices: readonly string[], bought: number): number => int(prices[bought] || prices.at(-1) || 0)

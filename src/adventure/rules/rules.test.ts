@@ -3,10 +3,9 @@ import { priceAt, refreshPrice } from './prices'
 import { judgeRune } from './runes'
 
 it.each([
-  // three are free, then 10, 15, 20
   [3, [0, 0, 0, 10, 15, 20]],
   [0, [10, 15]],
-])('asks more for each refresh after %i free ones', (free, expected) => {
+])('after %i free refreshes, each further one costs more', (free, expected) => {
   expect(expected.map((_, done) => refreshPrice(done, { free, base: 10, step: 5 }))).toEqual(expected)
 })
 
@@ -29,7 +28,7 @@ it.each([
   expect(expected.map((_, bought) => priceAt(prices, bought))).toEqual(expected)
 })
 
-/** Runes 11 to 13 are the levels of one, 21 to 23 those of another. */
+/** Runes 11 to 13 are the levels of one rune, 21 to 23 those of another. */
 const chains = {
   _getLowRuneId: (id: number | string) => Math.floor(Number(id) / 10) * 10 + 1,
   _getMaxRuneId: (id: number | string) => Math.floor(Number(id) / 10) * 10 + 3,

@@ -7,9 +7,8 @@ interface Chains {
 }
 
 /**
- * What becomes of a rune that a hero is to get. He has none, or it raises the one that he uses: it is taken. It is the
- * one that he uses, at its top: nothing can be gained. Else it takes the place of another one, which the player has to
- * want.
+ * What becomes of a rune that is offered to a hero. `take`: he has no rune yet, or it raises the one that he uses.
+ * `full`: he uses it already, at its top level. `replace`: it would replace another rune, so the player has to confirm.
  */
 export function judgeRune(offered: Id, used: readonly Id[], chains: Chains): 'take' | 'full' | 'replace' {
   if (!used.length) return 'take'

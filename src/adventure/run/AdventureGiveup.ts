@@ -8,7 +8,7 @@ import { giveUp } from './requests'
 /** Beside the back button. */
 const PLACE = { x: 150, y: 35 }
 
-/** Gives the run up, if the player really wants it. */
+/** The button that gives the run up, once the player has confirmed. */
 export class AdventureGiveup extends scene('run/AdventureGiveup', {
   layer: 'icon',
   left: true,

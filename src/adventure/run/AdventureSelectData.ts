@@ -1,10 +1,10 @@
 /** The choice of runes at the start of a run. */
 export const AdventureSelectData = {
-  /** Runes on offer, and what other ones cost. */
+  /** Runes on offer, and the price of exchanging them. */
   list: [] as string[],
   cost: 0,
-  /** So many are to be chosen. */
+  /** Number of runes that the player may choose. */
   selectNumber: 0,
-  /** Those chosen so far. */
+  /** Runes chosen so far. */
   selectlist: [] as string[],
 }

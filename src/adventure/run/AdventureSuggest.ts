@@ -4,7 +4,7 @@ import { setRes } from '../../data/utils/pictures'
 import { Component, type DisplayNode, Picture } from '../../engine'
 import { clearScript } from '../../framework/utils/nodes'
 
-/** The badge on what the followed strategy recommends. It goes with the component. */
+/** The badge on everything that the followed strategy recommends. */
 export class AdventureSuggest extends Component {
   readonly #badge = Object.assign(new Picture(), { mouseEnabled: false })
 
@@ -22,7 +22,7 @@ export class AdventureSuggest extends Component {
     this.#badge.destroy()
   }
 
-  /** Measured from the upper right corner of the owner, or of its first child. */
+  /** Places the badge, measured from the upper right corner of the owner, or of its first child. */
   position(offx = 0, offy = 0): this {
     const { owner } = this
     const width = owner.width ? owner.width - this.#badge.width : (owner.children[0]?.width ?? 0)

@@ -28,10 +28,10 @@ import { RunState } from './RunState'
 const PLACES = 5
 const FREE = 0
 
-/** How a lineup is changed before it is sent. */
+/** How `createLineup` changes the lineup before it is sent. */
 const [PUT_ON, TAKE_OFF, AS_IT_IS] = [1, 2, 3]
 
-/** Words in an opponent's name, and what his card says of him; the first one found decides. */
+/** Words in an opponent's name, and the text on his card that belongs to them. The first word found decides. */
 const RANKS: [word: WordKey, text: WordKey][] = [
   ['TIPUTILS_TEXT_MXCS', 'TIPUTILS_TEXT_MXCSZDMS'],
   ['TIPUTILS_TEXT_MXHT', 'TIPUTILS_TEXT_MXHTZDMS'],
@@ -68,7 +68,7 @@ export class AdventureUtils extends RunState {
   /** Highest difficulty that may be tried, 0 to 2. */
   changeManIndex = 0
 
-  /** 1: the settlement was claimed; unknown before a run was told of, and kept when it is forgotten. */
+  /** 1: the settlement was claimed. Undefined until the server has told of a run; `init` keeps it. */
   getRewarded?: number
 
   /** Forgets the run. */
@@ -115,13 +115,13 @@ export class AdventureUtils extends RunState {
     return this.useHeroBattle().includes(0)
   }
 
-  /** The heroes by rising id, as strategies are looked for. */
+  /** Ids of the heroes in rising order, by which strategies are searched. */
   get sortlineup() {
     const ids = this.adventureFightHero.map(({ id }) => id)
     return ids.sort((a, b) => a - b).join('|')
   }
 
-  /** Asks the server for another lineup: one that has the hero (1), has him not (2), or stands as the record does (3). */
+  /** Asks the server to change the lineup: with the hero (1), without him (2), or as it is here (3). */
   createLineup(kind: number, heroId: Id = 0) {
     const heroes = this.useHeroBattle()
     if (kind === PUT_ON) {
@@ -146,7 +146,7 @@ export class AdventureUtils extends RunState {
     }
   }
 
-  // What the heroes have: of one of them his own list, without an id all of it
+  // What the heroes have: the list of the hero with the id, or without an id one for all of them
 
   heroTalentList(heroes?: RunHero[], heroId?: Id) {
     return this.#listOf('talentArr', heroes, heroId)
@@ -167,7 +167,7 @@ export class AdventureUtils extends RunState {
     return heroes.flatMap((hero): (number | string)[] => hero[name] ?? []) as Entries
   }
 
-  /** The heroes behind an entry for all of them, which has as many places as they have cards or runes. */
+  /** The heroes, after an entry for all of them, which has as many places as they have cards or runes together. */
   heroTalentInfo(heroes = this.adventureFightHero): RunHero[] {
     return [{ id: 0, position: 0, talentArr: this.heroTalentList(heroes).map(() => 0) }, ...heroes]
   }
@@ -176,7 +176,7 @@ export class AdventureUtils extends RunState {
     return [{ id: 0, position: 0, equipArr: [], usedRuneArr }, ...heroes]
   }
 
-  /** Gives a card to the hero whose it is; false when he isn't here. */
+  /** Gives a card to the hero whom it belongs to; false when he isn't in the lineup. */
   addTalentCard(cardId: Id) {
     return giveCard(this.adventureFightHero, Number(cardId))
   }
@@ -193,7 +193,7 @@ export class AdventureUtils extends RunState {
     return bagList(ADVENTURE_MODEL)
   }
 
-  /** Items in it. */
+  /** Number of items in the bag. */
   get getEquipNumber() {
     return this.bag.filter(id => Data.excal_equip[id]).length
   }
@@ -236,7 +236,7 @@ export class AdventureUtils extends RunState {
     return kindNumber(name as KindName) || undefined
   }
 
-  /** These go without fading. */
+  /** Events whose cards stay after the player has closed them, until the server sends what comes next. */
   aniSpecialEvent(name?: string) {
     return name === 'trade' || name === 'toNextChapter'
   }
@@ -248,10 +248,10 @@ export class AdventureUtils extends RunState {
   }
 }
 
-/** Adds a card to those of the hero whose it is; nobody gets one that belongs to none of these. */
+/** Gives a card to the hero whom it belongs to; false when none of these heroes owns it. */
 export function giveCard(heroes: RunHero[], cardId: number): boolean {
   const { hid } = cardByHero(cardId)
-  // an empty place has the id 0, as has the owner of what is no hero's card
+  // the owner 0 means that the card belongs to no hero; it is also the id of an empty place
   const owner = hid ? heroes.find(isHero(hid)) : undefined
   if (!owner) return false
   owner.talentArr ??= []

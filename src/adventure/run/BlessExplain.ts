@@ -15,14 +15,14 @@ const textOf = (blessing?: BlessRow | DemonRow) => {
   return `【${name}】${what}`
 }
 
-/** What a blessing or pact does, with a point up to its picture. */
+/** A bubble that tells what a blessing or pact does, and points up to its picture. */
 class BlessBubble extends row('run/BlessBubble') {
   show(blessing?: BlessRow | DemonRow) {
     autoFontSize(this.txt, textOf(blessing), FONT_SIZE)
   }
 }
 
-/** Lets a screen explain the blessings and pacts that are tapped, until the next press. */
+/** Explains the blessings and pacts of a screen when they are tapped. The next press closes the explanation. */
 export class BlessExplain extends Component {
   readonly #bubble = new BlessBubble()
 
@@ -56,7 +56,7 @@ export class BlessExplain extends Component {
 
 declare module '../../framework/EventArgs' {
   interface EventArgs {
-    /** Below the picture of a blessing or pact, as a point of the stage; without a row it is gone. */
+    /** A point of the stage below the picture, and what to explain there. Without a row it has been removed. */
     [EventName.BLESS_OR_DEMON_SHOW_EXPLAIN]: [point: Point, blessing?: BlessRow | DemonRow]
   }
 }

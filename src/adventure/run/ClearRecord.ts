@@ -9,10 +9,10 @@ export interface ClearRecord {
   demonArr: number[]
   /** Milliseconds since 1970. */
   time: number
-  /** A level of the ranks. */
+  /** A level of the adventure's ranks. */
   difficulty: number
 
-  // Shared ones
+  // Only in shared records
 
   /** The author. */
   uid?: number
@@ -21,7 +21,7 @@ export interface ClearRecord {
   hot?: number
   /** 1 normal, 2 hard. */
   sign?: number
-  /** One of the player's own. */
+  /** The player himself shares it. */
   isShared?: boolean
 }
 

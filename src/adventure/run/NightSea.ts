@@ -2,7 +2,9 @@ import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 
-/** The shore behind what the player looks back on, or forward to. It covers screens of all shapes. */
+/**
+ * The shore behind the results of fights and runs, new levels and the choice of runes. It fills screens of all shapes.
+ */
 export class NightSea extends row('run/NightSea') {
   override adapterUI() {
     const { sky } = this

@@ -4,7 +4,7 @@ import type { RunHero } from '../../data/player'
 import type { BoardEvent } from '../events/EventInfo'
 import type { ClearRecord } from './ClearRecord'
 
-/** What of the adventure begins anew with each run. */
+/** The part of the adventure that begins anew with each run. */
 export class RunState {
   /** 1 the lineup is being chosen, 2 under way, 3 may be ended, 4 over. */
   status = 1
@@ -14,9 +14,9 @@ export class RunState {
   isReviving = false
   /** Difficulty, a level of the ranks. */
   levelID = 0
-  /** A guided run. */
+  /** 1: a guided run. */
   isGuide = 0
-  /** The player has asked for the adventure; the answer to the room check leads there. */
+  /** The player wants to enter the adventure. The room check comes first; its answer takes him there. */
   queryIn = false
   /** The server has told of a run. */
   inRoom = false
@@ -33,20 +33,23 @@ export class RunState {
   extraPrice = 0
   exp = 0
 
-  /** Chapter from 1; its events left and in all; those on the board by place. */
+  /** The chapter, counted from 1; the number of its events left, and in all; the events on the board by place. */
   chapterIndex = 1
   eventNumber = 0
   eventAllNumber = 0
   eventArr: (BoardEvent | undefined)[] = []
-  /** Refreshes done, which all share one price. */
+  /** Number of refreshes done, which sets the price of the next one. */
   refresh_time = 0
-  /** The server has not answered yet what the player does with an event. */
+  /** The server has not answered the player's last action on an event yet. */
   isActing = false
-  /** Runes for the start are still to be chosen. */
+  /** Number of runes that are still to be chosen for the start. */
   needSelectRune = 0
   /** 1: the run may be settled. */
   haveResultReward = 0
-  /** The latest login after which the server has told of the run as still open; its amounts hold nothing of the end. */
+  /**
+   * Number of the latest login after which the server told of the run as still open. The amounts of that login don't
+   * include what the end of the run brings.
+   */
   openSince?: number
 
   /** The shared strategy that the run follows, and its record once it has arrived. */
@@ -55,7 +58,7 @@ export class RunState {
 
   /** Clears by difficulty. */
   mhCrossNumberList: number[] = []
-  /** Queries about lineups left, and those that a video adds. */
+  /** Number of queries about lineups that are left, and how many a video adds. */
   autoQueryTime = 0
   videoAddQueryTime = 0
 }

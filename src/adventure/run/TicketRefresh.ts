@@ -5,10 +5,10 @@ import { eventUtils } from '../../framework/events'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import type { TicketLine } from './TicketLine'
 
-/** Heights of the ground behind the button alone, and behind the tickets, too. */
+/** Heights of the plate behind the button alone, and behind the button and the tickets. */
 const [LOW, HIGH] = [140, 200]
 
-/** Writes on the button that brings another offer what it costs, and beside it what the player has. */
+/** Shows on a refresh button what it costs, and beside it how many tickets the player has. */
 export class TicketRefresh extends Component {
   declare owner: DisplayNode & { btn_refresh: DisplayNode; c_us: TicketLine; plate?: DisplayNode }
 

@@ -8,7 +8,7 @@ export interface Blessing {
   /** Path of its picture. */
   icon: string
   what: string
-  /** As the tables have it; missing when they lack the id. */
+  /** Its row of the tables; missing when they lack the id. */
   row?: BlessRow | DemonRow
 }
 

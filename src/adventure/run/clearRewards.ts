@@ -10,14 +10,14 @@ export interface RewardRow {
   winBox?: 1
   failBox?: true
   tn?: number
-  /** Times that the boxes, or the cups, were multiplied. */
+  /** Factors by which the boxes and the cups were multiplied. */
   boxRate?: number
   multiple?: number
-  /** 1: nobody in the world had cleared with this lineup. */
+  /** 1: nobody in the world had cleared with this lineup before. */
   worldCross?: number
   /** Fewer stars were lost than were due. */
   isProtected?: boolean
-  /** What it changes in the account, where that is not the number shown. */
+  /** The change in the account, where it differs from the number shown. */
   credited?: number
 }
 

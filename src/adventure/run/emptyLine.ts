@@ -1,4 +1,4 @@
 import { Words } from '../../data/LanguageUtils'
 
-/** What stands where a list has nothing to show. */
+/** The text in place of an empty list. */
 export const emptyLine = (list: readonly unknown[], what: string) => (list.length ? '' : Words.TIPUTILS_TEXT_ZW + what)

@@ -6,7 +6,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { DisplayNode } from '../../engine'
 import { sound } from '../../framework/sound'
 
-/** Tells about a piece of equipment above its picture, with what the run's bag and heroes could make of it. */
+/** Explains a piece of equipment above its picture, and what it can become with the bag and heroes of the run. */
 export function explainEquipment(id: Id, picture: DisplayNode, layer: string, height = picture.height) {
   sound.button()
   const tip = { id, bag: bagList(ADVENTURE_MODEL), useList: lineupEquipList(ADVENTURE_MODEL) }

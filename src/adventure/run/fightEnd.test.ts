@@ -20,15 +20,15 @@ beforeEach(async () => {
   play = await openAdventure(1, { rounds: 1, opponent: 'idle', chooseMs: 0, turnMs: 0 })
   // videos are watched at once
   Data.user.videoVip = 1
-  // of the run's cards, the player gives the first one away
+  // when a card has to go, the player picks the first one of the run
   Object.assign(Control, {
     showAdventureCardPanel: (pick: Confirmed) => pick(Data.adventureUtils.heroTalentList()[0]),
     showCardOperationPanel: (card: number, _: unknown, confirmed: Confirmed) => confirmed(card),
   })
-  // the first one loads the whole client
+  // the first test loads the whole client
 }, 60_000)
 
-/** The run as both sides have it. */
+/** Silver, cards and equipment of the run, as the client has them and as the server has them. */
 const amounts = () => {
   const { adventureUtils: own } = Data
   const { run } = play.adventure
@@ -38,7 +38,7 @@ const amounts = () => {
   ]
 }
 
-/** A fight of a run with so much experience, and the panel at its end. */
+/** Fights in a run that has this much experience, and opens the panel at the end of the fight. */
 function fight(kind: KindName, exp = 0, outcome: 'win' | 'lose' = 'win', ms = 3000) {
   play.adventure.start(kind).exp = exp
   play.host.matches.plan.outcome = outcome
@@ -63,7 +63,7 @@ function openLevel() {
   return panel
 }
 
-/** The line is cut before or after the server has what a tap asks of it. */
+/** Taps, and cuts the line before or after the server has received the request. */
 function tapAndLose(node: DisplayNode, isHeard: boolean) {
   play.hand.tap(node)
   play.cut(isHeard)
@@ -73,7 +73,7 @@ function tapAndLose(node: DisplayNode, isHeard: boolean) {
 describe.each([
   ['answer', true],
   ['request', false],
-])('whoever loses the line with the %s', (_, isHeard) => {
+])('a player who loses the line with the %s', (_, isHeard) => {
   it('has the gains of a victory once', () => {
     const panel = fight('enemyNormal')
     const { equipId } = play.adventure.run.gains ?? {}
@@ -93,7 +93,7 @@ describe.each([
     expect(play.opened).toContain('showAdventureChallenge')
   })
 
-  it('sees what a run brings that is given up', () => {
+  it('sees what a run that he gives up has brought', () => {
     const panel = fight('enemyNormal', 0, 'lose')
     tapAndLose(panel.btn_giveup, isHeard)
     expect(play.host.account.adventure.run).toBeUndefined()
@@ -111,13 +111,13 @@ describe.each([
     expect(Data.adventureUtils.heroTalentList()).toHaveLength(cards + gained)
     play.hand.run(2000)
     expect(play.opened).toContain('removeAdventureUplv')
-    // with what the fight has brought
+    // the rewards of the fight have come, too
     play.ask(20001)
     expect(amounts()).toEqual(Array(2).fill([silver + 25 + 40, cards + gained, 1]))
   })
 })
 
-it('whoever goes on before the bar has shown a new level chooses first what it brings', () => {
+it('a player who goes on before the bar has shown a new level first chooses what it brings', () => {
   const panel = fight('enemyNormal', 39, 'win', 900)
   expect(play.opened).not.toContain('showAdventureUplv')
   play.hand.tap(panel.btn_back)
@@ -127,7 +127,7 @@ it('whoever goes on before the bar has shown a new level chooses first what it b
   expect(play.opened).toContain('showAdventureChallenge')
 })
 
-it('a choice that was open when the line was lost has ended', () => {
+it('the choice at a new level closes when the line was lost before the player chose', () => {
   fight('enemyNormal', 39)
   openLevel()
   play.opened.length = 0
@@ -135,7 +135,7 @@ it('a choice that was open when the line was lost has ended', () => {
   expect(play.opened).toContain('removeAdventureUplv')
 })
 
-it('the equipment on display is what the player gets, also when the line was lost while he exchanged it', () => {
+it('the player gets the equipment that is shown, even if the line was lost while he exchanged it', () => {
   const panel = fight('enemyNormal')
   const names = () => (panel.list.cells as ItemAdventureResultCard[]).map(({ txt }) => txt.text)
   const before = names()
@@ -148,7 +148,7 @@ it('the equipment on display is what the player gets, also when the line was los
 it.each([
   [0, -1, 0],
   [1, 0, 1],
-])('each third level changes the deck or what is drawn: option %i', (option, cards, refills) => {
+])('each third level removes a card or lets the player draw more: option %i', (option, cards, refills) => {
   fight('enemyNormal', 99)
   const panel = openLevel()
   const { run } = play.adventure

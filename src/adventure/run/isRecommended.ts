@@ -2,13 +2,13 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import type { ClearRecord } from './ClearRecord'
 
-/** Basic pieces are never worth a hint. */
+/** Only composed equipment is recommended, basic pieces never are. */
 function isComposed(id: Id) {
   const row = Data.excal_equip[id]
   return !!row && !(row.equipType === 1 && !row.equipBelong)
 }
 
-/** A record has this card, blessing, pact, equipment, or some level of this rune. */
+/** Whether a record has this card, blessing, pact or equipment, or any level of this rune. */
 export function isRecommended({ blessArr, demonArr, list }: ClearRecord, id: Id): boolean {
   const { runeData } = Data
   const has = (ids: readonly Id[] = []) => ids.some(other => sameId(other, id))

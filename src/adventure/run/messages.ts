@@ -13,13 +13,13 @@ import { countRefresh } from './requests'
 /** States of a run. */
 const [CHOOSING, UNDER_WAY] = [1, 2]
 const NOT_TOLD = -1
-/** The run has no runes for the start, or there is no run: the panel has no other way out. */
+/** Refusals that close the choice of runes: the run has none to choose, or there is no run. */
 const NOTHING_TO_CHOOSE = [-3, -4]
 
 export const readInts = (message: MsgRead) => message.readList(message.readByte(), () => message.readInt())
 const readTexts = (message: MsgRead) => message.readList(message.readByte(), () => message.readString())
 
-/** Heroes by place; further ones are of no use. */
+/** Heroes by place; those beyond the last place are dropped. */
 function readLineup(message: MsgRead) {
   const lineup = Data.adventureUtils.baseLineup
   for (const [place, id] of readInts(message).entries()) if (lineup[place]) lineup[place].id = id
@@ -75,7 +75,7 @@ function openRun() {
 
 /** The run that is under way, and its lineup. */
 export const run: ReaderGroup = {
-  /** The player's run with everything in it. Who has none begins at the map. */
+  /** The player's run with everything in it. A player without a run begins at the map. */
   read_20001() {
     if (this.readInt() === GRANTED) {
       readRun(this)
@@ -117,7 +117,7 @@ export const run: ReaderGroup = {
 
   // The lineup
 
-  /** One that has proved itself. */
+  /** The server has chosen a lineup that has proved itself. */
   read_20003() {
     const code = this.readInt()
     codeTip(code, {
@@ -133,7 +133,7 @@ export const run: ReaderGroup = {
     redraw()
   },
 
-  /** Another lineup; once the run is under way, its heroes only change places. */
+  /** The lineup has changed. Once the run is under way, its heroes only change places. */
   read_20004() {
     if (!accepted(this, { [-1]: 'TIPUTILS_YXIDCW', [-2]: 'TIPUTILS_MXFJBCZ', [-3]: 'TIPUTILS_CZSB' })) return
     const { adventureUtils } = Data
@@ -154,7 +154,7 @@ export const run: ReaderGroup = {
     if (code === GRANTED) Data.adventureUtils.queryRoom()
   },
 
-  /** Who has cleared with the lineup. */
+  /** Tells who has cleared with the lineup. */
   read_20013() {
     const code = this.readInt()
     codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_YXZRBQ' })
@@ -175,7 +175,7 @@ export const run: ReaderGroup = {
     eventUtils.event(EventName.ADVENTURE_SELECT_RUNE_SUCCESS, [runes])
   },
 
-  /** Other ones on offer. */
+  /** Other runes are on offer. */
   read_20043() {
     if (!accepted(this, 20043)) return
     countRefresh()

@@ -6,27 +6,27 @@ import { game } from '../../framework/game'
 
 const BY_VIDEO = 1
 
-/** The answer shows what the run has brought nevertheless. */
+/** Gives the run up. The answer shows what it has brought all the same. */
 export function giveUp() {
   Control.wait()
   game.server.send(20017)
 }
 
-/** After the video. Until the server has answered, the revival is owed to the player. */
+/** Asks for the revival after a video. `isReviving` holds until the answer, so that a lost request is sent again. */
 export function revive() {
   Data.adventureUtils.isReviving = true
   Control.wait()
   game.server.send(20020, BY_VIDEO)
 }
 
-/** The server has exchanged an offer: all buttons show what the next refresh costs, and the tickets follow. */
+/** To be called when an offer was exchanged: all buttons show the next price, and the tickets are asked for. */
 export function countRefresh() {
   Data.adventureUtils.refresh_time++
   eventUtils.event(EventName.UPDATE_US_INFO)
   game.server.send(10001)
 }
 
-/** What the run waits for before anything else: runes for the start, a revival, or its settlement. */
+/** Opens what the run waits for before anything else: runes for the start, a revival, or its settlement. */
 export function openPending() {
   const { alive, getRewarded, haveResultReward, isReviving, needSelectRune } = Data.adventureUtils
   if (needSelectRune) Control.showAdventureSelectRunePanel()

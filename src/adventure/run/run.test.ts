@@ -11,7 +11,7 @@ import { AdventureSelectData } from './AdventureSelectData'
 import type { ClearRecord } from './ClearRecord'
 
 const UID = 5001
-/** A hunter, a mage and a priest with cards and runes of theirs. */
+/** A hunter, a mage and a priest. */
 const [HUNTER, MAGE, PRIEST] = [120701, 120301, 110101]
 const [RUNE, TOP_RUNE] = ['101011', '101013']
 
@@ -31,7 +31,7 @@ describe('the run that the server tells of', () => {
   const told = {
     ...{ code: 1, status: 2, alive: 1, heroes: [HUNTER, MAGE, PRIEST], chapter: 2, eventsLeft: 3 },
     ...{ trainings: [1], blessings: [71001], demons: [72001, 72002], canSettle: 0, claimed: 0, coins: 40, guide: 0 },
-    // a card of nobody in the lineup, and one that is no hero's, belong to no empty place
+    // the last two belong to a hero outside the lineup and to no hero; neither may land in an empty place
     cards: [20701, 10101, 20702, 50101, 99999],
     ...{ exp: 50, stage: 7, type: 2, eventsAll: 8, needSelectRune: 0, runes: ['1010111'], extraPrice: 5 },
     ...{ refreshes: 4, strategyId: 's', levelId: 13 },
@@ -65,7 +65,7 @@ describe('the run that the server tells of', () => {
   it.each([
     ['opens nothing while the lineup is chosen', { status: 1, strategyId: '' }, false, []],
     ['opens nothing in a fight', { strategyId: '' }, true, ['7301 6']],
-    ['ends in the map when there is none', { code: 0 }, true, ['savePreScene', 'showAdventureMap']],
+    ['opens the map when there is none', { code: 0 }, true, ['savePreScene', 'showAdventureMap']],
   ])('%s', (_, changes, isInFight, expected) => {
     Data.temporary.readAdventureInfo = isInFight
     const message = 'code' in changes ? { code: 0 } : { ...told, heroes: [], ...changes }
@@ -76,7 +76,7 @@ describe('the run that the server tells of', () => {
 })
 
 describe('the lineup', () => {
-  it('changes places without being reordered', () => {
+  it('keeps its order when heroes change places', () => {
     run().status = 2
     run().adventureFightHero = lineup(HUNTER, MAGE, PRIEST, 0, 0)
     expect(receive(20004, { code: 1, heroes: [MAGE, 0, PRIEST, HUNTER, 0] })).toEqual(['removeWait'])
@@ -95,7 +95,7 @@ describe('the lineup', () => {
   it.each([
     ['puts a hero into the first free place', 1, 9, [HUNTER, 9, MAGE, 0, PRIEST]],
     ['takes a hero off', 2, MAGE, [HUNTER, 0, 0, 0, PRIEST]],
-    ['takes nobody off who is not there', 2, 404, [HUNTER, 0, MAGE, 0, PRIEST]],
+    ['takes nobody off when the hero is not there', 2, 404, [HUNTER, 0, MAGE, 0, PRIEST]],
     ['is sent as it stands', 3, 0, [HUNTER, 0, MAGE, 0, PRIEST]],
   ])('%s', (_, kind, hero, expected) => {
     const send = vi.spyOn(game.server, 'send')
@@ -118,7 +118,7 @@ describe('what the run has', () => {
     for (const card of [20701, 20701, 10101]) run().addTalentCard(card)
   })
 
-  it('is listed by hero, or of all of them', () => {
+  it('is listed for one hero, or for all of them', () => {
     const [hunter] = run().adventureFightHero
     hunter.usedRuneArr = ['2070111']
     expect(run().heroTalentList(undefined, HUNTER)).toBe(hunter.talentArr)
@@ -141,7 +141,7 @@ describe('what the run has', () => {
     expect(run().heroRuneInfo()[0].usedRuneArr).toHaveLength(1)
   })
 
-  it('loses one copy of a card, and gains none of a stranger', () => {
+  it('loses one copy of a card, and gains no card of a hero outside the lineup', () => {
     run().deleteTalentCard(20701)
     run().deleteTalentCard(404)
     expect([run().addTalentCard(50101), run().addTalentCard(99999)]).toEqual([false, false])
@@ -174,7 +174,7 @@ describe('what the run has', () => {
     expect(run().getCost()).toEqual({ text, skin, cost })
   })
 
-  it('is begun anew without the tables', () => {
+  it('is forgotten, while tables and settings stay', () => {
     Object.assign(run(), { money: 5, getRewarded: 1, suggestData: {}, share_max: 7 })
     run().init()
     expect(run()).toMatchObject({
@@ -236,7 +236,7 @@ describe('a strategy', () => {
     const level2 = Data.runeData.runeUpLevel(RUNE, 2)
     const recommended = [71001, '72001', 10102, 90001, level2]
     expect(recommended.filter(id => run().isSuggest(id))).toEqual(recommended)
-    // a basic piece, a card that nobody has
+    // a basic piece of equipment, and a card that the record lacks
     expect([10001, 20702].filter(id => run().isSuggest(id))).toEqual([])
     receive(20055, { code: -1 })
     expect(run().suggestData?.rid).toBe('r')

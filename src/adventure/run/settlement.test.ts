@@ -14,7 +14,7 @@ let result: RunResult | undefined
 beforeEach(() => {
   openLobby()
   result = undefined
-  // they load their pictures first
+  // the real ones load their pictures first
   Control.showAdventureResult = shown => {
     result = shown as RunResult
   }
@@ -62,7 +62,7 @@ it.each([
       { id: 4, number: 2 },
     ],
   ],
-])('a run given up with %j', (changes, isProtected, reward) => {
+])('shows what a run given up with %j has brought', (changes, isProtected, reward) => {
   expect(receive(20017, { ...givenUp, ...changes })).toEqual(['removeWait', '20054'])
   expect(result).toEqual({ success: false, fail: true, guideOver: 0, isProtected, reward, owedSince: 0 })
 })

@@ -12,7 +12,7 @@ import { readInts } from './messages'
 import { countRefresh } from './requests'
 
 const [REFUSED, OK] = [0, 1]
-/** The board of the adventure, as places and as pages are numbered. */
+/** The adventure's leaderboard has one number in requests for the player's place, and another in those for pages. */
 const [ADVENTURE_BOARD, ADVENTURE_PAGES] = [3, 2]
 const { GOLD, CUP, STAR } = CurrencyTypes
 
@@ -23,20 +23,20 @@ export interface RunResult {
   reward: RewardRow[]
   /** The guided run is over. */
   guideOver: number
-  /** 1: the player's first clear with the lineup, or the world's. */
+  /** 1: the first clear with this lineup by the player, or by anybody in the world. */
   firstCross?: number
   worldCross?: number
-  /** Times that boxes were multiplied. */
+  /** Factor by which the boxes were multiplied. */
   boxRate?: number
-  /** Its clear record. */
+  /** Id of its clear record. */
   rid?: string
   /** Fewer stars were lost than were due. */
   isProtected?: boolean
-  /** The login whose amounts still lack what the run has brought. Without one, the server was asked for them. */
+  /** Number of the login whose amounts lack what the run has brought. Undefined if the server was asked for them. */
   owedSince?: number
 }
 
-/** The settlement in the order of its message. The table tells which rewards there can be, the message how much of them. */
+/** Reads a settlement. The table tells which rewards there can be, the message how much of them. */
 function readClear(message: MsgRead): RunResult {
   const byte = () => message.readByte()
   const int = () => message.readInt()
@@ -58,7 +58,7 @@ function readClear(message: MsgRead): RunResult {
   }
 }
 
-/** What a run brings that was given up. */
+/** Reads what a run that was given up has brought. */
 function readFailure(message: MsgRead): RunResult {
   const box: RewardRow = { failBox: true, number: message.readByte(), tn: message.readByte() }
   const guideOver = message.readByte()
@@ -74,12 +74,12 @@ function readFailure(message: MsgRead): RunResult {
   return { success: false, fail: true, guideOver, reward, isProtected }
 }
 
-/** Gold, adventure stars and cups, as the server has them. */
+/** Requests for the gold, adventure stars and cups that the server has. */
 const AMOUNTS: [id: number, ...args: number[]][] = [[10001], [2029, ADVENTURE_PAGES, 1], [2348]]
 
 /**
- * Decides who counts what the run has brought. When the line was lost around its end, the login may have told of it
- * already, or not; then only the server knows.
+ * Decides whether the client credits what the run has brought. If the line was lost around its end, the amounts of the
+ * new login may include it already or not, so the server is asked for them.
  */
 function settleAccounts(result: RunResult): RunResult {
   const { adventureUtils, delayUtils } = Data
@@ -90,7 +90,7 @@ function settleAccounts(result: RunResult): RunResult {
 
 /** The end of a run. */
 export const settlement: ReaderGroup = {
-  /** It is settled. */
+  /** The run is settled. */
   read_20011() {
     if (!accepted(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_CFJS', [-3]: 'TIPUTILS_JSSB' })) return
     Control.showAdventureResult(settleAccounts(readClear(this)))
@@ -99,7 +99,7 @@ export const settlement: ReaderGroup = {
     game.server.send(20054)
   },
 
-  /** It is given up. */
+  /** The run is given up. */
   read_20017() {
     if (!accepted(this)) return
     game.server.send(20054)
@@ -115,7 +115,7 @@ export const settlement: ReaderGroup = {
   },
 }
 
-/** What a fight has brought, and the level that it may have brought the run to. */
+/** Rewards of a fight, and of the new level that the run may have reached with it. */
 export const fightRewards: ReaderGroup = {
   /** The rewards are taken: cards and silver. */
   read_20012() {
@@ -154,7 +154,7 @@ export const fightRewards: ReaderGroup = {
     game.server.send(10001)
   },
 
-  // A level gained
+  // New levels
 
   /** Other cards are on offer. */
   read_20029() {
@@ -172,7 +172,7 @@ export const fightRewards: ReaderGroup = {
     Control.sTips(Words.TIPUTILS_TEXT_REMOVESUCCESS)
   },
 
-  /** A card is gained, perhaps for another one. */
+  /** A card is gained, perhaps in exchange for another one. */
   read_20059() {
     if (!accepted(this)) return
     Data.adventureUtils.addTalentCard(this.readInt())

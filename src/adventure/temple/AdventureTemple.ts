@@ -18,14 +18,14 @@ import { countBlessings, crystalsLeft } from './blessings'
 import { ItemAdventureTemple } from './ItemAdventureTemple'
 
 const SIGN = 'item_temple_box'
-/** Rows reach into each other. */
+/** Height by which two rows overlap. */
 const OVERLAP = 40
 const TOP = 150
-/** Below the lowest row. */
+/** Free space below the lowest row. */
 const END = 100
 const MARGIN = 20
 
-/** The player's own heroes grow stronger by the blessings that he unlocks on his way up. */
+/** The temple, where the player unlocks blessings that make his heroes stronger. */
 export class AdventureTemple extends scene('temple/AdventureTemple', { top: true, safeArea: true }) {
   declare tip: AdventureTempleExplain
   /** From the highest down. */
@@ -81,7 +81,7 @@ export class AdventureTemple extends scene('temple/AdventureTemple', { top: true
     panel.scroll.end = lowest ? lowest.y + lowest.height + END : 0
   }
 
-  /** The next blessing stands second from below; when none is left, the path is seen from its end. */
+  /** Scrolls to the next blessing, which stands second from below; or to the end of the path, when all are unlocked. */
   #goToNext() {
     const { scroll, height } = this.panel
     const next = this.#rows.find(row => row.getIndex() === Data.adventureUtils.templeUnlockNumber)

@@ -8,7 +8,7 @@ import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { blessingPrice, describe } from './blessings'
 
-/** The paper ends there, without and with the button. */
+/** Lower edge of the paper, without and with the button. */
 const LOW = { info: 160, unlock: 318 }
 const POINT = 28
 

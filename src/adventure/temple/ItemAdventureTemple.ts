@@ -56,7 +56,7 @@ export class ItemAdventureTemple extends row('temple/ItemAdventureTemple') {
     return this.#index >= Data.adventureUtils.templeUnlockNumber
   }
 
-  /** The way down to the blessing before this one; the first one has none. */
+  /** Shows the way down to the blessing before this one, and returns its picture. The first blessing has none. */
   ligature() {
     const index = this.#index
     const isRight = index > 0 && placeOf(index - 1).place > placeOf(index).place
@@ -72,7 +72,7 @@ export class ItemAdventureTemple extends row('temple/ItemAdventureTemple') {
     setRes(icon, `adventure_temple/bt_land${this.getType()}${isLocked ? 'a' : ''}.png`)
     icon.scaleX = icon.scaleY = isNext ? NEXT_SCALE : 1
     light.visible = ring.visible = isNext
-    // it covers its locked picture in full colour
+    // the next blessing is still locked, but covered by its picture in full colour
     setRes(next, isNext ? `adventure_temple/bt_land${this.getType()}.png` : '')
     if (isNext) turn.play(0, true)
     else turn.stop(0)

@@ -13,7 +13,7 @@ const IN_LAYER = 3
 /** Places side by side: three for the blessings, one for the layer's number. */
 const PLACES = 4
 
-/** What everybody has of them, and what each hero brings along, earns no crystals. */
+/** Numbers of runes and cards that each hero has from the start, and that earn no crystals. */
 const OWN_RUNES = 2
 const OWN_CARDS = 12
 
@@ -31,7 +31,7 @@ export const blessingPrice = () => entry('adv_temple_buffScCost', 'a1')
 
 export const crystalsLeft = () => Number(Data.user.crystal) - blessingPrice() * Data.adventureUtils.templeUnlockNumber
 
-/** As many as all crystals of the game can unlock. */
+/** Number of blessings that all crystals of the game can unlock. */
 export function countBlessings(): number {
   const { cardlist, heroUtils, runeData } = Data
   const heroes = heroUtils.heroActual.length

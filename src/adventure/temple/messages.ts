@@ -12,7 +12,7 @@ export const temple: ReaderGroup = {
     Data.user.crystal = this.readInt()
     eventUtils.event(EventName.UPDATE_CRYSTAL_RES)
   },
-  /** Told with every login, also to who stands in the temple. */
+  /** The number of unlocked blessings. It comes with every login, while the temple may be open. */
   read_8002() {
     Data.adventureUtils.templeUnlockNumber = this.readInt()
     eventUtils.event(EventName.UPDATE_CRYSTAL_RES)

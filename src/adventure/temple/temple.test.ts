@@ -76,7 +76,7 @@ describe('the temple', () => {
     expect(scroll.value).toBeLessThan(200)
   })
 
-  it.each([{}, { a1: 0 }])('is empty while nobody knows the price: %o', price => {
+  it.each([{}, { a1: 0 }])('is empty while the price is unknown: %o', price => {
     open(0, { adv_temple_buffScCost: price })
     expect([nodes().length, crystals()]).toEqual([0, '100'])
   })

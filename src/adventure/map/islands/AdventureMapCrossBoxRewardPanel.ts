@@ -14,12 +14,12 @@ const COLUMNS = 4
 const CLOSE_MS = 300
 const POP_INTERVAL_MS = 120
 
-/** What was in the box of an island. The server has given it out; the player's counts here follow when he takes it. */
+/** Shows what was in the box of an island. The server has credited it already; the client does at the player's tap. */
 export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCrossBoxRewardPanel', {
   layer: 'panel_dark',
 }) {
   #isGet = false
-  /** The player's counts don't hold the gains yet. */
+  /** The client has not credited the gains yet. */
   #isOwed = false
 
   override onAwake() {
@@ -27,7 +27,7 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
     this.attach(Backdrop, NIGHT)
     this.btn_sure.attach(BtnScript).do(() => this.#take())
     this.attach(Hearing).to({
-      // after a new login all counts are the server's
+      // the amounts of a new login include the gains
       [EventName.UPDATE_PLAYER_INFO]: () => {
         this.#isOwed = false
       },
@@ -47,7 +47,7 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
     this.rotaAni.play(0, true)
   }
 
-  /** However it goes, nothing is lost. */
+  /** Credits the gains, however the panel was closed. */
   override onDisable() {
     this.rotaAni.stop()
     timers.clearAll(this)

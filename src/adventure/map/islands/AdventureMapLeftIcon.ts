@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { scene } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
-/** The way to the temple. */
+/** The button to the temple. */
 export class AdventureMapLeftIcon extends scene('map/AdventureMapLeftIcon', {
   layer: 'icon',
   left: true,

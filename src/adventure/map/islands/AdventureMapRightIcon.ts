@@ -4,7 +4,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
-/** The way to the next stage, and to the clears. */
+/** The buttons to the next stage, and to the runs that the player has won. */
 export class AdventureMapRightIcon extends scene('map/AdventureMapRightIcon', {
   layer: 'icon',
   right: true,

@@ -3,7 +3,7 @@ import { scene } from '../../../framework/BaseScene'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
 import { AdventureMapScript } from './AdventureMapScript'
 
-/** Of both halves of the sea together. */
+/** Size of both halves of the sea together. */
 const SEA = { width: 1080, height: 2400 }
 
 /** The islands and their stages, above a sea that stands still. */

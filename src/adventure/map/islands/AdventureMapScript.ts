@@ -12,7 +12,7 @@ import type { ItemAdventureMap } from './ItemAdventureMap'
 
 const GLIDE_MS = 300
 
-/** Lets the player travel over the islands, and brings him to where he can go on. */
+/** Lets the player scroll over the islands, and brings him to the stage where he can go on. */
 export class AdventureMapScript extends Component {
   declare owner: AdventureMapScene
 
@@ -44,7 +44,7 @@ export class AdventureMapScript extends Component {
     this.#goTo(data.get_challenge_point(data.model) + 1)
   }
 
-  /** To the stage that comes next, from wherever the player is. */
+  /** Goes to the next stage, wherever the player has scrolled to. */
   #jump() {
     const { adventureMapData: data } = Data
     const cleared = data.get_challenge_max_point(data.model)
@@ -52,7 +52,7 @@ export class AdventureMapScript extends Component {
     this.#goTo(cleared + 1)
   }
 
-  /** The box of an island is taken: the next one can be reached. */
+  /** Goes on to the next island, after the box of the last one was taken. */
   #openWay() {
     const { map } = this.owner
     const { adventureMapData: data } = Data
@@ -60,7 +60,7 @@ export class AdventureMapScript extends Component {
     this.#goTo(data.get_challenge_max_point(data.model) + 1, GLIDE_MS)
   }
 
-  /** Brings a stage into the middle of the screen, or the end of the island before it, as long as the box there waits. */
+  /** Scrolls a stage into the middle of the screen; or the end of the island before it, while the box there waits. */
   #goTo(stage: number, ms = 0) {
     const { map } = this.owner
     const { adventureMapData: data } = Data

@@ -20,14 +20,14 @@ export class ItemAdventureMap extends row('map/ItemAdventureMap') {
     const { cloud, width } = this
     const { island_include_point: stages } = Data.adventureMapData
     const last = island.islandIndex * stages
-    // those that come next are moved above the others
+    // found by name, since the next stage moves itself above the others
     for (let stage = last - stages + 1; stage <= last; stage++) this.#nodeOf(stage).dataSource = stage
     cloud.x = (width - cloud.width) / 2
     this.add(cloud)
     cloud.dataSource = last
   }
 
-  /** Where a stage stands, as seen from the upper edge; the same on every island. */
+  /** Distance from the upper edge of the island to the middle of a stage; the same on every island. */
   middleOf(stage: number): number {
     const node = this.#nodeOf(stage)
     return this.container_easy.y + node.y + node.height / 2

@@ -13,7 +13,7 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 const FADE_MS = 300
 const MARGIN = 24
 
-/** Clouds before the next island, with a box for whoever has cleared this one. Once that is taken, they part. */
+/** Clouds before the next island, with a box for a player who has cleared this one. They fade once the box is taken. */
 export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
   /** The island's last stage. */
   #stage = 0
@@ -60,7 +60,7 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
     game.server.send(20035, Data.adventureMapData.getType(), this.#stage)
   }
 
-  /** What the box holds. */
+  /** Shows what the box holds. */
   #tell() {
     const { container, tips, tips_list, width } = this
     tips_list.array = Data.adventureMapData.boxGains

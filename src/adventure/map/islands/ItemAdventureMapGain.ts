@@ -21,7 +21,7 @@ export class ItemAdventureMapGain extends row('map/ItemAdventureMapGain') {
     this.txt_num.text = `×${resNumber(gain.number)}`
   }
 
-  /** Springs up after a while. */
+  /** Springs up after a delay in milliseconds. */
   pop(delay: number) {
     const { c } = this
     tweens.clear(c)
@@ -29,7 +29,7 @@ export class ItemAdventureMapGain extends row('map/ItemAdventureMapGain') {
     tweens.to(c, { scaleX: 1, scaleY: 1 }, POP_MS, { delay, ease: 'backOut' })
   }
 
-  /** It becomes the player's; money flies to its counter. */
+  /** Credits the gain; a currency flies to its counter. */
   getProp() {
     if (!this.#gain) return
     const { id, number } = this.#gain

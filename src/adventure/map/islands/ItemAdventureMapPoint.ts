@@ -8,7 +8,7 @@ import { sound } from '../../../framework/sound'
 import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { StageNumber } from '../StageNumber'
 
-/** Below the node. */
+/** Distance from the lower edge of the stage to its number. */
 const NUMBER_OFFSET = 10
 const NUMBER_SCALE = 0.62
 const NEXT_NUMBER_SCALE = 0.8
@@ -52,14 +52,14 @@ export class ItemAdventureMapPoint extends row('map/ItemAdventureMapPoint') {
     number.filters = isNext ? [NEXT_GLOW] : []
     number.alpha = isClosed ? CLOSED_ALPHA : 1
 
-    // a closed one is drawn grey; the next one has its sign instead
+    // a closed stage is grey; the next one shows a sign instead
     setRes(icon, isCleared ? 'adventure_map/bt_g3.png' : isClosed ? 'adventure_map/bt_g1.png' : '')
     icon.mouseEnabled = !isClosed
     fire.visible = isCleared
     fight.visible = isNext && !isCleared
     burn.stop(0)
     fightAni.stop(0)
-    // no two fires flicker alike
+    // each fire starts at another frame, so that they don't flicker in step
     if (isCleared) burn.play((stage * 7) % burn.frames, true)
     else if (isNext) fightAni.play(0, true)
     if (isNext) this.parent?.add(this)

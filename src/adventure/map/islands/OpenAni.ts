@@ -4,10 +4,10 @@ import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 
-/** The lid flies up: now the light turns. */
+/** Frame in which the lid flies up, and the light begins to turn. */
 const LID_FRAME = 60
 
-/** A box opens before the player's eyes. */
+/** Shows how a box opens. */
 export class OpenAni extends scene('map/OpenAni', { layer: 'panel_dark' }) {
   #opened?: () => void
 

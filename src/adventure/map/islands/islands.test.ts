@@ -53,7 +53,7 @@ describe('the map', () => {
     expect(done).toEqual([])
   })
 
-  it('brings the player to his next stage, which he can enter as those before it, but none behind it', () => {
+  it('brings the player to his next stage; he can enter it and those before it, but none after it', () => {
     clear(14, 1)
     open()
     expect(middle(stage(15)).y).toBeCloseTo(960)
@@ -66,7 +66,7 @@ describe('the map', () => {
     ])
   })
 
-  it('is scrolled by a drag that begins on a stage, and leads back', () => {
+  it('is scrolled by a drag that begins on a stage, and a button leads back to the next stage', () => {
     clear(14, 1)
     open()
     const { x, y } = middle(stage(15).icon)
@@ -83,7 +83,7 @@ describe('the map', () => {
     expect(middle(stage(15)).y).toBeCloseTo(960)
   })
 
-  it('keeps the next island behind clouds until its box is taken, once', () => {
+  it('keeps the next island behind clouds until the box before it is taken', () => {
     clear(10)
     open()
     const { cloud } = island(1)
@@ -130,7 +130,7 @@ describe('the box of an island', () => {
     hand.step()
   })
 
-  it('gives all that it holds once, whoever taps twice', () => {
+  it('gives all that it holds once, even at a double tap', () => {
     hand.tap(panel.btn_sure)
     hand.tap(panel.btn_sure)
     expect(held()).toEqual([1500, 200, 2])
@@ -138,7 +138,7 @@ describe('the box of an island', () => {
     expect([panel.onDisplay, held()]).toEqual([false, [1500, 200, 2]])
   })
 
-  it('gives it also when another scene comes, but not what a new login has counted', () => {
+  it('also gives it when another scene comes, but not when the amounts of a new login include it', () => {
     sceneLayer.remove(panel)
     expect(held()).toEqual([1500, 200, 2])
     show('AdventureMapCrossBoxRewardPanel')

@@ -19,13 +19,13 @@ import { StageNumber } from '../StageNumber'
 import type { ItemAdventureMapPointHeroAni } from './ItemAdventureMapPointHeroAni'
 import { StageLevel } from './StageLevel'
 
-/** Its lower edge, and its size on the plate. */
+/** Lower edge and scale of the stage's number on the plate. */
 const NUMBER = { y: 120, scaleX: 1.2, scaleY: 1.2 }
 const BONDS_IN_ROW = 8
 const MARK_GAP = 10
 const TIPS_MARGIN = 44
 
-/** Before a run: the lineup that was drawn for the stage, helps that can be bought, and the difficulty. */
+/** The panel of a stage before a run: its lineup, helps that can be bought, and the difficulty. */
 export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { layer: 'panel_low' }) {
   declare group: ItemAdventureMapPointHeroAni
   readonly #number = this.add(Object.assign(new StageNumber(), NUMBER))
@@ -50,7 +50,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { 
     this.doubleBox.attach(BtnScript).do(() => this.#explain(Words.TIPUTILS_TEXT_ADVENTURE_MAP_DOUBLEBOX_EXPLAIN))
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.tips.detach(),
-      // the line was lost: nobody knows what has become of the last request
+      // the line was lost, and the last request may or may not have been carried out
       [EventName.UPDATE_PLAYER_INFO]: () => sceneLayer.remove(this),
       [EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO]: () => this.#drawRecord(),
       [EventName.ADVENTURE_REFRESH_LINEUP]: () => this.#roll(),
@@ -59,7 +59,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { 
     })
   }
 
-  /** What the lineup raises is heard only once all parts are enabled. */
+  /** Waits for the end of the frame, since events of the lineup are heard only once all parts are enabled. */
   override addParam() {
     timers.atFrameEnd(this, this.#open)
   }
@@ -70,7 +70,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { 
     Data.adventureMapPointTempData.reset()
   }
 
-  /** The lineup of a stage was drawn before the player's eyes. */
+  /** The player has already seen how the lineup of the stage was drawn. */
   get #isDrawn() {
     return getLocal(this.#drawnKey) === 'true'
   }
@@ -130,7 +130,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { 
     c_fetters.y = icon.y - (c_fetters.height * c_fetters.scaleY) / 2
   }
 
-  /** Who has cleared the stage with this lineup; while it is drawn or the server is asked, nobody knows. */
+  /** Tells who was the first to clear with this lineup, once the heroes have stopped and the server has answered. */
   #drawRecord() {
     const stage = Data.adventureMapPointTempData
     if (stage.scrolling || stage.queryWorldCrossIng) return
@@ -140,7 +140,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { 
     this.#drawMarks()
   }
 
-  /** What a clear will bring: no stars, double boxes. */
+  /** Marks what is special about a clear: no stars, or double boxes. */
   #drawMarks() {
     const { doubleBox, passview } = this
     const { boxRate, self_record } = Data.adventureMapPointTempData

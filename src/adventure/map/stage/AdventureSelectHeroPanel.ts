@@ -7,7 +7,7 @@ import { close } from '../../../script/popups/CloseScript'
 import type { PanelFrame } from '../../../script/popups/PanelFrame'
 import { ItemAdventureSelectHero } from './ItemAdventureSelectHero'
 
-/** Who steps into the lamplight? One of the player's own heroes takes the place of another one. */
+/** Lets the player choose one of his own heroes, to replace one in the lineup of a stage. */
 export class AdventureSelectHeroPanel extends scene('map/AdventureSelectHeroPanel', { layer: 'panel_dark', ani: 2 }) {
   declare frame: PanelFrame
   readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#draw())

@@ -9,10 +9,10 @@ import { showBonds } from '../../../match/bonds'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 
-/** A suggested lineup, or one that others use, with how often they do. */
+/** A suggested lineup, or one that others use, and how often they do. */
 export type HotLineup = SuggestedLineup | { originlist: string; hot: number }
 
-/** A recommended lineup with its bonds; it can take the place of the stage's. */
+/** A recommended lineup with its bonds, which can replace that of the stage. */
 export class ItemAdventureHotLineup extends row('map/ItemAdventureHotLineup') {
   #heroes: number[] = []
 

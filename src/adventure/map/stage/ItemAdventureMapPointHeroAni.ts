@@ -12,14 +12,14 @@ import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import type { RolledHero } from './RolledHero'
 
-/** While a row is out of sight, others take the places in it. */
+/** Frames in which a row is out of sight, and gets other heroes. */
 const REAL_ROW = [5, 15, 25, 35, 45]
 const SECOND_ROW = [10, 20, 30, 40, 50]
-/** The first hero stays, then one after the other. */
+/** Frame in which the first hero stops, and number of frames until the next one does. */
 const FIRST_LANDING = 58
 const LANDING_INTERVAL = 3
 
-/** Anybody takes the places of a row, but nobody two of them. */
+/** Fills a row with random heroes, none of them twice. */
 function pass(row: readonly RolledHero[]) {
   const heroes = [...Data.heroUtils.heroActual]
   for (const place of row) {
@@ -28,10 +28,10 @@ function pass(row: readonly RolledHero[]) {
   }
 }
 
-/** The lineup of a stage: five heroes under lamps, whom the player sees being drawn. */
+/** The lineup of a stage: five heroes under lamps. When it is drawn, other heroes roll past until these stop. */
 export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPointHeroAni') {
   readonly #heroes = [this.h1, this.h2, this.h3, this.h4, this.h5] as RolledHero[]
-  /** They only whirl past. */
+  /** A second row of heroes, who only roll past. */
   readonly #others = [this.u_h1, this.u_h2, this.u_h3, this.u_h4, this.u_h5] as RolledHero[]
   #lineup: readonly Id[] = []
   #isRolling = false
@@ -61,7 +61,7 @@ export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPoint
     this.rollAni.stop(0)
   }
 
-  /** Lets the lineup be drawn before the player's eyes. */
+  /** Lets heroes roll past until those of the lineup stop. */
   start(lineup: readonly Id[]) {
     Data.adventureMapPointTempData.scrolling = true
     this.#lineup = lineup
@@ -72,7 +72,7 @@ export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPoint
     sound.playSound('turntable')
   }
 
-  /** Shows it at once. */
+  /** Shows the lineup at once. */
   show(lineup: readonly Id[]) {
     const { changeLineupState } = Data.adventureMapData
     this.#lineup = lineup
@@ -89,7 +89,7 @@ export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPoint
     Control.showHeroInfoPanel(hero, 0, true, HEROINFOTYPE$1.ADVENTUREINFO)
   }
 
-  /** Another hero takes the place of this one. */
+  /** Lets the player choose a hero in place of this one. */
   #edit(former: number) {
     if (!former) return
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)

@@ -26,7 +26,7 @@ const LOCKED = { button: 'c', isLocked: true, isBought: false }
 const BOUGHT = { button: 'b', isLocked: false, isBought: true }
 const OFFERED = { button: 'a', isLocked: false, isBought: false }
 
-/** A help for the run from a stage, which can be bought and given back. */
+/** A help for a run from this stage, which can be bought, and given back before the run begins. */
 export class ItemAdventurePointProp extends row('map/ItemAdventurePointProp') {
   #prop?: StageProp
   #state = OFFERED
@@ -58,7 +58,7 @@ export class ItemAdventurePointProp extends row('map/ItemAdventurePointProp') {
   get #price() {
     return amountOf(this.#prop?.price)
   }
-  /** The first one of each kind costs nothing. */
+  /** The first help of each kind is free. */
   get #isFree() {
     return !Data.adventureMapPointTempData.propsUseTime[this.#index - 1]
   }

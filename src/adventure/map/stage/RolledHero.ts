@@ -4,12 +4,12 @@ import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { config } from '../../../framework/config'
 
-/** A place under a lamp, where heroes whirl past until one stays. */
+/** A place under a lamp, where heroes roll past until one stops. */
 export class RolledHero extends row('map/RolledHero') {
-  /** Who stays; 0 while they whirl. */
+  /** Id of the hero who has stopped; 0 while heroes roll past. */
   hid = 0
 
-  /** Just a picture. */
+  /** Shows a hero who only rolls past. */
   pass(id: Id) {
     this.hid = 0
     this.editIcon.visible = false
@@ -23,7 +23,7 @@ export class RolledHero extends row('map/RolledHero') {
     this.#paint(id)
   }
 
-  /** With what it is good at. */
+  /** Shows the hero with his role, and whether he can be exchanged. */
   show(id: Id, canEdit: boolean) {
     this.land(id)
     const [role] = (Data.heroUtils.heroAll[id]?.type ?? '').split('；')

@@ -37,7 +37,7 @@ export class StageLevel {
       })
   }
 
-  /** Those that the player hasn't reached are grey; his own is chosen. */
+  /** Offers all ranks. Those that the player hasn't reached are grey; his own is chosen. */
   offer() {
     const reached = stars()
     const options = CustomComboxGroup.AdventureMapLevel.map(option => {
@@ -56,7 +56,7 @@ export class StageLevel {
     return this.#chosen !== undefined && this.#chosen.id !== this.#own.id
   }
 
-  /** What the server is told: the exact step of the player's own rank, the first one of those below. */
+  /** The rank level that is sent: the player's exact level in his own rank, or the first level of a lower rank. */
   get id(): number {
     return this.isLower ? (this.#chosen?.levelID ?? 0) : Data.rankStar.getTruthLevelID(stars())
   }

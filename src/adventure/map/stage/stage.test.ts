@@ -38,7 +38,7 @@ describe('the panel of a stage', () => {
     hand.step()
     forget()
   }
-  /** The lineup was drawn before. */
+  /** Opens the panel of a stage whose lineup the player has already seen being drawn. */
   const openAgain = (fields?: Partial<typeof told>) => {
     saveLocal(`1234_ADVENTURE_EASY${fields?.stage ?? told.stage}_point_animations`, true)
     open(fields)
@@ -97,7 +97,7 @@ describe('the panel of a stage', () => {
     expect(done).toEqual(['sTips 冒险段位达到黄铜解锁', 'wait', '20002 0 1 6 1'])
   })
 
-  it('begins nothing without a table of difficulties', () => {
+  it('begins no run without a table of difficulties', () => {
     Data.rankStar = Object.assign(new RankStarData(), { star: [] })
     openAgain()
     hand.tap(panel.btn_start)
@@ -125,7 +125,7 @@ describe('the panel of a stage', () => {
       expect(done).toEqual(['wait', '20038 6 1 1', 'wait', '20038 6 1 2', 'wait', '20039 6 1 3'])
     })
 
-    it('that cost their price only when they are not free, and bring it back', () => {
+    it('that cost their price only when they are not free, and return it when they are given back', () => {
       const gold = () => Data.user.gold
       answer(20038, { code: 1, prop: 1 })
       expect([gold(), prop(0).selected.visible]).toEqual([1000, true])
@@ -157,7 +157,7 @@ describe('the panel of a stage', () => {
       expect([btn_hot.visible, us.visible, (group.h1 as RolledHero).editIcon.visible]).toEqual([false, false, false])
     })
 
-    it('hero by hero, but nobody stands there twice', () => {
+    it('hero by hero, but never with the same hero twice', () => {
       openAgain()
       choose(110201)
       expect(done).toEqual(['sTips 该英雄已上阵'])

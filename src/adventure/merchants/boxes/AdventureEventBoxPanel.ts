@@ -12,7 +12,7 @@ import { OpenEvent } from '../OpenEvent'
 import { offersOf, removalPrice } from '../offers'
 import type { ItemAdventureEventBox } from './ItemAdventureEventBox'
 
-/** What becomes of the one that is chosen. */
+/** What the button of an offer says: take, trade or remove. */
 const ACTIONS: Partial<Record<KindName, WordKey>> = {
   boxLow: 'TIPUTILS_BTN_LJSHOUXIA',
   boxMid: 'TIPUTILS_BTN_LJSHOUXIA',
@@ -22,15 +22,15 @@ const ACTIONS: Partial<Record<KindName, WordKey>> = {
   forgetWater: 'TIPUTILS_BTN_YC',
 }
 
-/** Of more than two, each is smaller; of more than three, the row scrolls. */
+/** More than two offers are drawn smaller; more than three can be scrolled. */
 const [FEW, MOST, SMALL] = [2, 3, 0.81]
 const MARGIN = 30
 
-/** Cards and runes against the light: one of them is taken, traded or removed. */
+/** Shows cards and runes enlarged. The player takes, trades or removes one of them. */
 export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPanel', { layer: 'panel_dark' }) {
   readonly #open = this.attach(OpenEvent)
   #event!: PanelEvent
-  /** Hears what was chosen, in place of the server. */
+  /** Gets the choice, which is then not sent to the server from here. */
   #chosen?: (id: Id) => void
   /** Nothing is left to be decided. */
   #isDone = false
@@ -114,13 +114,13 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
     } else this.#open.act(this.#action ? { talentCardID: id } : {})
   }
 
-  /** What was taken flies to the player's other things. */
+  /** Lets the card or rune that was taken fly into the bar below. */
   #send(id: Id) {
     const cells = this.list.cells as ItemAdventureEventBox[]
     cells.find(cell => sameId(cell.offer.id, id))?.getToBag()
   }
 
-  /** The card that the player gets takes the place of the one that he gave. */
+  /** Shows the card that the player gets in place of the one that he gave. */
   #turn({ eventID, newAddTalentCardID, surplusExchangeNum }: ActionResult) {
     if (!newAddTalentCardID || !this.#open.isOwn(eventID)) return
     this.#open.outlives = true

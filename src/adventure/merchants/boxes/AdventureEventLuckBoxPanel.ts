@@ -1,4 +1,4 @@
 import { AdventureEventBoxPanel } from './AdventureEventBoxPanel'
 
-/** The luck box has runes, too. */
+/** The luck box, which offers runes as well as cards. */
 export class AdventureEventLuckBoxPanel extends AdventureEventBoxPanel {}

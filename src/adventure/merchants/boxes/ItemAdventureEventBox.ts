@@ -18,13 +18,13 @@ const WIDTH = { alone: 384, beside: 268 }
 const PADDING = 44
 const TURN_MS = 300
 
-/** One of the things on offer, with what its words mean. */
+/** A card or rune on offer, with the meaning of its terms. */
 export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox') {
   declare readonly card: ItemAdventureCard
   declare readonly rune: ItemAdventureBoxRune
 
   offer!: Offer
-  /** Hear of the buttons: it is chosen, another one is wanted, it was seen. */
+  /** Run at a tap on the button that chooses the offer, exchanges it, or closes the panel. */
   choiceResponse?: (id: Id) => void
   refreshResponse?: () => void
   closeResponse?: () => void
@@ -49,14 +49,14 @@ export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox'
     this.#explain(row ? explanations(row) : Data.runeData.getMaxRuneDes(offer.id))
   }
 
-  /** Writes on the buttons what can be done; when all is done it can only be put aside. */
+  /** Shows the buttons for what can be done with the offer; after a trade, only the one that closes the panel. */
   present(isDone: boolean, action: string, price: string, canRefresh: boolean) {
     const { btn, btn_refresh, btn_sure, buttons, paper, txt_remove } = this
     btn.visible = !isDone
     btn_sure.visible = isDone
     btn_refresh.visible = canRefresh && !isDone
     btn.width = btn_refresh.visible ? WIDTH.beside : WIDTH.alone
-    // its pivot is its middle
+    // the pivot of the button is its middle
     btn.x = btn.width / 2
     btn.label = action
     txt_remove.text = isDone ? '' : price
@@ -64,7 +64,7 @@ export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox'
     paper.y = buttons.y + BELOW.buttons
   }
 
-  /** It is the player's now. */
+  /** Lets the card or rune, which the player has got, fly into the bar below. */
   getToBag() {
     sendToBar(this.goods, this.offer.kind === 'rune' ? 'rune' : 'card')
   }

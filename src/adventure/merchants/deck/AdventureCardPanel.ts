@@ -5,7 +5,7 @@ import { DeckPanel } from './DeckPanel'
 
 type Select = (cardId: CardData['cid']) => void
 
-/** The deck of the run, to be looked at, or to choose a card of it. */
+/** The deck of the run, to look at or to choose a card from. */
 export class AdventureCardPanel extends DeckPanel {
   #select?: Select
 

@@ -20,7 +20,7 @@ export class AdventureDiscardPanel extends DeckPanel {
   protected override readonly roof = 'adventure_stall/awning_water.png'
   readonly #open = this.attach(OpenEvent)
   #event!: PanelEvent
-  /** Hears what was chosen, in place of the server. */
+  /** Gets the chosen card, which is then not sent to the server from here. */
   #chosen?: (card: Id) => void
 
   override onAwake() {
@@ -70,7 +70,7 @@ export class AdventureDiscardPanel extends DeckPanel {
     this.drawDeck()
   }
 
-  /** A card that has gone drips away. */
+  /** Lets a card that was removed drip away. */
   #wash(card: Id = 0) {
     const cell = this.list.cellAt(this.list.array.findIndex(id => sameId(id, card)))
     if (cell) {

@@ -35,7 +35,7 @@ export class AdventureExchangePanel extends DeckPanel {
     this.#open.follow(event, () => this.#draw())
   }
 
-  /** The trade is made beside the card itself. */
+  /** Shows the card enlarged, with the button that trades it. */
   protected choose({ cid }: CardData) {
     const { info } = this.#event
     Control.showAdventureEventBox({ ...this.#event, info: { ...info, talentCardArray: [cid] } })

@@ -13,12 +13,12 @@ import { emptyLine } from '../../run/emptyLine'
 import { ItemAdventureHeroCardInfo } from '../../run/runes/ItemAdventureHeroInfo'
 import type { ItemAdventureCard } from './ItemAdventureCard'
 
-/** Where things lie below a sign, and without one; the cards end at the same height. */
+/** Vertical positions below a sign, and without one. The cards end at the same height. */
 const UNDER_SIGN = { title: 200, close: 60, deck: 430 }
 const PLAIN = { title: 84, close: 84, deck: 220 }
 const END = 1630
 
-/** The cards of the run's heroes. What hangs above them says what becomes of a card that is tapped. */
+/** The cards of the run's heroes. A sign above them may show what becomes of a card that is tapped. */
 export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
   /** Picture of the sign, if there is one. */
   protected readonly roof?: string
@@ -53,7 +53,7 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
     this.#show(0)
   }
 
-  /** Those of one hero; 0: of all. */
+  /** Shows the cards of one hero, or of all of them with the id 0. */
   #show(hero: Id) {
     const { adventureUtils } = Data
     const cards = adventureUtils.heroTalentList(undefined, hero)

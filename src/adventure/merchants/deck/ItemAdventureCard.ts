@@ -7,9 +7,9 @@ import type { CardData } from '../../../data/rows'
 import { row } from '../../../framework/BaseScene'
 import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 
-/** A card of the run, in its decks and wherever one is on offer. */
+/** A card, in the deck of the run or on offer. */
 export class ItemAdventureCard extends row('merchants/ItemAdventureCard') {
-  /** Hears of taps. */
+  /** Runs when the card is tapped. */
   response?: (card: CardData) => void
   #card?: CardData
 

@@ -19,7 +19,10 @@ import { ItemAdventureHero } from './ItemAdventureHero'
 const SLOT = 'adventure_scene/img_zbbox6.png'
 const AS_IT_IS = 3
 
-/** The heroes of the run with what they wear, and the bag. Everything is dragged: heroes, equipment, and what is sold. */
+/**
+ * The heroes of the run with what they wear, and the bag. Heroes are moved by dragging, and equipment is worn and sold
+ * by it.
+ */
 export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
   declare readonly trash: EquipTrash
   readonly #slots = [this.slot_1, this.slot_2, this.slot_3, this.slot_4, this.slot_5]

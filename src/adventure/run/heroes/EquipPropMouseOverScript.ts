@@ -8,7 +8,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import type { ItemAdventureHero } from './ItemAdventureHero'
 
-/** Lets things out of the bag be dropped on a hero, wherever on the card. */
+/** Lets the player drop items from the bag anywhere on the card of a hero. */
 export class EquipPropMouseOverScript extends Component {
   declare owner: ItemAdventureHero
 
@@ -28,14 +28,14 @@ export class EquipPropMouseOverScript extends Component {
     else this.#wear(place, event && cellAt(event.target))
   }
 
-  /** The panel stays open beneath the menu that may follow. */
+  /** Raises a rune of the hero. The panel stays open beneath the menu that may ask which one. */
   #raiseRune() {
     const { owner } = this
     eventUtils.event(EventName.STAGE_CLICK_PAUSE)
     raiseRune(owner.heroId, owner.toStage({ x: owner.width / 2, y: 0 }))
   }
 
-  /** Dropped on something with which it can be composed, it becomes one with that. */
+  /** Puts the item on, or composes it with the worn piece on which it was dropped. */
   #wear(place: number, cell?: ItemAdventureGridEquip) {
     const { heroId } = this.owner
     if (cell?.composeId) equip(7308, ONTO_WORN, ADVENTURE_MODEL, heroId, place, cell.equipId)
@@ -43,7 +43,7 @@ export class EquipPropMouseOverScript extends Component {
   }
 }
 
-/** The place for equipment that a node belongs to. */
+/** The equipment slot that a node belongs to. */
 function cellAt(node?: DisplayNode): ItemAdventureGridEquip | undefined {
   return !node || node instanceof ItemAdventureGridEquip ? node : cellAt(node.parent)
 }

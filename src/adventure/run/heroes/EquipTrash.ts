@@ -13,9 +13,9 @@ import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 const BURST = 0.5
 const HOVERED = 1.04
 
-/** Buys what is dropped here. It is only there while something is dragged that has a price. */
+/** Equipment that is dropped here is sold. Only visible while something with a price is dragged. */
 export class EquipTrash extends row('run/EquipTrash') {
-  /** Whose bag: a room mode. */
+  /** Room mode, which tells from which bag things are sold. */
   model = 0
   readonly #burst = this.attach(CustomUnlock).scaleSize(BURST)
 
@@ -46,7 +46,7 @@ export class EquipTrash extends row('run/EquipTrash') {
   }
 }
 
-/** Sells what is dropped on its owner. Worn things go back to their hero. */
+/** Sells what is dropped on its owner. Equipment that a hero wears goes back to him. */
 class TrashScript extends Component {
   #trash?: EquipTrash
 

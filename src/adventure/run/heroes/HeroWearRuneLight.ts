@@ -8,7 +8,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import type { ItemAdventureHero } from './ItemAdventureHero'
 
-/** While a rune seal is dragged, shows on a hero which rune it would raise. */
+/** While a rune stone is dragged, shows on a hero which rune it would raise. */
 export class HeroWearRuneLight extends Component {
   declare owner: ItemAdventureHero
   readonly #preview = Object.assign(new RuneComponent(), { mouseEnabled: false })

@@ -24,7 +24,7 @@ export class ItemAdventureHero extends row('run/ItemAdventureHero') {
   override onAwake() {
     this.attach(EquipPropMouseOverScript)
     this.attach(HeroWearRuneLight)
-    // a press on what the hero wears doesn't take up the hero
+    // a press on the equipment doesn't pick up the hero
     this.list.attach(BtnScript)
     this.list.onRender = (cell: ItemAdventureGridEquip) => {
       const { heroId } = this

@@ -10,10 +10,10 @@ import type { AdventureHeroPanel } from './AdventureHeroPanel'
 import type { ItemAdventureHero } from './ItemAdventureHero'
 
 const [HERO, OTHER] = HEROES
-/** What can be worn: the first makes something with each of the others. */
+/** Equipment that can be worn. The knife can be composed with each of the others. */
 const [KNIFE, FEATHER, PLANK] = [10001, 10002, 10004]
 const [BLESSING, DISMANTLER, RESETTER, RUNE_STONE] = [12001, 13001, 14001, 15001]
-/** Of the first hero. */
+/** Runes of the first hero. */
 const [RUNE, TOP_RUNE] = ['207011', '207013']
 
 let match: Match
@@ -45,7 +45,7 @@ const middle = (node: DisplayNode): [number, number] => {
   return [x, y]
 }
 
-/** Holds a hero until it comes up, and lets it go over something. */
+/** Presses a hero until it is picked up, and drops it on a node. */
 function carry(hero: ItemAdventureHero, to: DisplayNode) {
   match.hand.press(...middle(hero.c))
   match.hand.run(350)
@@ -55,7 +55,7 @@ function carry(hero: ItemAdventureHero, to: DisplayNode) {
   match.hand.run(300)
 }
 
-it('heroes change places, and go back from anywhere else', () => {
+it('heroes change places when one is dropped on another, and go back from anywhere else', () => {
   open()
   carry(heroIn(2), panel.slot_4)
   const order = [HEROES[0], HEROES[3], HEROES[2], HEROES[1], HEROES[4]]
@@ -67,12 +67,12 @@ it('heroes change places, and go back from anywhere else', () => {
 
 it.each<[string, number, number[], string | undefined, unknown[][]]>([
   ['is put on', KNIFE, [], undefined, [[7302, ADVENTURE, HERO, 0]]],
-  ['becomes one with what it meets', KNIFE, [FEATHER], undefined, [[7308, 2, ADVENTURE, HERO, 0, FEATHER]]],
-  ['takes everything off', DISMANTLER, [FEATHER], undefined, [[7303, ADVENTURE, HERO, 0]]],
-  ['exchanges everything', RESETTER, [FEATHER], undefined, [[7304, ADVENTURE, HERO, 0]]],
+  ['is composed with what it lands on', KNIFE, [FEATHER], undefined, [[7308, 2, ADVENTURE, HERO, 0, FEATHER]]],
+  ['takes off all his equipment', DISMANTLER, [FEATHER], undefined, [[7303, ADVENTURE, HERO, 0]]],
+  ['exchanges all his equipment', RESETTER, [FEATHER], undefined, [[7304, ADVENTURE, HERO, 0]]],
   ['raises a rune', RUNE_STONE, [FEATHER], RUNE, [[7318, ADVENTURE, 0, RUNE]]],
   ['cannot raise a rune further', RUNE_STONE, [FEATHER], TOP_RUNE, []],
-  ['is not for heroes', BLESSING, [FEATHER], undefined, []],
+  ['does nothing if it is not for heroes', BLESSING, [FEATHER], undefined, []],
 ])('an item that is dropped on a hero %s', (_, item, wears, rune, expected) => {
   const hero = Data.adventureUtils.getHeroByID(HERO)
   if (hero) hero.usedRuneArr = rune ? [rune] : []
@@ -81,7 +81,7 @@ it.each<[string, number, number[], string | undefined, unknown[][]]>([
   expect(match.sent).toEqual(expected)
 })
 
-it('a hero without a rune is asked for one, while the panel stays open', () => {
+it('a rune stone on a hero without a rune lets the player choose one, while the panel stays open', () => {
   Data.runeData.have_list = [RUNE]
   open([RUNE_STONE])
   match.drag(cell(0), heroIn(1).c)

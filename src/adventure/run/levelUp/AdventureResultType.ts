@@ -8,5 +8,5 @@ export const AdventureResultType = {
 
 export type Operation = (typeof AdventureResultType)[keyof typeof AdventureResultType]
 
-/** A card by its id, or something else. */
+/** The id of a card, or something else that the level brings. */
 export type LevelOption = number | { id: Operation; number?: number }

@@ -16,7 +16,7 @@ const QUESTIONS: Partial<Record<Operation, WordKey>> = {
   DELETE: 'TIPUTILS_BTN_QRYC',
 }
 
-/** Shows a card of the run against the light, and asks whether it shall really go. */
+/** Shows a card of the run enlarged, and asks whether it shall really go. */
 export class CardOperationPanel extends scene('run/CardOperationPanel', { layer: 'panel_dark' }) {
   declare readonly card: ItemCard
   #id: Id = 0

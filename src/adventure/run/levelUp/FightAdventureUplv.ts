@@ -24,9 +24,12 @@ const PAUSE_MS = 500
 /** The two options of a special level are larger than cards. */
 const [CARD_SIZE, SPECIAL_SIZE] = [1, 1.35]
 
-/** A new level of the run: cards and silver, perhaps for a card of the run; or, now and then, one of two changes. */
+/**
+ * A new level of the run. It brings cards and silver, and the player may drop a card of the run for them. Special
+ * levels offer a choice of two changes instead.
+ */
 export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer: 'panel_dark', ani: 2 }) {
-  /** Asked of the server, and perhaps not answered. */
+  /** The request with the player's choice, as long as its answer may be missing. */
   #choice?: [id: number, ...args: unknown[]]
 
   override onAwake() {
@@ -59,7 +62,8 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
         this.#draw()
       },
       [EventName.ADVENTURE_UPLV_SELECT]: () => this.#collect(),
-      // the line was lost: what was chosen is asked again, and the server does nothing twice; an open choice has ended
+      // The line was lost. A choice that was sent is sent again, which the server carries out only once. Without one,
+      // the time to choose is over.
       [EventName.UPDATE_PLAYER_INFO]: () => {
         if (this.#choice) game.server.send(...this.#choice)
         else this.#leave()
@@ -136,7 +140,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
     Control.removeCardOperationPanel()
   }
 
-  /** What is chosen of the two options. */
+  /** Carries out the chosen change of a special level. */
   #carryOut() {
     const chosen = (this.list.cells as ItemAdventureUplv[]).map(cell => cell.getSelect).find(Boolean)
     if (typeof chosen !== 'object') return
@@ -149,7 +153,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
     }
   }
 
-  /** Everything flies into the deck, and the panel goes after it. */
+  /** Lets all gains fly into the deck, then closes the panel. */
   #collect() {
     const { btn_card, common, container, list, special } = this
     this.#closePickers()

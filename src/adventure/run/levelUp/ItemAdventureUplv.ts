@@ -6,7 +6,7 @@ import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import type { LevelOption } from './AdventureResultType'
 
-/** Something that a new level brings. Where one of two can be had, a tap chooses it. */
+/** Something that a new level brings. On special levels, a tap chooses it. */
 export class ItemAdventureUplv extends row('run/ItemAdventureUplv') {
   /** It can be chosen. */
   doSelect = false

@@ -14,14 +14,14 @@ import type { RewardRow } from '../clearRewards'
 import type { NightSea } from '../NightSea'
 import type { RunResult } from '../settlement'
 
-/** How a run has ended, and what it brings. Behind it lies the lobby. */
+/** Shows how a run has ended, and what it brings. From here the player returns to the lobby. */
 export class AdventureResult extends scene('run/AdventureResult', { layer: 'panel_dark', ani: 2 }) {
   declare readonly night: NightSea
   #rewards: RewardRow[] = []
   #owedSince?: number
 
   override onAwake() {
-    // what else takes its place, as the login screen does, leads on by itself
+    // only the player's tap leads to the lobby; a scene that replaces the panel, as the login screen does, stays
     this.attach(ClickStageRemove)
       .showTips(this.list)
       .doSelf(() => timers.afterFrames(1, this, this.#leave))
@@ -56,7 +56,10 @@ export class AdventureResult extends scene('run/AdventureResult', { layer: 'pane
     popUp(list.cells)
   }
 
-  /** The lobby shows the gains; boxes it asks for itself. A login since then has told of all that the player has. */
+  /**
+   * Leaves the gains to the lobby, which shows and credits them; boxes it asks for itself. After a newer login, the
+   * amounts that the server told include them already.
+   */
   #credit() {
     const { delayUtils } = Data
     if (this.#owedSince !== delayUtils.logins) return

@@ -8,7 +8,7 @@ import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../../script/buttons/VideoScript'
 import { giveUp, revive } from '../requests'
 
-/** The lineup is dead: a video revives it, and whoever closes the panel gives the run up. */
+/** Opens when the lineup is dead. A video revives it; closing the panel gives the run up. */
 export class AdventureRevive extends scene('run/AdventureRevive', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.title.label = Words.TIPUTILS_TITLE_HYH

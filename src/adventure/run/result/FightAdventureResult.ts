@@ -20,7 +20,7 @@ import type { NightSea } from '../NightSea'
 import { giveUp, revive } from '../requests'
 import { TicketRefresh } from '../TicketRefresh'
 
-/** Where the emblem stands: above the gains, or in their place. */
+/** Position of the emblem: above the gains, or in their place. */
 const [HIGH, LOW] = [80, 200]
 
 // The answer to the query opens the board again.
@@ -39,7 +39,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
   declare readonly night: NightSea
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
-  /** What the player has chosen to go on with. */
+  /** How the player has chosen to go on; repeated after a lost line. */
   #wayOut?: () => void
   /** Other equipment was asked for, and the answer has not come. */
   #isRefreshing = false
@@ -64,7 +64,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
         this.#isRefreshing = false
         if (Array.isArray(list)) this.#drawGains()
       },
-      // a new login: the line was lost, and with it perhaps what the server was asked; it does nothing twice
+      // The line was lost, perhaps with a request. It is sent again; the server carries nothing out twice.
       [EventName.UPDATE_PLAYER_INFO]: () => {
         if (this.#isRefreshing) this.#refresh()
         this.#wayOut?.()
@@ -157,7 +157,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
     this.txt_exp.text = text
   }
 
-  /** Once for each new level; tells whether there is one. */
+  /** Opens the panel of a new level, once for each; false when there is none. */
   #openLevel(): boolean {
     if (!this.#result.isGrade || this.#isLast) return false
     this.#result.isGrade = 0

@@ -29,7 +29,7 @@ export class ItemAdventureResult extends row('run/ItemAdventureResult') {
   }
 }
 
-/** What is special about it; the last one counts. */
+/** Names what is special about a reward; the first thing that applies counts. */
 function labelOf({ multiple = 0, number, tn, worldCross = 0 }: RewardRow, isMultiplied: boolean): WordKey | undefined {
   if (tn === 0 && number) return 'TIPUTILS_TEXT_YM'
   if (worldCross >= 1) return 'TIPUTILS_TEXT_WORLDFIRST'

@@ -9,7 +9,7 @@ import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
 const LAYER = 'panel_dark'
-/** Sizes of the picture; runes are higher than wide. */
+/** Sizes of the picture; those of runes are higher than wide. */
 const [EQUIPMENT, RUNE] = [
   { width: 184, height: 184 },
   { width: 144, height: 172 },

@@ -30,7 +30,7 @@ it.each<[RewardRow, string, string]>([
   [{ id: 5, number: -3 }, '-3', ''],
   [{ id: 4, number: 60, multiple: 2 }, '×60', '奖杯时刻'],
   [{ id: 4, number: 60, multiple: 2, worldCross: 1 }, '×60', '世界首通'],
-])('%j reads %s, %s', (reward, count, label) => {
+])('the reward %j is shown as "%s", marked "%s"', (reward, count, label) => {
   const [cell] = open([reward]).list.cells as ItemAdventureResult[]
   expect([cell.txt_num.text, cell.txt_label.text, cell.mark.visible]).toEqual([count, label, !!label])
 })

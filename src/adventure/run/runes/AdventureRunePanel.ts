@@ -39,7 +39,7 @@ export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer:
 }
 
 export class ItemAdventureRune extends row('run/ItemAdventureRune') {
-  /** Hears of taps. */
+  /** Runs when the rune is tapped. */
   response?: (rune: Id) => void
   #rune: Id = ''
 

@@ -12,10 +12,10 @@ import type { NightSea } from '../NightSea'
 import { TicketRefresh } from '../TicketRefresh'
 import type { ItemAdventureRuneSelect } from './ItemAdventureRuneSelect'
 
-/** The help for a stage that gives runes. */
+/** Index of the help that gives runes for the start. */
 const RUNES = 5
 
-/** The player finds runes at the shore, and takes some of them along. There is no other way out. */
+/** The player chooses runes for the start of a run. The panel can't be closed without a choice. */
 export class AdventureSelectRunePanel extends scene('run/AdventureSelectRunePanel', {
   layer: 'panel_dark',
   readAgain: 'draws',

@@ -5,7 +5,7 @@ import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 
-/** The head of a hero of the run, or a sign for all of them, by which a list is filtered; with a count. */
+/** The head of a hero of the run, or a sign for all of them, with a count. A tap filters a list by it. */
 abstract class ItemAdventureHeroInfo extends row('run/ItemAdventureHeroRuneInfo') {
   #id = 0
 

@@ -8,12 +8,12 @@ import { BtnCrossScript, BtnScript } from '../../../script/buttons/BtnScript'
 import { sendToBar } from '../../../script/gains/flight'
 import { AdventureSelectData } from '../AdventureSelectData'
 
-/** A rune on offer, shown as what it would make of the one that its hero has. */
+/** A rune on offer. If its hero uses it already, it is shown at the level that he would reach. */
 export class ItemAdventureRuneSelect extends row('run/ItemAdventureRuneSelect') {
   /** Runs after every tap. */
   choiceBack?: () => void
   #value = ''
-  /** What the hero would have. */
+  /** The rune at the level that the hero would have. */
   #shown = ''
 
   override onAwake() {
@@ -44,7 +44,7 @@ export class ItemAdventureRuneSelect extends row('run/ItemAdventureRuneSelect') 
     return this.#value
   }
 
-  /** The rune is the player's. */
+  /** Lets the rune, which the player has got, fly into the bar below. */
   getRune() {
     this.#tick(false)
     sendToBar(this.rune, 'rune')

@@ -24,7 +24,7 @@ beforeEach(() => {
   ]
 })
 
-it('as many runes as the stage gives are chosen, in the order of the taps', () => {
+it('the player chooses as many runes as the stage gives, in the order of his taps', () => {
   AdventureSelectData.list = OFFER
   Data.adventureMapPointTempData.props = { 5: { value: 2, price: '1|100', unlockStage: 1 } } as never
   Data.adventureUtils.needSelectRune = 2
@@ -40,7 +40,7 @@ it('as many runes as the stage gives are chosen, in the order of the taps', () =
   expect(tap(btn_select)).toEqual(['wait', '20042'])
   expect(AdventureSelectData.selectlist).toEqual([OFFER[2], OFFER[0]])
 
-  // others on offer: the choice begins anew
+  // with other runes on offer, the choice begins anew
   receive(20043, { code: 1, runes: OFFER.slice(1), cost: 5 })
   expect([r3.visible, ticked()]).toEqual([false, ['(0/2)', false, false, false, false]])
   tap(r2)
@@ -50,7 +50,7 @@ it('as many runes as the stage gives are chosen, in the order of the taps', () =
   ])
 })
 
-it('the runes in effect are those of all heroes, or of the one who is tapped', () => {
+it('the runes in effect are shown for all heroes, or for the one that is tapped', () => {
   const panel = open<AdventureRunePanel>('AdventureRunePanel')
   const heads = panel.heroList.cells as ItemAdventureHeroRuneInfo[]
   const runes = () => (panel.list.cells as ItemAdventureRune[]).filter(({ visible }) => visible).length
@@ -59,7 +59,7 @@ it('the runes in effect are those of all heroes, or of the one who is tapped', (
   expect(runes()).toBe(0)
   tap(heads[0].btn)
   expect(tap(panel.list.cellAt(0) as DisplayNode)).toEqual(['showRuneInfo 101012'])
-  // closed by a tap beside it, but not while the information lies above it
+  // a tap beside the panel closes it, but not while the information lies above it
   hand.tap(540, 1915)
   hand.run(500)
   expect(panel.onDisplay).toBe(true)
