@@ -17,7 +17,7 @@ export class CardDetails {
     this.view.change = true
   }
 
-  /** With the flag, until the next press. */
+  /** Shows a card. With `closesOnPress` the next press closes it. */
   show(id: Id, closesOnPress = false) {
     const { view } = this
     const hand = this.#hand
@@ -35,7 +35,7 @@ export class CardDetails {
     hand.triggerScrollHand(false)
   }
 
-  /** Tells whether it was shown. */
+  /** Closes the card, and returns whether it was open. */
   remove(): boolean {
     const isShown = this.view.parent !== undefined
     this.view.detach()
@@ -43,7 +43,7 @@ export class CardDetails {
     return isShown
   }
 
-  /** The next match's hand takes the view over. */
+  /** Leaves the view to the hand of the next match. */
   destroy() {
     this.view.detach()
     pool.give(SIGN, this.view)

@@ -6,9 +6,9 @@ const FADE_MS = 200
 
 /** The two corners into which cards are thrown. They show while a card is dragged. */
 export class DiscardCorners {
-  /** A card can be thrown away. */
+  /** Whether a card can be thrown away now. */
   isOpen = false
-  /** The tutorial points at them. */
+  /** Whether the tutorial points at the corners. */
   #isLifted = false
   readonly #hand: SelfHand
 
@@ -37,7 +37,7 @@ export class DiscardCorners {
     }
   }
 
-  /** Above the fan, and glowing. */
+  /** Raises the corners above the cards and lets them glow, or puts them back. */
   lift(isOn: boolean) {
     const hand = this.#hand
     if (isOn === this.#isLifted) return

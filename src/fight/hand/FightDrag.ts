@@ -9,27 +9,27 @@ import type { Slot } from './fan'
 import type { ItemCard } from './ItemCard'
 import type { SelfHand } from './SelfHand'
 
-/** A short press that stays where it is: it looks at the card. */
+/** Limits within which a press is a tap, which shows the card enlarged. */
 const TAP = { ms: 200, radius: 2 }
-/** From so far on the card follows the finger. */
+/** Distance that the finger must move before the card follows it. */
 const START = 10
-/** Above this line over the hand a card is played. */
+/** Height above the hand from which on a card is played when it is let go. */
 const PLAY_LINE = 25
 const BACK_MS = 100
 
-/** A card is pressed, or looked at no longer: all lose their light. */
+/** Event after which all cards lose their light: a card was pressed, or the enlarged one has closed. */
 export const LOOK = 'click_item_look'
 
 /** How far two points lie apart on either axis. */
 const gap = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y))
 
 interface Press extends Point {
-  /** The card was chosen already, and its picture was up. */
+  /** Whether the card was already shown enlarged before this press. */
   isSecond: boolean
 }
 
 interface Drag {
-  /** Where the finger took the card: on the stage, and on the card itself. */
+  /** Where the finger took the card, on the stage and on the card itself. */
   start: Point
   grip: Point
   hasMoved: boolean
@@ -44,9 +44,9 @@ export class FightDrag extends Component {
 
   #press?: Press
   #drag?: Drag
-  /** From the drag until the card is back in its place or gone. */
+  /** Whether the card has been taken, and is neither back in its place nor gone. */
   #isChosen = false
-  /** How large the card is in the fan. */
+  /** Scale of the card in the fan. */
   #scale = 1
 
   isDrag() {
@@ -57,7 +57,7 @@ export class FightDrag extends Component {
     return this.#isChosen
   }
 
-  /** The card returns to the size that it has now. */
+  /** Remembers the present size, to which the card returns after a drag. */
   relocation() {
     this.#scale = this.owner.scaleX
   }
@@ -77,7 +77,7 @@ export class FightDrag extends Component {
     this.owner.dragAni.stop(0)
   }
 
-  /** The card may not be used: it returns to the fan. */
+  /** Returns a card that may not be used to the fan. */
   reBack() {
     this.stopDrag()
     this.#drag = undefined
@@ -110,7 +110,7 @@ export class FightDrag extends Component {
 
   override onUpdate() {
     if (!this.#drag) return
-    // what lies over the hand may have kept the release to itself
+    // a node above the hand may have caught the release
     if (stage.pressed) this.#follow(this.#drag)
     else this.#release()
   }
@@ -157,7 +157,7 @@ export class FightDrag extends Component {
     owner.y = finger.y - drag.grip.y + owner.height / 2
   }
 
-  /** A tap: the card is shown enlarged, with the heroes that it is for; a second one puts it back. */
+  /** Shows a tapped card enlarged, and marks the heroes that it is for. A second tap puts it back. */
   #look(isSecond: boolean) {
     const { hand, owner } = this
     const id = owner.getValue()
@@ -186,7 +186,7 @@ export class FightDrag extends Component {
     this.#putBack()
     const id = owner.getValue()
     if (hand.view.pointer().y < hand.view.y - PLAY_LINE) hand.request.play(id, owner)
-    // a card that rests near a corner is thrown away on purpose only
+    // the outer cards rest near the corners, so only a card that was moved is thrown away
     else if (hasMoved && this.#isInCorner()) hand.request.discard(id, owner)
     else this.#settle()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
@@ -202,7 +202,7 @@ export class FightDrag extends Component {
     return isNear(discard_left, discard_left.x) || isNear(discard_right, discard_right.x + discard_right.width)
   }
 
-  /** Among the other cards, where the finger has let it go. */
+  /** Puts the card among the others again, at the point where the finger has let it go. */
   #putBack() {
     this.hand.view.addAt(this.owner, this.slot.index)
     this.owner.rotation = this.slot.angle

@@ -13,7 +13,7 @@ const MOVE_MS = 150
 export class HandFan {
   /** From left to right. */
   cards: ItemCard[] = []
-  /** They are moving: none can be taken. */
+  /** Whether the cards are moving. None can be taken meanwhile. */
   isPlaying = false
   readonly #hand: SelfHand
 

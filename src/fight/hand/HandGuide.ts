@@ -19,14 +19,14 @@ type Cards = Id | Id[]
 const isOf = (card: ItemCard, cards?: Cards) =>
   cards === undefined || [cards].flat().some(id => sameId(id, card.getValue()))
 
-/** What the tutorial shows in the hand: lights, a finger, a dim. */
+/** What the tutorial shows in the hand: lights, a finger and covers. */
 export class HandGuide {
-  /** A finger shows that a card should be thrown away. */
+  /** Whether the finger shows that a card should be thrown away. */
   isRuleAni = false
   readonly #finger = new HandAni()
-  /** Over the whole hand: nothing of it can be touched. */
+  /** Lies over the whole hand, so that nothing in it can be touched. */
   readonly #cover: Sprite
-  /** Beneath the enlarged card. */
+  /** Darkens everything below the enlarged card. */
   readonly #dim: Sprite
   #frame?: Sprite
   /** The card to which the finger hops next. */
@@ -41,7 +41,7 @@ export class HandGuide {
 
   // Lights
 
-  /** Lights up the cards named, or all. */
+  /** Lights up the given cards, or all if none are given. */
   light(isOn: boolean, cards?: Cards) {
     for (const card of this.#hand.itemArr) {
       const drag = card.component(FightDrag)
@@ -50,7 +50,7 @@ export class HandGuide {
     }
   }
 
-  /** Points at what they cost. */
+  /** Points at the cost of the given cards, or of all if none are given. */
   lightCost(isOn: boolean, cards?: Cards) {
     for (const card of this.#hand.itemArr) {
       if (isOn && isOf(card, cards)) card.playPowerAni()
@@ -58,7 +58,7 @@ export class HandGuide {
     }
   }
 
-  /** The refills come forward, at the same place of the screen, and glow. */
+  /** Raises the number of refills above the rest, at the same place of the screen, and lets it glow. */
   liftRefills(isOn: boolean) {
     const { c_exp, sub_c, subAni } = this.#hand
     const group = isOn ? this.#hand : c_exp
@@ -84,14 +84,14 @@ export class HandGuide {
 
   // The finger
 
-  /** Lets the finger hop from card to card; a single card is dragged by the play guide if it has to be played. */
+  /** Lets the finger hop from card to card. If a single card has to be played, the scene shows how that is done. */
   point(cards?: Cards, isAnimated = false) {
     this.#hand.add(this.#finger)
     this.#next = 0
     this.#hop(cards, isAnimated)
   }
 
-  /** Shows how a card is thrown into the corners; of several, the middle one. */
+  /** Shows how a card is thrown into the corners. Of several cards the middle one is taken. */
   pointThrow(cards: Cards = [], isAnimated = false) {
     const list = [cards].flat()
     const card = this.#hand.itemArr.find(other => sameId(other.getValue(), list[Math.floor(list.length / 2)]))
@@ -111,7 +111,7 @@ export class HandGuide {
     this.isRuleAni = false
   }
 
-  /** No card can be paid for: one should be thrown away. */
+  /** Shows that a card should be thrown away, because none can be paid for. */
   showRule() {
     const hand = this.#hand
     if (this.isRuleAni) return
@@ -157,7 +157,7 @@ export class HandGuide {
     timers.once(HOP_MS, this, this.#hop, { args: [cards] })
   }
 
-  /** The scene shows how the card is played. */
+  /** Lets the scene show how the card is played. */
   #showPlay(card: ItemCard) {
     const fight = Data.temporary.fightScene
     this.stopPointing()
@@ -165,7 +165,7 @@ export class HandGuide {
       fight.showPlayGuide(fight.toLocal(this.#hand.toStage({ x: card.x, y: card.y })).x)
   }
 
-  /** From a place to one corner, then from there to the other, over and over. */
+  /** Moves the finger from a point to one corner, then from the same point to the other, over and over. */
   #swipe(from: Point, isLeft = true) {
     const { discard_left, discard_right } = this.#hand
     const { x, y, width, height } = isLeft ? discard_left : discard_right
@@ -180,7 +180,7 @@ export class HandGuide {
     tweens.to(finger, this.#over({ x: x + width / 2, y: y + height / 2 }), SWIPE_MS, { done: next })
   }
 
-  /** Where the finger lies with its middle on a point: the tip is above, where the tray leaves a card free. */
+  /** Where the finger's middle lies on a point. Its tip is higher, on the part of a card that the tray leaves free. */
   #over({ x, y }: Point): Point {
     return { x: x - this.#finger.width / 2, y: y - this.#finger.height / 2 }
   }
@@ -214,7 +214,7 @@ export class HandGuide {
   }
 }
 
-/** Takes every press; what it covers is dark or not. */
+/** Makes a black cover that takes every press. With an `alpha` of 0 it cannot be seen. */
 function makeCover(width: number, height: number, alpha: number): Sprite {
   const cover = Object.assign(new Sprite(), { width, height, alpha })
   cover.draw.rect(0, 0, width, height, { color: '#000000' })

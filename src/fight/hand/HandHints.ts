@@ -63,13 +63,13 @@ export class HandHints {
     }
   }
 
-  /** A beginner can neither pay for a card nor gain energy with one. */
+  /** Whether a beginner can neither pay for a card nor gain energy with one. */
   #shouldThrow() {
     const { user, guide } = Data
     return user.star_number <= 0 && guide.openThrowGuide && this.#picture === THROW_AWAY
   }
 
-  /** The tutorial's overlay says the step again. */
+  /** Repeats the text of the step in the tutorial's overlay. */
   #say() {
     const picture = this.#picture
     Control.hideGuidePanel()
@@ -88,7 +88,7 @@ export class HandHints {
     return givesEnergy(card) ? PLAY_ENERGY : ''
   }
 
-  /** Energy comes first, then what can be paid for. */
+  /** A card that gives energy, or else one that can be paid for. */
   get #nextCard() {
     return this.#cards.find(givesEnergy) ?? this.#cards.find(card => card.power <= Data.room.curPower)
   }

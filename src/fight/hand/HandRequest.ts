@@ -17,22 +17,22 @@ const DISCARD = 2
 
 const COPY = 'play_card_item'
 const FADE_MS = 100
-/** What is left of a played card when it has become a light. */
+/** Scale to which a played card shrinks while it becomes a light. */
 const SPARK = 0.1
 
 /** Steps of the tutorial in which any card will do. */
 const isFree = ({ scene = '', id = '', auto, mustbe }: GuideStep) =>
   auto || mustbe === 'outcard' || /PV[PE]_WAIT_NEXT/.test(scene) || id.includes('end')
 
-/** The step wants this very card, or none in particular. */
+/** Whether the step wants this card, or no particular one. */
 const mayPlay = ({ necessary = '' }: GuideStep, id: Id) => necessary === '' || String(necessary) === String(id)
 
-/** The step lets a card be thrown away: one of these, or any. */
+/** Whether the step lets a card be thrown away at all, and whether it may be this one. */
 const letsDiscard = ({ auto, mustbe = 'throwcard' }: GuideStep) => auto || mustbe === 'throwcard'
 const mayDiscard = ({ necessary = '' }: GuideStep, id: Id) =>
   necessary === '' || [necessary].flat().some(card => sameId(card, id))
 
-/** Asks the server to play a card or to throw it away. Until the answer comes, a blinking copy stands where it was let go. */
+/** Asks the server to play a card or throw it away. A blinking copy lies where it was let go until the answer comes. */
 export class HandRequest {
   /** Where the last card left the hand: energy that it brings flies from there. */
   outPoint?: Point
@@ -45,7 +45,7 @@ export class HandRequest {
   }
 
   play(id: Id, card: ItemCard) {
-    // a view that has lost its card: the room is asked for all of them
+    // the view has lost its card, so the server is asked for the whole room
     if (!id || !sameId(id, card.getValue())) return game.server.send(4050)
     const step = this.#step
     if (step && !isFree(step)) this.#hand.thinkAni.play()
@@ -67,7 +67,7 @@ export class HandRequest {
     this.#send(DISCARD, id, card)
   }
 
-  /** The answer to a play, and the refusal of a discard as well, which has no card. */
+  /** Takes the answer to a play. A refusal, be it of a play or of a discard, comes here with 0 in place of a card. */
   played(id: Id) {
     if (Number(id) < 1) return this.#refused()
     Data.room.selfOutCardMemeryArr.push(Number(id))
@@ -86,12 +86,12 @@ export class HandRequest {
     this.#confirmed(id, { alpha: 0 }, FADE_MS)
   }
 
-  /** The hand has new cards or none: the answer will not find its card any more. */
+  /** Forgets the card that waits for an answer, because it is no longer in the hand. */
   forget() {
     this.#card = undefined
   }
 
-  /** Ends the wait. */
+  /** Ends the wait for an answer. */
   clear() {
     UIUtils.clearHighDelayMask()
     const copy = this.#copy
@@ -144,7 +144,7 @@ export class HandRequest {
     card.component(FightDrag)?.reBack()
   }
 
-  /** The card has left the hand; what stands for it goes this way. */
+  /** Removes the card from the hand, and its copy with an animation towards `end`. */
   #confirmed(id: Id, end: Partial<Record<'alpha' | 'scaleX' | 'scaleY', number>>, ms: number) {
     const card = this.#card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
     this.#card = undefined
@@ -152,7 +152,7 @@ export class HandRequest {
     if (card) this.#hand.fan.remove(card)
     const copy = this.#copy
     if (copy) {
-      // the next card may be let go before this one is gone
+      // the next card may need a copy before this one is gone
       this.#copy = undefined
       clearScript(copy, HighDelayTwinkle)
       copy.alpha = 1

@@ -9,9 +9,9 @@ import { flyBall, raiseLabel } from '../growth'
 import type { ItemFetters } from '../hud/buffs/ItemFetters'
 import type { SelfHand } from './SelfHand'
 
-/** Maximum as long as the server has sent none. */
+/** Maximum of energy until the server has sent one. */
 const DEFAULT_ENERGY = 30
-/** So many bonds fit beside the board; more can be scrolled. */
+/** Number of bonds that fit beside the board. More can be scrolled. */
 const BONDS_IN_VIEW = 6
 
 const ORB_GAP_MS = 100
@@ -19,9 +19,9 @@ const ENERGY_COLOR = '#55d5ff'
 
 /** What the hand shows of the player: energy, refills, heaps and bonds. */
 export class HandStatus {
-  /** What shows of the energy bar. */
+  /** The visible part of the energy bar. */
   readonly #energy = { x: 0, y: 0, width: 0, height: 0 }
-  /** The first shuffle of a match comes before the first hand: nobody has to see it. */
+  /** Whether the match has had its first shuffle, which comes before the first hand and is not shown. */
   #hasShuffled = false
   readonly #hand: SelfHand
 
@@ -50,7 +50,7 @@ export class HandStatus {
     this.#energy.width = Math.min(Math.max(energy / full, 0), 1) * bar.width
   }
 
-  /** Energy flies from a point of the hand into the bar. */
+  /** Lets energy fly from a point of the hand into the bar. */
   gainEnergy(amount: number, from: Point, delay = 0) {
     const { c_exp, growAni, power } = this.#hand
     const to = { x: c_exp.x + power.x, y: c_exp.y + power.y }
@@ -66,11 +66,11 @@ export class HandStatus {
       raiseLabel(this.#hand, { x: from.x, y: from.y, text, color: ENERGY_COLOR, drift: 1 })
       growAni.play()
     }
-    // the card lies there until it has become a light
+    // the text waits until the card at this point has become a light
     timers.once(delay, this, tell)
   }
 
-  /** Cards that will still be dealt in this round. */
+  /** Shows how many cards will still be dealt in this round. */
   showRefills(count: number) {
     this.#hand.txt_sub.text = count
   }
@@ -86,7 +86,7 @@ export class HandStatus {
     this.#hasShuffled = true
   }
 
-  /** Cards go into the draw heap, or out of it. */
+  /** Shows cards that go into the draw heap, or out of it. */
   moveHeap(animation: 'sendAni' | 'leaveAni') {
     this.#hand.send_c.visible = true
     this.#hand[animation].play()

@@ -22,13 +22,13 @@ function findCard(id: Id): CardData | undefined {
   return row
 }
 
-/** A card, face up or down: as the table has it, or live, as it would be played now. */
+/** A card, face up or down. It shows what the table says or, with `change`, how it would be played now. */
 export class ItemCard extends row('fight/item/ItemCard') {
-  /** Live cost and text. */
+  /** Whether cost and text follow the state of the fight. */
   change = false
-  /** Shows in a fight what playing the card would bring. */
+  /** Whether the card shows in a fight what playing it would bring. */
   cvl = false
-  /** On its way to the server: cost and text stay as they are. */
+  /** Whether the card waits for the server. Its cost and text then stay as they are. */
   outing = false
   #id: Id = ''
   #row?: CardData
@@ -51,7 +51,7 @@ export class ItemCard extends row('fight/item/ItemCard') {
     this.off('click', this.#look, this)
   }
 
-  /** Shows a card; its text follows at the end of the frame. One that the table lacks has a blank face. */
+  /** Shows a card; its text follows at the end of the frame. A card that the table lacks has a blank face. */
   data(card: CardRef, isBack = false) {
     this.#id = idOf(card)
     this.#row = findCard(this.#id)
@@ -69,7 +69,7 @@ export class ItemCard extends row('fight/item/ItemCard') {
     return this.#id
   }
 
-  /** What it costs. */
+  /** Energy that it costs. */
   get power(): number {
     if (!this.#row) return 0
     return this.change ? Data.cardUtils.usePower(this.#id) : this.#row.point
@@ -112,12 +112,12 @@ export class ItemCard extends row('fight/item/ItemCard') {
     setNewCardDes(this.card, text)
   }
 
-  /** Works out what the card would bring, once a frame: it is tried out with the rules. */
+  /** Works out what the card would bring, at most once a frame, since the rules have to be tried out for it. */
   count() {
     if (this.cvl) timers.atFrameEnd(this, this.#drawGains)
   }
 
-  /** From now on, until the card leaves the display, a tap shows it enlarged. */
+  /** Lets a tap show the card enlarged, until the card leaves the display. */
   addClick() {
     this.on('click', this.#look, this)
   }

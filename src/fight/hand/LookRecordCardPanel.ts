@@ -13,7 +13,7 @@ import type { ItemCard } from './ItemCard'
 /** A card enlarged inside the fight, with its terms explained. */
 export class LookRecordCardPanel extends row('fight/LookRecordCardPanel') {
   declare card: ItemCard
-  /** The card as it would be played now. */
+  /** Whether the card is shown as it would be played now. */
   change = false
   /** Height without terms. */
   readonly originHeight = this.height
@@ -36,7 +36,7 @@ export class LookRecordCardPanel extends row('fight/LookRecordCardPanel') {
     cardValue(this.card.card, card)
   }
 
-  /** Closes with the next press anywhere. */
+  /** Whether the next press anywhere closes the panel. */
   set clickStageRemove(value: boolean) {
     this.#closesOnPress = value
     clearScript(this, ClickStageRemove)

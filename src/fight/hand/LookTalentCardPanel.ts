@@ -18,7 +18,7 @@ import { dismiss } from '../../script/popups/dismiss'
 import { explainTerms, showEnlarged } from './details'
 import type { ItemCard } from './ItemCard'
 
-/** Between the card or its terms and what making it costs. */
+/** Distance between the card, or its terms, and the cost of making it. */
 const GAP = { card: 400, terms: 100 }
 
 const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
@@ -71,7 +71,7 @@ export class LookTalentCardPanel extends scene('fight/LookRecordCardPanel', { la
     c_have.x = (c_make.width - c_have.width) >> 1
   }
 
-  /** For the hero that the card belongs to. */
+  /** Makes the card for the hero to whom it belongs. */
   #make() {
     const { cid } = this.#shown
     const { hid } = cardByHero(cid)

@@ -24,14 +24,14 @@ import { HandRequest } from './HandRequest'
 import { HandStatus } from './HandStatus'
 import type { ItemCard } from './ItemCard'
 
-/** The hand is drawn larger than it is shown. */
+/** The layout of the hand is larger than the hand on the screen. */
 const SCALE = 0.75
 
-/** From the edge of the screen to the heaps. */
+/** Distance between the edge of the screen and the heaps. */
 const MARGIN = 20
 /** The bonds stand beside the board, above the towers. */
 const BONDS_Y = -1040
-/** Until the fan has settled. */
+/** Time until the cards have come to rest. */
 const SETTLED_MS = 150
 
 /** The player's own hand, in a tray at the lower edge of the fight. */
@@ -46,9 +46,9 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   readonly details = new CardDetails(this)
   /** Energy, refills, heaps and bonds. */
   readonly status = new HandStatus(this)
-  /** What the tutorial points at. */
+  /** What the tutorial shows in the hand. */
   readonly tutorial: HandGuide
-  /** What to do next, for who doesn't know. */
+  /** Tells a new player what to do next. */
   readonly hints = new HandHints(this)
 
   #isWaiting = false
@@ -121,7 +121,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     [EventName.REFRESH_SELF_TEAM_LEVEL]: (hasRisen?: boolean) => hasRisen && this.status.showBonds(),
     [EventName.REFRESH_FIGHT_SELF_HERO_FETTERS]: () => this.status.showBonds(),
 
-    // what waits for the next card changes them all
+    // an effect that waits for the next card changes cost or text of every card
     [EventName.CARD_POWER_CHANGE]: () => {
       for (const card of this.itemArr) card.changePower()
     },
@@ -149,13 +149,13 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     this.readyState = false
   }
 
-  /** The hand is played out: a button ends the turn. */
+  /** Shows the button that ends the turn, once the hand is played out. */
   buttonOver() {
     this.btn_over.visible = true
     this.hints.overPrompt()
   }
 
-  /** The own turn is over. */
+  /** Ends the own turn. */
   completeWait() {
     this.readyState = true
     this.corners.hide(true)
@@ -168,7 +168,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     this.#empty()
   }
 
-  /** The player has finished the turn and waits for the opponent. */
+  /** Whether the player has finished the turn and waits for the opponent. */
   get readyState() {
     return this.#isWaiting
   }
@@ -190,7 +190,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     return this.fan.cards
   }
 
-  /** They are moving. */
+  /** Whether the cards are moving. */
   get isPlay() {
     return this.fan.isPlaying
   }
@@ -198,13 +198,13 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   /** How high the hand reaches above the lower edge of the screen, in design units: side panels stand on it. */
   get fy() {
     const { btn_card_heap: heap, btn_over, itemArr, line } = this
-    // without cards the heaps stand out of the tray, or the button that ends the turn
+    // without cards the highest part is the button that ends the turn, or else a heap
     const highest = btn_over.visible ? btn_over : heap
     const y = itemArr.length ? line.y : highest.y - highest.height / 2
     return UIAdapter.geth() - this.toStage({ x: 0, y }).y / game.scale
   }
 
-  /** The first card with this id, else the first one. */
+  /** The first card with this id, or else the first card of all. */
   getItem(id: Id): ItemCard | undefined {
     return this.itemArr.find(card => sameId(card.getValue(), id)) ?? this.itemArr[0]
   }
@@ -213,7 +213,7 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     return this.itemArr.some(card => card.component(FightDrag)?.isDrag())
   }
 
-  /** Lays the fan out anew, with the cards that have come. */
+  /** Lays the fan out anew, together with the added cards. */
   layout(added: Id[] = []) {
     this.corners.hide()
     this.details.remove()
@@ -222,12 +222,12 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     this.hints.restart()
   }
 
-  /** A card that is thrown away burns where it was let go. */
+  /** Burns a card that is thrown away at the point where it was let go. */
   burn(point: Point) {
     this.#shine(point, this.disAni)
   }
 
-  /** A played one becomes a light. */
+  /** Turns a played card into a light. */
   melt(point: Point) {
     this.#shine(point, this.playAni)
   }
@@ -277,12 +277,12 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     request.outPoint = undefined
   }
 
-  /** Below 0 nothing waits for the next card. */
+  /** A value below 0 means that no effect waits for the next card. */
   #rewrite(value: number) {
     if (value >= 0) for (const card of this.itemArr) card.changeAttr()
   }
 
-  // What others show in the hand
+  // For the other parts of the fight
 
   get blursView() {
     return this.details.view

@@ -15,7 +15,7 @@ export function showEnlarged(view: ItemCard, card: CardData) {
   view.changeDes()
 }
 
-/** Explains the terms in the text of a card, and gives the lower end of the list; 0 without any. */
+/** Explains the terms in the text of a card. Returns the lower end of their list, or 0 if there are none. */
 export function explainTerms(list: List, card: CardData): number {
   const terms = Data.cardUtils.change(card.baseDes).specialDesArr
   list.repeatY = terms.length

@@ -1,4 +1,4 @@
-/** Where a card rests in the fan: a place, a lean in degrees, and its turn from left to right. */
+/** Where a card rests in the fan. `angle` is in degrees, `index` counts from the left. */
 export interface Slot {
   x: number
   y: number
@@ -9,14 +9,14 @@ export interface Slot {
 /** Degrees between two cards on a large circle below the screen. */
 const SPACE_ANGLE = 6.1
 const RADIUS = 2400
-/** The middle card of the fan; the tray covers its paper, with the owner's name at the upper edge. */
+/** `y` of the middle card. The tray covers the card from the owner's name downwards. */
 const MIDDLE_Y = 232
 const CENTRE_Y = RADIUS + MIDDLE_Y
 
-/** Between the outer cards: further out they would leave the screen and sink behind the tray. */
+/** Largest angle between the outer cards. Beyond it they would leave the screen and sink behind the tray. */
 const WIDEST = 26
 
-/** The fan of a hand. More than five cards move closer together. */
+/** Places of the cards in a hand. More than five cards move closer together. */
 export function fanSlots(count: number, centreX: number): Slot[] {
   const space = Math.min(SPACE_ANGLE, WIDEST / Math.max(1, count - 1))
   return Array.from({ length: count }, (_, index) => {

@@ -14,14 +14,14 @@ import { SelfHand } from './SelfHand'
 
 export const [OWN, ENEMY, MODE] = [5001, 5002, 7]
 
-/** The message arrives. */
+/** Lets a message of the server arrive. */
 export const receive = receiver(...readers)
 
 export function openTable() {
   vi.restoreAllMocks()
   vi.spyOn(console, 'warn').mockReturnValue()
   const finger = openClient({ files: () => undefined })
-  /** Requests, and what the screens were asked for. */
+  /** Requests to the server, and what the screens were asked for. */
   const sent: unknown[][] = []
   const asked: unknown[][] = []
   game.server = { send: (...message: unknown[]) => sent.push(message) } as unknown as GameServer

@@ -49,7 +49,7 @@ const refuse = (code: number) => receive(4003, { mode: MODE, code })
 const confirm = (type: number, cardId: string) => receive(4003, { mode: MODE, code: 1, type, cardId, uid: OWN })
 
 describe('the fan', () => {
-  it('leans five cards apart, and moves more of them closer', () => {
+  it('leans up to five cards apart by the same angle, and moves more of them closer together', () => {
     deal(EXPERIENCE, ENERGY, FLAG)
     const [left, middle, right] = table.hand.itemArr
     expect([left, middle, right].map(({ x }) => Math.round(x))).toEqual([465, 720, 975])
@@ -68,7 +68,7 @@ describe('the fan', () => {
     eventUtils.event(EventName.GIVE_HAND_CARD, [[FLAG, ENERGY], true])
     table.finger.run(200)
     expect([ids(), table.cover.parent]).toEqual([[FLAG, ENERGY], undefined])
-    // the answer to the request from before
+    // the answer to the request that was under way
     confirm(1, EXPERIENCE)
     expect(ids()).toEqual([FLAG, ENERGY])
   })
@@ -151,7 +151,7 @@ describe('a card', () => {
     expect([ids().length, play.mock.calls]).toEqual([4, [['drop']]])
   })
 
-  it('that nobody knows is told in passing, for a dialog would block the match', () => {
+  it('that the tables lack is reported in passing, since a dialog would block the match', () => {
     deal('99999', EXPERIENCE)
     expect(table.asked).toContainEqual(['sTips', expect.stringContaining('99999'), '#ff0000'])
   })
@@ -178,7 +178,7 @@ describe('a card', () => {
     tap()
     expect([hand.blursView.parent, hand.itemArr[0].light.visible]).toEqual([hand, true])
     expect(hand.blursView.card.getValue()).toBe(Number(EXPERIENCE))
-    // a second tap chooses nothing any more
+    // a second tap puts the card back, so that none is chosen any more
     tap()
     expect([hand.blursView.parent, hand.itemArr[0].light.visible, chosen.at(-1)]).toEqual([undefined, false, undefined])
     tap()
@@ -186,7 +186,7 @@ describe('a card', () => {
     expect([hand.blursView.parent, table.sent]).toEqual([undefined, []])
   })
 
-  it('shows what it costs now, and keeps it while it is on its way', () => {
+  it('shows its present cost, which stays as it is while the card waits for the server', () => {
     deal(EXPERIENCE)
     const [card] = table.hand.itemArr
     const label = card.card.child('head')?.child<import('../../engine').Label>('txt_power')
@@ -237,7 +237,7 @@ describe('the tray', () => {
     ])
   })
 
-  it('ends the turn with a button, and shows then what the opponent has done', () => {
+  it('ends the turn with a button, and only then shows what the opponent has done', () => {
     const { hand, finger } = table
     let seen = 0
     eventUtils.on(EventName.FIGHT_EVE_OVER, null, () => seen++)
@@ -272,11 +272,11 @@ describe('in the tutorial', () => {
 
   it.each<[string, GuideStep, number[], number[][]]>([
     ['the card of the step is played', { necessary: EXPERIENCE, mustbe: 'outcard' }, UP, [[1]]],
-    ['another one is not', { necessary: ENERGY, mustbe: 'outcard' }, UP, []],
-    ['nor any when several are named', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, UP, []],
-    ['but one of these is thrown away', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, CORNER, [[2]]],
+    ['any other card is not played', { necessary: ENERGY, mustbe: 'outcard' }, UP, []],
+    ['no card is played when several are named', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, UP, []],
+    ['one of the cards named is discarded', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, CORNER, [[2]]],
     ['nothing is thrown away while a play is due', { necessary: EXPERIENCE, mustbe: 'outcard' }, CORNER, []],
-    ['everything goes in a free step', { auto: true }, CORNER, [[2]]],
+    ['any card can be thrown away in a free step', { auto: true }, CORNER, [[2]]],
   ])('%s', (_, data, [x, y], types) => {
     deal(EXPERIENCE, ENERGY)
     step(data)
@@ -286,7 +286,7 @@ describe('in the tutorial', () => {
     expect(table.hand.itemArr[0].visible).toBe(!types.length)
   })
 
-  it('who throws a card away while a play is due is asked to think, even before that is explained', () => {
+  it('a player who discards while a play is due is asked to think, even before discarding is explained', () => {
     deal(EXPERIENCE, ENERGY)
     const think = vi.spyOn(table.hand.thinkAni, 'play')
     vi.spyOn(Data.guide, 'openThrowGuide', 'get').mockReturnValue(false)
@@ -316,11 +316,11 @@ describe('in the tutorial', () => {
     energy(2)
     expect([hand.tutorial.isRuleAni, hand.discard_left.parent]).toEqual([false, hand.c])
     expect([pictures(), hand.guide.visible]).toEqual([['k1k2k3k4k5', '', ''], true])
-    // the one that can be paid for
+    // points at the card that can be paid for
     expect(hand.guide.x).toBe(hand.itemArr[0].x)
   })
 
-  it('a finger hops over the cards named, and gives way to a card that is taken', () => {
+  it('a finger hops from one named card to the next, and gives way when a card is taken', () => {
     const { hand, finger } = table
     step({ necessary: [EXPERIENCE, FLAG] })
     deal(EXPERIENCE, ENERGY, FLAG)

@@ -2,7 +2,7 @@ import { scene } from '../../framework/BaseScene'
 import { config } from '../../framework/config'
 import { HeartBeat } from '../../net/HeartBeat'
 
-/** Colours of the delay, each below so many milliseconds. */
+/** Colours of the delay, each with the number of milliseconds below which it applies. */
 const COLORS: [below: number, color: string][] = [
   [100, '#25e001'],
   [300, '#d9c31f'],

@@ -53,7 +53,7 @@ export class FightIcon extends row('fight/FightIcon') {
     })
   }
 
-  /** At the edges of the screen: the bag between the towers and the hand. */
+  /** Puts both buttons at the edges of the screen, the bag between the towers and the hand. */
   override adapterUI() {
     const { width, btn_bag, btn_show } = this
     const beyond = (UIAdapter.getw() - width) / 2
@@ -73,7 +73,7 @@ export class FightIcon extends row('fight/FightIcon') {
     if (count > 0) this.btn_bag.attach(Img_Origin).position(-25, 0).number(count)
   }
 
-  /** What a hero wears can be dropped on the closed bag. */
+  /** Lights up the closed bag, on which an item that a hero wears can be dropped. */
   #light() {
     if (Control.bagState) return
     this.#darken()
@@ -89,14 +89,14 @@ export class FightIcon extends row('fight/FightIcon') {
     this.#glow = undefined
   }
 
-  /** A supply that is dragged can be dropped into the bag. */
+  /** Shows whether the dragged supply can be dropped into the bag. */
   #offer(value: boolean) {
     this.buyView.visible = value
     if (value) this.buyAni.play(0, true)
     else this.buyAni.stop(0)
   }
 
-  /** A copy of the picture stops where it is told to before it goes into the bag. */
+  /** Lets a copy of the picture fly into the bag. If `stop` is given, the copy first goes there. */
   #fly({ texture, width, height }: Picture | Sprite, from: Point, stop?: Partial<Point>) {
     const { btn_bag } = this
     const copy = pool.take(FLYING, () =>

@@ -73,12 +73,12 @@ export class StaticPanel extends row('fight/StaticPanel') {
     this.recordCardPanel.clearAll()
   }
 
-  /** What gives way when the clock does. */
+  /** Parts that stand on the clock and move with it. */
   get aboveClock(): DisplayNode[] {
     return [this.custom_list, this.#ownBuffs]
   }
 
-  /** The edges of the screen. */
+  /** Edges of the screen in the coordinates of this panel. */
   get #left() {
     return (this.width - UIAdapter.getw()) / 2
   }
@@ -96,7 +96,7 @@ export class StaticPanel extends row('fight/StaticPanel') {
     this.#ownBuffs.y = custom_list.y
   }
 
-  /** With a player, so many of his buffs are new; without one, all may have changed. */
+  /** Draws attention to the `count` newest buffs of a player. Without a player all buffs are brought up to date. */
   #showBuffs(uid?: Id, count = 0) {
     if (uid === undefined) {
       this.#ownBuffs.refresh()
@@ -105,7 +105,7 @@ export class StaticPanel extends row('fight/StaticPanel') {
     else if (isEnemy(uid)) this.#enemyBuffs.announce(count)
   }
 
-  /** Only some modes limit the cards of a round so that it matters. */
+  /** Shows the number of cards dealt in this round and its limit, which matters only in some room modes. */
   #showDraws(hasChanged?: boolean) {
     const { custom_list } = this
     const { customBuff, isGuide, model } = Data.room

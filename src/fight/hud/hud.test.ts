@@ -102,7 +102,7 @@ describe('the opponent', () => {
     expect(backs(enemy)).toEqual([170, 190])
   })
 
-  it('shows heroes until the own turn is over, but in the adventure', () => {
+  it('shows heroes until the own turn is over, except in the adventure', () => {
     const enemy = open()
     const shown = () => [enemy.c_eve.visible, enemy.c_card.visible]
     expect([shown(), enemy.list.array.map(({ position }) => position)]).toEqual([
@@ -115,7 +115,7 @@ describe('the opponent', () => {
     Data.room.model = ADVENTURE
     raise(EventName.FIGHT_EVE_WAIT)
     expect(shown()).toEqual([false, true])
-    // the own turn may end with the fight
+    // the own turn may end when the fight has already begun
     enemy.startFight()
     raise(EventName.FIGHT_EVE_OVER)
     expect(shown()).toEqual([false, false])
@@ -127,7 +127,7 @@ describe('the opponent', () => {
     expect(shown()).toEqual([true, false])
   })
 
-  it('shows the bonds in force, on request all', () => {
+  it('shows the bonds in force, and all of them on request', () => {
     const enemy = open()
     Data.fetters.enemyFetters = { 51: 1, 52: 2 }
     raise(EventName.REFRESH_FIGHT_ENEMY_HERO_FETTERS)
@@ -204,7 +204,7 @@ describe('the log', () => {
   const cells = (list: List) => list.cells as ItemRecordCard[]
   const faces = (list: List) => cells(list).map(cell => (cell.c.visible ? 'up' : 'down'))
 
-  it('keeps the last five cards in view, and what the opponent plays face down for now', () => {
+  it("keeps the last five cards in view, the opponent's face down until the own turn is over", () => {
     const { list } = table.scene.add(new RecordCardPanel())
     for (const card of [10101, 10102, 10103, 10104]) play(card, OWN)
     play(10105, OWN, 2)
@@ -219,7 +219,7 @@ describe('the log', () => {
   })
 
   it.each([
-    ['stay', MODE, 'down'],
+    ['stay face down', MODE, 'down'],
     ['are open in the adventure', ADVENTURE, 'up'],
   ])('cards of a private deck %s', (_, model, face) => {
     const { list } = table.scene.add(new RecordCardPanel())
@@ -268,7 +268,7 @@ describe('a choice of cards', () => {
     return { answer, tap, confirm, title: () => panel.child<Label>('txt_title')?.text }
   }
 
-  it('takes up to its number, the same card twice if there are two', () => {
+  it('takes as many cards as are asked for, the same card twice if there are two', () => {
     const { answer, tap, confirm, title } = open('FightChoiceCardPanel', { number: 2, title: '弃牌' })
     expect(title()).toBe('弃牌(0/2)')
     tap(2, 0, 1)
@@ -279,7 +279,7 @@ describe('a choice of cards', () => {
     expect(answer.mock.calls).toEqual([[[10101, 10102]]])
   })
 
-  it('of a single card moves its mark, and waits until there is one', () => {
+  it('of a single card moves the mark to the card last tapped, and cannot be confirmed without one', () => {
     const { answer, tap, confirm } = open('FightTakeCardPanel', { number: 1, selectAll: true })
     confirm()
     expect(answer).not.toHaveBeenCalled()
@@ -358,7 +358,7 @@ describe('the buttons', () => {
     expect(dot.children.find(child => child instanceof Label)?.text).toBe('2')
   })
 
-  it('show from the first time on what can be heard', () => {
+  it('show already at the first opening whether music and sounds are on', () => {
     sound.musicVolume = 0
     const panel = sceneLayer.add('FightSet') as DisplayNode
     sound.musicVolume = 1
@@ -366,7 +366,7 @@ describe('the buttons', () => {
     expect(skins.join()).toMatch(/ic_musicOff.*bgmon.*ic_sound\.png.*bgmoff/)
   })
 
-  it('give up only on purpose', () => {
+  it('give up only after the player has confirmed it', () => {
     const panel = sceneLayer.add('FightSet') as DisplayNode
     table.finger.step()
     table.finger.tap(panel.child('btn_giveUp') as DisplayNode)
@@ -382,7 +382,7 @@ describe('the buttons', () => {
     [100, '#d9c31f'],
     [999, '#e87912'],
     [1000, '#ff0000'],
-  ])('lie below the delay: %d ms', (delay, color) => {
+  ])('lie below the delay, which has its own colour at %d ms', (delay, color) => {
     config.fightDelay = true
     HeartBeat.delay = delay
     const label = (sceneLayer.add('FightDelay') as DisplayNode).child<Label>('txt_delay')

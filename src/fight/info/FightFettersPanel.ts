@@ -12,10 +12,10 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import type { DragonHero } from '../units/DragonHero'
 import { arrangeBond, explainBond, type ShownTier, showTier } from './explainBond'
 
-/** Between what the bond brings and its tiers. */
+/** Distance between the description of the bond and its tiers. */
 const GAP = 5
 
-/** Explains a bond of one side: who forms it, what it brings, and how far it has come. */
+/** Explains a bond of one side: which heroes form it, what it brings, and which tier is reached. */
 export class FightFettersPanel extends row('fight/elements/FightFettersPanel') {
   override onAwake() {
     this.attach(ClickStageRemove)
@@ -29,7 +29,7 @@ export class FightFettersPanel extends row('fight/elements/FightFettersPanel') {
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  /** The heroes are those on the board, where no others are given. */
+  /** Shows the heroes on the board, unless others are given. */
   init({ uid, data, trigger_data }: BondRow, heads = headsOf(uid, data.raceDute)) {
     explainBond(this, data.raceDute, Data.buffByID[data.id]?.des ?? '', trigger_data.activeIndex)
     this.heroList.repeatX = heads.length
@@ -39,7 +39,7 @@ export class FightFettersPanel extends row('fight/elements/FightFettersPanel') {
   }
 }
 
-/** A hero, or what else counts. */
+/** A hero that counts towards a bond, or the number that blessings, pacts and equipment add to it. */
 type Head = { hid: Id; level: number } | { rod: number; number: number }
 
 function headsOf(uid: Id, rod: number): Head[] {
@@ -52,7 +52,7 @@ function headsOf(uid: Id, rod: number): Head[] {
   return extra?.number ? [...heroes, extra] : heroes
 }
 
-/** A hero that counts towards a bond, or the number of what counts besides. */
+/** Shows one contribution to a bond. */
 export class ItemHeroHead extends row('fight/item/ItemHeroHead') {
   override set dataSource(entry: Head | undefined) {
     if (!entry) return
@@ -63,7 +63,7 @@ export class ItemHeroHead extends row('fight/item/ItemHeroHead') {
   }
 }
 
-/** What a bond brings from so many heroes on. */
+/** A tier of a bond: what it brings, and how many heroes it takes. */
 export class ItemFettersExplain extends row('fight/item/ItemFettersExplain') {
   override set dataSource(tier: ShownTier | undefined) {
     if (tier) showTier(this, tier)

@@ -27,7 +27,7 @@ const REFRESH_MS = 1000
 const LEVELS = [1, 2, 3, 4, 5]
 const SLOT = 'fight/img_zbbox1.png'
 
-/** The attributes beside the head; the sheet has them and more, and lies on paper. */
+/** The attributes beside the head. The sheet, which is drawn on paper, has these and more. */
 const SUMMARY = [
   'txt_hp',
   'txt_attack',
@@ -38,15 +38,15 @@ const SUMMARY = [
   'txt_cd',
   'txt_attack_dis',
 ] as const
-/** Race and profession are tapped on their sign or on its name. */
+/** Area in which race and profession can be tapped: their sign and the name beside it. */
 const SIGN_AND_NAME = { x: -8, y: -3, width: 136, height: 52 }
 
 const ON_PAPER = '#321e17'
 const ON_NIGHT = '#ffffff'
 
-/** Everything about a hero on the board, as it stands at this moment of the fight. */
+/** Everything about a hero on the board, as it is at this moment of the fight. */
 export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel') {
-  /** Where tooltips appear. */
+  /** Layer in which tooltips appear. */
   layer = 'bottom'
   readonly #tags = this.c.add(new HeroTags(464, 65, 5))
   readonly #barWidth: number = this.bar.width
@@ -87,7 +87,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     Data.guide.next('closeFightHeroInfo')
   }
 
-  /** `onlyId` names the unit in the fight record, `hero` is its line; the level is that on the board. */
+  /** `onlyId` names the unit in the fight record, `hero` is its entry at level 1, and `level` the one on the board. */
   init(onlyId: Id, hero: HeroData, level: number, uid: Id, exp = 0) {
     this.#onlyId = onlyId
     this.#hero = hero
@@ -135,7 +135,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     this.attrPanel.detach()
   }
 
-  /** Experience towards the next level; all levels filled, the blessings that came after them. */
+  /** Shows the experience towards the next level or, after the last one, the number of blessings gained. */
   set exp(value: number) {
     let below = 0
     for (const level of LEVELS) {
@@ -150,7 +150,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     }
     this.#fillBar(1)
     this.txt_exp.text = 'Max'
-    // without a step there are no blessings
+    // without this setting there are no blessings
     this.kingbless.visible = !!JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp')
     this.txt_kingbless.text = getExpOverflowLevel(this.#lineId, value)
   }
@@ -164,7 +164,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     return Data.heroUtils.heroByID[`${this.#hero?.levelPrefix}${level}`]
   }
 
-  /** From the replay if there is one, else from everything that strengthens the hero. */
+  /** Takes the attributes from the replay or, without one, works them out from all that strengthens the hero. */
   #showAttributes(levelId: Id) {
     const { temporary } = Data
     const sheet = this.attrPanel
@@ -184,7 +184,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     sheet.y = Math.floor((this.height - sheet.height) / 2)
   }
 
-  /** Only the own items can be dragged. */
+  /** Only the player's own items can be dragged. */
   #renderSlot(cell: ItemAdventureGridEquip) {
     cell.bgSkin = SLOT
     cell.layer = this.layer

@@ -12,7 +12,7 @@ export class GrowCombatPrompt extends row('fight/GrowCombatPrompt') {
     this.closeAni.on('complete', () => this.detach())
   }
 
-  /** Also begins anew while it is up. */
+  /** Starts anew if it is already shown. */
   show() {
     timers.clear(this, this.#close)
     this.closeAni.stop(0)

@@ -4,7 +4,7 @@ import type { RichText } from '../../engine'
 import { htmlCustomTxt, type SegmentStyle } from '../../framework/utils/richText'
 import { skillPower } from '../../rules/skillPower'
 
-/** Markers in skill texts, in the place of a number, with its colours. */
+/** Markers that stand for a number in skill texts, each with the colour of the number. */
 const colors: Record<string, string> = {
   '@m1@': '#3452a5',
   '@m2@': '#0a6b0a',
@@ -15,7 +15,7 @@ const keys = Object.keys(colors)
 const MARKERS = new RegExp(`(${keys.join('|')})`)
 const WHITE = '#ffffff'
 
-/** They are made for paper; beside white text the same hues are light. */
+/** The colours above are made for paper. Beside white text these lighter ones replace them. */
 const ON_NIGHT: Record<string, string> = { '#3452a5': '#8fb4ff', '#0a6b0a': '#74d67f', '#d71e1e': '#ff8a7a' }
 
 const styleBeside = (textColor: string, style: SegmentStyle): SegmentStyle => {
@@ -39,7 +39,7 @@ export const HeroSkillAnalysisUtils = {
   COUNT_TYPE_REAL_ATTACK: '3',
   COUNT_TYPE_REAL_MAGIC_ATTACK: '4',
 
-  /** The runs of a text, each with its style. */
+  /** Splits a text at its markers. Each part has a style of its own. */
   analysis(content: string): { text: string[]; attribute: SegmentStyle[] } {
     const text = content.split(MARKERS)
     if (!text.at(-1)) text.pop()
@@ -54,7 +54,7 @@ export const HeroSkillAnalysisUtils = {
   /** The marker with which a text begins, if it does. */
   analysisAt: (content: string): string => keys.find(key => content.startsWith(key)) ?? '',
 
-  /** The number for a marker; any other run stays as it is. `effects`: attribute type, rate and base. */
+  /** The number for a marker; any other part of a text stays as it is. The array is the skill's effect. */
   keysToValue(run: string, [type, rate, base]: string[], getAttributeFunc: AttributeSource): Id {
     if (!keys.includes(run)) return run
     return skillPower(integer(base), Number(rate) || 0, integer(getAttributeFunc(type)))

@@ -11,7 +11,7 @@ export class HeroTags extends DisplayNode {
     Object.assign(this, { x, y })
   }
 
-  /** Words joined by "；". */
+  /** The words are separated by "；". */
   show(words = '') {
     for (const tag of [...this.children]) {
       tag.detach()

@@ -28,7 +28,7 @@ export class ItemHeroInfoRune extends row('fight/item/ItemHeroInfoRune') {
     setRes(this.icon, row && `runeIcon/${row.runeIcon}.png`)
   }
 
-  /** Runes in effect. One that is not is grey; the adventure only shows those that are. */
+  /** The runes in effect. A rune that is not among them is grey, or has no level in the adventure. */
   set used(runes: readonly Id[]) {
     const { runeData, room } = Data
     const lowest = runeData._getLowRuneId(this.#rune)

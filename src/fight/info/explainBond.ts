@@ -10,7 +10,7 @@ export interface ShownTier extends BondTier {
   active: boolean
 }
 
-/** What panels about a bond have in common, from top to bottom; the frame lies behind everything but the head. */
+/** Parts of every panel about a bond, from top to bottom. The frame lies behind everything but the head. */
 interface BondPanel extends DisplayNode {
   icon: Picture
   txt_icon: Label
@@ -22,10 +22,10 @@ interface BondPanel extends DisplayNode {
   bg: Picture
 }
 
-/** Space between the parts, which follow each other down the panel. */
+/** Vertical space between the parts of the panel. */
 const GAPS = { line: 10, info: 55, end: 20, border: 30 }
 
-/** Explains a bond: what it asks for, what it brings, and how far it has come. `active`: place of the tier reached. */
+/** Explains what a bond asks for and what it brings. `active` is the index of the tier reached. */
 export function explainBond(panel: BondPanel, bond: Id, info: string, active: number) {
   const { heroUtils } = Data
   const name = heroUtils.valueToName(bond)
@@ -47,7 +47,7 @@ export function showTier(row: { active_icon: Picture; txt_explain: Label; txt_lv
   setRes(row.active_icon, tier.active ? 'common/ic_lv1.png' : 'common/ic_lv2.png')
 }
 
-/** Places everything under the part `above`, the tiers so far below the text, and ends the panel after them. */
+/** Places everything below the part `above`, with `gap` between text and tiers, and fits the panel's height. */
 export function arrangeBond(panel: BondPanel, above: DisplayNode, gap: number) {
   const { bg, explain_list, frame, line, txt_info } = panel
   const bottom = above.y + above.height

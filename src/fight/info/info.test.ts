@@ -34,7 +34,7 @@ describe('the text of a skill', () => {
     ['@p1@ first', '|300!| first'],
     ['two @m1@@r1@', 'two |300!||300!'],
     ['a lone @ ends, and @x1@ does', 'a lone @ ends, and @x1@ does'],
-  ])('"%s" has its numbers', (content, expected) => {
+  ])('"%s" is shown with its numbers', (content, expected) => {
     const { text, attribute } = HeroSkillAnalysisUtils.analysis(content)
     const source = (type: string) => (type === '1' ? '250' : undefined)
     const runs = text.map((run, i) => {
@@ -46,7 +46,7 @@ describe('the text of a skill', () => {
 })
 
 describe('the information about a hero', () => {
-  it('shows what the replay says at the moment, else the hero with all that strengthens it', () => {
+  it('shows the attributes from the replay, or without one those of the hero with all that strengthens it', () => {
     const panel = open()
     const row = Data.heroUtils.heroByID[QIN]
     expect([panel.txt_hp.text, panel.txt_hp.color]).toEqual([`生命值：${row?.hp}`, '#ffffff'])
@@ -63,7 +63,7 @@ describe('the information about a hero', () => {
     ])
   })
 
-  it('has the skills but the common attack, with numbers from the panel', () => {
+  it('shows all skills but the common attack, with numbers from the panel', () => {
     const panel = open()
     const skills = panel.skill_panel.cells as ItemHeroSkill[]
     expect(skills).toHaveLength(1)
@@ -86,7 +86,7 @@ describe('the information about a hero', () => {
     expect((bar.clip?.width ?? 0) / bar.width).toBeCloseTo(share)
   })
 
-  it('closes when something is dragged out of the bag, but not for what the hero wears', () => {
+  it('closes when an item is dragged out of the bag, but not when one is dragged off the hero', () => {
     const hero = Data.fightHero[0]?.[0]
     if (hero) hero.equipArr = [10001]
     const panel = open()
@@ -113,7 +113,7 @@ describe('the information about a hero', () => {
     expect([panel.onDisplay, panel.txt_des.text]).toEqual([true, runeData.getMaxRuneDes(lowest)])
   })
 
-  it('leads to the bond, with who forms it and how far it has come', () => {
+  it('leads to the bond, with the heroes who form it and the tier that is reached', () => {
     Data.fetters.selfFetters = { 52: 4 }
     Data.buffData.self_obj.hashRaceOrDutyNumExtra_equip = { 52: 1 }
     // the name beside the sign leads there, too

@@ -5,7 +5,7 @@ import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Label, Picture, RichText } from '../../engine'
 import { type AttributeSource, HeroSkillAnalysisUtils } from './HeroSkillAnalysisUtils'
 
-/** A skill, and where its text finds the hero's attributes. */
+/** A skill, and the source of the hero's attributes for its text. */
 export interface ShownSkill {
   id: Id
   source: AttributeSource
@@ -18,10 +18,10 @@ interface SkillRow extends DisplayNode {
   skill_txt: RichText
 }
 
-/** Skills that wait for something else than time. */
+/** Types of cooldown that do not run by time. */
 const WITHOUT_COOLDOWN = [2, 3, 8]
 
-/** Common attacks explain themselves. */
+/** Common attacks need no explanation. */
 const isCommonAttack = (skill: string) => skill.endsWith('01')
 
 const { COUNT_TYPE_ATTACK, COUNT_TYPE_MAGIC_ATTACK, COUNT_TYPE_REAL_ATTACK, COUNT_TYPE_REAL_MAGIC_ATTACK } =
@@ -43,14 +43,14 @@ export function shownAttribute({ txt_attack, txt_spell_power }: Sheet, type: str
   if (SPELL_POWER.includes(type)) return valueIn(txt_spell_power)
 }
 
-/** The skills that are worth a row, from a hero's list. */
+/** The skills of a hero that need an explanation. */
 export const shownSkills = (skills: Id = '', source: AttributeSource): ShownSkill[] =>
   String(skills)
     .split('|')
     .filter(id => id && !isCommonAttack(id))
     .map(id => ({ id, source }))
 
-/** Fills the row of a skill; one that the tables lack leaves it empty. `color` is that of the text. */
+/** Fills the row of a skill. A skill that the tables lack hides its row. `color` is that of the text. */
 export function showSkill(row: SkillRow, { id, source }: ShownSkill, color: string) {
   const skill = Data.heroUtils.heroSkill[id]
   row.visible = skill !== undefined

@@ -27,7 +27,7 @@ import type { UnitTraits } from './unitTraits'
 
 const BAR = 'blood_sign'
 
-/** Skins of a figure. The ring at its feet tells whose it is. */
+/** Skins of a figure, which differ in the ring at its feet: it tells whose hero it is. */
 const RING = { none: 0, own: 1, enemy: 2 }
 
 /** A hero on the board. It replays what the fight record has it do; in the lobby it just stands there. */
@@ -36,15 +36,15 @@ export class DragonHero extends DragonBase {
   readonly growth = new HeroGrowth(this)
   /** Standing, walking, striking, falling. */
   readonly acts = new HeroActs(this)
-  /** Hit points and shield. */
+  /** Health and shield. */
   readonly life = new HeroLife(this)
-  /** What it does to others. */
+  /** Skills that it casts on others. */
   readonly skills = new HeroSkills(this)
-  /** What buffs, equipment, runes and bonds show. */
+  /** Effects of buffs, equipment, runes and bonds. */
   readonly effects = new HeroEffects(this)
   /** When its skill is ready. */
   readonly cooldown = new HeroCooldown(this)
-  /** What points at it. */
+  /** Marks that cards, dragged items and the tutorial put on it. */
   readonly marks = new HeroMarks(this)
   /** Where it can be tapped. */
   readonly taps = new TapArea(this)
@@ -59,10 +59,10 @@ export class DragonHero extends DragonBase {
   originY = 0
   /** Owner. */
   uid: Id = 0
-  /** What the ids of its levels begin with, and its row at the level it has. */
+  /** Common beginning of the ids of all its levels, and the row of its present level. */
   prefix = ''
   info?: HeroData
-  /** Row of the next number that hops off it. */
+  /** Arc on which the next number flies off it, counted from the lowest. */
   yIndex = 0
   #ring = RING.none
 
@@ -75,7 +75,7 @@ export class DragonHero extends DragonBase {
     })
   }
 
-  // Who it is
+  // Identity
 
   /** Id of the hero's level 1, by which lineups and tables know it. */
   get heroID(): string {
@@ -113,7 +113,7 @@ export class DragonHero extends DragonBase {
     return Data.heroUtils.heroByID[`${this.prefix}${level}`]
   }
 
-  /** The rows of the level that it has now. */
+  /** Reads the rows of its present level. */
   readInfo() {
     this.info = this.infoAt(this.heroLevel)
     this.cooldown.skillInfo = this.info && getSkillCdInfo(this.info.skill)
@@ -156,7 +156,7 @@ export class DragonHero extends DragonBase {
     return this.toStage({ x: 0, y: -this.heroSize / 2 })
   }
 
-  /** It has taken its place. */
+  /** Remembers where it stands as its place on the board. */
   updatePosition() {
     this.originX = this.x
     this.originY = this.y
@@ -181,7 +181,7 @@ export class DragonHero extends DragonBase {
     return this.blood
   }
 
-  /** A round begins. */
+  /** Prepares it for a new round. */
   reset() {
     this.yIndex = 0
     this.growth.animationToNextLevel = false
@@ -192,14 +192,14 @@ export class DragonHero extends DragonBase {
     this.blood?.reset(this.heroLevel)
   }
 
-  /** A match begins. */
+  /** Prepares it for a new match. */
   resetAll() {
     this.growth.ske_level = 1
     this.cooldown.reset()
     this.acts.isDead = false
   }
 
-  /** Stands in the lobby, where nobody owns it. */
+  /** Shows it in the lobby, where nobody owns it. */
   model() {
     this.#dropBar()
     this.#showRing(RING.none)
@@ -207,7 +207,7 @@ export class DragonHero extends DragonBase {
     this.acts.reset()
   }
 
-  /** Dead, and faded away. What it has sent on its way still arrives. */
+  /** Takes a dead hero off the board once it has faded away. Its projectiles still arrive. */
   readonly leave = () => {
     this.detach()
     this.#clearScripts()

@@ -9,12 +9,12 @@ import { warmUp } from './warmUp'
 
 const signOf = (heroId: Id, skinIndex: number) => `hero${heroId}${skinIndex}`
 
-/** Under which sign each unit waits for its next use. */
+/** Name of the pool in which each unit waits for its next use. */
 const signs = new WeakMap<DragonHero, string>()
 
 /** Hands out the units of heroes, and takes them back. */
 export const HeroFactory = {
-  /** The id is that of the hero's level 1: no other has a unit. A skin that the hero lacks gives the default one. */
+  /** Takes the id of the hero's level 1: no other has a unit. A missing skin is replaced by the default one. */
   getHeroByID(heroId: Id, skinIndex = 0, scale = 1): DragonHero | undefined {
     const line = Data.heroUtils.heroByID[heroId]?.levelPrefix
     if (!line) throw new Error(`错误的英雄id：${heroId}----->对战卡组数据：${JSON.stringify(currentDeck())}`)
@@ -33,7 +33,7 @@ export const HeroFactory = {
     return unit
   },
 
-  /** The unit leaves the display and forgets whom it has served. */
+  /** Takes a unit off the display and keeps it for its next use. */
   recover(unit?: DragonHero) {
     if (!unit) return
     unit.detach()
@@ -42,9 +42,9 @@ export const HeroFactory = {
     if (sign) pool.give(sign, unit)
   },
 
-  /** Plays the animations of the heroes of the coming fight outside the screen. The list is used up. */
+  /** Plays the animations of the heroes of the coming fight outside the screen. Empties the list. */
   cache(list: { id: Id }[], done?: () => void) {
-    // each with a unit of its own: both sides may field the same hero
+    // both sides may field the same hero, so each entry gets a unit of its own
     const units = list.splice(0).flatMap(({ id }) => {
       log('缓存英雄：', id)
       return (Data.heroUtils.heroByID[id] && HeroFactory.getHeroByID(id)) || []

@@ -20,7 +20,7 @@ export const SkillFactory = {
 
   recoverAll: endEffects,
 
-  /** Plays the effects of the coming fight outside the screen. The list is used up. */
+  /** Plays the effects of the coming fight outside the screen. Empties the list. */
   cache(list: SkillResource[], done?: () => void) {
     const figures = list.splice(0).map(({ skin, indefinite, skinIndex }) => {
       const dragonSkin = resManager.getSkillDragonName(skin)

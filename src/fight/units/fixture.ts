@@ -26,7 +26,7 @@ interface Lineups {
 
 registerRows(ItemFightHeroEquip, ItemFightHeroRune)
 
-/** Whatever the board calls on the other parts of the scene. */
+/** Stands in for the other parts of the scene and takes every call of the board. */
 const silent: unknown = new Proxy(() => silent, { get: (_, name) => (name === Symbol.toPrimitive ? () => 0 : silent) })
 
 /** A unit is named by its place among the heroes of both sides, from 1. */
@@ -45,7 +45,7 @@ export function openBattle({ own, enemies, fps = 60 }: Lineups, tables: TableFil
   room.selfPosArr = own.map((_, x) => ({ x, y: 9 + (x % 2) * 2 }))
   room.enemyPosArr = enemies.map((_, x) => ({ x, y: 2 + (x % 2) * 2 }))
   room.roomFPS = fps
-  // as the room has it for a record of some length
+  // the rate that the room works out for a record of some length
   room.fightRate = 60 / fps
   temporary.scene = 'fight'
   Data.fdUtils.isComplete = true
@@ -63,7 +63,7 @@ export function openBattle({ own, enemies, fps = 60 }: Lineups, tables: TableFil
   return {
     board,
     unit: (name: UnitId) => board.getHeroList()[`${heroes[name - 1].u}_${heroes[name - 1].h}`] as DragonHero,
-    /** Everybody stands where the lineups have them, with 1000 hit points. */
+    /** Replays a record in which all heroes stand on their places in the lineups with 1000 health. */
     fight(...entries: StateEntry[]) {
       const stand = heroes.map(
         ({ u, h, cell }, i): StateEntry => ({ s: 'standby', f: i + 1, u, h, hp: 1000, sf: 0, sx: cell.x, sy: cell.y }),

@@ -18,7 +18,7 @@ const FILES = 'build/public'
 
 interface World {
   fps?: number
-  /** The record's frames all come in one. */
+  /** The display stops, so that the whole record is replayed within one frame. */
   stall?: boolean
   /** No skeleton can be loaded. */
   blind?: boolean
@@ -35,7 +35,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue()
 })
 
-/** Own heroes 1 to 3, enemies 4 to 6. */
+/** Replays a fight between the own heroes 1 to 3 and the enemies 4 to 6. */
 function replay({ fps = 60, stall, blind }: World, entries: StateEntry[]) {
   const hand = startHeadless({ files: blind ? () => undefined : FILES })
   for (const file of readdirSync(`${FILES}/dragon`)) TempletFactory.destroyTemplet(allUrl(`dragon/${file}`))
@@ -64,7 +64,7 @@ const state = (t: number, f: number, sf: number, more: object): StateEntry => ({
   ...more,
 })
 
-/** What is left of 1000 hit points, of those who have not kept them all. */
+/** A fight, and the health that is left of 1000 to each hero who has lost some. */
 const chains: [string, StateEntry[], Record<number, number>][] = [
   ['a blow', strike({ f: 2, id: 30101, sf: 10, es: [5], vs: [70] }), { 5: 930 }],
   ['a projectile', strike({ f: 1, id: 10301, sf: 10, es: [4], vs: [100] }), { 4: 900 }],
@@ -86,7 +86,7 @@ const chains: [string, StateEntry[], Record<number, number>][] = [
   ],
   ['an effect that hops', strike({ f: 6, id: 30802, sf: 10, es: [6, 5, 4], vs: [0, 0, 0] }), {}],
   ['targets that are not there', strike({ f: 1, id: 10302, sf: 10, es: [77, 4], vs: [10, 20] }), { 4: 980 }],
-  ['the same with one projectile for all', strike({ f: 5, id: 40402, sf: 10, es: [77, 2], vs: [10, 20] }), { 2: 980 }],
+  ['one projectile, and a missing target', strike({ f: 5, id: 40402, sf: 10, es: [77, 2], vs: [10, 20] }), { 2: 980 }],
   [
     'a shield, and a healing that ends at full health',
     [
@@ -105,7 +105,7 @@ const chains: [string, StateEntry[], Record<number, number>][] = [
   ],
   ['death', [...strike({ f: 2, id: 30101, sf: 10, es: [5], vs: [1000] }), { s: 'dead', f: 5, sf: 32 }], { 5: 0 }],
   [
-    'death and revival: what began before it is forgotten, but not what is thrown back',
+    'death and revival: an older blow is ignored, but not damage thrown back',
     [
       { s: 'dead', f: 4, sf: 90 },
       ...strike({ f: 1, id: 10301, sf: 95, es: [4], vs: [100] }),
@@ -123,7 +123,7 @@ describe.each(worlds)('%s', (_, world) => {
     const left = units.map(({ life }, i) => [i + 1, life.bloodValue]).filter(([, blood]) => blood !== 1000)
     expect(Object.fromEntries(left)).toEqual(expected)
     expect(units.map(({ life }) => life.shield)).toEqual([0, 0, 0, 0, 0, 0])
-    // the dead have left, and nothing goes on
+    // the dead have left, and no effect is still running
     expect(units.map(({ onDisplay }) => onDisplay)).toEqual(units.map(({ life }) => life.bloodValue > 0))
     for (const Effect of [UnitEffect, UseFlySkill, UseTransmit, HeroTextBlood])
       expect(units.flatMap(unit => unit.components(Effect as typeof UnitEffect))).toEqual([])
@@ -132,15 +132,15 @@ describe.each(worlds)('%s', (_, world) => {
 })
 
 test.each([
-  ['before the release launches nothing', 20, 1000],
-  ['after it has still struck', 50, 900],
-])('who dies %s', (_, sf, left) => {
+  ['before the projectile leaves hits nothing', 20, 1000],
+  ['after the projectile has left still hits', 50, 900],
+])('a hero who dies %s', (_, sf, left) => {
   const blow = strike({ f: 1, id: 10301, sf: 10, es: [4], vs: [100] })
   const [, , , target] = replay({}, [...blow, { s: 'dead', f: 1, sf }]).units
   expect(target.life.bloodValue).toBe(left)
 })
 
-test('a shield outlives its state, and a healing goes no further than full health', () => {
+test('a shield outlives its state, and a healing ends at full health', () => {
   const { units } = replay({}, [
     state(6, 4, 20, { shp: 200 }),
     state(7, 4, 30, {}),

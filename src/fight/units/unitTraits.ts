@@ -1,10 +1,10 @@
-/** What the heroes on the board differ in. Lengths are those at scale 1, places count from the foot point. */
+/** Traits in which heroes on the board differ. Lengths are those at scale 1, positions count from the foot point. */
 export interface UnitTraits {
   size: number // height
   /** Where it can be tapped: circles [x, y, radius] and rectangles [x, y, width, height]. */
   click: readonly (readonly number[])[]
-  drag: readonly [left: number, width: number] // the figure, from head to feet
-  sound: 'skill1' | 'skill2' | 'pgty' // of its skill
+  drag: readonly [left: number, width: number] // horizontal extent of the figure
+  sound: 'skill1' | 'skill2' | 'pgty' // played with its skill
   extra?: 'chain' | 'hop' // what its skill shows beside the usual effects
 }
 

@@ -25,7 +25,7 @@ let hand: Hand
 let battle: ReturnType<typeof openBattle>
 let sent: unknown[]
 
-/** Two heroes on each side: places 0 and 1. */
+/** Opens a battle with two heroes on each side, on the places 0 and 1. */
 function open(files: string | (() => undefined) = 'build/public') {
   hand = startHeadless({ files })
   loader.useAtlasMap('fileconfig.json')
@@ -53,8 +53,8 @@ describe('the bar', () => {
     ['a shield behind it', 600, 1000, 200, 58, 78],
     ['a shield that pushes it back', 900, 1000, 300, 68, 98],
     ['a shield larger than everything', 100, 1000, 1500, 0, 98],
-    ['nothing', 0, 1000, 0, 0, 0],
-    ['nothing of nothing', 0, 0, 0, 0, 0],
+    ['no health', 0, 1000, 0, 0, 0],
+    ['no health before any is known', 0, 0, 0, 0, 0],
     ['a shield below 0', 500, 1000, -40, 49, 0],
   ])('shows %s', (_, blood, max, shield, line, shielded) => {
     const bar = barOf(1)
@@ -106,7 +106,7 @@ describe('the bar', () => {
     const attack = (sf: number) => strike({ f: 2, id: 20201, sf, es: [3], vs: [1] })
     battle.fight(...attack(60), ...attack(120))
     hand.run(500)
-    expect([fill(1), fill(2)]).toEqual([10, 100]) // 5 seconds; the third attack after this one
+    expect([fill(1), fill(2)]).toEqual([10, 100]) // by time: 5 seconds; by attacks: the fourth one
     hand.run(1000)
     expect(fill(2)).toBe(25)
     hand.run(1000)
@@ -153,7 +153,7 @@ describe('an own hero while cards are played', () => {
     const { x, y } = battle.unit(name).toStage({ x: 0, y: -60 })
     return [x, y] as const
   }
-  /** Holds a hero for so long and lets go of it at a distance. */
+  /** Drags a hero by a distance and lets go of it after the given time. */
   function drag(name: number, ms: number, dx: number, dy = 0) {
     const [x, y] = body(name)
     hand.press(x, y)
@@ -174,7 +174,7 @@ describe('an own hero while cards are played', () => {
 
   test.each<[string, number, number, number, number[]]>([
     ['to a free place', 300, 668, 0, [2, 1]],
-    ['to the place of another one', 300, 167, 166, [1, 0]],
+    ['to the place of another hero', 300, 167, 166, [1, 0]],
     ['to where there is no place', 300, 300, -500, [0, 1]],
     ['nowhere, for a while', 300, 0, 0, [0, 1]],
     ['too fast', 100, 668, 0, [0, 1]],
@@ -188,7 +188,7 @@ describe('an own hero while cards are played', () => {
     expect(body(1)[0] === start[0]).toBe(!moved)
   })
 
-  test('an opposing one tells nothing before the round is complete', () => {
+  test("an opponent's hero tells nothing before the own turn has ended", () => {
     const [x, y] = body(3)
     hand.tap(x, y)
     expect(opened).toEqual([])
@@ -253,13 +253,13 @@ test.each<[string, string | (() => undefined)]>([
   expect(done).toHaveBeenCalledOnce()
 })
 
-test('a state ends with both of its halves, and shows once what is one of its kind', () => {
+test('a state that begins twice shows once, and ends both before and behind the hero', () => {
   const unit = battle.unit(1)
   const board = battle.board.children.length
   const entry = (t: number, sf: number, id: number) => ({ s: 'skill', t, f: 1, bf: 1, id, sf, shp: 0 }) as const
   const shown = () => unit.children.length + battle.board.children.length - board
   const before = shown()
-  // before and behind the hero
+  // one half of the effect is in front of the hero, the other one behind
   battle.fight(entry(6, 10, 88022), entry(6, 20, 88022), entry(7, 90, 88022))
   hand.run(1000)
   expect(shown() - before).toBe(2)
@@ -279,7 +279,7 @@ test('an effect that follows a unit stays above what is drawn later, and goes wh
   expect([board.children.at(-1), effect?.x]).toEqual([effect, unit.x])
 })
 
-test('what hops from unit to unit goes on when the one who sent it has left the board', () => {
+test('an effect that hops from unit to unit goes on when its sender has left the board', () => {
   battle.fight()
   hand.run(100)
   const [one, ...others] = [1, 2, 3].map(battle.unit)
@@ -294,7 +294,7 @@ test('what hops from unit to unit goes on when the one who sent it has left the 
 test('a chosen card marks the own heroes that it is for', () => {
   const card = Object.values(Data.cardDataArr)[0] ?? expect.fail()
   const marks = () => [1, 2, 3, 4].map(name => barOf(name).list_card_target.array)
-  // the race before the hero itself; the opponent has one of the same race
+  // the race is shown rather than the hero, and the opponent's hero of this race is not marked
   card.target = ['110201', '51']
   eventUtils.event(EventName.FIGHT_CHOICE_CARD, [card.id])
   expect(marks()).toEqual([[51], [], [], []])

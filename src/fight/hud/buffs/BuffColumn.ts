@@ -12,7 +12,7 @@ interface Side {
   buffs: () => ShownBuff[]
   /** Icons go down and columns to the right (1), or up and to the left (-1). */
   way: 1 | -1
-  /** Of several equal effects so many are not counted. */
+  /** Number of effects that the count of equal ones leaves out. */
   uncounted: number
 }
 
@@ -44,7 +44,7 @@ export class BuffColumn extends DisplayNode {
     if (open) this.add(open)
   }
 
-  /** So many of the newest effects have just come. */
+  /** Draws attention to the `count` newest effects. */
   announce(count: number) {
     const buffs = this.#side.buffs()
     const newest = buffs.slice(buffs.length - count)
@@ -52,7 +52,7 @@ export class BuffColumn extends DisplayNode {
     if (this.visible) this.#burst(icon => newest.some(buff => equals(icon.value, buff)))
   }
 
-  /** The opponent's effects may be seen from now on. */
+  /** Shows the effects of the opponent, which were hidden until now. */
   reveal() {
     this.visible = true
     this.#burst(() => true)

@@ -5,10 +5,10 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const LEAST_HEIGHT = 80
 
-/** Another tip opens: only one can be read at a time. */
+/** Event that closes the open tip when another one opens. */
 const CLEAR = 'clear_item_buff_text'
 
-/** A text beside an icon, until the next press. */
+/** A text beside an icon. The next press closes it. */
 export class IconTip {
   readonly #top: number
   readonly #icon: DisplayNode

@@ -8,13 +8,13 @@ import { BtnScript } from '../../../script/buttons/BtnScript'
 import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 import { IconTip } from './IconTip'
 
-/** A lasting effect that a card has left, for either side. */
+/** Icon of a lasting effect that a card has left on one of the sides. */
 export class ItemBuff extends row('fight/item/ItemBuff') {
-  /** Whose it is. */
+  /** The player whose effect it is. */
   belong: Id = 0
   #buff?: ShownBuff
   #text = ''
-  /** Towards the middle of the screen. */
+  /** The tips of both sides open towards the middle of the screen. */
   readonly #ownTip = new IconTip(this, this.self_bg, this.self_txt, this.self_h)
   readonly #enemyTip = new IconTip(this, this.enemy_bg, this.enemy_txt, this.enemy_h)
 
@@ -46,12 +46,12 @@ export class ItemBuff extends row('fight/item/ItemBuff') {
     return this.#buff
   }
 
-  /** How many such effects there are. */
+  /** Number of equal effects that the icon stands for; 0 shows none. */
   set overlying(count: number) {
     this.txt_overlying.text = count ? `×${count}` : ''
   }
 
-  /** Its text is shown. */
+  /** Whether its text is open. */
   get looking() {
     return this.#ownTip.isOpen || this.#enemyTip.isOpen
   }
@@ -61,7 +61,7 @@ export class ItemBuff extends row('fight/item/ItemBuff') {
     else if (isEnemy(this.belong)) this.#enemyTip.open(this.#text)
   }
 
-  /** The icon bursts: the effect is new, or may be seen from now on. */
+  /** Lets the icon burst when its effect is new, or may be seen from now on. */
   effectHandler() {
     const burst = this.icon.component(CustomUnlock) ?? this.icon.attach(CustomUnlock)
     burst.unlock()

@@ -5,7 +5,7 @@ import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 import type { DrawBadge } from '../../CustomBuff'
 import { IconTip } from './IconTip'
 
-/** Cards dealt in this round against their limit. */
+/** Number of cards dealt in this round, and its limit. */
 export class ItemDrawBuff extends row('fight/item/ItemDrawBuff') {
   #badge?: DrawBadge
   readonly #tip = new IconTip(this, this.self_bg, this.self_txt, this.self_h)
@@ -32,7 +32,7 @@ export class ItemDrawBuff extends row('fight/item/ItemDrawBuff') {
     this.#tip.open(`${pre}${pre_value}，${tail}${tail_value}`)
   }
 
-  /** The limit has changed. */
+  /** Lets the icon burst if the limit has changed. */
   effectHandler(isShown = false) {
     const burst = this.icon.component(CustomUnlock) ?? this.icon.attach(CustomUnlock)
     if (isShown) burst.unlock()

@@ -38,7 +38,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     this.#activation()
   }
 
-  /** A bond that is not in force is grey as a whole. */
+  /** Whether a bond that is not in force is grey as a whole, and not only its picture. */
   set levelActivation(value: boolean) {
     this.#greysOut = value
     this.#activation()
@@ -48,7 +48,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     this.info.visible = false
   }
 
-  /** Bursts if the bond has changed: that of the opponent only when it may be seen. */
+  /** Bursts if the bond has changed. A bond of the opponent does so only when its change may be seen. */
   bombAnimation() {
     const { fetters, fdUtils } = Data
     if (!this.#bond) return
@@ -69,7 +69,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     htmlCustomTxt(this.#tiers, { align: 'center', valign: 'middle', fontSize, width, height: 'auto' }, ...segments)
   }
 
-  /** Not in force: the picture is grey, or all of it. Kept as one picture, the grey is worked out once. */
+  /** Greys out a bond that is not in force. It is drawn as one picture, so that the grey is worked out only once. */
   #activation() {
     const isIdle = (this.#bond?.trigger_data.listIndex ?? -1) < 0
     viewGray(this.c, isIdle && this.#greysOut, true)

@@ -1,6 +1,6 @@
 import { ChatBubble } from './ChatBubble'
 
-/** Above the own big tower. */
+/** The bubble above the player's own big tower. */
 export class BuildChat extends ChatBubble {
   constructor() {
     super('fight/BuildChat')

@@ -5,7 +5,7 @@ import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
 
 const SCALE = 0.25
 
-/** What a player says: an emote or a phrase, for a moment. */
+/** Shows for a moment what a player says, be it an emote or a phrase. */
 export class ChatBubble extends BaseScene {
   declare readonly face: DisplayNode
   /** Where the emote stands. */

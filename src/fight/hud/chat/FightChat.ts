@@ -15,7 +15,7 @@ import { QuickBuyUtils } from '../../supplies/QuickBuyUtils'
 
 const MARGIN = 10
 
-/** Buttons of a fight: to talk, in the adventure to look at the blessings, and to buy supplies. */
+/** Buttons of a fight that open the chat, or in the adventure the blessings, and that buy supplies. */
 export class FightChat extends row('fight/FightChat') {
   override onAwake() {
     this.mouseThrough = true
@@ -51,7 +51,7 @@ export class FightChat extends row('fight/FightChat') {
     this.btn_chat.visible = !inAdventure && !Data.user.isGuide
   }
 
-  /** The shop has something new. */
+  /** Shows that there are new supplies to buy. */
   #offer() {
     const { guide, user } = Data
     if (user.isGuide) return

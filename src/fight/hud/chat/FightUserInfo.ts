@@ -17,7 +17,7 @@ const UNBLOCK = 7003
 
 const NAME_SIZE = 44
 
-/** Who the opponent is. His emotes can be blocked here. */
+/** Name and rank of the opponent, whose emotes can be blocked here. */
 export class FightUserInfo extends row('fight/FightUserInfo') {
   override onAwake() {
     this.attach(ClickStageRemove)

@@ -1,6 +1,6 @@
 import { ChatBubble } from './ChatBubble'
 
-/** Beside the opponent's head. */
+/** The bubble beside the opponent's head. */
 export class HeadChat extends ChatBubble {
   constructor() {
     super('fight/HeadChat')

@@ -2,7 +2,7 @@ import { Data } from '../../../data/Data'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import type { MsgRead, ReaderGroup } from '../../../net'
-/** Whom the player lets speak, and what the opponent shows of his cards. */
+/** Tells whether the player has blocked the opponent's emotes, and whether the opponent shows his decks. */
 export const chat: ReaderGroup = {
   read_7001() {
     chatPermission(this)
@@ -13,7 +13,7 @@ export const chat: ReaderGroup = {
   read_7003() {
     chatPermission(this)
   },
-  /** Are the opponent's decks public? */
+  /** Whether the opponent's decks are public. */
   read_2837() {
     const uid = this.readInt()
     if (uid === Data.enemy.uid) Data.enemy.openGroup = this.readByte()

@@ -9,12 +9,12 @@ import type { ItemChoiceCard } from './ItemChoiceCard'
 
 export type Answer = (chosen: Id[]) => void
 
-/** Lets the player mark cards of a prompt, and answers it. The prompt stays until whoever has asked closes it. */
+/** Lets the player mark cards of a prompt and confirm them. The caller closes the prompt after the answer. */
 export class CardMarks {
   #prompt: CardPrompt = { list: [] }
-  /** Asks for one answer. */
+  /** Takes the answer; unset after the first one. */
   #answer?: Answer
-  /** Places in the list, in the order of marking: a heap may hold a card twice. */
+  /** Places of the marked cards, in the order of marking. Ids would not do, since a heap may hold a card twice. */
   #marked: number[] = []
   readonly #list: List
   readonly #changed: (count: number) => void

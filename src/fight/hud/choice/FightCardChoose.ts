@@ -17,7 +17,7 @@ import type { ItemCardChoose } from './ItemCardChoose'
 
 const word = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 
-/** The opening hand: cards can be exchanged once, or for tickets all be dealt again. */
+/** The opening hand. Some cards can be exchanged once, or all be dealt again for universal tickets. */
 export class FightCardChoose extends scene('fight/FightCardChoose', { layer: 'panel_dark' }) {
   declare c1: ItemCardChoose
   declare c2: ItemCardChoose
@@ -62,13 +62,13 @@ export class FightCardChoose extends scene('fight/FightCardChoose', { layer: 'pa
     return [this.c1, this.c2, this.c3]
   }
 
-  /** The cards, or those shown before, with no marks. */
+  /** Shows the given cards, or the same ones again, without marks. */
   #fill(cards = this.#cards) {
     this.#cards = cards
     for (const [i, cell] of this.#cells.entries()) cell.dataSource = cards[i]
   }
 
-  /** Whoever has chosen waits for the opponent. */
+  /** Shows new cards if there are any. A player who has already chosen waits for the opponent. */
   #showState(cards?: Id[]) {
     const isChoosing = !Data.room.selfChooseEnd
     if (cards) this.#fill(cards)

@@ -2,7 +2,7 @@ import type { CardPrompt } from '../../../control/fight'
 import { scene } from '../../../framework/BaseScene'
 import { type Answer, CardMarks } from './CardMarks'
 
-/** One of a few cards on offer, without many words. */
+/** Offers the player a few cards to choose from, without a title or a heap. */
 export class FightTakeCardPanel extends scene('fight/FightTakeCardPanel', { layer: 'panel_dark' }) {
   readonly #marks = new CardMarks(this)
 

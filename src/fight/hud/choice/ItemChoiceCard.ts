@@ -6,7 +6,7 @@ import type { CardRef, ItemCard } from '../../hand/ItemCard'
 /** A card on offer; a tap marks it or takes the mark away. */
 export class ItemChoiceCard extends row('fight/item/ItemChoiceCard') {
   declare card: ItemCard
-  /** What a tap does. */
+  /** Called by a tap. */
   pick?: () => void
 
   override onAwake() {

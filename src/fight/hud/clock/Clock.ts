@@ -15,7 +15,7 @@ const DEFAULT_DANGER = 5
 
 const SHAKE = { angle: 10, times: 6, ms: 20 }
 
-/** New players take their time in ranked matches. */
+/** New players have no time limit in ranked matches. */
 function isRookie() {
   const { gc, room, user } = Data
   return [RANK_MODEL, RANK_CRAZY_MODEL].includes(room.model) && user.star_number < gc.rookieGuideLevel
@@ -33,7 +33,7 @@ export class Clock extends BaseScene {
   #time = 0
   #danger = 0
   #over?: () => void
-  /** The moment of the fight that is shown. */
+  /** Second of the replayed fight for which the clock was last set. */
   #fightTime = -1
 
   constructor() {
@@ -42,7 +42,7 @@ export class Clock extends BaseScene {
 
   override onAwake() {
     this.txt_combat.text = Words.TIPUTILS_FIGHT_COMBAT_PROMPT
-    // damage rises with every step of the fight
+    // in a replay a tap explains that damage rises when the time is up
     this.c.on('click', () => {
       if (Data.temporary.fightLoop) this.combatPrompt.visible = true
     })
@@ -58,7 +58,7 @@ export class Clock extends BaseScene {
     timers.clear(this, this.#tick)
   }
 
-  /** Counts down, red in the last seconds; not while a fight is replayed. */
+  /** Starts to count down, in red during the last seconds. Does nothing while a fight is replayed. */
   start(time = 0, danger = 0, over?: () => void) {
     const { temporary, user, room } = Data
     if (temporary.fightLoop) return
@@ -123,7 +123,7 @@ export class Clock extends BaseScene {
   }
 }
 
-/** The one that stands beside the board. */
+/** The clock that stands beside the board. */
 export class Clock2 extends Clock {
   static override readonly layout = 'fight/Clock2'
 }

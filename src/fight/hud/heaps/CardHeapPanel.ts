@@ -3,7 +3,7 @@ import { mullArray } from '../../../framework/utils/lists'
 import { type Heap, HeapPanel } from './HeapPanel'
 
 export class CardHeapPanel extends HeapPanel {
-  /** Nobody may see in which order they will be drawn. */
+  /** The cards are shuffled, so that the player cannot see in which order they will be drawn. */
   protected readonly heap: Heap = {
     cloth: 'draw',
     title: 'TIPUTILS_TITLE_CHEAP',

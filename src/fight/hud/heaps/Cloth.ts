@@ -3,17 +3,17 @@ import { type DisplayNode, type List, Picture, Sprite } from '../../../engine'
 import type { BaseScene } from '../../../framework/BaseScene'
 import { endOf } from '../../geometry'
 
-/** Each heap has a cloth of its own, and a thread. */
+/** Colours of the thread with which the cloth of each heap is sewn. */
 const THREADS = { draw: '#9CC4FF', out: '#FFC79A', gone: '#B9C0E0' }
 
 export type HeapName = keyof typeof THREADS
 
-/** The picture has the corners with the seam around them; the stitches between them stand so far from the edge. */
+/** The picture has a seam at its corners. The stitches between them are drawn at the distance `SEAM` from the edge. */
 const CORNER = 56
 const SEAM = 18
 const STITCH = { length: 18, step: 30, width: 4 }
 
-/** Room for a line in place of cards, and below the last row when no button follows. */
+/** Height of the text that stands in for missing cards, and space below the last row if no button follows. */
 const EMPTY = 160
 const MARGIN = 40
 
@@ -24,7 +24,7 @@ interface Table extends BaseScene {
 /** Lies under the cards of a heap, and makes their panel as high as they need. */
 export class Cloth extends Picture {
   readonly #table: Table
-  /** Stands below the cards, if it is to be seen. */
+  /** Stands below the cards if it is visible. */
   readonly #button: DisplayNode
   /** The layout says from which height on cards are scrolled, and what room the button needs. */
   readonly #most: number
@@ -41,7 +41,7 @@ export class Cloth extends Picture {
     table.addAt(this, 0)
   }
 
-  /** When the list has its cards. */
+  /** Fits the panel to its cards, which the list must already have. */
   spread(heap: HeapName) {
     const table = this.#table
     const { list } = table

@@ -16,7 +16,7 @@ export interface Heap {
   cards: () => Id[]
   /** A button leads on to the cards that are out of the match. */
   leadsOn?: true
-  /** It lies over another heap, so the tutorial hears nothing of it. */
+  /** Whether it lies over another heap. The tutorial then takes no notice of it. */
   isSecond?: true
 }
 

@@ -29,7 +29,7 @@ const THROWN_AWAY = 2
 /** A small card: one that was played, or any card of a list. */
 export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
   protected card?: CardData
-  /** Face down. */
+  /** Whether the card is face down. */
   protected islock = false
   #uid?: Id
   #showsOwned = false
@@ -65,7 +65,7 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
     else this.eveOver()
   }
 
-  /** Cards that the player lacks are grey. */
+  /** Whether cards that the player lacks are grey. */
   set testHave(value: boolean) {
     this.#showsOwned = value
     this.test()
@@ -80,12 +80,12 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
     this.#turn(false)
   }
 
-  /** Turns it face up, unless the opponent shows none. */
+  /** Turns the card face up, unless the opponent keeps the deck private. */
   eveOver() {
     this.#turn(!this.isPrivate)
   }
 
-  /** It has just come. */
+  /** Plays the animation of a card that has just been added. */
   play() {
     this.ani.play()
   }
@@ -109,13 +109,13 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
     Control.showTalentInfoPanel(this.card)
   }
 
-  /** A card that is face down isn't looked at; the player learns why if it stays so. */
+  /** Whether the card is face down and cannot be looked at. If it stays so, the player is told why. */
   protected isClosed(): boolean {
     if (this.islock && this.isPrivate) Control.sTips(Words.TIPUTILS_ENEMYCLOSEGROUP)
     return this.islock
   }
 
-  /** The opponent keeps the deck to himself, which counts only against players. */
+  /** Whether the card belongs to an opponent with a private deck. Only decks of other players can be private. */
   protected get isPrivate() {
     const { enemy, room } = Data
     return this.#isEnemy && !enemy.openGroup && room.model !== ADVENTURE_MODEL && room.model !== BOUNTY_MODEL

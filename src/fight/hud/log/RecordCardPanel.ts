@@ -12,7 +12,7 @@ const IN_VIEW = 5
 
 /** The last cards that both players have used. A tap shows all of them. */
 export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
-  /** Of the whole match. */
+  /** All cards used in the match. */
   #plays: PlayRecord[] = []
 
   override onAwake() {
@@ -37,7 +37,7 @@ export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
     eventUtils.event('OUT_CARD_ADD_HANDLER', [this.#plays])
   }
 
-  /** Before the first round it is about to begin. */
+  /** Shows the number of the round, which is 1 even before the first round has begun. */
   updateRoundText() {
     this.txt_round.text = Math.max(Data.room.round, 1)
   }

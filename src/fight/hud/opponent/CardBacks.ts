@@ -21,7 +21,7 @@ export class CardBacks {
     this.#shadow = shadow
   }
 
-  /** The opponent has got cards. */
+  /** Adds cards that the opponent has got. */
   deal(count: number) {
     const shown = Math.min(this.#backs.length + count, MOST)
     this.clear()
@@ -35,7 +35,7 @@ export class CardBacks {
     this.spread()
   }
 
-  /** Nobody knows which one it was. */
+  /** Removes a random back, since the player does not know which card has left. */
   removeAny() {
     const [back] = this.#backs.splice(Math.floor(Math.random() * this.#backs.length), 1)
     if (back) this.#drop(back)

@@ -17,13 +17,13 @@ import { CardBacks } from './CardBacks'
 /** Raised with the new state whenever the opponent becomes ready or not. */
 const READY = 'enemy_ready'
 
-/** Where the arrow takes a finger, which is larger. */
+/** Area in which the arrow can be tapped. It is larger than the arrow, as a finger needs it. */
 const AROUND_ARROW = { x: -28, y: -16, width: 96, height: 88 }
 
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends row('fight/playCard/EnemyHand') {
   readonly #backs = new CardBacks(this.backs, this.shadow)
-  /** The round is being fought: neither heroes nor cards stand here. */
+  /** Whether the round is being fought. Neither heroes nor cards are shown then. */
   #isFighting = false
 
   constructor(user: UserData) {
@@ -96,7 +96,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
     this.#setReady(false)
   }
 
-  /** The opponent has finished the turn. */
+  /** Shows that the opponent has finished the turn. */
   completeWait() {
     this.#setReady(true)
   }
@@ -107,7 +107,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
     this.#backs.clear()
   }
 
-  /** The bonds in force, or on request all. */
+  /** Shows the bonds in force, or all if the player has asked for them. */
   updateEnemyFetters() {
     const { enemy, fetters, temporary } = Data
     const bonds = fetters.filterTrue(fetters.enemyFetters, true, enemy.uid)
@@ -116,7 +116,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
     this.e_list.array = bonds.filter(isShown)
   }
 
-  /** A bubble beside the head. */
+  /** Shows what the opponent says in a bubble beside the head. */
   showChat(id: number, uid: Id) {
     const { height, width } = this.headImg
     if (!isEnemy(uid) || Data.enemy.chatRefused) return

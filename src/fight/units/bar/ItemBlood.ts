@@ -22,7 +22,7 @@ const SIDES = {
 
 /** The badge, a hexagon around its middle. */
 const BADGE = { x: 20, y: 18, edge: 20, face: 16, outline: '#1A1440' }
-/** The bar hangs so far above the head, and what the hero wears so far below its feet. */
+/** Distance of the bar above the head, and of the hero's equipment below the feet. */
 export const ABOVE_HEAD = 20
 const BELOW_FEET = 12
 
@@ -39,7 +39,7 @@ const toCents = (value: number) => Math.round(value * 100) / 100
 export class ItemBlood extends row('fight/item/ItemBlood') {
   belongUid: Id = 0
   belongHid: Id = 0
-  /** Width of whatever is full. The strips look the same all over, so they are cut short by their width. */
+  /** Width of a full strip. Its picture is the same all along, so a share is shown by a smaller width. */
   readonly #full: number = this.line.width
   #owner?: Label
 
@@ -70,7 +70,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     if (config.info) this.#nameOwner()
   }
 
-  /** A round begins. */
+  /** Prepares the bar for a new round. */
   reset(level: number) {
     tweens.clear(this)
     this.alpha = 1
@@ -82,12 +82,12 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
 
   // Looks
 
-  /** While cards are played: the experience, with thin health below it. */
+  /** Shows the experience, with thin health below it, while cards are played. */
   changeExp() {
     this.ani.stop(0)
   }
 
-  /** In the fight: the health, with the cooldown below it. */
+  /** Shows the health, with the cooldown below it, during the fight. */
   changeFight() {
     this.ani.play()
   }
@@ -118,7 +118,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     this.txt_exp.text = text
   }
 
-  /** Moves to a share; with `rise` it first fills up, and goes on from empty if a next share is given. */
+  /** Moves to a share. With `rise` and a share of 0 it fills up, then goes from empty to `next`, if given. */
   exProgress(value: number, rise = false, next = -1) {
     const { expBar } = this
     tweens.clear(expBar)
@@ -133,19 +133,19 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
 
   // Cooldown
 
-  /** Fills up from empty in so many seconds. */
+  /** Fills the strip from empty within the given seconds. */
   startProgress(seconds: number) {
     this.progress.width = 0
     this.setCdValue(seconds)
   }
 
-  /** Fills up from where it stands. */
+  /** Fills the strip from its present width within the given seconds. */
   setCdValue(seconds: number) {
     this.stopProgress()
     tweens.to(this.progress, { width: this.#full }, seconds * 1000)
   }
 
-  /** Stands still at a share. */
+  /** Stops the strip at a share. */
   setValue(share: number) {
     this.stopProgress()
     this.progress.width = toCents(this.#full * share)
@@ -171,12 +171,12 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     this.list_rune.array = runes
   }
 
-  /** Races, professions or heroes that a chosen card is for. */
+  /** Shows the races, professions or heroes that a chosen card is for. */
   showTarget(list: readonly Id[] = []) {
     this.#showRow(this.list_card_target, list)
   }
 
-  /** An effect of equipment has gained or lost stacks. */
+  /** Shows how many stacks an effect of the equipment has. */
   overlying(stacks: StacksAction) {
     for (const cell of this.list.cells as ItemFightHeroEquip[]) cell.overlying(stacks)
   }
@@ -185,14 +185,14 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     this.#showRow(this.list, equipmentList(this.belongHid, this.belongUid))
   }
 
-  /** In the middle. */
+  /** Shows the entries as a row that is centred on the bar. */
   #showRow(list: List, entries: readonly Id[]) {
     list.repeatX = entries.length
     list.array = entries
     list.x = Math.floor((this.width - list.width) / 2)
   }
 
-  /** The place that has got what was just bought flashes, once. */
+  /** An item that was just bought flashes once. */
   #renderEquipment(cell: ItemFightHeroEquip, index: number) {
     const { supplyWear } = Data.room
     cell.uid = this.belongUid
@@ -208,7 +208,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     return Math.trunc(toCents(this.#full * toCents(share)))
   }
 
-  /** For developers. */
+  /** Helps developers to tell the heroes apart. */
   #nameOwner() {
     this.#owner ??= this.add(Object.assign(new Label(), { fontSize: 30, bold: true, color: '#ffffff', stroke: 3 }))
     this.#owner.text = `${this.belongUid}:${this.belongHid}`

@@ -21,9 +21,9 @@ const POP_SIZE = 1.1
 /** The layer in which tips appear during a fight. */
 const TIPS_LAYER = 'bottom'
 
-/** Something that a hero wears in the fight, with the stacks of its effect. */
+/** An item that a hero wears in the fight, with the stacks of its effect. */
 export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
-  /** Whose hero wears it; the bar tells. */
+  /** The player and the hero who wear it; the bar sets them. */
   uid: Id = 0
   hid: Id = 0
   readonly #hint = this.attach(ComposeHint).scaleSize(LIGHT_SIZE)
@@ -37,8 +37,8 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
       [EventName.SHOW_COMPOSE_TIPS]: (item?: Id) => isPlayer(this.uid) && this.#hint.show(this.#row?.equipID, item),
       [EventName.REMOVE_COMPOSE_TIPS]: () => this.#hint.clear(this.#row?.equipID),
       [EventName.EQUIP_MOUSE_OVER_MYSELF_HERO]: (hid: Id) => this.#showTips(hid),
-      // the cells may be about to be drawn anew
-      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#greet, hid, item),
+      // waits for the end of the frame, since the cells may be about to be drawn anew
+      [EventName.USE_HERO_EQUIP_SUCCESS]: (hid: Id, item: Id) => timers.atFrameEnd(this, this.#flashIfUsed, hid, item),
     })
   }
 
@@ -51,7 +51,7 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
     this.#hint.showItem(item)
   }
 
-  /** It has just been bought or made. */
+  /** Draws attention to an item that was just bought or made. */
   flash() {
     this.#burst.unlock()
   }
@@ -80,7 +80,7 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
     this.txt_overlying.text = ''
   }
 
-  /** The dragged item is over this hero: tells what would come of it. */
+  /** Shows what the dragged item would make together with this one, while it is held over the hero. */
   #showTips(hid: Id) {
     const { composeId } = this.#hint
     if (!composeId || !sameId(hid, this.hid)) return
@@ -95,7 +95,7 @@ export class ItemFightHeroEquip extends row('fight/item/ItemFightHeroEquip') {
     Control.showEquipTips(tip, point, TIPS_LAYER)
   }
 
-  #greet(hid: Id, item: Id) {
+  #flashIfUsed(hid: Id, item: Id) {
     if (this.onDisplay && sameId(hid, this.hid) && sameId(item, this.#row?.equipID ?? 0)) this.flash()
   }
 }

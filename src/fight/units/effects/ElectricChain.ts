@@ -4,15 +4,15 @@ import { pointDistance } from '../../geometry'
 
 const LENGTH = 235
 const FRAME_MS = 100
-/** Chains are drawn so far above the feet of those whom they join. */
+/** Height of a chain above the feet of the units that it joins. */
 const HEIGHT = 60
 
-/** Enough of the common ones are made before a fight. */
+/** Number of chains of each common kind that are made before a fight. */
 const ELECTRIC_CACHE_NUMBER = 30
 
 const frames = (name: string, count: number) => Array.from({ length: count }, (_, i) => `dragon/${name}${i + 1}.png`)
 
-/** By what causes the chain: pool and pictures. */
+/** Pool and pictures of the chains, by their cause. */
 const CHAINS = {
   skill: { sign: 'electric_chain', pictures: frames('sdlhd', 4) },
   equipment: { sign: 'equip_electric_chain', pictures: frames('sdl', 6) },
@@ -58,7 +58,7 @@ class ElectricChain extends DisplayNode {
 
 const takeChain = (kind: ChainKind) => pool.take(CHAINS[kind].sign, () => new ElectricChain(kind))
 
-/** Joins two units of a board. */
+/** Draws a chain between two units of a board. */
 export function drawChain(layer: DisplayNode, kind: ChainKind, from: Point, to: Point) {
   const chain = takeChain(kind)
   chain.x = from.x
@@ -68,7 +68,7 @@ export function drawChain(layer: DisplayNode, kind: ChainKind, from: Point, to: 
   layer.add(chain)
 }
 
-/** Makes the strips by which a fight is likely to need them, and shows them once outside the screen. */
+/** Makes as many chains as a fight is likely to need, and plays them once outside the screen. */
 export function fillChains() {
   for (const kind of ['skill', 'equipment'] as const) {
     const chains = Array.from({ length: ELECTRIC_CACHE_NUMBER }, () => takeChain(kind))

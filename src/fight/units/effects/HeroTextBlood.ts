@@ -6,11 +6,11 @@ import type { DragonHero } from '../DragonHero'
 const LABEL = 'HeroTextBlood_LABEL'
 const SIZE = { width: 100, height: 36 }
 
-/** Frames of the flight. */
+/** Length of the flight in frames. */
 const FRAMES = 80
-/** Numbers start so far above the head. */
+/** Height above the head at which numbers start. */
 const ABOVE = 40
-/** One after the other they fly in arcs of rising height. */
+/** Number of arcs, each higher than the one before, that successive numbers take in turn. */
 const ARCS = 3
 
 const HEALING = '#65ef28'
@@ -46,7 +46,7 @@ function textOf(blow: Blow): string {
   return 'isMiss' in blow && blow.isMiss ? 'MISS' : ''
 }
 
-/** A number that hops off a unit, away from where it looks. */
+/** The number of a blow or a healing. It flies off behind the unit's back. */
 export class HeroTextBlood extends Component {
   declare owner: DragonHero
   #label?: Label

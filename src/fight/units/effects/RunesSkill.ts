@@ -6,7 +6,7 @@ import { startEffect } from './UnitEffect'
 
 const AURA = { dragonSkin: 'Tongyongfuwen', indefinite: false, loop: true, scale: 0.65, offx: 0, offy: 0 }
 
-/** The aura of a rune. It surrounds the unit until the unit lets go of it. */
+/** The aura of a rune. It surrounds the unit until this component is removed. */
 export class RunesSkill extends Component {
   declare owner: DragonHero
   runeId: Id = ''

@@ -3,23 +3,23 @@ import { allUrl } from '../../../framework/addresses'
 import { TempletFactory } from '../../../framework/TempletFactory'
 import type { EffectRow } from '../../../rules/skillEffects/EffectTable'
 
-/** What a player needs to know of an effect. */
+/** Fields of an effect's row that are needed to play its animation. */
 export type Look = Pick<EffectRow, 'name' | 'scale' | 'offx' | 'offy' | 'loop' | 'rr'>
 
-/** Figures that have played wait for the next effect of their template, and go with it. */
+/** Figures that have played and wait for the next effect of their template. They are freed with the template. */
 const resting = new WeakMap<SkeletonTemplate, Skeleton[]>()
 
-/** Every effect from its start to its end. */
+/** All effects that have started and not ended yet. */
 const running = new Set<SkillDragon>()
 
-/** Takes down all effects without their completion. */
+/** Ends all effects without calling their `done`. */
 export function endEffects() {
   for (const effect of [...running]) effect.destroy()
 }
 
-/** Plays one animation of an effect, once or in a loop, and takes itself down. Used once; its figure is used again. */
+/** Plays one animation of an effect, and destroys itself at the end of one that does not loop. */
 export class SkillDragon extends DisplayNode {
-  /** How the figure lies on the place of the effect; it looks where the one looks who shows it. */
+  /** Pose of the figure within the effect. It faces the same way as the unit that shows it. */
   readonly #pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0 }
   #skeleton?: Skeleton
   #template?: SkeletonTemplate
@@ -30,7 +30,7 @@ export class SkillDragon extends DisplayNode {
     this.mouseEnabled = false
   }
 
-  /** Starts at once if the file is loaded. `done` comes once, never inside the call, and not if somebody ends the effect. */
+  /** Starts at once if the file is loaded. `done` runs once, after this call, and not if the effect is ended early. */
   init(skin: string, look: Look, dir: number, done?: (effect: SkillDragon) => void) {
     running.add(this)
     this.#done = done

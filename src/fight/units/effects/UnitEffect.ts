@@ -7,7 +7,7 @@ import { board } from '../onBoard'
 import { SkillFactory } from '../SkillFactory'
 import type { Look, SkillDragon } from './SkillDragon'
 
-/** Starts an effect in the skin of the hero who causes it; it has yet to be placed. */
+/** Starts an effect in the skin of the hero who causes it. The caller places it. */
 export function startEffect(
   row: Look & Pick<EffectRow, 'dragonSkin' | 'indefinite'>,
   cause: Id | undefined,
@@ -20,12 +20,12 @@ export function startEffect(
   return effect
 }
 
-/** An effect that a unit shows. It ends with its animation, or when the unit lets go of it. */
+/** An effect that a unit shows. It ends with its animation, or when this component is removed. */
 export abstract class UnitEffect extends Component {
   declare owner: DragonHero
   protected row?: EffectRow
   protected effect?: SkillDragon
-  /** Whether an effect without a layer is drawn before the figure. */
+  /** Whether an effect without a layer is drawn in front of the figure. */
   protected isBefore = false
 
   /** Ends the effect now. */
@@ -37,7 +37,7 @@ export abstract class UnitEffect extends Component {
     if (!this.row?.no_recover) this.effect?.destroy()
   }
 
-  /** Without a row there is nothing to be seen, and `done` does not come. */
+  /** Without a row nothing is shown, and `done` does not run. */
   protected show(row: EffectRow | undefined, cause?: Id, dir = 1, done?: () => void) {
     if (!row || !board()) return this.overHandler()
     this.row = row
@@ -49,7 +49,7 @@ export abstract class UnitEffect extends Component {
     this.place()
   }
 
-  /** Puts the effect at its end of the drawing order. On the board it does not move with the unit by itself. */
+  /** Puts the effect in front of or behind all else in its layer. On the board it does not move with the unit. */
   protected place() {
     const { owner, effect, row } = this
     if (!effect || effect.destroyed) return

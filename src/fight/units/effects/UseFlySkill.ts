@@ -11,20 +11,20 @@ import { board, unitOf } from '../onBoard'
 import type { SkillDragon } from './SkillDragon'
 import { startEffect } from './UnitEffect'
 
-/** Way of a projectile in a ms. */
+/** Speed of a projectile in units per ms. */
 const SPEED = 1.2
 /** Frames of a curved flight. */
 const CURVE_FRAMES = 25
-/** Projectiles that fly to one target together part by this angle. */
+/** Angle between neighbouring projectiles that fly to one target together. */
 const SPREAD = 60
-/** Without a height of its own a projectile lands so far above the feet. */
+/** Height above the feet at which a projectile lands if its row gives none. */
 const LANDING = 30
 
 type Cast = Pick<SkillAction, 'skillID' | 'origin_hid'>
 
 const flyTime = (from: Point, to: Point) => pointDistance(from, to) / SPEED
 
-/** The angle of a projectile in a fan: 60 to each side; an odd one flies straight. */
+/** The angle of a projectile in a fan. Two fly to one side each; of three or more the first flies straight. */
 function spreadOf(index: number, count: number) {
   if (count === 2) return index ? SPREAD : -SPREAD
   return (index % 2 ? -1 : 1) * SPREAD * Math.ceil(index / 2)
@@ -38,23 +38,23 @@ function landing({ hity, offx, offy }: EffectRow, dir: number, target: DragonHer
   }
 }
 
-/** What a unit sends on its way: one projectile, or a fan of them. `arrive` runs once, unless the unit is cleared. */
+/** Sends one projectile, or a fan of them, from a unit to a target. `arrive` runs once, unless the unit is cleared. */
 export class UseFlySkill extends Component {
   declare owner: DragonHero
   #shots: SkillDragon[] = []
 
-  /** Without a projectile, or without the target, the arrival comes at once. */
+  /** If the skill has no projectile, or the target is not there, `arrive` runs at once. */
   skill(cast: Cast, dir: number, target: Id, arrive: () => void) {
     const row = Data.heroUtils.getBulletData(cast.skillID, this.owner.heroSize)
     this.#fly(row, cast.origin_hid, dir, target, arrive)
   }
 
-  /** Draws something out of this unit to the one who caused it. */
+  /** Sends a projectile from this unit to the unit that caused the effect. */
   absorbSkill({ origin_hid = 0 }: Cast, row: EffectRow, dir: number, arrive: () => void) {
     this.#fly(row, origin_hid, dir, origin_hid, arrive)
   }
 
-  /** Several projectiles to one target, on curves; the last one counts. */
+  /** Sends several projectiles to one target on curves. `arrive` runs when the last one lands. */
   multipleSkill(cast: Cast, dir: number, aim: Id, arrive: () => void, count: number) {
     const { owner } = this
     const target = unitOf(aim)
@@ -80,7 +80,7 @@ export class UseFlySkill extends Component {
     const end = landing(row, dir, target)
     const ms = flyTime(shot, end)
     tweens.to(shot, end, ms)
-    // not the end of the movement: some projectiles are seen for a part of the way only
+    // does not wait for the end of the movement, since some projectiles disappear on the way
     timers.once(ms, this, this.#over, { args: [arrive] })
   }
 

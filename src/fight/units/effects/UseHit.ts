@@ -5,7 +5,7 @@ import type { Damage } from '../../actions'
 import { unitOf } from '../onBoard'
 import { UnitEffect } from './UnitEffect'
 
-/** A blow as the unit shows it that is hit. */
+/** The effect of a blow on the unit that is hit. */
 export class UseHit extends UnitEffect {
   protected override isBefore = true
 

@@ -8,7 +8,7 @@ export interface Cause {
   origin_hid?: Id
 }
 
-/** What a skill, a buff, equipment, a rune or a bond shows on a unit: once, or until the record ends it. */
+/** The effect of a skill, buff, item, rune or bond on a unit. It plays once, or until the record ends it. */
 export class UseSkill extends UnitEffect {
   cause?: Cause
   /** A unit shows one effect of this name at a time. */

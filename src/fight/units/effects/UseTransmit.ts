@@ -16,7 +16,7 @@ const HOPPING = {
 
 const middle = ({ x, y, heroSize }: DragonHero): Point => ({ x, y: y - heroSize / 2 })
 
-/** Something that hops from target to target, beginning with the unit itself if it is one of them. It hurts nobody. */
+/** An effect that hops from target to target, starting at the unit itself if it is a target. It does no damage. */
 export class UseTransmit extends Component {
   declare owner: DragonHero
   #effect?: SkillDragon

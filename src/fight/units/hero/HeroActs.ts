@@ -8,10 +8,10 @@ import { isEquipEffect, isRuneEffect, isTeamEffect } from './effectKinds'
 /** Frames of a fight record in a second. */
 const RECORD_FPS = 60
 const BAR_FADE_MS = 300
-/** No attack is shorter, in ms. */
+/** Shortest length of an attack in ms. */
 const SHORTEST = 0.01
 
-/** These dissolve while they fall; the others lie there for a while. */
+/** Figures that fade while they fall. All others fade afterwards. */
 const DISSOLVING = ['HuoYuanSu', 'AnYingCiKe', 'ShuiZhiYuanSu', 'GuangLing', 'AnLing', 'LeiYunZhiZhu']
 
 const oneOrTwo = () => (Math.random() < 0.5 ? 1 : 2)
@@ -20,7 +20,7 @@ const oneOrTwo = () => (Math.random() < 0.5 ? 1 : 2)
 export class HeroActs {
   isDead = false
   readonly #unit: DragonHero
-  /** What was asked for last; done anew when the figure has been loaded. */
+  /** The last request, which is repeated when the figure has been loaded. */
   #latest = () => this.stand()
   #end?: { x: number; y: number }
   #walk?: Tween
@@ -45,14 +45,14 @@ export class HeroActs {
     if (this.#isAble(this.move)) this.#play('Move', true)
   }
 
-  /** Goes there in so many frames of the record. */
+  /** Walks to a point within the given number of frames of the record. */
   movePosition = (x: number, y: number, frames: number) => {
     this.#walk?.stop()
     this.#end = { x, y }
     this.#walk = tweens.to(this.#unit, this.#end, (frames / RECORD_FPS) * 1000, { done: this.stopMove })
   }
 
-  /** Stands still; a walk that is under way ends where it was to end. */
+  /** Stands still. A unit that is still walking is put on its destination. */
   stopMove = () => {
     this.#walk?.stop()
     Object.assign(this.#unit, this.#end)
@@ -86,7 +86,7 @@ export class HeroActs {
     unit.taps.clearClickEvent()
   }
 
-  /** Is there again, whatever its death was about to do. */
+  /** Shows a dead unit again, even if it is still fading. */
   rise() {
     this.isDead = false
     tweens.clear(this.#unit.c)
@@ -106,7 +106,7 @@ export class HeroActs {
     return this.#unit.isReady && !this.isDead
   }
 
-  /** In the looks of the unit's level. Gives the length in ms. */
+  /** Plays an animation in the looks of the unit's level, and returns its length in ms. */
   #play(name: string, loop = false): number {
     const { skeleton, growth } = this.#unit
     if (!skeleton) return 0

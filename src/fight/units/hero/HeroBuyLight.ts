@@ -11,7 +11,7 @@ import { RuneComponent } from './RuneComponent'
 
 const PULSE_MS = 1000
 
-/** While an item is dragged, shows on a hero what it would move or raise: its experience, or its rune. */
+/** Shows a hero's experience or rune while an item is dragged that would change it. */
 export class HeroBuyLight extends Component {
   declare owner: DragonHero
   #preview?: DisplayNode
@@ -49,7 +49,7 @@ export class HeroBuyLight extends Component {
   }
 }
 
-/** Lets a preview come and go. */
+/** Fades a preview out and in, over and over. */
 export function pulse(view: DisplayNode) {
   tweens.sequence(view).wait(PULSE_MS).to({ alpha: 0 }, PULSE_MS).to({ alpha: 1 }, PULSE_MS).play({ loop: true })
 }

@@ -5,7 +5,7 @@ import type { CooldownAction, SkillAction } from '../../actions'
 import type { DragonHero } from '../DragonHero'
 import { isEquipEffect } from './effectKinds'
 
-/** What makes a skill ready. Those that work by chance have no strip. */
+/** Types of cooldown that do not run by time. Skills that come by chance leave the strip empty. */
 const ATTACKS = 2
 const CHANCE = 3
 const HITS = 8
@@ -13,7 +13,7 @@ const HITS = 8
 /** The strip in the bar of a unit that tells when its skill is ready. */
 export class HeroCooldown {
   skillInfo?: HeroSkill
-  /** Skills cast, and common attacks since the last one. */
+  /** Number of skills cast, and of common attacks since the last skill. */
   useSkillCount = 0
   useAttackCount = 0
   readonly #unit: DragonHero
@@ -27,7 +27,7 @@ export class HeroCooldown {
     this.useAttackCount = 0
   }
 
-  /** Starts the strip anew; the cooldown of another skill than the hero's own does not concern it. */
+  /** Starts the strip anew. Cooldowns of other skills than the hero's own are ignored. */
   runSkillCd = (action?: CooldownAction) => {
     const { info, blood } = this.#unit
     if (!info || (action && !String(info.skill).includes(String(action.skillID)))) return
@@ -35,14 +35,14 @@ export class HeroCooldown {
     else blood?.setValue(this.#charge)
   }
 
-  /** The skill was cast. */
+  /** Counts a skill that was cast, and starts its cooldown. */
   resetCd = (action: CooldownAction) => {
     this.useAttackCount = 0
     this.useSkillCount++
     if (!isEquipEffect(action.skillID)) this.runSkillCd(action)
   }
 
-  /** The skill will be ready sooner. */
+  /** Shortens the cooldown. */
   jcd = ({ nextSkillTime }: CooldownAction) => {
     if (this.#isTimed) this.#unit.blood?.setCdValue(nextSkillTime)
   }
@@ -52,7 +52,7 @@ export class HeroCooldown {
     if (this.#type === ATTACKS) this.#unit.blood?.setValue(this.#charge)
   }
 
-  /** Hits were taken that charge the skill. */
+  /** Shows how far the hits taken have charged the skill. */
   __updateHeroSkillCD = ({ sc = 0, ec = 0 }: SkillAction) => {
     if (this.#type === HITS) this.#unit.blood?.setValue(ec ? sc / ec : 0)
   }
@@ -66,13 +66,13 @@ export class HeroCooldown {
     return ![ATTACKS, CHANCE, HITS].includes(this.#type ?? 0)
   }
 
-  /** Seconds, or attacks: other ones before the first cast than after it. */
+  /** Seconds or attacks until the skill is ready. The first cast has a number of its own. */
   get #wait() {
     const { skillInfo, useSkillCount } = this
     return (useSkillCount ? skillInfo?.commonCd : skillInfo?.firstCd) ?? 0
   }
 
-  /** The skill comes with the attack after so many others. */
+  /** Share of the needed attacks that is done. The skill comes with the attack that follows `#wait` others. */
   get #charge() {
     const needed = this.#wait + 1
     return this.#type === ATTACKS ? (this.useAttackCount % needed) / needed || 1 : 0

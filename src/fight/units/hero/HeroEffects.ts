@@ -10,13 +10,13 @@ import { useElectricChain } from '../effects/useElectricChain'
 import { board, unitOf } from '../onBoard'
 import { isEquipEffect, isRuneEffect, isTeamEffect, showsEquipEffect } from './effectKinds'
 
-/** Equipment and runes that strike with lightning, from target to target. */
+/** Effects of equipment and runes that strike with lightning from target to target. */
 const EQUIPMENT_CHAINS = ['80041', '80042', '81041', '81042']
 const RUNE_CHAINS = ['88088', '88089', '88090']
 
 const isSame = (a: Id = '', b: Id = '') => String(a) === String(b)
 
-/** What buffs, equipment, runes and bonds show on a unit and on those whom it strikes. */
+/** Shows the effects of buffs, equipment, runes and bonds on a unit and on its targets. */
 export class HeroEffects {
   readonly #unit: DragonHero
 
@@ -37,7 +37,7 @@ export class HeroEffects {
       this.#spread(action, Data.heroUtils.getBuffData(action.skillID, this.#unit.heroSize))
   }
 
-  /** A lasting state; one that starts brings its shield. */
+  /** Shows a lasting state, and takes over the shield that it may bring. */
   useKeepBuffEffect = (action: SkillAction) => {
     if (this.#unit.isDead) return
     this.useBuffEffect(action)
@@ -47,14 +47,14 @@ export class HeroEffects {
     life.countDeath()
   }
 
-  /** Ends the state that began first, with all that it shows. Its shield stays until it is used up. */
+  /** Ends the oldest state of a skill with all its effects. Its shield stays until it is used up. */
   keepBuffEffectEnd = ({ skillID }: SkillAction) => {
     const effects = this.#unit.components(UseSkill)
     const first = effects.find(({ cause }) => isSame(cause?.skillID, skillID))
     for (const effect of effects) if (first && effect.cause === first.cause) effect.overHandler()
   }
 
-  /** A skill that is an effect of a bond or of a rune shows it instead of an attack. */
+  /** Returns whether the skill comes from a bond or a rune. Its effects are then shown at once, without an attack. */
   takesOver(action: SkillAction): boolean {
     if (this.#teamSkillBuff(action) || this.#runeSkillBuff(action)) return true
     this.#equipSkillBuff(action)
@@ -66,14 +66,14 @@ export class HeroEffects {
     this.#runeBuff(action)
   }
 
-  // What they show
+  // Effects
 
-  /** A skill takes effect. */
+  /** Shows the effects of a skill at the time when it strikes. */
   produceSkillBuff(action: SkillAction) {
     this.#spread(action, Data.heroUtils.getSkillBuffData(action.skillID, this.#unit.heroSize))
   }
 
-  /** The unit loses or gains hit points. */
+  /** Shows the effects that come with a loss or gain of health. */
   showBlow(blow: Blow) {
     if ('skillID' in blow) {
       this.#equipmentBuff(blow)
@@ -83,7 +83,7 @@ export class HeroEffects {
     for (const row of rows) this.#showOnce(this.#unit, blow, row, () => this.hitBuff(blow))
   }
 
-  /** After a hit or a healing. Who is on the side of its cause may show something else. */
+  /** Shows the effects that follow a hit or a healing. Units on the side of its cause may show others. */
   hitBuff(blow: Blow) {
     const unit = this.#unit
     const reflects = 'action' in blow && blow.action === 'rebound'
@@ -133,7 +133,7 @@ export class HeroEffects {
     return true
   }
 
-  /** Draws something out of the targets, or of all opponents, into the one whose bond it is. */
+  /** Sends projectiles from the targets, or else from all opponents, to the unit that has the bond. */
   #absorb(action: SkillAction) {
     const { skillID, origin_hid = 0, attackTarget } = action
     const shots = Data.heroUtils.getAbsorbBulletData(skillID, this.#unit.heroSize)
@@ -158,7 +158,7 @@ export class HeroEffects {
       this.#showOnce(this.#unit, action, row)
   }
 
-  /** Each effect on the unit itself or on its targets, as its row has it. */
+  /** Shows each effect on the unit itself or on its targets, as its row says. */
   #spread(action: SkillAction, rows: EffectRow[]) {
     const { attackTarget: targets } = action
     for (const row of rows) {

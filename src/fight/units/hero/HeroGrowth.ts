@@ -14,7 +14,7 @@ const EFFECT = 'levelup_dragon'
 export class HeroGrowth {
   ske_level = 1
   hExp = 0
-  /** A level gained waits for its effect. */
+  /** Whether the effect of a gained level has yet to be played. */
   animationToNextLevel = false
   readonly #unit: DragonHero
 
@@ -22,14 +22,14 @@ export class HeroGrowth {
     this.#unit = unit
   }
 
-  /** A level gained shows when its effect has ended; `jump` shows it at once. No level is lost here. */
+  /** Raises the level, but never lowers it. The new looks come after an effect, or at once with `jump`. */
   level = (level = 1, jump = false) => {
     const unit = this.#unit
     const isGain = !jump && !Data.temporary.offlineReconnect && level > this.ske_level
     this.ske_level = Math.max(this.ske_level, level)
     if (isGain) {
       this.animationToNextLevel = true
-      // the own ones wait for the experience that is flying to them
+      // own heroes wait for the experience that is flying to them
       if (!isPlayer(unit.uid)) this.uplvAni()
     } else this.changeSkin()
     this.#remember()
@@ -37,7 +37,7 @@ export class HeroGrowth {
     unit.readInfo()
   }
 
-  /** Parts of the figure that have several looks show that of the level. */
+  /** Gives the parts of the figure that have several looks the look of the level. */
   changeSkin() {
     const { skeleton } = this.#unit
     for (const { name, displays, display } of skeleton?.slots ?? []) {
@@ -54,7 +54,7 @@ export class HeroGrowth {
     sound.playSound('levelup')
   }
 
-  /** The level follows from the experience, and may be lower than before. */
+  /** Sets the experience and the level that follows from it, which may be lower than before. */
   setExp(value: number) {
     this.hExp = value
     let below = 0
@@ -83,7 +83,7 @@ export class HeroGrowth {
     blood.kingBless.visible = false
   }
 
-  /** Beyond the last level only blessings are to be had. */
+  /** Shows the experience beyond the last level, which brings blessings only. */
   #showBeyond() {
     const { blood, heroID } = this.#unit
     if (!blood) return
@@ -92,7 +92,7 @@ export class HeroGrowth {
     blood.kingBless.visible = true
   }
 
-  /** The lobby tells the highest level that an own hero has ever had. */
+  /** Remembers the highest level that an own hero has ever had, which the lobby shows. */
   #remember() {
     const { uid, heroID } = this.#unit
     const line = Data.heroUtils.heroAll[heroID]

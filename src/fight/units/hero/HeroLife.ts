@@ -7,14 +7,14 @@ import type { DragonHero } from '../DragonHero'
 import { type Blow, HeroTextBlood } from '../effects/HeroTextBlood'
 import { UseHit } from '../effects/UseHit'
 
-/** Hit points of a unit that has not taken its place in the fight yet. */
+/** Health of a unit that has not taken its place in the fight yet. */
 const UNKNOWN = 9999
 
-/** Hit points and shield of a unit. The record says what every blow takes from either. */
+/** Health and shield of a unit. The record says how much every blow takes from each. */
 export class HeroLife {
   maxBlood = UNKNOWN
   bloodValue = UNKNOWN
-  /** One for all types of damage: what the state that began last keeps off the hit points. */
+  /** Damage of any type that is still kept off the health. A new shield replaces the old one. */
   shield = 0
   /** Frame of the record in which the unit has come back to life. */
   realiveFrame = 0
@@ -36,14 +36,14 @@ export class HeroLife {
     this.bloodValue = this.maxBlood
   }
 
-  /** A blow that began before the unit came back to life is forgotten. */
+  /** Applies a blow or a healing. One that began before the unit came back to life is ignored. */
   cutBloodVolume = (blow: Blow) => {
     if (blow.startFrame < this.realiveFrame) return
     this.#unit.effects.showBlow(blow)
     this.#lose(blow, blow.truthBlood)
   }
 
-  /** Damage that somebody has thrown back on the unit. */
+  /** Applies damage that was thrown back at the unit. */
   reBound = (action: SkillAction) => {
     this.#lose(action, action.rebound_hp ?? 0)
     this.#unit.effects.hitBuff(action)
@@ -76,7 +76,7 @@ export class HeroLife {
     unit.cooldown.runSkillCd()
   }
 
-  /** Shows what is left; a unit without hit points dies. */
+  /** Shows the health that is left. A unit without any dies. */
   countDeath() {
     const { blood } = this.#unit
     blood?.bloodProgress(this.bloodValue, this.maxBlood, this.shield)
@@ -95,7 +95,7 @@ export class HeroLife {
     this.countDeath()
   }
 
-  /** On the opponent's units all but plain common attacks, on the own ones healing alone. */
+  /** The opponent's units show all numbers but those of plain common attacks, own units only those of healings. */
   #showsNumber(blow: Blow): boolean {
     if (config.info && config.allHurtEffect) return true
     if (isPlayer(this.#unit.uid)) return blow.truthBlood < 0

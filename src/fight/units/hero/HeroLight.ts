@@ -1,7 +1,7 @@
 import { setRes } from '../../../data/utils/pictures'
 import { Component, Picture } from '../../../engine'
 
-/** Below the feet, so that the hero stands in it. */
+/** Distance of the light's lower end below the feet, so that the hero stands in the light. */
 const BELOW = 25
 
 const half = (path: string) => {
@@ -10,7 +10,7 @@ const half = (path: string) => {
   return image
 }
 
-/** A beam of light around the figure that its owner holds. */
+/** A beam of light around a figure. */
 export class HeroLight extends Component {
   readonly #back = half('fight/tx_la1.png')
   readonly #front = half('fight/tx_la2.png')

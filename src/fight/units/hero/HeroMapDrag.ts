@@ -10,12 +10,12 @@ import { sound } from '../../../framework/sound'
 import type { DragonHero } from '../DragonHero'
 import { board } from '../onBoard'
 
-/** A press of at most this length is a tap, unless the finger has moved so far. */
+/** A press of at most this length is a tap, unless the finger has moved farther than this distance. */
 const TAP_MS = 200
 const DISTANCE = 3
 
 interface Press {
-  /** Where the unit is held, and where the finger began in its parent; without a hold the unit stays where it is. */
+  /** The finger's first position, on the unit and in its parent. Without `hold` the unit cannot be dragged. */
   hold?: Point
   start: Point
   isMove: boolean
@@ -24,7 +24,7 @@ interface Press {
 /** Lets the player tap an own hero, or drag it to another place of the lineup while cards are played. */
 export class HeroMapDrag extends Component {
   declare owner: DragonHero
-  /** What a tap opens. */
+  /** Opens the hero's information after a tap. */
   openFunc?: () => void
   #press?: Press
 
@@ -76,7 +76,7 @@ export class HeroMapDrag extends Component {
     this.#release()
   }
 
-  /** Once for a press, whoever hears of it first. */
+  /** Ends a press. Both the unit and the stage may report the release, and only the first report counts. */
   #release() {
     // the board may have put the unit back on its cell since the last frame
     this.#follow()
@@ -95,7 +95,7 @@ export class HeroMapDrag extends Component {
     board()?.getMap().clearShadows()
   }
 
-  /** Takes the place under the unit; who stood there changes with it. */
+  /** Moves the hero to the place below it, and a hero who stands there to the old one. False if there is no place. */
   #drop(): boolean {
     const { owner } = this
     const foot = owner.toStage({ x: 0, y: 0 })

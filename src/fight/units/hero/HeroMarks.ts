@@ -13,7 +13,7 @@ import { HeroLight } from './HeroLight'
 
 const ARROW = 'line_arrow_dragon'
 
-/** What points at a unit: cards, items that are dragged, and the tutorial. */
+/** Marks that cards, dragged items and the tutorial put on a unit. */
 export class HeroMarks {
   readonly #unit: DragonHero
   #arrow?: CommonDragon
@@ -24,7 +24,7 @@ export class HeroMarks {
     this.#unit = unit
   }
 
-  /** A card is chosen: the own heroes that it is for are marked with what makes them fit. */
+  /** Marks an own hero if the chosen card is for it, and shows the race, profession or hero that the card names. */
   choose = (card: Id = 0) => {
     const { uid, info, heroID } = this.#unit
     this.clear()
@@ -41,7 +41,7 @@ export class HeroMarks {
     this.unlight()
   }
 
-  /** The unit leaves the fight. */
+  /** Removes all marks when the unit leaves the fight. */
   end() {
     this.unlight()
     this.supplyOutHero()
@@ -50,7 +50,7 @@ export class HeroMarks {
     this.shield()
   }
 
-  /** The tutorial means this hero, or does not any more. */
+  /** Lights up the hero that the tutorial speaks of. */
   triggerLight = (isOn = false) => {
     this.clear()
     if (isOn) this.light()
@@ -63,7 +63,7 @@ export class HeroMarks {
 
   unlight = () => clearScript(this.#unit.c, HeroLight)
 
-  /** An item is dragged: shows what it would change. */
+  /** Shows what a dragged item would change. */
   supplyOverHero = (item?: Id) => {
     this.supplyOutHero()
     this.#unit.attach(HeroBuyLight).use(item)
@@ -71,7 +71,7 @@ export class HeroMarks {
 
   supplyOutHero = () => clearScript(this.#unit, HeroBuyLight)
 
-  /** A shield lies over the body, or does not any more. */
+  /** Shows a shield over the body, or removes it. */
   shield = ({ action }: { action?: string } = {}) => {
     this.#shield?.destroy()
     this.#shield = undefined
@@ -81,7 +81,7 @@ export class HeroMarks {
     setRes(this.#shield, 'main_scene/avatar.png')
   }
 
-  /** An arrow points down at the hero. */
+  /** Shows an arrow that points down at the hero. */
   guideArrow = () => {
     const unit = this.#unit
     this.guideArrowRecover()
@@ -95,7 +95,7 @@ export class HeroMarks {
     this.#arrow = undefined
   }
 
-  /** Names what the hero is best at. */
+  /** Shows or removes a label that names what the hero is best at. */
   triggerExpert = (isOn: boolean) => {
     const { info, heroSize, sca } = this.#unit
     recoverExpert(this.#tag)

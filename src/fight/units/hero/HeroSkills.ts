@@ -7,13 +7,13 @@ import { UseTransmit } from '../effects/UseTransmit'
 import { useElectricChain } from '../effects/useElectricChain'
 import { unitOf } from '../onBoard'
 
-/** A skill that is to take effect at so different a time has been overtaken by a pause of the display. */
+/** A skill that is further than this from the time at which it was due has been held up by a pause of the display. */
 const LATE_MS = 100
 
-/** Share of an animation before the hit, for skills that nobody knows. */
+/** Share of an animation before the hit, for skills that give none. */
 const PRE_RATIO = 0.55
 
-/** A skill in the midst of its animation, and when it will take effect. */
+/** A skill whose animation is running, and the time at which it will take effect. */
 interface Launch {
   action: SkillAction
   due: number
@@ -21,10 +21,10 @@ interface Launch {
 
 const isLate = ({ due }: Launch) => Math.abs(due - clock.now) > LATE_MS
 
-/** What a unit does to others: its skills take effect in the midst of their animation, or where their projectiles land. */
+/** The skills of a unit. They take effect in the midst of their animation, or when their projectiles land. */
 export class HeroSkills {
   readonly #unit: DragonHero
-  /** By the targets, which a skill and its damage have in common. */
+  /** Skills that have yet to take effect, by their list of targets: a skill and its damage share the same list. */
   readonly #launches = new Map<readonly Target[], Launch>()
 
   constructor(unit: DragonHero) {
@@ -39,7 +39,7 @@ export class HeroSkills {
     timers.once(half, this, this.#showExtra, { args: [action.attackTarget], keep: true })
   }
 
-  /** The record has come to the damage of a skill, after a pause before the skill has been launched. */
+  /** Launches a skill that was held up by a pause, when the record has already come to its damage. */
   makeUp({ attackTarget }: HurtAction) {
     const launch = this.#launches.get(attackTarget)
     if (launch && isLate(launch)) this.#launch(launch)
@@ -50,7 +50,7 @@ export class HeroSkills {
     this.#launches.clear()
   }
 
-  /** Gives whether the skill will take effect later: effects of bonds, runes and equipment do so at once. */
+  /** Returns whether the skill will take effect later. Bonds, runes and units without a figure do not wait. */
   #schedule(action: SkillAction): boolean {
     const { skeleton, isDead, effects, acts } = this.#unit
     if (!skeleton || isDead) {
@@ -67,7 +67,7 @@ export class HeroSkills {
     return true
   }
 
-  /** Who has died meanwhile launches nothing. What is late takes effect at once, for the sake of the order. */
+  /** A unit that has died meanwhile launches nothing. A late skill takes effect at once, to keep the record's order. */
   #launch(launch: Launch) {
     const unit = this.#unit
     const { action } = launch
@@ -76,7 +76,7 @@ export class HeroSkills {
     const { attackTarget: targets, skillID, attack_count: count = 1 } = action
     const land = (hit: readonly Target[]) => () => this.#land(action, hit)
     const row = Data.heroUtils.getBulletData(skillID)
-    // one projectile for all
+    // one projectile serves all targets
     if (row?.single && targets[0]) {
       unit.attach(UseFlySkill).skill(action, unit.facing, targets[0].target, land(targets))
       return
@@ -93,7 +93,7 @@ export class HeroSkills {
     this.#hit(action, targets)
   }
 
-  /** Projectiles bring their damage with them; that of other skills has its own place in the record. */
+  /** Projectiles bring their damage with them. The damage of other skills has its own entry in the record. */
   #hit({ isFly, attackTarget }: SkillAction, targets = attackTarget) {
     for (const target of targets) {
       const unit = unitOf(target.target)

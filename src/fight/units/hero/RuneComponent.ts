@@ -5,7 +5,7 @@ import { row } from '../../../framework/BaseScene'
 
 /** The rune of a hero that could be raised. */
 export class RuneComponent extends row('fight/RuneComponent') {
-  /** The first counts, unless it has its last level. A hero without any shows a question mark. */
+  /** Shows the first rune, or a question mark if the hero has none. A rune of the last level is not shown. */
   set rune(runes: readonly Id[] | undefined) {
     const { runeData } = Data
     const first = runes?.[0]

@@ -9,7 +9,7 @@ import { HeroMapDrag } from './HeroMapDrag'
 
 const HALF_SEEN = 0.3
 
-/** Where a unit can be tapped, and what that does: the own ones can also be dragged. */
+/** The area in which a unit can be tapped, and what a tap does. Own heroes can also be dragged. */
 export class TapArea {
   readonly #unit: DragonHero
   #seen?: Sprite
@@ -35,7 +35,7 @@ export class TapArea {
     this.#show(isTest ? shapes : [])
   }
 
-  /** A dead unit tells nothing. */
+  /** A tap on a dead unit opens nothing. */
   clearClickEvent() {
     const drag = this.#unit.component(HeroMapDrag)
     if (drag) drag.openFunc = undefined
@@ -54,7 +54,7 @@ export class TapArea {
     return x > left - 1 && x < left + width + 1 && y > top - 1 && y < top + height + 1
   }
 
-  /** What the opponent has made of a hero stays hidden until the own operation is complete. */
+  /** The opponent's heroes keep their changes secret until the player has ended the turn. */
   __checkHeroInfo = () => {
     const isOpen = Data.room.model === ADVENTURE_MODEL || Data.fdUtils.isComplete
     if (isPlayer(this.#unit.uid) || isOpen) this.__checkEnemyHeroInfo()
@@ -72,7 +72,7 @@ export class TapArea {
     return { left: left * sca, top: -heroSize, width: width * sca, height: heroSize }
   }
 
-  /** A circle keeps its distance from the middle at every scale. */
+  /** The `x` of a circle is the same at every scale. */
   #shapes(): Shape[] {
     const { traits, sca } = this.#unit
     return traits.click.map(([x, y, size, height]) =>

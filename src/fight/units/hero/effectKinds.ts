@@ -3,7 +3,7 @@ import type { Id } from '../../../data/ids'
 import type { EquipmentRow } from '../../../data/rows'
 import { listedIds } from '../../../rules/listedIds'
 
-/** What a skill id of a fight record stands for, if it is no skill of the hero itself. */
+/** These tell what a skill id of a fight record stands for if it is not a skill of the hero itself. */
 
 const equipEffects = listedIds<EquipmentRow>('equipBuff')
 
@@ -14,5 +14,5 @@ export const showsEquipEffect = (id: Id): boolean => isEquipEffect(id) && !!Data
 
 export const isRuneEffect = (id: Id): boolean => Data.runeData.isRuneByEffect(id)
 
-/** An effect of a bond. */
+/** Whether the id is an effect of a bond. */
 export const isTeamEffect = (id: Id): boolean => Data.fetters.ids.includes(String(id))
