@@ -17,7 +17,7 @@ export interface SuggestedLineup {
 const tabKey = () => `banpick_tab_selectedIndex${Data.user.uid}`
 const suggestionKey = () => `${Data.user.uid}bp_suggest_lineup_index`
 
-/** A constant of the server that is a time, in whole seconds. */
+/** Reads a time among the server's constants, in whole seconds. */
 const secondsOf = (constant: string) => Math.trunc(int(JsonUtils.getValue(constant) ?? 0) / 1000)
 
 /** Before a ranked match both players pick their heroes in turns from one pool. */
@@ -26,10 +26,10 @@ export const BanPickData = {
   operationPlayer: 0,
   choiceNumber: 0,
   operationTime: 0,
-  /** Heroes that both sides have picked for good. */
+  /** Heroes that each side has picked for good. */
   selfLineup: [] as number[],
   enemyLineup: [] as number[],
-  /** Those of the turn: the own ones, and those of whose turn it is as the server echoes them. */
+  /** Heroes chosen in this turn: by this player, and, as the server echoes it, by the player whose turn it is. */
   choiceList: [] as number[],
   tempChoiceList: [] as number[],
   /** Suggested lineups, those in use, and the heroes that the player fields often. */
@@ -55,7 +55,7 @@ export const BanPickData = {
     return this.suggestList.find(lineup => sameId(lineup.index, index)) ?? { originlist: [] }
   },
 
-  /** A pick begins. */
+  /** Called when a hero pick begins. */
   reset() {
     this.selectedIndex = this.selectedIndex ?? '0'
     this.operationTime = 0
@@ -67,14 +67,14 @@ export const BanPickData = {
     this.tempChoiceList = []
   },
 
-  /** A player's turn begins, or goes on after so many seconds. */
+  /** Begins a player's turn, or resumes it `elapsed` seconds after its beginning. */
   startTurn(player: number, choiceNumber: number, elapsed = 0) {
     this.operationPlayer = player
     this.choiceNumber = choiceNumber
     this.operationTime = Math.max(0, secondsOf('match_selectModel_selectTime') - elapsed)
   },
 
-  /** Both lineups are shown before the match loads. */
+  /** Starts the last countdown, in which both lineups are shown before the match loads. */
   startFinalWait() {
     this.operationTime = secondsOf('match_selectModel_selectEndAwaitTime')
   },

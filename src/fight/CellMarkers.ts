@@ -4,14 +4,14 @@ import { type DisplayNode, Picture, type Point } from '../engine'
 import { pointDistance } from './geometry'
 import { mesh } from './hexBoard'
 
-/** How near to a marker a hero is dropped on its cell. */
+/** Distance from a marker within which a dropped hero lands on its cell. */
 const REACH = 90
 
 /** Marks on the board the cells of a lineup, each known by its place in the list. */
 export class CellMarkers {
   #shown: { place: number; centre: Point; image: Picture }[] = []
 
-  /** The board lies in `container`, and the markers beneath everything there. */
+  /** `container` is the board; the markers lie beneath everything else in it. */
   constructor(readonly container: DisplayNode) {}
 
   showArea(list: (BoardCell | undefined)[]) {
@@ -30,7 +30,7 @@ export class CellMarkers {
     this.#shown = []
   }
 
-  /** The place on whose cell something at this point of the stage is dropped; -1 for none. */
+  /** The place whose cell takes a hero dropped at this point of the stage; -1 for none. */
   getMovePosition(point: Point): number {
     const isNear = ({ centre }: { centre: Point }) => pointDistance(this.container.toStage(centre), point) <= REACH
     return this.#shown.findLast(isNear)?.place ?? -1

@@ -7,10 +7,10 @@ import { EquipGridLight } from './EquipGridLight'
 const FRAME = 'adventure_scene/img_zbbox3.png'
 const COMPOSABLE_FRAME = 'adventure_scene/img_zbbox4.png'
 
-/** Shows in the cell of an item what it would become together with the one that is dragged. */
+/** Shows in the cell of an item what can be composed of it and the dragged item. */
 export class ComposeHint extends EquipGridLight {
   declare owner: DisplayNode & { bg: Picture; icon: Picture }
-  /** The item that would come of it, or 0. */
+  /** The composed item that is shown, or 0. */
   composeId: Id = 0
   /** The cell's own frame. */
   frame = FRAME
@@ -24,7 +24,7 @@ export class ComposeHint extends EquipGridLight {
     this.showItem(composed)
   }
 
-  /** Back to the item that is there. */
+  /** Shows the cell's own item again. */
   clear(item?: Id) {
     if (this.composeId) this.showItem(item)
     this.composeId = 0

@@ -4,7 +4,7 @@ import { Component, Picture, timers } from '../engine'
 const FRAMES = 39
 const EVERY = 2
 
-/** A light that runs around an item: the one that is dragged can be made into something with it. */
+/** A light that runs around an item which can be composed with the dragged one. */
 export class EquipGridLight extends Component {
   readonly #light = Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false })
   #frame = 0

@@ -40,7 +40,7 @@ const names = (analysis: FightAnalysis, frame: number) =>
   analysis.dataByFrame(frame)?.map(({ action, only_id }) => `${action} ${only_id}`)
 
 describe('a frame', () => {
-  test('begins with those who take their place and ends with the dead, who still take the damage', () => {
+  test('begins with units that take their place, and ends with deaths, which follow the damage', () => {
     const analysis = new FightAnalysis(
       fight(
         { s: 'dead', f: 9, sf: 40 },
@@ -56,7 +56,7 @@ describe('a frame', () => {
     expect(analysis.dataByFrame(11)).toBeUndefined()
   })
 
-  test('may hold several of the record, which keep their own time', () => {
+  test('may combine several frames of the record, whose actions keep their own start', () => {
     const analysis = new FightAnalysis(fight({ s: 'dead', f: 7, sf: 100 }, { s: 'dead', f: 9, sf: 101 }), 2)
     expect(analysis.dataByFrame(50)?.map(({ startFrame }) => startFrame)).toEqual([100, 101])
   })
@@ -70,7 +70,7 @@ describe('a frame', () => {
     expect([jump.transfer, firstSkill(skill({})).transfer]).toEqual([{ x: 5, y: 13 }, undefined])
   })
 
-  test('that nothing follows ends the replay', () => {
+  test('ends the replay if nothing follows it', () => {
     const records = [
       fight(),
       fight({ s: 'attri', f: 7, sf: 90, attri: {} }),
@@ -85,7 +85,7 @@ describe('a frame', () => {
 })
 
 describe('a skill', () => {
-  test('tells what each target loses of its hit points and of its shield', () => {
+  test('tells how much health and how much shield each target loses', () => {
     const { attackTarget } = firstSkill(skill({ es: [7, 9], vs: [120, 0], hs: [80, 0], b: 1, ht: 2, bf: 8 }))
     expect(attackTarget).toMatchObject([
       {
@@ -106,7 +106,7 @@ describe('a skill', () => {
     [50, 30, { hurt: 50, truthBlood: 30, shieldBlood: 20 }],
     [50, undefined, { hurt: 50, truthBlood: 0, shieldBlood: 50 }],
     [-40, -40, { hurt: -40, truthBlood: -40, shieldBlood: 0 }],
-  ])('over time takes %s, %s of it from the hit points', (vs, hs, damage) => {
+  ])('over time takes %s, %s of it from health', (vs, hs, damage) => {
     expect(firstSkill(skill({ t: 8, vs, hs }))).toMatchObject({ action: 'keep_state', ...damage })
   })
 
@@ -117,13 +117,13 @@ describe('a skill', () => {
     [10, 're_alive', { re_alive_hp: 300 }],
     [11, 'rebound', { rebound_hp: 300 }],
     [12, undefined, {}],
-  ])('of kind %i is %s', (t, action, amounts) => {
+  ])('of kind %i is played as %s', (t, action, amounts) => {
     const { shp, re_alive_hp, rebound_hp, ...played } = firstSkill(skill({ t, hp: 300, shp: 60 }))
     expect(played.action).toBe(action)
     expect(JSON.parse(JSON.stringify({ shp, re_alive_hp, rebound_hp }))).toEqual(amounts)
   })
 
-  test('lands after a share of its animation', () => {
+  test('tells after which share of its animation the damage lands', () => {
     const share = (ef?: number, hf?: number) => firstSkill(skill({ ef, hf })).preRatio
     expect([share(30, 25), share(30), share(10, 10)]).toEqual([0.75, undefined, undefined])
   })
@@ -136,7 +136,7 @@ describe('a skill', () => {
     expect(firstSkill(skill(entry)).skillID).toBe(look)
   })
 
-  test('by who wears a launcher has its projectile, if it is a common attack without one', () => {
+  test('gets the projectile of a worn launcher, if it is a common attack without one', () => {
     Data.excal_equip[70021] = { equipBuff: '81041|81042' } as EquipmentRow
     Data.fightHero[Data.user.battleIndex] = [{ id: 110201, position: 1, equipArr: [0, 90021] }]
     const look = (...entries: StateEntry[]) => firstSkill(...entries).skillID
@@ -144,7 +144,7 @@ describe('a skill', () => {
     expect(look(standby(7), attack)).toBe('81041')
     expect(firstSkill(standby(7), attack)).toMatchObject({ common: true, isFly: false })
     expect(look(standby(7), skill({}))).toBe(10202)
-    expect(look(standby(7), skill({ id: 10101 }))).toBe(10101) // has one
+    expect(look(standby(7), skill({ id: 10101 }))).toBe(10101) // has a projectile of its own
     expect(look(attack, standby(7))).toBe('10201') // the unit is not known yet
     expect(look(standby(7, ENEMY), attack)).toBe('10201')
   })
@@ -159,7 +159,7 @@ test('attributes hold until new ones come', () => {
   expect(new FightAnalysis(fight()).attrByFrame(5).size).toBe(0)
 })
 
-test('the highest damage of the own heroes scales the statistics', () => {
+test('the statistics are scaled by the highest damage among the heroes of the player', () => {
   new FightAnalysis(fight())
   expect(Data.temporary.maxHurt).toBe(320)
   Data.user.uid = 5

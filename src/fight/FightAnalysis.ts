@@ -15,14 +15,14 @@ const place = (x: number, y: number) => (Data.room.reverseTransform ? transformP
 
 const ownerOf = ({ u, h }: StandbyEntry): Owner => ({ uid: u, hid: int(h) - (int(h) % 10) + 1 })
 
-/** Lands in the frame in which the damage does. */
+/** The action by which a skill's damage lands, in a frame of its own. */
 const hurtAction = (skill: SkillAction, bloodFrame: number): HurtAction => {
   const { only_id, skillID, isFly, common, hurt_type, attackTarget } = skill
   const landing = { action: 'hurt', isHurt: true, startFrame: bloodFrame, bloodFrame } as const
   return { ...landing, only_id, skillID, isFly, common, hurt_type, attackTarget }
 }
 
-/** Those who take their place come first (the last of them foremost), and those who die last. */
+/** Orders a frame: units that take their place come first, the last of them foremost; deaths come last. */
 function inOrder(actions: FightAction[]): FightAction[] {
   const of = (name: string) => actions.filter(({ action }) => action === name)
   const others = actions.filter(({ action }) => action !== 'stand' && action !== 'dead')
@@ -31,14 +31,14 @@ function inOrder(actions: FightAction[]): FightAction[] {
 
 /** A fight record, ready to be played frame by frame. */
 export class FightAnalysis {
-  /** What happens in each frame; frames in which nothing does are missing. The last one ends the replay. */
+  /** What happens in each frame; frames without actions are missing. The last frame ends the replay. */
   readonly frameDataArr: FightAction[][] = []
-  /** The attributes that change in a frame; there for every frame in which an entry starts. */
+  /** Attributes that change in each frame; present for every frame in which an entry starts. */
   readonly frameAttrDataArr: Snapshot[] = []
-  /** Whose the units are. */
+  /** The owner of each unit. */
   readonly onlyToOwn = new Map<UnitId, Owner>()
 
-  /** At a higher speed the frames are drawn together. */
+  /** At `speed` 2, two frames of the record are played as one. */
   constructor(
     readonly record: FightRecord,
     readonly speed = 1,
@@ -54,7 +54,7 @@ export class FightAnalysis {
     return this.frameDataArr[frame]
   }
 
-  /** The attributes that hold in a frame: the latest known ones, or the first to come. */
+  /** The attributes that hold in a frame: the latest known ones, or else the first that follow. */
   attrByFrame(frame: number): Snapshot {
     let latest: Snapshot | undefined
     for (const [at, snapshot] of this.frameAttrDataArr.entries()) {
@@ -71,7 +71,7 @@ export class FightAnalysis {
     return this.record.record
   }
 
-  /** The most damage that one of the own heroes dealt. */
+  /** The most damage dealt by one of this player's heroes. */
   get maxHurt(): number {
     const heroes = this.hurtData?.[`p${Data.user.uid}`] ?? {}
     return Math.max(0, ...valuesOf(heroes).map(({ hurt }) => hurt))
@@ -100,7 +100,7 @@ export class FightAnalysis {
     this.frameDataArr[frame].push(action)
   }
 
-  /** Kinds that nobody knows give nothing. */
+  /** An entry of an unknown kind gives no action. */
   #convert(entry: Exclude<StateEntry, SkillEntry | AttributeEntry>): FightAction | undefined {
     const { sf: startFrame } = entry
     switch (entry.s) {

@@ -2,7 +2,7 @@ import { Component, type Sequence, tweens } from '../engine'
 
 const HALF_MS = 1000
 
-/** Lets its owner blink while the server is being waited for. */
+/** Makes its owner blink while the client waits for the server's answer. */
 export class HighDelayTwinkle extends Component {
   #blinking?: Sequence<{ alpha: number }>
 

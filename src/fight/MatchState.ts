@@ -4,7 +4,7 @@ import type { Cell } from '../data/rows'
 import type { ShownBuff } from '../rules/cardRoom/shownBuffs'
 import type { FightResult } from './result'
 
-/** Somebody in a friend's room, or waiting for the fight. */
+/** A player in a friend's room, or in a match that is loading. */
 export interface RoomPlayer {
   id: number
   nickName: string
@@ -23,9 +23,9 @@ export interface SupplyOffer {
   status?: number // 1: bought
 }
 
-/** What a room knows of one match; the next match starts with a new one. */
+/** State of a room that lasts for one match; the next match starts with a new one. */
 export class MatchState {
-  /** A match is running; without one most of its messages mean nothing. */
+  /** Whether a match is running; otherwise most of its messages are ignored. */
   isFight = false
   playerArr: RoomPlayer[] = []
   /** Heroes of both sides, for loading. */
@@ -33,17 +33,17 @@ export class MatchState {
   round = 0
   /** Seconds left to play cards. */
   operationTime = 0
-  /** 1: the own opening hand is chosen. */
+  /** 1: this player's opening hand is chosen. */
   selfChooseEnd = 0
 
-  /** Hit points of the towers: 1 and 2 are the small ones, 3 the big one. */
+  /** Health of the towers: 1 and 2 are the small ones, 3 the big one. */
   selfTowerHp: Keyed<number> = {}
   enemyTowerHp: Keyed<number> = {}
-  /** Their strength, as the server tells it to who comes back. */
+  /** Attack of the towers, as the server tells it to a player who comes back into the match. */
   selfTowerAttack = 0
   enemyTowerAttack = 0
 
-  /** The own cards: in hand, to be drawn, discarded, and out of the match. */
+  /** The player's cards: in hand, to be drawn, discarded, and out of the match. */
   handCardArr: Cell[] = []
   selfCardHeapArr: number[] = []
   selfDiscardHeapArr: number[] = []
@@ -62,7 +62,7 @@ export class MatchState {
   selfHeroLevelArr: Keyed<number> = {}
   enemyHeroLevelArr: Keyed<number> = {}
 
-  /** Card buffs as the buff columns show them, and the hero attributes among them. */
+  /** Card buffs as the buff columns show them, and those of them that change hero attributes. */
   selfBuffArr: ShownBuff[] = []
   enemyBuffArr: ShownBuff[] = []
   selfHeroAddAttr: ShownBuff[] = []
@@ -70,26 +70,26 @@ export class MatchState {
   /** Elements of each side: 1 thunder, 2 earth, 3 water, 4 fire. */
   selfElements: Keyed<number> = {}
   enemyElements: Keyed<number> = {}
-  /** Own energy. */
+  /** The player's energy, and the most that it can be. */
   curPower = 0
   allPower = 0
 
-  /** What is for sale, the money for it, and how often the offer may be drawn again. */
+  /** Supplies on offer, the money to buy them, and how often the offer may still be refreshed. */
   supplylist: SupplyOffer[] = []
   supplyMoney = 0
   supplyRefreshTime = 1
-  /** 1: equipment is chosen, where the server offers that. */
+  /** 1: this player's equipment is chosen, in matches where the server offers a choice. */
   equipChooseEnd = 0
-  /** What a tap on quick buying may still buy. */
+  /** Number of purchases that quick buying may still make. */
   queryTime = 0
-  /** How often the opening hand may be drawn again. */
+  /** How often the opening hand may still be drawn again. */
   refreshTime = 1
   /** Equipment in the bag by position; empty places hold 0 or nothing. */
   equipArr: Keyed<number | string> = {}
 
-  /** The own player stands above on the server's board: cells change sides. */
+  /** This player is the upper one on the server's board, so cells have to be mirrored. */
   reverseTransform = false
-  /** How the match came out, for its result panel. */
+  /** The result of the match, for its result panel. */
   fightResultData?: FightResult
 
   /** Players in the room. */

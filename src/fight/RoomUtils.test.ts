@@ -36,19 +36,19 @@ test('the next match starts anew, in the same room', () => {
   expect(room.customBuff.list).toMatchObject([{ pre: '本回合已补牌', pre_value: 0, tail_value: 0 }])
 })
 
-test('a replay leaves no traces of its speed, nor of the time that the game was away', () => {
+test('after a replay, its speed and the time that the game spent in the background are forgotten', () => {
   MiniInterface.onHideTime = Date.now()
   Data.room.fightRate = 2
   Data.room.rateReset()
   expect([Data.room.fightRate, MiniInterface.onHideTime]).toEqual([1, 0])
 })
 
-test('rooms that load are in a fight', () => {
+test('a room counts as in a fight as soon as it loads', () => {
   const isFight = (status: number) => Object.assign(Data.room, { status }).isFight
   expect([0, 2, 3, 5].map(isFight)).toEqual([false, false, true, true])
 })
 
-test('the bag counts the items that are known; the adventure has its own', () => {
+test('only known items of the bag are counted, and the adventure has a bag of its own', () => {
   const { room, adventureUtils, excal_equip } = Data
   excal_equip[10001] = {} as EquipmentRow
   room.equipArr = { 1: 10001, 2: 0, 5: '10001', 6: 404 }
@@ -66,7 +66,7 @@ test.each([
   [120, 60, 0, 1], // no time left at all
   [-1, 60, 100, 1],
 ])(
-  'a fight of %i frames on a device with %i a second and %i ms away runs %d times as fast',
+  'a fight of %i frames, at %i frames a second and with a delay of %i ms, runs %d times as fast',
   (frames, fps, delay, rate) => {
     HeartBeat.delay = delay
     Data.room.roomFPS = fps

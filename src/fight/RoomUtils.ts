@@ -10,60 +10,60 @@ import { CustomBuff } from './CustomBuff'
 import { MatchState } from './MatchState'
 import { type FightRecord, lastFrame } from './record'
 
-/** Rooms from this status on are in a fight. */
+/** From this status on, a room is in a fight. */
 const LOADING = 3
 
-/** Frames of a fight record in a second, and the time that the shot of a tower takes after it. */
+/** Frames per second of a fight record, and the length in ms of the tower's shot that follows it. */
 const RECORD_FPS = 60
 const TOWER_SHOT = 2000
 
-/** The room of the current match. What begins anew with every match is in `MatchState`. */
+/** The room of the current match. Everything that starts afresh with each match is in `MatchState`. */
 export class RoomUtils extends MatchState {
-  /** One of `data/roomModes`. */
+  /** Room mode, one of `data/roomModes`. */
   model = 0
   roomID = 0
   #status?: number
   /** A tutorial match. */
   isGuide = false
-  /** From finding an opponent to the fight scene, in ms. */
+  /** Time between finding an opponent and opening the fight scene, in ms. */
   readonly delayIn = 500
 
   /** How a turn ends when the hand is played out: by itself, or with a button. */
   readonly AUTOOVERTYPE = 0
   readonly BUTTONOVERTYPE = 1
   roundOverType = this.BUTTONOVERTYPE
-  /** The round has begun, and its first hand has not been dealt. */
+  /** The round has begun, but its first hand is yet to be dealt. */
   roundStart = false
-  /** 1: the next hand dealt is offered for choice. */
+  /** 1: the next cards dealt are those from which the opening hand is chosen. */
   selectCards = 0
 
-  /** Cells of the own and of the opposing heroes, and the places in the order in which heroes are picked. */
+  /** Cells of the player's and the opponent's heroes, and the places that heroes get in the order of their pick. */
   selfPosArr: BoardCell[] = []
   enemyPosArr: BoardCell[] = []
   defaultPosition: number[] = []
 
-  /** Adventure buffs, and the hero attributes among them. */
+  /** Adventure buffs, and those of them that change hero attributes. */
   selfAdventureBuffArr: AdvBuff[] = []
   enemyAdventureBuffArr: AdvBuff[] = []
   selfAdventureAttrBuffArr: AdvBuff[] = []
   enemyAdventureAttrBuffArr: AdvBuff[] = []
   readonly customBuff = new CustomBuff()
 
-  /** Universal tickets for drawing the opening hand again, and for other choices at an adventure level-up. */
+  /** Prices in universal tickets: drawing the opening hand again, and other choices at an adventure level-up. */
   refreshCost = 0
   adventureLevelUpRefreshCost = 1
   /** Price of a further reward at the end of an adventure fight, and how many can be chosen. */
   multipleCost = 3
   multipleNumber = 2
-  /** Supply packs to choose from. */
+  /** Number of supply packs to choose from. */
   supplySelectMaxNumber = 3
-  /** Bought equipment that its hero has yet to put on, at this place. */
+  /** Equipment just bought for a hero, which is about to put it on at this place. */
   supplyWear?: { hid: Cell; index: number }
 
-  /** Frames of the replay that the device plays in a second, and how much faster its animations run. */
+  /** Frames of the replay that the device plays in a second, and the factor by which its animations are sped up. */
   roomFPS = 60
   fightRate = 1
-  /** What the own heroes did in the running fight phase. */
+  /** What this player's heroes did in the running fight phase. */
   statistical: Keyed<HeroStatistics> = {}
 
   /** 0 made, 1 heroes are being picked, 2 picked, 3 loading, 4 joining the card room, 5 in it. */
@@ -75,7 +75,7 @@ export class RoomUtils extends MatchState {
     this.isFight = status >= LOADING
   }
 
-  /** Forgets the match, with all that the rules know of it. */
+  /** Forgets the match, along with everything that the rules have stored about it. */
   clear() {
     Object.assign(this, new MatchState())
     Data.buffData.clear()
@@ -84,15 +84,15 @@ export class RoomUtils extends MatchState {
     this.customBuff.reset()
   }
 
-  /** Items in the bag. */
+  /** Number of items in the bag. */
   get getEquipNumber(): number {
     const { equipArr } = this.model === ADVENTURE_MODEL ? Data.adventureUtils : this
     return valuesOf(equipArr).filter(id => Data.excal_equip[id]).length
   }
 
   /**
-   * How much faster a record must be played for its end, and the tower's shot, to come before the server goes on.
-   * `delay`: milliseconds of the fight that are gone already.
+   * How much faster a record must be played to end, with the tower's shot after it, before the server goes on.
+   * `delay`: milliseconds of the fight that have already passed.
    */
   aniRate(record: FightRecord, delay = 0): number {
     const frames = lastFrame(record)
@@ -101,13 +101,13 @@ export class RoomUtils extends MatchState {
     return frames > 0 && timeLeft > 0 ? time / timeLeft : 1
   }
 
-  /** After a replay: it no longer matters how long the game has been away. */
+  /** Called after a replay: the time that the game spent in the background no longer counts. */
   rateReset() {
     MiniInterface.onHideTime = 0
     this.fightRate = 1
   }
 
-  /** A round begins: no supply is chosen yet. */
+  /** A new round begins without chosen supplies. */
   roundRest() {
     Data.temporary.supply_choice_equip_list = []
   }

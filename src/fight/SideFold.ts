@@ -9,22 +9,22 @@ export const SLIDE_MS = (1000 / 60) * 10
 
 const PANELS = ['FightBag', 'FightSupply', 'FightStatisticalPanel']
 
-/** A panel that slides up out of the lower edge of the screen onto the own hand; one of them at most. */
+/** A panel that slides up from the lower edge of the screen onto the player's hand. Only one is open at a time. */
 interface SidePanel extends BaseScene {
-  /** What slides. */
+  /** The part that slides. */
   c: DisplayNode
-  /** What heroes wear can be put here. */
+  /** Whether items that heroes wear can be dropped here. */
   takesWorn?: boolean
 }
 
-/** Folds and unfolds the bag, the supplies and the statistics. They give way to whatever is carried past them. */
+/** Folds and unfolds the bag, the supplies and the statistics. They move aside when something is dragged past them. */
 export class SideFold extends Component {
   declare owner: SidePanel
   /** 1 unfolded, 0 folded. */
   state = 0
   #isAside = false
-  /** How high the hand was on which it stands. */
-  #foot = 0
+  /** Height of the hand when the panel was last placed on it. */
+  #handHeight = 0
   #arrived?: () => void
 
   override onAwake() {
@@ -44,10 +44,10 @@ export class SideFold extends Component {
     const hasChanged = isAside !== this.#isAside
     this.#isAside = isAside
     if (hasChanged && isAside) this.#sink()
-    else if (hasChanged || this.#foot !== (this.#hand?.fy ?? 0)) this.#rise()
+    else if (hasChanged || this.#handHeight !== (this.#hand?.fy ?? 0)) this.#rise()
   }
 
-  /** Folds the others, gets its content, and slides in. */
+  /** Closes the other panels, fills this one and slides it in; `arrived` is called once it stands. */
   unfold(fill: () => void, arrived?: () => void) {
     Control.clearLinked()
     fill()
@@ -56,7 +56,7 @@ export class SideFold extends Component {
     this.#rise()
   }
 
-  /** False: it was folded already. */
+  /** Returns false if it was folded already. */
   fold(): boolean {
     if (!this.state) return false
     this.state = 0
@@ -70,7 +70,7 @@ export class SideFold extends Component {
     return this.state === 1 && x >= 0 && y >= 0 && x <= c.width && y <= c.height
   }
 
-  /** The player holds a card, or looks at one, or carries something that is not for this panel. */
+  /** The player holds a card, looks at one, or drags something that cannot be dropped on this panel. */
   #isInTheWay(): boolean {
     const { dragged, equipDragView, supplyDragView } = Data.temporary
     const hand = this.#hand
@@ -87,7 +87,7 @@ export class SideFold extends Component {
     if (!this.state || this.#isAside) return
     this.owner.mouseEnabled = true
     const hand = this.#hand?.fy ?? 0
-    this.#foot = hand
+    this.#handHeight = hand
     const done = () => {
       this.#arrived?.()
       this.#arrived = undefined
@@ -117,6 +117,6 @@ export class SideFold extends Component {
   }
 }
 
-/** The finger is on an unfolded side panel, and not on what lies beneath it. */
+/** Whether the finger is on an unfolded side panel, rather than on what lies beneath it. */
 export const isOnSidePanel = () =>
   PANELS.some(name => sceneLayer.get<SidePanel>(name)?.component(SideFold)?.isUnderFinger())

@@ -15,8 +15,8 @@ interface Action<Name> {
 
 export interface StandAction extends Action<'stand'>, BoardCell {
   uid: Id
-  origin_hid: Id // the hero at its level
-  hid: number // hero line, by the id of its level 1
+  origin_hid: Id // id of the hero at its level
+  hid: number // id of the hero at level 1
   lv: number
   maxHp: number
 }
@@ -46,14 +46,14 @@ export interface StacksAction extends Action<'overlying'> {
   overlying: number
 }
 
-/** What a unit loses; below 0 it is healed. */
+/** What a unit loses; negative when it is healed. */
 export interface Damage {
-  hurt: number // in all
-  truthBlood: number // hit points
-  shieldBlood: number // shield
+  hurt: number // total
+  truthBlood: number // taken from health
+  shieldBlood: number // taken from the shield
   hurt_type?: number // 1 physical, 2 magical, 3 true
   common: boolean // by a common attack
-  origin_hid?: UnitId // from whom the skill comes
+  origin_hid?: UnitId // the unit that the skill comes from
 }
 
 export interface Target extends Damage {
@@ -61,28 +61,28 @@ export interface Target extends Damage {
   isCrit: boolean
   isMiss: boolean
   origin: Id // the skill; empty when it only marks the target
-  origin_oid: UnitId // who struck
+  origin_oid: UnitId // the unit that struck
   startFrame: number
 }
 
-/** On a lasting state and a reflection the damage is that of the unit itself. A kind that nobody knows has no action. */
+/** For lasting states and reflections, the damage is that of the unit itself. An unknown kind has no `action`. */
 export interface SkillAction extends Action<(typeof SKILL_KINDS)[keyof typeof SKILL_KINDS] | undefined>, Damage {
   skillID: Id // the effect to be shown
   skillInfo?: HeroSkill // the row of the skill itself
   isFly: boolean // the damage lands with the projectile
   aSpeed: number // attack speed
-  bloodFrame?: number // in which the damage lands
+  bloodFrame?: number // frame in which the damage lands
   endFrame: number
   attack_count?: number // projectiles for each target
   preRatio?: number // share of the animation before the damage lands
   attackTarget: readonly Target[]
   transfer?: BoardCell // where the unit jumps to
   bloodShield: boolean // keep_start: the state sets the unit's shield
-  shp?: number // so many hit points of it
-  re_alive_hp?: number // re_alive: hit points
+  shp?: number // keep_start: strength of that shield
+  re_alive_hp?: number // re_alive: health after the revival
   rebound_hp?: number // rebound: damage reflected on the unit
-  sc?: number // hit_cd: hits taken of those needed
-  ec?: number
+  sc?: number // hit_cd: hits taken so far
+  ec?: number // hit_cd: hits needed
 }
 
 /** The damage of a skill lands; its targets are those of the skill's own action. */

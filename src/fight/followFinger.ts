@@ -1,12 +1,12 @@
 import { type DisplayNode, type Point, stage } from '../engine'
 import { game } from '../framework/game'
 
-/** Where each copy is held. */
+/** The point of each copy at which the finger holds it. */
 const grips = new WeakMap<DisplayNode, Point>()
 
 /**
- * Keeps the copy of something in a panel under the finger, above everything, held where the original was gripped: the
- * first call tells where.
+ * Keeps the copy of a dragged thing under the finger, above everything else. The first call passes `grip`, the point at
+ * which the original was taken.
  */
 export function followFinger(copy: DisplayNode, grip = grips.get(copy)) {
   if (!grip) return

@@ -2,7 +2,7 @@ import type { DisplayNode, Point } from '../engine'
 
 export const pointDistance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
 
-/** Which way leads from a to b: sideways if it does at all. */
+/** The direction from a to b. Unless they are in one column, it is left or right. */
 export function direction(a: Point, b: Point): 'left' | 'right' | 'up' | 'down' | undefined {
   if (a.x !== b.x) return b.x > a.x ? 'right' : 'left'
   return a.y === b.y ? undefined : b.y > a.y ? 'down' : 'up'
@@ -17,5 +17,5 @@ export function beziarPoint(a: Point, b: Point, angle: number): Point {
   }
 }
 
-/** Where a node ends below, in its parent. */
+/** The lower edge of a node, in its parent's coordinates. */
 export const endOf = ({ y, height, scaleY }: DisplayNode) => y + height * scaleY

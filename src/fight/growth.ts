@@ -1,12 +1,12 @@
 import { setRes } from '../data/utils/pictures'
 import { type DisplayNode, Label, Picture, type Point, pool, tweens } from '../engine'
 
-/** What is seen when somebody gains something: balls that fly there, and a label that rises. */
+/** Pools of the nodes that show a gain: balls of light that fly to its receiver, and labels that rise there. */
 
 const BALL = 'grow_light_image'
 const LABEL = 'grow_label'
 
-/** A played card shrinks into a light: only then its gains leave it. */
+/** How long a played card shrinks into a light, from which its gains then fly. */
 export const MELT_MS = 250
 
 const FLIGHT_MS = 350
@@ -21,7 +21,7 @@ interface Flight {
   landed: () => void
 }
 
-/** Places are those of the layer. */
+/** `from` and `to` are coordinates of the layer. */
 export function flyBall(layer: DisplayNode, { from, to, skin, delay, landed }: Flight) {
   const ball = pool.take(BALL, () => Object.assign(new Picture(), { anchorX: 0.5, anchorY: 0.5, mouseEnabled: false }))
   setRes(ball, skin)
@@ -37,12 +37,12 @@ export function flyBall(layer: DisplayNode, { from, to, skin, delay, landed }: F
 interface Rise extends Point {
   text: string
   color: string
-  /** Its own heights that it goes on rising while it fades. */
+  /** How far the label goes on rising while it fades, as a multiple of its height. */
   drift?: number
   done?: () => void
 }
 
-/** From the middle of its upper edge. */
+/** The middle of the label's upper edge starts at `x` and `y`. */
 export function raiseLabel(layer: DisplayNode, { x, y, text, color, drift = 0, done }: Rise) {
   const label = pool.take(LABEL, () => Object.assign(new Label(), { fontSize: 50, bold: true, stroke: 3 }))
   Object.assign(layer.add(label), { text, color, strokeColor: '#000000', mouseEnabled: false, y })

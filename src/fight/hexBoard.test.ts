@@ -11,7 +11,7 @@ beforeEach(() => {
   LanguageUtils.language = LanguageUtils.CHINESE
 })
 
-test('cells have their centres in rows that are shifted in turn', () => {
+test('every other row of cells is shifted by half a cell', () => {
   const centre = (x: number, y: number) => Object.values(mesh(x, y) ?? {}).map(value => Math.round(value * 10) / 10)
   expect([centre(5, 13), centre(6, 0), centre(7, 0), centre(2, 14)]).toEqual([[918.8, 1429.1], [1169.1, 349.1], [], []])
   expect(mesh(-1, 3)?.y).toBe(mesh(0, 3)?.y)
@@ -46,7 +46,7 @@ test.each([
   expect([point.x, point.y]).toEqual([expect.closeTo(x, 3), expect.closeTo(y, 3)])
 })
 
-test('a hero is dropped on the last marked cell in reach', () => {
+test('a dropped hero lands on the last marked cell in reach', () => {
   const board = stage.add(new DisplayNode())
   board.x = 30
   const markers = new CellMarkers(board)

@@ -1,7 +1,7 @@
 import type { BoardCell } from '../data/battle'
 import type { Point } from '../engine'
 
-/** The board: 14 rows of hexagons, the even ones half a cell to the right. Of the 7 cells of a row 6 lie on it. */
+/** The board: 14 rows of hexagons, the even ones half a cell further right. A row has 7 cells, 6 of them on it. */
 const COLUMNS = 6
 const ROWS = 14
 const CELL_WIDTH = (1080 * 2) / 13
@@ -16,7 +16,7 @@ const centre = (column: number, row: number): Point => ({
 
 const chance = (count: number) => Math.floor(Math.random() * count)
 
-/** The centre of a cell on the board; without a column or row any one of them. */
+/** The centre of a cell on the board; a missing column or row is drawn at random. */
 export function mesh(x = -1, y = -1): Point | undefined {
   const column = x < 0 ? chance(COLUMNS + 1) : x
   const row = y < 0 ? chance(ROWS) : y

@@ -1,15 +1,15 @@
 import type { Id } from '../data/ids'
 import type { EventName } from '../framework/EventName'
 
-/** Units are named by a number that the server gives them for one fight phase. */
+/** The number that the server gives a unit for one fight phase. */
 export type UnitId = number
 
-/** A fight phase as the server has worked it out; the client replays it. Its frames count 60 a second. */
+/** A fight phase as the server has worked it out; the client replays it. It has 60 frames a second. */
 export interface FightRecord {
-  up: Id // player above on the server's board
+  up: Id // the upper player on the server's board
   down: Id
   wid: Id // the winner
-  fuid: Id // names the fight phase
+  fuid: Id // id of the fight phase
   /** Under "p" + uid: what that player's heroes did; `hurt` is damage dealt. */
   record: { [player: `p${string}`]: Record<string, { hurt: number }> | undefined }
   totalFrame: { s: StateEntry[] }[] // each entry carries its own frame
@@ -27,8 +27,8 @@ interface Entry<Kind> {
 
 /** A unit takes its place. */
 export interface StandbyEntry extends Entry<'standby'> {
-  u: Id // whose it is
-  h: Id // hero at a level
+  u: Id // the owner's uid
+  h: Id // id of the hero at its level
   hp: number
   sx: number
   sy: number
@@ -52,7 +52,7 @@ interface AttackEntry extends Entry<'action'> {
   v?: number // attack speed
 }
 
-/** A cooldown restarts, or ("jcd") becomes shorter. */
+/** A cooldown restarts (`action_cd`) or becomes shorter (`action_jcd`). */
 interface CooldownEntry extends Entry<'action_cd' | 'action_jcd'> {
   id: Id
   skillcd: number // frame from which the skill is ready
@@ -60,14 +60,14 @@ interface CooldownEntry extends Entry<'action_cd' | 'action_jcd'> {
 
 type DeadEntry = Entry<'dead'>
 
-/** An equipment effect has this many stacks. */
+/** The number of stacks, `cengshu`, that an equipment effect has reached. */
 interface StacksEntry extends Omit<Entry<'cengshu'>, 'f'> {
   heroid: UnitId
   buffid: Id
   cengshu: number
 }
 
-/** What the kinds of a skill entry do. */
+/** The action as which each kind of skill entry is played. */
 export const SKILL_KINDS = {
   1: 'common_skill', // common attack
   2: 'common_skill', // skill without damage
@@ -87,23 +87,23 @@ export const SKILL_KINDS = {
 export interface SkillEntry extends Entry<'skill'> {
   t: number // key of `SKILL_KINDS`
   id: Id // skill, or effect of equipment, of a rune or of a bond
-  /** Whom the entry is about: the attacker, or who gets the buff, is hurt over time, revives or meets the reflection. */
+  /** The attacker; or the unit that gets the buff, is hurt over time, revives or takes reflected damage. */
   f: UnitId
-  bf?: UnitId // from whom the skill comes
+  bf?: UnitId // the unit that the skill comes from
   ef?: number
   v?: number // attack speed
   hf?: number // frame in which the damage lands
   es?: UnitId[] // targets
-  vs?: number[] | number // damage by target, below 0 healing; one number when it concerns `f` alone
-  hs?: number[] | number // the part of it that hit points lost; the shield took the rest
+  vs?: number[] | number // damage by target, negative for healing; one number when it concerns `f` alone
+  hs?: number[] | number // the part of `vs` taken from health; the shield took the rest
   b?: number // 1: critical
   m?: number // 1: dodged
   ht?: number // damage: 1 physical, 2 magical, 3 true
-  hp?: number // hit points after a revival; damage reflected
+  hp?: number // health after a revival, or damage reflected
   shp?: number // shield of a lasting state
   c?: number // shots
-  sc?: number // hits taken of those needed
-  ec?: number
+  sc?: number // hits taken so far
+  ec?: number // hits needed
   ex?: number // where the unit jumps to
   ey?: number
 }

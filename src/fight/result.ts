@@ -1,7 +1,7 @@
-/** How a match came out. Every mode tells who has won; the rest depends on it. */
+/** The result of a match. Every room mode has a winner; the other fields depend on the mode. */
 export interface FightResult {
   winner: number
-  mvp?: number // hero who did the most
+  mvp?: number // the hero that did the most
 
   // Ranked, crazy ranked and legend
   win_star?: number
@@ -22,11 +22,11 @@ export interface FightResult {
   runeId?: string
   type?: number // kind of the event
   refreshCost?: number // tickets for the first refresh
-  isGrade?: number // 1: the lineup has gained a level, with what follows
-  addCard?: number // cards more to draw
+  isGrade?: number // 1: the lineup has gained a level, which brings the following fields
+  addCard?: number // cards that may be added
   deleteCard?: number // cards that may be taken out
   extra_money?: number
-  extraCards?: number[] // on offer
+  extraCards?: number[] // cards on offer
   newExp?: number
   list?: FightReward[]
 }
@@ -37,7 +37,7 @@ export interface FightReward {
   number: number
 }
 
-/** What a fight of the adventure has brought. */
+/** The rewards of an adventure fight. */
 export function rewardsOf({ money = 0, equipId = 0, runeId = '' }: Partial<FightResult>): FightReward[] {
   const rewards = [
     money && { id: 0, number: money },

@@ -5,21 +5,21 @@ import { equipmentList } from '../data/proxy/equipment'
 import type { SkillAction, Target } from './actions'
 import { SKILL_KINDS, type SkillEntry } from './record'
 
-/** Whose unit it is, and which hero. */
+/** The player that a unit belongs to, and its hero. */
 export interface Owner {
   uid: Id
   hid: number
 }
 
-/** A buff that has a look of its own on others than its caster. */
+/** Buffs that look different on every unit but their caster. */
 const BUFF_ON_OTHERS = { skills: [50202, 50203, 50204, 50205, 50206], kind: 3, look: 'HDXZ_DEBUFF' }
 
-/** Who wears one of these shoots with common attacks that have no projectile, and with whose. */
+/** Items that give a projectile to common attacks without one, and the item whose projectile it is. */
 const SHOOTING = { equipment: [70021, 90021], projectile: 70021 }
 
 export const isCommon = (skill: Id) => String(skill).endsWith('1')
 
-/** The effect that a skill is shown with. */
+/** The effect that is shown for a skill. */
 function lookOf({ t, id, f, bf }: SkillEntry, owner?: Owner): Id {
   if (BUFF_ON_OTHERS.skills.includes(Number(id))) {
     return t === BUFF_ON_OTHERS.kind && f !== bf ? BUFF_ON_OTHERS.look : id
@@ -54,7 +54,7 @@ function targetsOf(entry: SkillEntry): Target[] {
   })
 }
 
-/** The damage of an entry about one unit alone; a healing has no part in the shield. */
+/** The damage of an entry that concerns one unit alone; healing does not touch the shield. */
 function ownDamage({ vs, hs }: SkillEntry) {
   const hurt = typeof vs === 'number' ? vs : 0
   const truthBlood = typeof hs === 'number' ? hs : 0

@@ -8,9 +8,9 @@ import { END, PVPGuideConfig } from './PVPGuideConfig'
 
 const GUIDED = 1
 
-/** The tutorial as all others know it. Until the first login has told of the player, it waits at its end. */
+/** The tutorial, as the rest of the client sees it. Until the first login has told the player's step, it is over. */
 export class GuideController {
-  /** The only one, for those who know no store. */
+  /** The tutorial of the store, for callers that have no store at hand. */
   static get instance() {
     return Data.guide
   }
@@ -25,7 +25,7 @@ export class GuideController {
     return this.#config
   }
 
-  /** Choosing a tutorial makes its steps; the first choice holds. */
+  /** Choosing a tutorial makes its steps; any later choice is ignored. */
   set route(route: number) {
     if (this.#config) return
     this.#route = route
@@ -109,13 +109,13 @@ export class GuideController {
     return this.#config?.endStep ?? END
   }
 
-  // The way through
+  // Going on
 
-  /** Something has happened for which the current step may have waited; without a sign the step is passed. */
+  /** Reports something that the current step may be waiting for; without a sign, the step ends in any case. */
   next(sign?: string) {
     this.#config?.next(sign)
   }
-  /** To the next step, while the caller still has something to do before others hear of it. */
+  /** Goes to the next step silently, for callers that still have something to do before others hear of it. */
   advance() {
     this.#config?.advance()
   }
@@ -140,7 +140,7 @@ export class GuideController {
     } else if (data.freedom) this.intoMain()
     else if (this.includes('match')) this.intoMatch()
     else if (this.includes('adventure') || this.includes('adventure_challenge')) this.intoAdventure()
-    // a running match leads back into itself
+    // a running match opens its own scene again
     else if (!inRoom || !(this.includes('fight') || this.includes('rankFight'))) this.intoMain()
   }
 

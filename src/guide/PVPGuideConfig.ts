@@ -42,21 +42,21 @@ export class PVPGuideConfig {
     )
   }
 
-  /** The current step plays in this scene. */
+  /** Whether the current step plays in this scene. */
   includes(scene: string): boolean {
     return isOneOf(scene, this.data?.toStep?.scene)
   }
 
   // What the player has learnt
 
-  /** Cards can be thrown away. */
+  /** Whether cards can be thrown away. */
   get openDiscard() {
     return this.#hasReached('n111')
   }
   get openThrowGuide() {
     return this.openDiscard
   }
-  /** The client reports by itself that it is ready for the next round. */
+  /** Whether the client reports by itself that it is ready for the next round. */
   get autoReady() {
     return this.#hasReached('n11')
   }
@@ -84,9 +84,9 @@ export class PVPGuideConfig {
     return index < 0 ? undefined : index
   }
 
-  // The way through
+  // Going on
 
-  /** Something has happened. It ends the step that waits for it; without a sign, any step. */
+  /** Ends the current step if it waits for this sign; without a sign, ends any step. */
   next(sign?: string) {
     const { data } = this
     if (!data) return
@@ -96,12 +96,12 @@ export class PVPGuideConfig {
     } else if (data.repeat) {
       if (data.repeatRule?.includes(sign)) eventUtils.event(EventName.DO_GUIDE)
     } else if (sign === data.mustbe) {
-      // It is done, though still being shown: who loses the line now goes on with the next step.
+      // The step is done, though still being shown: a player who loses the line now goes on with the next one.
       this.save(this.guideStep + 1)
     }
   }
 
-  /** To the next step, before anybody hears of it. */
+  /** Goes to the next step without telling anybody. */
   advance() {
     const { buriedPoint } = this.data ?? {}
     this.guideStep++
@@ -119,7 +119,7 @@ export class PVPGuideConfig {
     Data.user.isGuide = Data.room.isGuide = false
   }
 
-  /** A player who comes back goes on where the screens can: in the match, or from its beginning when it is gone. */
+  /** Finds the step for a player who comes back: in the running match, or at its beginning if the match is gone. */
   toStep(inRoom: boolean) {
     const { to } = this.data?.toStep ?? {}
     if (to) this.guideStep = this.idToStep(to)
@@ -136,7 +136,7 @@ export class PVPGuideConfig {
     }
   }
 
-  /** Lets a player off whose step this client doesn't know. The server keeps it. */
+  /** Ends the tutorial for a player whose step this client doesn't know. The server keeps the step. */
   check() {
     if (this.guideStep === END || this.data) return
     this.guideStep = END

@@ -21,7 +21,7 @@ beforeEach(() => {
   eventUtils.on(EventName.DO_GUIDE, null, () => redrawn++)
 })
 
-/** A login has told where the player is. */
+/** Sets the step that the player has reached, as a login does. */
 function reach(step: number) {
   const { guide, room, user } = Data
   guide.route = guide.PVP
@@ -33,7 +33,7 @@ describe('the tutorial', () => {
   const [PLAY_A_CARD, PLAY_FREELY, THROW_AWAY, CHOOSE_A_MODE] = [3, 11, 12, 15]
 
   it.each([
-    ['what no step waits for', PLAY_A_CARD, 'fight_over', PLAY_A_CARD, [], 0],
+    ['something that no step waits for', PLAY_A_CARD, 'fight_over', PLAY_A_CARD, [], 0],
     ['a card was played, though its lights still fly', PLAY_A_CARD, 'outcard', PLAY_A_CARD, ['2090 4'], 0],
     ['they have arrived', PLAY_A_CARD, 'expAniComplete', 4, ['2090 4'], 1],
     ['the hand has changed: another hint is due', PLAY_FREELY, 'throwcard', PLAY_FREELY, [], 1],
@@ -52,7 +52,7 @@ describe('the tutorial', () => {
     ['its end counts as played', 14, ['2090 15', 'showMain']],
     ['the lobby waits', 15, ['showMain']],
     ['it is over', 999, ['showMain']],
-  ])('receives who comes back: %s', (_, step, way) => {
+  ])('lets a player who comes back go on: %s', (_, step, way) => {
     reach(step)
     Data.guide.toScene(false)
     expect([done, redrawn]).toEqual([way, 1])
@@ -78,7 +78,7 @@ describe('the tutorial', () => {
     expect([Data.guide.openThrowGuide, Data.guide.autoReady]).toEqual([throws, ready])
   })
 
-  it('lets off whose step it does not know, and the server keeps it', () => {
+  it('ends for a player whose step is unknown, without telling the server', () => {
     const checked = [3, 15, 16, 999].map(step => {
       reach(step)
       Data.guide.check()
@@ -103,7 +103,7 @@ describe('the tutorial', () => {
     ['into a match', { scene: ['main', 'match'] }, false, ['3001 2 1']],
     ['into the adventure', { scene: 'adventure' }, false, ['20021']],
     ['on in the match that is running', { scene: 'fight' }, true, []],
-  ])('leads who comes back %s', (_, recovery, inRoom, way) => {
+  ])('leads a player who comes back %s', (_, recovery, inRoom, way) => {
     reach(THROW_AWAY)
     Object.assign(Data.guide.data ?? {}, { toStep: recovery })
     vi.spyOn(Data.adventureUtils, 'queryRoom').mockReturnValue()

@@ -14,7 +14,7 @@ import { GameGuideClassify } from './rules/GameGuideClassify'
 import { GameGuidePanel } from './rules/GameGuidePanel'
 import { ItemGameGuide } from './rules/ItemGameGuide'
 
-/** What the tutorial and the explanations understand of the server. */
+/** Readers of the messages about the tutorial and the explanations. */
 export const readers: ReaderGroup[] = [explained]
 
 registerViews({

@@ -22,16 +22,16 @@ const step = (id: string, fields: Partial<GuideStep>): GuideStep => ({
   ...fields,
 })
 
-/** The player taps the hole, or anywhere. */
+/** Steps in which the player taps the hole, or anywhere. */
 const TAP = { triggerRemove: true, doNext: 'click' }
 const TAP_ANYWHERE = { ...TAP, screenTigger: true }
-/** The player does something on the screens beneath. */
+/** Steps in which the player does something on the screens beneath. */
 const ACT = { through: true, noTigger: true }
 const PLAY_FREELY = { ...ACT, buriedPoint: undefined, repeatRule: ['sendcard', 'outcard', 'throwcard'] }
 
 const DRAG_CARD = { imgTips: true, tipsImage: 'guide/tdkp.png' }
 
-/** The tutorial: a match with a lesson at a time, then the way to the next one. The server knows a step by its place. */
+/** The tutorial: a match with one lesson after another, then the way to the next match. The server stores the index. */
 export const tutorialSteps = (): GuideStep[] => [
   step('n01', { content: false, toStep: { scene: 'rankFight' } }),
   step('n11', {

@@ -8,7 +8,7 @@ import { listings } from './listings'
 import { loadLineup, startTestFight } from './testFight'
 import { placeTestHero } from './testHero'
 
-/** The developers' console over a fight without a match: lineups to be typed, single heroes, and lists of all ids. */
+/** The developers' console for fights outside a match: typed lineups, single heroes, and lists of all ids. */
 export class CircleControl extends scene('fight/test/CircleControl', { layer: 'panel_low' }) {
   constructor() {
     super()
@@ -44,7 +44,7 @@ export class CircleControl extends scene('fight/test/CircleControl', { layer: 'p
     button.attach(CloseScript).initClose(this.set_c)
   }
 
-  /** The same list can be asked for again. */
+  /** Clears the selection again, so that the same list can be chosen twice. */
   #list(choice: number) {
     if (choice < 0) return
     listings[choice]()

@@ -1,6 +1,6 @@
 import { Component, type DisplayNode, type StageEvent, stage } from '../../engine'
 
-/** A press that lasted this long was a drag. */
+/** A press that lasts this long is a drag. */
 const TAP_MS = 200
 
 /** A button that can be moved out of the way; a tap on it opens its panel or closes it. */

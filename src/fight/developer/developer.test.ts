@@ -28,7 +28,7 @@ beforeEach(() => {
   config.online = false
 })
 
-it('knows testers by ten quick taps, and lets them win by five, in test builds alone', () => {
+it('makes a player a tester by ten quick taps, and lets testers end a match by five, except in releases', () => {
   const name = Object.assign(new DisplayNode(), { width: 100, height: 100 })
   const scene = Object.assign(new DisplayNode(), { width: 100, height: 100, y: 200 })
   for (const node of [name, scene]) stage.add(node)

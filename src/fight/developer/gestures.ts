@@ -7,14 +7,14 @@ import { game } from '../../framework/game'
 
 const TAP_MS = 500
 
-/** Quick taps, or a right click, open a tool of the developers. Release builds know none of them. */
+/** Opens a tool for developers by quick taps or by a right click, except in releases. */
 export abstract class HiddenGesture extends Component {
   protected taps = 5
   #count = 0
 
   protected abstract act(): void
 
-  /** Only testers tap to some purpose. */
+  /** Whether taps count; usually only those of testers do. */
   protected get isAllowed() {
     return Data.user.testPlayer
   }
@@ -38,7 +38,7 @@ export abstract class HiddenGesture extends Component {
   }
 }
 
-/** On the player's own name in the lobby: makes a tester of the player. */
+/** On the player's name in the lobby: makes the player a tester. */
 export class TestPlayerScript extends HiddenGesture {
   protected override taps = 10
 
@@ -53,7 +53,7 @@ export class TestPlayerScript extends HiddenGesture {
   }
 }
 
-/** In the lobby, wherever the taps go: opens the fight test. */
+/** In the lobby: opens the fight test after taps anywhere on the screen. */
 export class FightTestScript extends HiddenGesture {
   override onClick() {}
 
@@ -79,7 +79,7 @@ export class QuickWinScript extends HiddenGesture {
   }
 }
 
-/** In a fight: the same; the fight test is left for the lobby. */
+/** In a fight: ends the match at once, or leaves the fight test for the lobby. */
 export class RightGiveUpScript extends HiddenGesture {
   protected act() {
     if (config.fightDebugger) Control.showMain()

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { valuesOf } from '../../data/keyed'
 import { log } from '../../framework/config'
 
-/** What the ids of the game stand for, written into the developers' log. */
+/** Lists that write into the developers' log what the ids of the game stand for. */
 
 const BEFORE = '-'.repeat(39)
 const AFTER = '-'.repeat(41)

@@ -2,13 +2,13 @@ import { loader } from '../../engine'
 import { getWebParams } from '../../framework/utils/page'
 import type { FightRecord } from '../record'
 
-/** A file beside the client: no other server, no way out of its folder. */
+/** Whether a name stays within the client's own folder: no other server, no way upwards. */
 const isInside = (name: string) => !/^\/|\.\.|[:\\%]/.test(name)
 
 /** The name of a stored fight record that the page was opened with. */
 export const storedFight = () => getWebParams('read')
 
-/** Loads that record; nothing when there is none, or when it is broken. */
+/** Loads the stored record; `done` gets none if it is missing or broken. */
 export function readStoredFight(done: (record?: FightRecord) => void) {
   const url = `${storedFight()}.txt`
   if (!isInside(url)) {

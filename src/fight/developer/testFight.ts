@@ -13,7 +13,7 @@ import { HeroFactory } from '../units/HeroFactory'
 import { SkillFactory } from '../units/SkillFactory'
 import { readStoredFight, storedFight } from './storedFight'
 
-/** One side of a test fight as typed: ids joined by "|", a hero's with "_" and the skin. */
+/** One side of a test fight, as typed: ids joined by "|", those of heroes followed by "_" and the skin. */
 export interface TestLineup {
   id: string
   card: string
@@ -38,7 +38,7 @@ function saveLineup(side: Side, lineup: TestLineup) {
 
 const listOf = (text: string) => (text ? text.split('|') : [])
 
-/** The id of a hero's level 1, with the skin. */
+/** Reads a typed hero: the id of its level 1, and its skin. */
 export function parseHero(text: string) {
   const [id, skinIndex = '0'] = text.split('_')
   return { id: int(`${id.slice(0, -1)}1`), skinIndex }
@@ -48,14 +48,14 @@ export function parseHero(text: string) {
 export const parseLineup = (text: string) =>
   listOf(text).map((hero, index) => ({ ...parseHero(hero), position: index + 1 }))
 
-/** Replays a test fight; the first player of the record stands below. */
+/** Replays a test fight, in which the opponent is the lower player of the record. */
 export function showTestFight(record: FightRecord) {
   Data.enemy.uid = Number(record.down)
   log('5000 战斗数据：', record)
   eventUtils.event(EventName.FIGHT_ANIMATION, [record])
 }
 
-/** Has the server work out a fight, or replays a stored one. `warmUp`: all effects and heroes are played once before. */
+/** Has the server work out a fight, or replays a stored one. `warmUp` plays all effects and heroes once before. */
 export function startTestFight(own: TestLineup, enemy: TestLineup, warmUp: boolean) {
   saveLineup('self', own)
   saveLineup('enemy', enemy)

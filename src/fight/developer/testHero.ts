@@ -10,7 +10,7 @@ import { parseHero } from './testFight'
 const SIZE = 0.65
 const MOST_HEALING = 10000
 
-/** Heals its hero by some amount with a right click, to see the numbers. */
+/** Heals its hero by a random amount at a right click, to show what the numbers look like. */
 class HurtTestScript extends Component {
   declare owner: DragonHero
 

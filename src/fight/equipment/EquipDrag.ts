@@ -11,26 +11,26 @@ import { HighDelayTwinkle } from '../HighDelayTwinkle'
 import { endEquipDrag } from './endEquipDrag'
 import type { ItemAdventureGridEquip } from './ItemAdventureGridEquip'
 
-/** A shorter press is a tap. */
+/** A press shorter than this is a tap. */
 const TAP_MS = 200
-/** Until the player is shown what can be made of the item. */
+/** How long an item is held before the player is shown what can be composed with it. */
 const HINT_MS = 100
-/** From here on the item is heard to leave its place. */
+/** How far an item has to be dragged for the sound of picking it up. */
 const PICK_UP = 10
 
 interface Press {
   start: Point
   grip: Point
   isMoved: boolean
-  /** How long the finger was down. */
+  /** How long the finger was down, in ms. */
   length?: number
-  /** The finger is up, and whoever took the item has said so. */
+  /** The finger is up, and whatever the item was dropped on has acted. */
   isOver: boolean
 }
 
 /**
- * Lets the player drag an item out of its cell. Where it is dropped, the cell, the hero or the bag button asks the server
- * to act; until the answer comes the copy of the item stays there and blinks.
+ * Lets the player drag an item out of its cell. The cell, hero or bag button on which it is dropped asks the server to
+ * act; until the answer comes, the copy of the item stays there and blinks.
  */
 export class EquipDrag extends Component {
   declare owner: ItemAdventureGridEquip
@@ -38,7 +38,7 @@ export class EquipDrag extends Component {
   #place?: number
   #press?: Press
 
-  /** Items that a hero wears have no place in the bag. */
+  /** `place` is the item's place in the bag; an item that a hero wears has none. */
   init(item: Id, place?: number) {
     this.#item = item
     this.#place = place
@@ -48,7 +48,7 @@ export class EquipDrag extends Component {
     eventUtils.on(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
   }
 
-  /** The cell is drawn anew, maybe while its item is being dragged. */
+  /** The cell is drawn anew, perhaps while its item is being dragged. */
   override onDisable() {
     eventUtils.off(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
     if (this.#press) this.#press.isOver = true
@@ -112,7 +112,7 @@ export class EquipDrag extends Component {
     eventUtils.event(Data.temporary.dragged.wear ? EventName.EQUIP_DRAG_WEAR : EventName.EQUIP_DRAG_BAG)
   }
 
-  /** Whatever the item was dropped on acts first. */
+  /** Waits until the end of the frame, so that whatever the item was dropped on acts first. */
   #release() {
     const press = this.#press
     if (!press || press.isOver) return

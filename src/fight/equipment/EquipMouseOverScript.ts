@@ -13,7 +13,7 @@ import type { ItemAdventureGridEquip } from './ItemAdventureGridEquip'
 /** Ways to compose: the target lies in the bag, or is worn. */
 const [IN_BAG, WORN] = [1, 2]
 
-/** A message to the server. What concerns a hero is asked only while the player plays cards. */
+/** A message to the server. In a fight, one that concerns a hero is only sent while the player plays cards. */
 interface Request {
   message: [id: number, ...args: unknown[]]
   ofHero: boolean
@@ -39,7 +39,7 @@ export class EquipMouseOverScript extends Component {
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
 
-  /** Tells what would come of it. */
+  /** Describes the item that would be composed here. */
   override onMouseOver() {
     const { composeId, icon, layer, model, wear } = this.owner
     if (!composeId) return
@@ -52,7 +52,7 @@ export class EquipMouseOverScript extends Component {
     if (this.owner.composeId) Control.clearEquipTips()
   }
 
-  /** What dropping the item here means; nothing: it goes back to where it was. */
+  /** The message for an item dropped here; without one, the item goes back to where it was. */
   #request(): Request | undefined {
     const { composeId, equipId, index, model, slotHid } = this.owner
     const { id: item, position: from, slotHid: wearer, wear } = Data.temporary.dragged

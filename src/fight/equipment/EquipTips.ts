@@ -23,10 +23,10 @@ const BOTTOM = 20
 
 const bottomOf = ({ y, height }: DisplayNode) => y + height
 
-/** Tells what an item does, what it is made of, and what can be made of it. */
+/** Tells what an item does, what it is composed of, and what it can be composed into. */
 export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
   declare readonly group: ItemEquipGroup
-  /** Where the item lies, for its use: the caller sets it. */
+  /** Where the item lies; needed for using it, and set by the caller. */
   info?: { position?: number; model: number }
   /** Inner margin of the description. */
   readonly #margin: number = this.list_gain.y
@@ -69,7 +69,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     this.txt_plan.text = Words.TIPUTILS_EQUIP_COMPOSE_WORDS
   }
 
-  /** The answer closes the tooltip. */
+  /** Uses the item; the server's answer closes the tooltip. */
   useHandler() {
     if (!this.info) return
     if (!Data.room.isFight) Control.sTips(Words.TIPUTILS_TEXT_CANNOTUSEWITHOUTFIGHT)
@@ -113,7 +113,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     c_des.height = isForged ? this.#showForge(group) + this.#margin : bottomOf(group) + this.#margin * 2
   }
 
-  /** Only the adventure has such an item. Gives the lower edge of the mark. */
+  /** Marks an item that only the adventure has. Returns the lower edge of the mark. */
   #showForge(above: DisplayNode): number {
     const { forge } = this
     forge.visible = true
@@ -143,7 +143,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
   }
 }
 
-/** What a hero wears is only composed with what lies in the bag. */
+/** An item that a hero wears can only be composed with items in the bag. */
 const owned = ({ bagIndex, bag, useList, wear }: EquipmentTip) => ({
   bagIndex,
   bag: bag as Id[],

@@ -16,7 +16,7 @@ import type { ItemFightBag } from './ItemAdventureGridEquip'
 
 const FRAME = 'adventure_scene/img_zbbox6.png'
 
-/** Rows that are there also for an empty bag; space around them, and the part of it that is above. */
+/** Rows that even an empty bag shows; space above and below the rows, and the part of it that is above. */
 const LEAST_ROWS = 2
 const SPACE = 120
 const TOP = 50
@@ -26,7 +26,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
   readonly #fold = this.attach(SideFold)
   readonly #mask = this.#makeMask()
   readonly takesWorn = true
-  /** There is something in it. */
+  /** Whether the bag holds anything. */
   have = false
 
   constructor() {
@@ -83,7 +83,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
     cell.use = true
   }
 
-  /** Until the server has answered, nothing else may be dragged. */
+  /** Covers the bag, so that nothing else can be dragged until the server has answered. */
   showGrayMark() {
     const mask = this.add(this.#mask)
     mask.x = (this.width - mask.width) / 2
@@ -94,7 +94,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
     this.#mask.detach()
   }
 
-  /** As high as what is in use, and no lower than the statistics, which take its place. */
+  /** Makes the bag as high as its items need, and at least as high as the statistics, which open at the same place. */
   #fit(places: number) {
     const { list, c, btn_hide } = this
     list.repeatY = Math.max(Math.ceil(places / (list.repeatX ?? 1)), LEAST_ROWS)
@@ -107,7 +107,7 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
     if (!this.state) c.y = this.height
   }
 
-  /** Far larger than the screen. */
+  /** A cover far larger than the screen. */
   #makeMask() {
     const mask = Object.assign(new DisplayNode(), { width: this.width * 5, height: this.height * 10 })
     mask.mouseThrough = false

@@ -20,7 +20,7 @@ import { EquipMouseOverScript } from './EquipMouseOverScript'
 const LIGHT_SIZE = 55 / 50
 const BAG_LIGHT_SIZE = 1.5
 
-/** A place of the bag, or something that a hero wears. The owner of the list tells it which; `use` comes last. */
+/** A cell with an item in the bag or on a hero. The owner of the list sets which one it is, and `use` last. */
 export class ItemAdventureGridEquip extends BaseScene {
   static readonly layout: string = 'fight/item/ItemAdventureGridEquip'
 
@@ -29,15 +29,15 @@ export class ItemAdventureGridEquip extends BaseScene {
   declare readonly tips: DisplayNode
 
   data?: EquipmentRow
-  /** Where its tooltips appear. */
+  /** The layer in which its tooltips appear. */
   layer = ''
-  /** Place in the bag, or whose item it is. */
+  /** The item's place in the bag, or else the hero that wears it. */
   index?: number
   slotHid?: Id
   wear = false
-  /** Whoever shows it decides what a drop on it means. */
+  /** Drops on the cell are handled by the screen that shows it. */
   isPassive = false
-  /** Whose bag and lineup: a room mode. */
+  /** The room mode whose bag and lineup the item belongs to. */
   model = 0
   #isDraggable = false
   #isDragged = false
@@ -72,7 +72,7 @@ export class ItemAdventureGridEquip extends BaseScene {
     this.updateUI()
   }
 
-  /** What would come of it together with the item that is dragged. */
+  /** The item that can be composed of this one and the dragged one. */
   get composeId(): Id {
     return this.#hint.composeId
   }
@@ -86,14 +86,14 @@ export class ItemAdventureGridEquip extends BaseScene {
     setRes(this.bg, path)
   }
 
-  /** The item can be dragged from here. */
+  /** Whether the item can be dragged from here. */
   set use(value: boolean) {
     this.#isDraggable = value
     clearScript(this, EquipDrag)
     if (value && this.equipId) this.attach(EquipDrag).init(this.equipId, this.index)
   }
 
-  /** The item is on its way somewhere else. */
+  /** Whether the item is on its way to another place. */
   set operation(value: boolean) {
     this.#isDragged = value
     if (value) setRes(this.icon, '')
@@ -103,7 +103,7 @@ export class ItemAdventureGridEquip extends BaseScene {
     this.#hint.showItem(this.equipId)
   }
 
-  /** Another cell that looks alike, to be dragged. */
+  /** A second cell of the same look, for dragging. */
   copy(): ItemAdventureGridEquip {
     return new (this.constructor as new () => ItemAdventureGridEquip)()
   }
@@ -128,7 +128,7 @@ export class ItemAdventureGridEquip extends BaseScene {
     if (Control.etd) Control.etd.e.info = { position: index, model }
   }
 
-  /** Cells whose item can be dragged get their tap from the drag. */
+  /** Taps on an item that can be dragged are handled by the drag. */
   #tap() {
     if (!this.#isDraggable) this.showInfoUI()
     if (!this.equipId) Control.clearEt()
@@ -139,7 +139,7 @@ export class ItemAdventureGridEquip extends BaseScene {
   }
 }
 
-/** The same in the bag of a fight. */
+/** A cell in the bag of a fight. */
 export class ItemFightBag extends ItemAdventureGridEquip {
   static override readonly layout = 'fight/item/ItemFightBag'
 

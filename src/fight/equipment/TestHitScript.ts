@@ -17,13 +17,13 @@ import type { DragonHero } from '../units/DragonHero'
 import { endEquipDrag } from './endEquipDrag'
 import { dropItem, dropSupply } from './heroDrops'
 
-/** How near to the middle of a hero the middle of a copy has to be. */
+/** A dragged copy is over a hero when their middles are at most this far apart. */
 const REACH = 70
 
-/** Lets equipment and supplies be dropped on the own heroes on the board. */
+/** Lets equipment and supplies be dropped on the player's heroes on the board. */
 export class TestHitScript extends Component {
   declare owner: FightMap
-  /** Over which hero the item out of the bag is, or the supply; 0 for none. */
+  /** The hero under the item dragged from the bag, and the one under the dragged supply; 0 for none. */
   usedEquipHid: Id = 0
   usedSupplyHid: Id = 0
   #lit?: DragonHero
@@ -54,7 +54,7 @@ export class TestHitScript extends Component {
     else if (unit && usedSupplyHid && !CommonDrag.isTap) dropSupply(unit)
   }
 
-  /** Which hero is under what is being dragged. */
+  /** Finds the hero under the thing that is being dragged. */
   look() {
     const { equipDragView, isWearEquipWaiting, supplyDragView } = Data.temporary
     if (equipDragView && !isWearEquipWaiting) {
@@ -70,7 +70,7 @@ export class TestHitScript extends Component {
     return valuesOf(this.owner.selfHeroArr).filter(unit => unit.parent) as DragonHero[]
   }
 
-  /** The dragged thing may mean something to each hero. */
+  /** Shows on each hero what the dragged thing would change there. */
   #preview() {
     const { id: item, type } = Data.temporary.dragged
     if (!Data.excal_equip[item] && type !== SupplyTypes.PROP) return
@@ -100,7 +100,7 @@ export class TestHitScript extends Component {
     return unit?.heroID ?? 0
   }
 
-  /** Of several heroes the first of the lineup. */
+  /** The hero under the copy; among several, the first of the lineup. */
   #unitUnder(copy: DisplayNode): DragonHero | undefined {
     const isNear = ({ parent, x, y, heroSize }: DragonHero) => {
       const corner = parent?.toLocal({ x: copy.x, y: copy.y }) ?? copy
@@ -110,7 +110,7 @@ export class TestHitScript extends Component {
     return this.#units.filter(isNear).sort((a, b) => a.position - b.position)[0]
   }
 
-  /** The fight begins: whatever is being dragged goes back. */
+  /** Called when the fight begins: whatever is being dragged goes back. */
   endDrag() {
     endEquipDrag()
     Data.temporary.dragged.position = undefined

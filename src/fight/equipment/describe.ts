@@ -3,13 +3,13 @@ import { type Id, sameId } from '../../data/ids'
 import { valuesOf } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 
-/** What an item gives: an attribute, and how much in words. */
+/** An attribute that an item raises, and the text that says by how much. */
 export interface Gain {
   attrNumber: string
   des: string
 }
 
-/** "{2}攻击力+12；{0}…": an attribute before each text, 0 before what the item does besides. */
+/** Splits a text like "{2}攻击力+12；{0}…": each part begins with the id of its attribute, or with 0 for the skill. */
 export function gainDes(text: string): { gains: Gain[]; skill: string } {
   const pieces = [...text.split('；')].flatMap(piece => {
     const end = piece.indexOf('}')
@@ -19,11 +19,11 @@ export function gainDes(text: string): { gains: Gain[]; skill: string } {
   return { gains: pieces.filter(piece => !isSkill(piece)), skill: pieces.findLast(isSkill)?.des ?? '' }
 }
 
-/** What an item becomes together with another one. */
+/** A way to compose an item with another one. */
 export interface Plan {
   otherId: Id
   equipId: Id
-  /** The player has the other one. */
+  /** Whether the player has the other item. */
   compose: boolean
 }
 
@@ -31,7 +31,7 @@ interface Owned {
   /** Place of the item itself, if it lies in the bag. */
   bagIndex?: number
   bag?: readonly Id[]
-  /** Heroes whose items count, too. */
+  /** Heroes whose worn items count, too. */
   heroes?: readonly LineupHero[]
 }
 

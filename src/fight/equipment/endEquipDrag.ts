@@ -3,7 +3,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { UIUtils } from '../../script/UIUtils'
 
-/** No item is dragged any more. Its place in the bag stays known: a menu that the drop has opened sends it later. */
+/** Ends the drag of an item. Its place in the bag is kept, since a menu that the drop has opened sends it later. */
 export function endEquipDrag() {
   const { temporary } = Data
   temporary.equipDragView?.destroy()

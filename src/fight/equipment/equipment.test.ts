@@ -13,7 +13,7 @@ import type { ItemFightBag } from './ItemAdventureGridEquip'
 
 const [QIN, LIN, LU] = HEROES
 const [KNIFE, FEATHER, LAMP, PLANK] = [10001, 10002, 10003, 10004]
-/** Made of a knife and a feather, and of a feather and a lamp. */
+/** Composed of knife and feather, and of feather and lamp. */
 const [BOW, STAFF] = [90002, 90009]
 const [BLESSING, DISMANTLER, RUNE_STONE] = [12001, 13001, 15001]
 
@@ -28,7 +28,7 @@ beforeEach(() => {
 const wornBy = (hero: number) => Data.fightHero[0]?.find(({ id }) => id === hero)?.equipArr
 const inBag = () => bagList(RANKED).flatMap((id, place) => (id ? `${place}:${id}` : []))
 
-/** What a hero wears and what lies in the bag, by place. */
+/** Sets what the first hero wears and, by place, what lies in the bag. */
 function give(worn: number[], items: Record<number, number>) {
   const hero = Data.fightHero[0]?.[0]
   if (hero) hero.equipArr = worn
@@ -59,7 +59,7 @@ describe('what the server tells', () => {
   const own = { code: 1, mode: RANKED, heroId: QIN, bagPos: 0 }
   it.each([
     ['an item is put on', 7302, { ...own, equipId: KNIFE }, [PLANK, KNIFE], ['1:10003']],
-    ['it completes what is worn', 7302, { ...own, code: 2, equipId: BOW, replacedEquipId: PLANK }, [BOW], ['1:10003']],
+    ['it completes a worn item', 7302, { ...own, code: 2, equipId: BOW, replacedEquipId: PLANK }, [BOW], ['1:10003']],
     [
       'the pieces come back, one to where the tool lay',
       7303,
@@ -67,7 +67,7 @@ describe('what the server tells', () => {
       [],
       ['0:10004', '1:10003'],
     ],
-    ['nothing is made anew', 7304, { ...own, equips: [] }, [], ['1:10003']],
+    ['there was nothing to exchange', 7304, { ...own, equips: [] }, [], ['1:10003']],
     [
       'two items of the bag become one',
       7308,
@@ -75,7 +75,7 @@ describe('what the server tells', () => {
       [PLANK],
       [`1:${STAFF}`],
     ],
-    ['a worn one is composed', 7308, { ...own, way: 2, target: PLANK, newEquipId: BOW }, [BOW], ['1:10003']],
+    ['a worn item is composed', 7308, { ...own, way: 2, target: PLANK, newEquipId: BOW }, [BOW], ['1:10003']],
     ['an empty place is moved', 7312, { code: 1, mode: RANKED, fromPos: 9, toPos: 1 }, [PLANK], ['0:10001']],
     ['something is sold', 7315, { code: 1, mode: RANKED, bagPos: 0, coins: 20 }, [PLANK], ['1:10003']],
     ['an item is taken off', 7316, { ...own, equipId: PLANK, bagPos: 2 }, [], ['0:10001', '1:10003', `2:${PLANK}`]],
@@ -98,7 +98,7 @@ describe('what the server tells', () => {
     expect(wornBy(QIN)).toEqual([])
   })
 
-  it('of the opponent waits until the own play of the round is over', () => {
+  it('of the opponent waits until the player has ended the turn', () => {
     const [first, second] = Data.fightEnemyHero
     Data.fdUtils.isComplete = false
     match.receive(7311, { code: 1, mode: RANKED, worn: [{ heroId: first.id, equipId: KNIFE }] })
@@ -107,7 +107,7 @@ describe('what the server tells', () => {
     match.receive(7313, { uid: OWN, mode: RANKED, heroId: QIN, equips: [FEATHER] })
     expect([first.equipArr, second.equipArr, wornBy(QIN)]).toEqual([[KNIFE], undefined, []])
     Data.fdUtils.complete()
-    // the round before is no news any more
+    // equipment of the round before no longer counts
     match.receive(7311, { code: 1, mode: RANKED, worn: [{ heroId: first.id, equipId: KNIFE }] })
     expect([first.equipArr, second.equipArr]).toEqual([[FEATHER], [LAMP]])
   })
@@ -130,7 +130,7 @@ describe('an item that is dragged', () => {
     expect(match.sent).toHaveLength(2)
   })
 
-  it('reaches every own hero from every place of a full bag, with one request', () => {
+  it('can be dropped on every hero from every place of a full bag, with one request', () => {
     eventUtils.event(EventName.GIVE_HAND_CARD, [['20703', '20703', '20703']])
     give([], Object.fromEntries(Array.from({ length: 30 }, (_, place) => [place, DISMANTLER])))
     for (const place of Array(30).keys()) {
@@ -142,7 +142,7 @@ describe('an item that is dragged', () => {
     }
   })
 
-  it('is carried past the bag, which gives way to it until it is dropped', () => {
+  it('makes the bag move aside until it is dropped', () => {
     give([], { 0: KNIFE })
     const { c } = bag
     const shown = c.y
@@ -162,13 +162,13 @@ describe('an item that is dragged', () => {
 
   it.each([
     [
-      'is composed with the first thing that fits',
+      'is composed with the first worn item that fits',
       [PLANK, KNIFE, LAMP],
       FEATHER,
       [7308, 2, RANKED, String(QIN), 0, PLANK],
     ],
     ['takes the equipment apart', [], DISMANTLER, [7303, RANKED, String(QIN), 0]],
-    ['means nothing to a hero', [], BLESSING, undefined],
+    ['has no effect on a hero', [], BLESSING, undefined],
   ])('%s', (_, worn, item, request) => {
     give(worn, { 0: item })
     match.drag(cell(0), match.unit(QIN))
@@ -188,9 +188,9 @@ describe('an item that is dragged', () => {
 
   it.each([
     ['moves to another place', 5, [7312, RANKED, 0, 5]],
-    ['changes into something with its counterpart', 1, [7308, 1, RANKED, 0, 0, 1]],
-    ['stays in its own place', 0, undefined],
-  ])('%s of the bag, also while the fight is replayed', (_, place, request) => {
+    ['is composed with its counterpart', 1, [7308, 1, RANKED, 0, 0, 1]],
+    ['stays at its own place', 0, undefined],
+  ])('%s in the bag, also while the fight is replayed', (_, place, request) => {
     give([], { 0: FEATHER, 1: LAMP })
     Data.temporary.canUseBag = false
     match.drag(cell(0), cell(place))
@@ -212,7 +212,7 @@ describe('an item that is dragged', () => {
     expect(match.sent).toEqual([[7302, RANKED, String(LIN), 0]])
   })
 
-  it('is taken off a hero into the first free place by the button of the bag', () => {
+  it('goes from a hero into the first free place when dropped on the button of the bag', () => {
     give([PLANK], { 0: KNIFE, 2: LAMP })
     bag.hide()
     match.unit(QIN).taps.__checkHeroInfo()
@@ -228,7 +228,7 @@ describe('an item that is dragged', () => {
   it.each([
     ['a new item arrives', () => match.receive(7307, { code: 1, mode: RANKED, equipId: LAMP, bagPos: 8 })],
     ['the fight begins', () => eventUtils.event(EventName.FIGHT_ANIMATION)],
-  ])('lets go when %s', (_, happens) => {
+  ])('is no longer dragged when %s', (_, happens) => {
     give([], { 0: KNIFE })
     const { x, y } = cell(0).toStage({ x: 80, y: 80 })
     match.hand.press(x, y)
@@ -253,7 +253,7 @@ describe('an item that is dragged', () => {
     expect([!!Control.etd, match.sent, isDragged()]).toEqual([isTap, [], false])
   })
 
-  it('raises the rune of a hero in the adventure, until that has its last level', () => {
+  it('raises the rune of a hero in the adventure, up to its last level', () => {
     match = openMatch(ADVENTURE)
     bag = match.view('FightBag')
     const { adventureUtils, runeData } = Data
@@ -269,7 +269,7 @@ describe('an item that is dragged', () => {
 })
 
 describe('the bag', () => {
-  it('is as high as its last item needs it to be when it unfolds, and folds for the other panels', () => {
+  it('unfolds as high as its last item needs, and folds when another panel unfolds', () => {
     give([], { 0: KNIFE })
     const rows = () => Math.ceil(bag.list.cells.length / 10)
     expect([rows(), bag.state]).toEqual([2, 1])
@@ -281,12 +281,12 @@ describe('the bag', () => {
 })
 
 describe('a tooltip', () => {
-  it('reads what an item gives', () => {
+  it('separates the attributes that an item gives from its skill', () => {
     const gains = [{ attrNumber: '2', des: '攻击+1' }]
     expect(gainDes('{2}攻击+1；{0}甲；无；{0}乙')).toEqual({ gains, skill: '乙' })
   })
 
-  it('marks what can be made with the items at hand, but not with the item itself', () => {
+  it('marks what can be composed with the other items of the player', () => {
     const made = (owned: Parameters<typeof getFuse>[1]) =>
       getFuse(FEATHER, owned).flatMap(({ equipId, compose }) => (compose ? equipId : []))
     const heroes = [{ id: QIN, position: 0, equipArr: [LAMP] }]
@@ -295,7 +295,7 @@ describe('a tooltip', () => {
     expect(made({ bag: [FEATHER, KNIFE, FEATHER], bagIndex: 0, heroes })).toEqual([BOW, 90008, STAFF])
   })
 
-  it('uses a blessing while cards are played, and goes with a press beside it', () => {
+  it('uses a blessing only while cards are played, and closes at a press beside it', () => {
     give([], { 0: BLESSING })
     match.hand.tap(cell(0))
     match.hand.run(200)

@@ -17,11 +17,11 @@ import { readers } from '..'
 import type { FightScene } from '../scene/FightScene'
 import type { DragonHero } from '../units/DragonHero'
 
-/** For tests: a match in its real scene, a finger, and a server that is scripted. */
+/** For tests: a match in its real scene, a finger, and a scripted server. */
 
 export const [OWN, ENEMY, RANKED, ADVENTURE] = [5001, 5002, 7, 6]
 
-/** The lineups: the own heroes are two hunters, a mage, a knight and a priest. */
+/** The player's heroes: two hunters, a mage, a knight and a priest. */
 export const HEROES = [120701, 120201, 120301, 110201, 110101]
 const ENEMIES = [130101, 130201]
 

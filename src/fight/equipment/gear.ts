@@ -5,7 +5,7 @@ import type { FieldedHero } from '../../data/player'
 import { currentDeck, isHero } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 
-/** A bag, and the heroes who wear what comes out of it. */
+/** A bag, and the heroes that can wear its items. */
 interface Gear {
   equipArr: Keyed<Id>
   heroes: FieldedHero[]
@@ -23,13 +23,13 @@ export function replaceBag(model: number, bag: Keyed<Id>) {
   recordOf(model).equipArr = bag
 }
 
-/** Changes what a hero wears, if it is one of them. */
+/** Changes what a hero wears, if the hero is in the lineup. */
 export function dress({ heroes }: Gear, heroId: Id, change: (worn: number[]) => number[]) {
   const hero = heroes.find(isHero(heroId))
   if (hero) hero.equipArr = change(hero.equipArr ?? [])
 }
 
-/** One of the items becomes another. */
+/** Replaces one of the worn items. */
 export function exchange(worn: number[], old: number, item: number): number[] {
   const place = worn.indexOf(old)
   return place < 0 ? worn : worn.with(place, item)

@@ -16,25 +16,25 @@ import { refusesSupply } from '../supplies/refusesSupply'
 import { SupplyTypes } from '../supplies/SupplyTypes'
 import type { DragonHero } from '../units/DragonHero'
 
-/** Takes items apart, and makes them anew: messages by the kind of the item. */
+/** The messages of the tools, by kind of item: 3 takes a hero's equipment apart, 4 exchanges it for other equipment. */
 export const TOOLS: Record<number, number> = { 3: 7303, 4: 7304 }
 
 export const ONTO_WORN = 2
 
-/** Tells the drag to wait for the answer. */
+/** Sends a request for the dragged item, and makes the drag wait for the answer. */
 export function equip(id: number, ...args: unknown[]) {
   Data.temporary.dragged.hasActed = true
   game.server.send(id, ...args)
 }
 
-/** The picture of the offer stays away until the answer. */
+/** Buys the dragged offer, whose picture stays hidden until the answer comes. */
 function buy(...target: [hero: Id, other?: Id, rune?: Id]) {
   const { temporary } = Data
   temporary.useSupplyDoSomething = true
   buySupply(temporary.dragged.index, ...target)
 }
 
-/** An item out of the bag is dropped on an own hero. */
+/** An item from the bag is dropped on one of the player's heroes. */
 export function dropItem(unit: DragonHero) {
   const { temporary, room, user, eu } = Data
   const { id: item, position: place } = temporary.dragged
@@ -54,7 +54,7 @@ export function dropItem(unit: DragonHero) {
   else equip(7302, room.model, heroID, place)
 }
 
-/** An offer of the shop is dropped on an own hero. */
+/** An offer of the shop is dropped on one of the player's heroes. */
 export function dropSupply(unit: DragonHero) {
   const { temporary, runeData } = Data
   const { id: item, type: kind } = temporary.dragged
@@ -68,7 +68,7 @@ export function dropSupply(unit: DragonHero) {
   else if (Data.excal_equip[item]) buy(unit.heroID)
 }
 
-/** Moves the experience of a hero, or raises its rune: what is missing for that is asked of the player. */
+/** Moves a hero's experience, or raises its rune. A menu asks for whatever has to be chosen for that. */
 function useOn(unit: DragonHero) {
   const { temporary, room } = Data
   const { id: item, price = 0 } = temporary.dragged
@@ -82,7 +82,7 @@ function useOn(unit: DragonHero) {
   } else if (Data.eu.isFWYJ(item)) raiseRune(unit.heroID, headOf(unit))
 }
 
-/** The seal that is dragged raises the rune of a hero; one without any is asked at this point of the stage. */
+/** Raises a hero's rune with the dragged rune stone. For a hero without runes, a menu opens at `head` on the stage. */
 export function raiseRune(heroID: Id, head: Point) {
   const { temporary, room, user, runeData } = Data
   const inAdventure = room.model === ADVENTURE_MODEL
@@ -101,5 +101,5 @@ export function raiseRune(heroID: Id, head: Point) {
   }
 }
 
-/** A point of the stage at which a menu opens. */
+/** The point of the stage above a hero's head, where a menu opens. */
 const headOf = ({ parent, x, y, heroSize }: DragonHero) => parent?.toStage({ x, y: y - heroSize }) ?? { x, y }

@@ -25,9 +25,9 @@ const {
   REMOVE_COMPOSE_TIPS,
 } = EventName
 
-/** The item was made into another one with something that the hero wore. */
+/** Answer to putting an item on: it was composed with one that the hero wore. */
 const WORN_TOGETHER = 2
-/** Composed onto an item in the bag. */
+/** Way of composing: the target lies in the bag. */
 const IN_BAG = 1
 
 const DISMANTLE_TIPS: Record<number, WordKey> = { [-1]: 'TIPUTILS_7303_1', [-2]: 'TIPUTILS_7303_2' }
@@ -59,7 +59,7 @@ const showMove = () => raise(CLEAR_EQUIP_DRAG_VIEW, UPDATE_BAG_EQUIP)
 
 /** The bag, and what heroes wear. */
 export const equipment: ReaderGroup = {
-  /** All of it. */
+  /** The whole bag, and everything that the heroes wear. */
   read_7301() {
     if (this.readInt() === GRANTED) {
       const model = this.readByte()
@@ -89,7 +89,7 @@ export const equipment: ReaderGroup = {
     raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
   },
 
-  /** A hero's items are taken apart; the pieces go into the bag. */
+  /** A hero's equipment is taken apart; the pieces go into the bag. */
   read_7303() {
     const code = this.readInt()
     if (code !== GRANTED) return refuse(code, DISMANTLE_TIPS)
@@ -106,7 +106,7 @@ export const equipment: ReaderGroup = {
     if (model === ADVENTURE_MODEL) raise(UPDATE_ORIGIN)
   },
 
-  /** A hero's items are made anew. */
+  /** A hero's equipment is exchanged for other equipment. */
   read_7304() {
     const code = this.readInt()
     if (code !== GRANTED) return refuse(code, RESET_TIPS)
@@ -128,7 +128,7 @@ export const equipment: ReaderGroup = {
     raise(UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
   },
 
-  /** Something new for the bag. */
+  /** A new item comes into the bag. */
   read_7307() {
     if (this.readInt() !== GRANTED) return
     const { equipArr } = readGear(this)
@@ -137,7 +137,7 @@ export const equipment: ReaderGroup = {
     raise(UPDATE_BAG_EQUIP, UPDATE_ORIGIN)
   },
 
-  /** Two items become one: the target is a place of the bag, or what a hero wears. */
+  /** Two items are composed: the target is a place of the bag, or an item that a hero wears. */
   read_7308() {
     const code = this.readInt()
     if (code === GRANTED) {
@@ -161,7 +161,7 @@ export const equipment: ReaderGroup = {
     raise(UPDATE_ORIGIN, CLEAR_EQUIP_DRAG_VIEW)
   },
 
-  /** Something moves within the bag. */
+  /** An item moves within the bag. */
   read_7312() {
     if (this.readInt() === GRANTED) {
       sound.playSound('usecard')
@@ -213,14 +213,14 @@ export const equipment: ReaderGroup = {
 
   // The opponent
 
-  /** This round's equipment, which is not seen before the own play of the round is over. */
+  /** Equipment of this round, which stays hidden until the player has ended the turn. */
   read_7310() {
     if (this.readInt() !== GRANTED) return
     this.readByte()
     Data.fdUtils.saveEquip(readWorn(this))
   },
 
-  /** The same of one hero. */
+  /** The same for one hero. */
   read_7313() {
     const uid = this.readInt()
     this.readByte()
@@ -229,7 +229,7 @@ export const equipment: ReaderGroup = {
     if (isEnemy(uid)) Data.fdUtils.saveEquipByHid(hero, items)
   },
 
-  /** The equipment of the round before, unless that of this round can be seen already. */
+  /** Equipment of the round before, unless that of this round can be seen already. */
   read_7311() {
     if (this.readInt() !== GRANTED || Data.fdUtils.isOpen) return
     this.readByte()
@@ -237,7 +237,7 @@ export const equipment: ReaderGroup = {
     for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]
     raise(UPDATE_HERO_EQUIP)
   },
-  /** A hero's runes have changed: ask which are in effect now. */
+  /** A hero's runes have changed: asks which are in effect now. */
   read_7407() {
     const uid = this.readInt()
     game.server.send(7402, uid, Data.room.model, this.readInt())

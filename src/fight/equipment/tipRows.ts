@@ -24,7 +24,7 @@ export class ItemEquipAttrDes extends row('fight/item/ItemEquipAttrDes') {
   }
 }
 
-/** The two items out of which another one is made. */
+/** The two items of which another one is composed. */
 export class ItemEquipGroup extends row('fight/item/ItemEquipGroup') {
   override set dataSource(recipe: Id | undefined) {
     if (!recipe) return
@@ -34,7 +34,7 @@ export class ItemEquipGroup extends row('fight/item/ItemEquipGroup') {
   }
 }
 
-/** What an item becomes with another one. It shines when the player has that. */
+/** An item that can be composed with the described one. It shines when the player has the other part. */
 export class ItemEquipFusePlan extends row('fight/item/ItemEquipFusePlan') {
   readonly #light = this.icon2.attach(EquipGridLight).scaleSize(1)
   #result: Id = 0

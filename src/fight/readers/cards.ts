@@ -12,7 +12,7 @@ import type { BondRecord } from '../../rules/FettersUtils'
 import { askForEnemyEquipment } from './equipment'
 import { isIdle } from './rounds'
 
-/** What was done with a hand card. */
+/** A hand card was played, not thrown away. */
 const PLAYED = 1
 
 const UNKNOWN_CARD = -1
@@ -46,7 +46,7 @@ export const readBonds = (message: MsgRead): BondRecord => ({
 const adventureBuffs = (uid: number) =>
   isPlayer(uid) ? Data.room.selfAdventureBuffArr : Data.room.enemyAdventureBuffArr
 
-/** A card that the player used has come to its end; without an id it goes back into the hand. */
+/** Tells the screens that a player has played a hand card or thrown it away. */
 function used(type: number, card: string, uid: number) {
   const isOwn = isPlayer(uid)
   if (isOwn) eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
@@ -57,10 +57,10 @@ function used(type: number, card: string, uid: number) {
   Data.guide.next(type === PLAYED ? 'outcard' : 'throwcard')
 }
 
-/** Answers to a choice from here down: it is still open, but not as the player has seen it. */
+/** From this code downwards, a choice is still open, but differs from the one that the player has seen. */
 const OTHER_CHOICE = -3
 
-/** Whether a choice of cards was accepted. One that is still open is asked for anew, since no card can be played before. */
+/** Whether a choice of cards was accepted. If it is still open, it is asked for again: no card can be played before. */
 function isChosen(message: MsgRead): boolean {
   if (isOtherRoom(message)) return false
   const code = message.readInt()
@@ -68,7 +68,7 @@ function isChosen(message: MsgRead): boolean {
   return code === 1
 }
 
-/** The answer to a choice of cards between the heaps; these change with a message of their own. */
+/** The answer to a choice that moves cards between the heaps, whose new content comes with a message of its own. */
 function heapAnimation(message: MsgRead, event: string) {
   if (isChosen(message)) eventUtils.event(event)
 }
@@ -80,7 +80,7 @@ function picked(message: MsgRead) {
   eventUtils.event(EventName.GIVE_HAND_CARD, [Data.room.handCardArr])
 }
 
-/** The time in which the players play their cards. */
+/** Messages of the phase in which the players play their cards. */
 export const cards: ReaderGroup = {
   /** Cards are dealt: into the hand, or to choose the opening hand from. */
   read_4001() {
@@ -102,7 +102,7 @@ export const cards: ReaderGroup = {
     guide.next('round_start_sendcard')
   },
 
-  /** A hand card was played or thrown away, or the own one may not be. */
+  /** A hand card was played or thrown away, or the server refuses that to the player. */
   read_4003() {
     if (isIdle(this)) return
     Control.removeWait()
@@ -117,10 +117,10 @@ export const cards: ReaderGroup = {
     }
     codeTip(code, USE_TIPS)
     if (code === UNKNOWN_CARD) game.server.send(4050)
-    eventUtils.event(EventName.SELF_OUT_CARD, [0])
+    eventUtils.event(EventName.SELF_OUT_CARD, [0]) // 0: the card goes back into the hand
   },
 
-  /** The own three heaps. */
+  /** The player's three heaps. */
   read_4114() {
     if (isOtherRoom(this)) return
     Data.room.selfCardHeapArr = readCards(this)
@@ -160,7 +160,7 @@ export const cards: ReaderGroup = {
     } else codeTip(code, REFRESH_TIPS)
   },
 
-  /** What the card rules know of both players, after whatever changes it. */
+  /** The records that the card rules keep of both players, after each change. */
   read_4306() {
     if (isOtherRoom(this)) return
     const { buffData } = Data
@@ -169,7 +169,7 @@ export const cards: ReaderGroup = {
     buffData.pcl(false, '', this.readInt())
   },
 
-  /** One field of that. */
+  /** A single field of these records. */
   read_4307() {
     if (isOtherRoom(this)) return
     const { buffData, fetters } = Data
@@ -182,7 +182,7 @@ export const cards: ReaderGroup = {
     buffData.pcl(false, field, uid)
   },
 
-  /** Two heroes have changed their experience. */
+  /** Two heroes have exchanged their experience. */
   read_4315() {
     if (isOtherRoom(this)) return
     const { room, fdUtils } = Data
@@ -209,7 +209,7 @@ export const cards: ReaderGroup = {
     heapAnimation(this, EventName.FIGHT_THROW_TO_TAKE_ANI)
   },
 
-  // One card of an offer, of the discard heap or of the draw heap
+  // A card was picked: from an offer, from the discard heap, from the draw heap
   read_4318() {
     picked(this)
   },
@@ -226,14 +226,14 @@ export const cards: ReaderGroup = {
     Data.fetters.enemyLastRoundFetters = readBonds(this)
   },
 
-  /** The own turn has ended. */
+  /** The player's turn has ended. */
   read_4326() {
     if (isOtherRoom(this) || this.readInt() < 0) return
     Data.temporary.canUseBag = false
     Data.temporary.fightScene?.getCardLayer().selfHand.completeWait()
   },
 
-  /** How rounds end was set. */
+  /** The answer to setting how turns end. */
   read_4327() {
     codeTip(this.readInt(), TURN_TIPS)
   },
@@ -245,7 +245,7 @@ export const cards: ReaderGroup = {
     refreshUsedRunes()
   },
 
-  /** The hand is played out: the player ends the turn, or it ends by itself. */
+  /** The player's hand is played out: the player ends the turn with a button, or it ends by itself. */
   read_4330() {
     const { room, temporary } = Data
     const hand = temporary.fightScene?.getCardLayer().selfHand
@@ -255,6 +255,6 @@ export const cards: ReaderGroup = {
     hand.completeWait()
   },
 
-  // Nothing to do: no screen takes cards
+  // Nothing to do: no screen asks for cards
   read_4002() {},
 }

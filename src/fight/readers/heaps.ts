@@ -4,7 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
-/** Hands and heaps as the other side sees them. */
+/** Changes of hands and heaps that no player has asked for. */
 export const heaps: ReaderGroup = {
   /** Size of the opponent's hand. */
   read_4009() {

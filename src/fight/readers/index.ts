@@ -9,5 +9,5 @@ import { resync } from './resync'
 import { rounds } from './rounds'
 import { test } from './test'
 
-/** What the fight understands of the server. */
+/** The readers of all messages that a fight needs. */
 export const readers: ReaderGroup[] = [rounds, cards, heaps, result, resync, equipment, supplies, chat, test]

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { sceneLayer } from '../../framework/sceneLayer'
 
-/** Closes everything that the match asks of the player. */
+/** Closes everything in which the match asks the player to choose. */
 export function closeQuestions() {
   sceneLayer.remove('FightCardChoose')
   Control.removeFightChoiceCardPanel()

@@ -95,7 +95,7 @@ const record = (frames: number, up = ENEMY): FightRecord => ({
 const pack = (text: string) => LZString.compressToEncodedURIComponent(text)
 
 describe('a round', () => {
-  it('starts with its towers, and with the bag open', () => {
+  it('starts with the health of its towers, and lets the player use the bag', () => {
     Object.assign(Data.temporary, { fightLoop: true, canUseBag: false })
     Data.fdUtils.isComplete = true
     hears(EventName.FIGHT_START_ROUND, EventName.FIGHT_EVE_WAIT, EventName.UPDATE_FIGHT_BUILD)
@@ -121,7 +121,7 @@ describe('a round', () => {
     expect(Data.room).toMatchObject({ handCardArr: [], selfTowerHp: { 1: 10, 2: 9, 3: 20 } })
   })
 
-  it.each(['', '{', pack('{'), pack('')])('keeps its towers when the fight "%s" cannot be read', fightRecord => {
+  it.each(['', '{', pack('{'), pack('')])('changes the towers even when the fight "%s" cannot be read', fightRecord => {
     vi.spyOn(console, 'error').mockImplementation(() => {})
     hears(EventName.FIGHT_ANIMATION)
     expect(read(4013, { mode: RANKED, fightRecord, ...towers })).not.toContain('<fight_animation>')
@@ -148,7 +148,7 @@ describe('heroes', () => {
   const move = (uid: number, heroId: number, position: number) =>
     read(4019, { mode: RANKED, code: 1, uid, heroes: [{ heroId, position }] })
 
-  it('go where the server has confirmed them, and back there after a refusal', () => {
+  it('go where the server confirms them, and return there after a refusal', () => {
     hears(EventName.UPDATE_FIGHT_SELF_POSITION, EventName.UPDATE_FIGHT_ENEMY_POSITION)
     const refuse = () => read(4019, { mode: RANKED, code: -1 })
     refuse()
@@ -175,7 +175,7 @@ describe('heroes', () => {
     expect(placesOf()).toBe('78345')
     read(4019, { mode: RANKED, code: -1 })
     expect([placesOf(), lineup[1].usedRuneArr]).toEqual(['72345', ['102011']])
-    // the refusal was an answer, too
+    // the refusal counts as an answer, too
     Data.temporary.movesAsked++
     move(OWN, 110101, 6)
     expect(placesOf()).toBe('62345')
@@ -219,7 +219,7 @@ describe('a card', () => {
     [OWN, 2, ['<self_discard> 20803']],
     [ENEMY, 2, ['<enemy_out_card> 20803']],
     [STRANGER, 1, []],
-  ])('of %i is used, type %i', (uid, type, expected) => {
+  ])('of player %i is used, type %i', (uid, type, expected) => {
     expect(read(4003, { mode: RANKED, code: 1, type, cardId: '20803', uid })).toEqual([
       'removeWait',
       ...expected,
@@ -236,7 +236,7 @@ describe('a card', () => {
   })
 })
 
-it('lets single adventure buffs come and go, with the attributes among them', () => {
+it('adds and removes single adventure buffs, also among those that change attributes', () => {
   const uuids = () => [Data.room.selfAdventureBuffArr, Data.room.selfAdventureAttrBuffArr].map(list => list.length)
   const come = (uuid: number, type: number) => read(4302, { mode: RANKED, uid: OWN, buff: { uuid, type } })
   come(1, enumx.cardRoomAdvBuffType.addHeroAttribute)
@@ -246,7 +246,7 @@ it('lets single adventure buffs come and go, with the attributes among them', ()
   expect(uuids()).toEqual([1, 0])
 })
 
-it('carries out a choice of cards, and shows it again if the server has another one', () => {
+it('carries out a choice of cards, and asks the server anew if another choice is open', () => {
   hears(EventName.GIVE_HAND_CARD, EventName.FIGHT_TAKE_TO_THROW_ANI)
   expect(read(4319, { mode: RANKED, code: 1, cardId: 20803 })).toEqual(['<give_hand_card> 20803'])
   expect(read(4316, { mode: RANKED, code: 1, cards: [20803] })).toEqual(['<FIGHT_TAKE_TO_THROW_ANI>'])
@@ -272,7 +272,7 @@ describe('the end of a match', () => {
   }
   const adventure = { money: 30, equipId: 70021, runeId: '0', eventType: 2, refreshCost: 0, levelUp: 0, newExp: 55 }
 
-  it('keeps what each mode tells of it', () => {
+  it('keeps the result that the server tells in each room mode', () => {
     Data.user.keepWinNumber = 3
     read(4010, { mode: RANKED, winnerUid: OWN, ...ranked, mvp: 110101 } as unknown as Replies[4010])
     expect(Data.room.fightResultData).toMatchObject({ winner: OWN, cup: '12', winBox: 1, mvp: 110101 })
@@ -310,7 +310,7 @@ describe('the end of a match', () => {
 describe('coming back', () => {
   const noRoom = () => read(4050, { mode: Data.room.model, state: -1 } as Replies[4050])
 
-  it('to no room begins a match once for each wish, and only with a full lineup', () => {
+  it('to no room begins a match once each time the player has asked for one, and only with a full lineup', () => {
     Object.assign(Data.temporary, { doMatchIng: true, isMatching: true })
     expect(noRoom()).toEqual(['send 3001 7'])
     expect(Data.temporary.isMatching).toBe(false)
@@ -377,8 +377,8 @@ describe('coming back', () => {
   it.each([
     ['is in the middle', 3600, 20_000, (3600 / 3480) * (60 / 39), true],
     ['is over by the clock', 3600, 90_000, 3600 / 3480, true],
-    ['has nothing in it', 0, 0, 1, false],
-  ])('to a fight that %s plays it faster', (_, frames, playedMs, rate, isPlayed) => {
+    ['is empty', 0, 0, 1, false],
+  ])('to a fight that %s replays it as fast as is needed', (_, frames, playedMs, rate, isPlayed) => {
     hears(EventName.FIGHT_ANIMATION)
     resume({ phase: 5, fightRecord: record(frames), playedMs })
     expect(Data.room.fightRate).toBeCloseTo(rate, 3)
@@ -386,7 +386,7 @@ describe('coming back', () => {
     expect(Data.room.refreshCost).toBe(2)
   })
 
-  it('to a fight that still runs here leaves it alone, but not the fight of an earlier round', () => {
+  it('to a fight whose replay is still running lets it run, unless it belongs to an earlier round', () => {
     hears(EventName.FIGHT_ANIMATION, EventName.FIGHT_START_ROUND)
     const starts = () => done.filter(entry => entry.startsWith('<fight'))
     Data.temporary.fightLoop = true
@@ -406,7 +406,7 @@ describe('coming back', () => {
     return read(4050, room as unknown as Replies[4050])
   }
 
-  it('to a room that waits opens the screen where it does', () => {
+  it('to a room without a running match opens the screen on which it waits', () => {
     const opens = (mode: number, status: number) => wait(mode, status).filter(entry => /show|3140/.test(entry))
     expect(opens(RANKED, 2)).toEqual(['showPickScene'])
     expect(opens(RANKED, 3)).toEqual(['showMatchLoading'])

@@ -51,7 +51,7 @@ function readAdventure(message: MsgRead): Partial<FightResult> {
   return { ...won, ...grade, newExp: message.readInt(), list: rewardsOf(won) }
 }
 
-/** What the lobby shows of ranked matches. */
+/** Asks for everything that the lobby shows of ranked matches. */
 function refreshRanks() {
   game.server.send(6801)
   for (const board of [1, 2, 3, 4]) game.server.send(2030, board)
@@ -60,7 +60,7 @@ function refreshRanks() {
 
 /** The end of a match. */
 export const result: ReaderGroup = {
-  /** Its result is shown at once, also over a replay that still runs. */
+  /** The match is over. Its result is shown at once, even over a running replay. */
   read_4010() {
     Control.removeWait()
     if (isOtherRoom(this)) return
@@ -90,7 +90,7 @@ export const result: ReaderGroup = {
     } else if (room.model === BOUNTY_MODEL) umaSendEvent('other3')
     if (temporary.fightWhiteFlag || !temporary.fightAnimation) temporary.fightScene?.showResult()
     closeQuestions()
-    // nobody can give up any more
+    // closes the question whether to give up
     sceneLayer.remove('TipsPanel')
     askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     Data.task.lookComplayer()

@@ -23,7 +23,7 @@ const NO_ROOM = -1
 const FIGHTING = 1
 const WAITING = 2
 
-/** Until a replay that catches up gets under way. */
+/** How long a replay takes to start, when it has to catch up with the server. */
 const START_MS = 1000
 
 /** Steps of the tutorial that wait for the next round. */
@@ -42,8 +42,8 @@ export const resync: ReaderGroup = {
 }
 
 /**
- * A match is looked for once for each time that the player has asked for it; a refusal is an answer, too. The wait goes
- * on until the queue has spoken, so that nobody can ask twice.
+ * Looks for a match once each time that the player has asked for one; a refusal uses up the request, too. The waiting
+ * screen stays until the queue has answered, so that nobody can ask twice.
  */
 function startMatching() {
   const { room, temporary } = Data
@@ -61,7 +61,7 @@ function startMatching() {
   Control.showMain()
 }
 
-/** Brings the whole match to where the server has it, whether its scene stands already or not. */
+/** Brings the whole match to the server's state, whether its scene is open already or not. */
 function restoreFight(fight: FightSnapshot) {
   Data.temporary.offlineReconnect = true
   enterRound(fight)
@@ -101,7 +101,7 @@ function enterRound(fight: FightSnapshot) {
   Object.assign(enemy, { nickName, headUrl })
 
   Control.removeWait()
-  // the player may have answered before the line was lost; what is still open opens again
+  // the player may have answered before the line was lost; whatever is still open is asked again
   closeQuestions()
   Control.showFightScene()
   temporary.fightScene?.showClock()
@@ -135,7 +135,7 @@ function restoreTable(fight: FightSnapshot) {
   eventUtils.event(EventName.UPDATE_FIGHT_HEAP)
 }
 
-/** How far the player is in the turn. */
+/** Restores how far the player is in the turn. */
 function restoreTurn(fight: FightSnapshot) {
   const { room, temporary } = Data
   room.selfChooseEnd = room.round > 1 || room.isGuide ? 1 : fight.ownChoiceEnd
@@ -179,7 +179,7 @@ function restoreLineup(player: PlayerRecord, experience: Keyed<number>, lineup: 
   }
 }
 
-/** Who has finished the turn, or watches the fight, has no cards to play. */
+/** Deals the hand. A player who has ended the turn, or who watches the fight, gets no cards. */
 function dealHand(fight: FightSnapshot) {
   const { room, guide } = Data
   room.handCardArr = fight.isOwnPlayOver || fight.replay ? [] : fight.hand
@@ -192,7 +192,7 @@ function dealHand(fight: FightSnapshot) {
   eventUtils.event(EventName.REFRESH_FETTERS_BASE)
 }
 
-/** Replays a fight that has begun without the player, so much faster that it ends with the server's. */
+/** Replays a fight that has begun without the player, so fast that it ends together with the server's. */
 function catchUp(record: FightRecord, played: number) {
   const { room, temporary } = Data
   temporary.canUseBag = false
@@ -207,7 +207,7 @@ function catchUp(record: FightRecord, played: number) {
   if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
 }
 
-/** Nobody plays or waits any more. */
+/** Hides both hands, since nobody plays cards during a fight. */
 function showFightAlone() {
   const hands = Data.temporary.fightScene?.getCardLayer()
   hands?.startFightToHide()

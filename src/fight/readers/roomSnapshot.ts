@@ -9,7 +9,7 @@ import { readTowers } from './rounds'
 export const PLAYBACK = 5
 export const OVER = 6
 
-/** In a room of this status the heroes are being picked. */
+/** The status of a room in which heroes are being picked. */
 const PICKING = 1
 
 const readJson = <T>(message: MsgRead): T => JSON.parse(message.readString())
@@ -56,7 +56,7 @@ export function readFight(message: MsgRead) {
     selectCards: message.readByte(),
     ownBonds: readBonds(message),
     enemyBonds: readBonds(message),
-    replay: phase === PLAYBACK ? { record: readJson<FightRecord>(message), played: int() } : undefined, // ms
+    replay: phase === PLAYBACK ? { record: readJson<FightRecord>(message), played: int() } : undefined, // played: in ms
     refreshCost: int(),
     refreshTime: int(),
     supplyRefreshTime: int(),
@@ -84,7 +84,7 @@ export function readRoom(message: MsgRead) {
 
   const roomID = message.readInt()
   const status = message.readByte()
-  message.readByte() // of the tutorial, which the room knows already
+  message.readByte() // whether it is a tutorial match, which is known already
   return {
     roomID,
     status,
@@ -96,6 +96,6 @@ export function readRoom(message: MsgRead) {
 const readPick = (message: MsgRead, lineups: { uid: number; heroes: number[] }[]) => ({
   lineups,
   player: message.readInt(), // whose turn it is
-  count: message.readByte(), // heroes to be picked in it
-  start: message.readLong(), // ms since 1970
+  count: message.readByte(), // number of heroes to be picked in it
+  start: message.readLong(), // start of the turn, in ms since 1970
 })

@@ -14,7 +14,7 @@ import type { FightRecord } from '../record'
 
 export const isIdle = (message: MsgRead) => isOtherRoom(message) || !Data.room.isFight
 
-/** Hit points of one side: the small towers, then the big one. */
+/** Health of one side's towers: the small ones, then the big one. */
 export const readTowers = (message: MsgRead): Keyed<number> => ({
   1: message.readInt(),
   2: message.readInt(),
@@ -38,7 +38,7 @@ export function unpackRecord(text: string): FightRecord | undefined {
   }
 }
 
-/** A view that is missing stops nobody else. */
+/** A missing view must not keep the rest of a message from taking effect. */
 function attempt(step: () => void) {
   try {
     step()
@@ -56,12 +56,12 @@ function readPlaces(message: MsgRead, lineup: LineupHero[]) {
   }
 }
 
-/** The server has answered a move. */
+/** Called when the server has answered a move. */
 function countMove() {
   Data.temporary.movesAsked = Math.max(Data.temporary.movesAsked - 1, 0)
 }
 
-/** The own heroes stand where the server has confirmed them last. */
+/** Puts the player's heroes back on the places that the server has confirmed last. */
 function restorePlaces() {
   for (const hero of currentDeck()) {
     hero.position = Data.temporary.lastFightHero?.find(isHero(hero.id))?.position ?? hero.position
@@ -98,7 +98,7 @@ export const rounds: ReaderGroup = {
     Data.guide.next('round_start')
   },
 
-  /** The fight of the round; its towers are seen to suffer when the replay is over. */
+  /** The fight of the round. The new health of the towers is shown when the replay is over. */
   read_4013() {
     if (isOtherRoom(this)) return
     const { temporary, room } = Data
@@ -120,7 +120,7 @@ export const rounds: ReaderGroup = {
     eventUtils.event(EventName.FIGHT_ANIMATION, [record])
   },
 
-  /** Heroes have changed places, or may not. */
+  /** Heroes have changed places, or the server refuses that. */
   read_4019() {
     if (isOtherRoom(this)) return
     const { temporary, guide } = Data
@@ -148,7 +148,7 @@ export const rounds: ReaderGroup = {
     }
   },
 
-  /** Somebody says something. */
+  /** A player sends an emote or a phrase. */
   read_4020() {
     if (isOtherRoom(this) || this.readInt() !== 1) return
     const uid = this.readInt()
@@ -195,7 +195,7 @@ export const rounds: ReaderGroup = {
     Data.room.selectCards = this.readByte()
     Data.temporary.fightScene?.showClock()
   },
-  /** What the card rules know of the room. */
+  /** The record that the card rules keep of the room. */
   read_4305() {
     if (!isOtherRoom(this)) Data.buffData.obj = JSON.parse(this.readString())
   },

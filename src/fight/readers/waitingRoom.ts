@@ -42,13 +42,13 @@ function leaveFriendRoom() {
   game.server.send(3150)
 }
 
-/** The back button of a friend's room leaves it. */
+/** The back button of a friend's room leaves the room. */
 export function enterFriendRoom() {
   Control.savePreScene(leaveFriendRoom)
   Control.showFriendScene()
 }
 
-/** Among the players of a room is the opponent of the match. */
+/** Finds the opponent of the match among the players of a room. */
 export function meetOpponent(players: readonly RoomPlayer[]) {
   const opponent = players.findLast(({ id }) => !isPlayer(id))
   if (!opponent) return
@@ -56,7 +56,7 @@ export function meetOpponent(players: readonly RoomPlayer[]) {
   Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
 }
 
-/** Goes on with the turn where it stands. */
+/** Resumes a hero pick in the middle of its turn. */
 function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>) {
   BanPickData.reset()
   const own = lineups.findIndex(({ uid }) => isPlayer(uid))

@@ -22,7 +22,7 @@ import { celebrate, refreshAttributes, refreshEnemies, refreshOwn } from './leve
 const makeLayer = () =>
   Object.assign(new DisplayNode(), { width: config.gameW, height: config.gameH, mouseThrough: true })
 
-/** The board between the towers, with the heroes of both sides and the fights that they fight. */
+/** The board between the towers, with the heroes of both sides and their fights. */
 export class FightMap extends DisplayNode {
   readonly heroLayer = this.add(makeLayer())
   /** Lies among the heroes, so that the fog covers the opponent's alone. */
@@ -79,7 +79,7 @@ export class FightMap extends DisplayNode {
     eventUtils.event(EventName.REFRESH_SELF_TEAM_LEVEL)
   }
 
-  /** The match is over, or the next one begins. */
+  /** Called when the match is over, and before the next one begins. */
   clearAll() {
     this.resultToStopFight()
     this.triggerDrag()
@@ -92,7 +92,7 @@ export class FightMap extends DisplayNode {
     this.add(this.heroLayer)
   }
 
-  // What units, hands and panels ask
+  // For units, hands and panels
 
   getMap() {
     return this.#markers
@@ -125,7 +125,7 @@ export class FightMap extends DisplayNode {
     this.enemyHeroArr[heroId]?.taps.__checkEnemyHeroInfo()
   }
 
-  // The tutorial
+  // For the tutorial
 
   guide(target?: Id): ScreenRect | undefined {
     return this.#marks.areaOf(target)

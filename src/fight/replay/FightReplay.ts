@@ -14,12 +14,12 @@ import type { FightRecord } from '../record'
 import type { FightMap } from './FightMap'
 import { perform } from './performance'
 
-/** The opponent's side is shown for so long before a fight that comes early. */
+/** How long the opponent's side is shown before the fight, if the fight comes while it is still hidden. */
 const REVEAL_MS = 1000
 
 const FPS = 60
 
-/** The drawing order of the heroes is brought up to date every so many frames: when they fight, and in quiet frames. */
+/** Frames between two updates of the heroes' drawing order: while something happens, and while nothing does. */
 const ORDER_FRAMES = 5
 const QUIET_ORDER_FRAMES = 2
 
@@ -34,7 +34,7 @@ export class FightReplay {
     this.#board = board
   }
 
-  /** A record has come; with `zip` it has to catch up with the server. */
+  /** Starts the replay of a record; with `zip`, it has to catch up with the server. */
   receive(record?: FightRecord, zip?: boolean) {
     if (Data.fdUtils.isComplete) {
       this.#start(record, zip)
@@ -44,7 +44,7 @@ export class FightReplay {
     timers.once(REVEAL_MS, this, this.#start, { args: [record, zip] })
   }
 
-  /** Also a fight that has not begun. */
+  /** Also cancels a fight that has not begun yet. */
   stop() {
     timers.clearAll(this)
     this.#analysis = undefined
@@ -68,7 +68,7 @@ export class FightReplay {
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
     this.#frame = 0
-    // a device that draws fewer frames plays several of the record in one, and takes no longer
+    // a device that draws fewer frames plays several frames of the record as one, so that it takes no longer
     this.#analysis = new FightAnalysis(record, zip ? room.fightRate : FPS / room.roomFPS)
     sound.playSound('battlestart')
     timers.every(1000 / room.roomFPS, this, this.#tick, { catchUp: true })
@@ -91,7 +91,7 @@ export class FightReplay {
     perform(this.#board, action, record)
   }
 
-  /** The winner's tower shoots. A match that is decided shows its result. */
+  /** Called after the last frame: the winner's tower shoots, and a decided match shows its result. */
   #over({ wid }: FightRecord) {
     const { fightScene } = Data.temporary
     this.stop()

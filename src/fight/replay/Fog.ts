@@ -26,7 +26,7 @@ export class Fog {
     Object.assign(this.#mask, FRAME, { mouseEnabled: false })
   }
 
-  /** As the round stands: the fog lies until the player has finished. */
+  /** Shows the fog until the player has ended the turn, and then lifts it. */
   update() {
     if (Data.fdUtils.isComplete) this.lift()
     else this.#show()
@@ -38,7 +38,7 @@ export class Fog {
     this.#forg.act('退散', false, () => this.#forg.detach())
   }
 
-  /** The board leaves the display. */
+  /** Called when the board leaves the display. */
   remove() {
     this.#isShown = false
     this.#forg.detach()

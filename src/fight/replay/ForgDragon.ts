@@ -1,6 +1,6 @@
 import { DragonBase } from '../../framework/DragonBase'
 
-/** The fog over the opponent's half. While its skeleton loads it keeps the last animation asked for. */
+/** The fog over the opponent's half. While its skeleton loads, it remembers the animation asked for last. */
 export class ForgDragon extends DragonBase {
   #name = '循环'
   #loop = true

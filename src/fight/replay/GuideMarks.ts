@@ -25,7 +25,7 @@ export class GuideMarks {
     this.#lineups = lineups
   }
 
-  /** Where an own hero stands on the screen. */
+  /** The area of one of the player's heroes on the screen. */
   areaOf(target: Id = ''): ScreenRect | undefined {
     const unit = valuesOf(this.#lineups.selfHeroArr).find(unit => isMeant(unit, target))
     if (!unit) return
@@ -34,7 +34,7 @@ export class GuideMarks {
     return { x: x - AREA.side, y: y - heroSize - AREA.above, w: AREA.width, h: heroSize + AREA.height }
   }
 
-  /** The own heroes of this id, race or profession; without one all heroes. */
+  /** Lights the player's heroes of an id, race or profession; without `target`, the heroes of both sides. */
   light(isOn?: boolean, target?: Id) {
     const { selfHeroArr, enemyHeroArr } = this.#lineups
     const units = target
@@ -43,7 +43,7 @@ export class GuideMarks {
     for (const unit of units) unit.marks.triggerLight(isOn)
   }
 
-  /** A finger drags a hero from place to place, over and over; without places it goes. */
+  /** Shows a finger that drags from place to place, over and over; without places, removes it. */
   drag(places: number[] = []) {
     const finger = this.#finger
     if (!places.length) {
@@ -63,7 +63,7 @@ export class GuideMarks {
     way.play({ loop: true })
   }
 
-  /** On the body of the hero who stands there. */
+  /** The middle of the hero on this place. */
   #spot(place: number): Point | undefined {
     const cell = Data.room.selfPosArr[place]
     const centre = cell && mesh(cell.x, cell.y)

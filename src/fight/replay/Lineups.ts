@@ -15,7 +15,7 @@ import { HeroFactory } from '../units/HeroFactory'
 const SIZE = 0.88
 const TEST_SIZE = 0.65
 
-/** What the two sides differ in. */
+/** What differs between the two sides. */
 interface Side {
   owner(): Id
   heroes(): LineupHero[]
@@ -54,17 +54,17 @@ function moveTo(unit: DragonHero, cell?: BoardCell) {
 
 /** The heroes of both sides on the board. They are made once for a match. */
 export class Lineups {
-  /** By owner and hero, and while a fight is replayed also by the names of its record. */
+  /** By owner and hero; while a fight is replayed, also by the unit numbers of its record. */
   allHeroArr: Keyed<DragonHero> = {}
   /** By the id of the hero's level 1. */
   selfHeroArr: Keyed<DragonHero> = {}
   enemyHeroArr: Keyed<DragonHero> = {}
-  /** Those whose place among the others follows their height on the screen. */
+  /** Heroes that are drawn in the order of their height on the screen. */
   #ordered: DragonHero[] = []
 
   constructor(
     readonly heroLayer: DisplayNode,
-    /** Hides those who stand above the own heroes. */
+    /** Holds the fog, which hides the heroes that stand above the player's. */
     readonly forgLayer: DisplayNode,
   ) {}
 
@@ -72,7 +72,7 @@ export class Lineups {
     return [...new Set(valuesOf(this.allHeroArr))]
   }
 
-  /** Both lineups take their places for a round. */
+  /** Puts both lineups on their places for a round. */
   show() {
     if (config.fightDebugger) return
     const before = this.units
@@ -86,7 +86,7 @@ export class Lineups {
     this.refreshOrder()
   }
 
-  /** Heroes have changed their places. */
+  /** Puts the heroes on the places that their lineup gives them now. */
   moveOwn() {
     this.#move(OWN, this.selfHeroArr)
   }
@@ -94,12 +94,12 @@ export class Lineups {
     this.#move(ENEMY, this.enemyHeroArr)
   }
 
-  /** The fight begins with those who take part in it. */
+  /** Clears the drawing order, to which the fight then adds its own units. */
   startFight() {
     this.#ordered = []
   }
 
-  /** The unit of a fight record; the developers' fight test has it made. */
+  /** Finds the hero for a unit of a fight record. In the developers' fight test, it is made here. */
   enlist(action: StandAction): DragonHero | undefined {
     const unit = config.fightDebugger ? this.#makeTestUnit(action) : this.allHeroArr[nameOf(action.uid, action.hid)]
     this.allHeroArr[action.only_id] = unit
@@ -107,7 +107,7 @@ export class Lineups {
     return unit
   }
 
-  /** Who stands lower is in front; the fog lies right beneath the rearmost own hero. */
+  /** Heroes that stand lower are drawn in front; the fog lies right beneath the player's rearmost hero. */
   refreshOrder() {
     if (Data.temporary.scene !== 'fight') return
     const { heroLayer, forgLayer } = this
@@ -131,7 +131,7 @@ export class Lineups {
     this.enemyHeroArr = {}
   }
 
-  /** Gives the units by their heroes. */
+  /** Returns the units by hero id. */
   #showSide(side: Side, known: Keyed<DragonHero>): Keyed<DragonHero> {
     const byHero: Keyed<DragonHero> = {}
     for (const { id, position, skinIndex } of side.heroes()) {

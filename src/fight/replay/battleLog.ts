@@ -5,7 +5,7 @@ import { config, log } from '../../framework/config'
 import type { AttackAction, HurtAction, MoveAction, SkillAction } from '../actions'
 import type { DragonHero } from '../units/DragonHero'
 
-/** What happens in a fight, for the developers' log: the own side in green, the opponent's in red. */
+/** Writes a fight into the developers' log: the player's side in green, the opponent's in red. */
 
 const GREEN = 'color: #5fbc67'
 const RED = 'color: #fb5252'

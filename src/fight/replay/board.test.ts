@@ -55,7 +55,7 @@ it('the tutorial frames the fog, though the picture of the frame has still to be
 })
 
 describe('heroes on the board', () => {
-  it('stand in front of each other by height, the fog right beneath the rearmost own one', () => {
+  it('are drawn in the order of their height, with the fog right beneath the rearmost hero of the player', () => {
     const { board } = battle
     const [own, near, far, enemy] = [1, 2, 3, 4].map(battle.unit)
     for (const [unit, y] of [
@@ -85,7 +85,7 @@ describe('heroes on the board', () => {
     expect(unit.x).not.toBe(x)
   })
 
-  it('leave it when the lineup turns out to be another one', () => {
+  it('leave the board when the lineup turns out to be a different one', () => {
     const { board } = battle
     const lineup = Data.fightHero[0]
     Data.fightHero[0] = [{ id: 110201, position: 0 }]
@@ -97,7 +97,7 @@ describe('heroes on the board', () => {
     expect([board.lineups.units, Object.keys(board.selfHeroArr)]).toEqual([units, [String(HERO), '130101']])
   })
 
-  it('leave a place empty that belongs to a hero nobody knows', () => {
+  it('leave the place of an unknown hero empty', () => {
     Data.fightEnemyHero.push({ id: 999991, position: 1 })
     battle.board.roundStart()
     expect(Object.keys(battle.board.enemyHeroArr)).toHaveLength(2)
@@ -118,14 +118,14 @@ describe('what a hero gains', () => {
     Data.room.selfHeroExpArr = { [HERO]: amount }
     hear(EventName.GROW_EXP_HANDLER, HERO, amount)
     expect([balls(), texts()]).toEqual([count, count ? [] : [`经验+${amount}`]])
-    // the number rises with the first that lands
+    // the number rises when the first ball lands
     hand.run(360)
     expect(texts()).toEqual([`经验+${amount}`])
     hand.run(2000)
     expect([layer.children.length, refreshed.length]).toEqual([0, count ? 1 : 0])
   })
 
-  it('leaves a played card when that has become a light', () => {
+  it('leaves a played card once the card has shrunk into a light', () => {
     Data.temporary.outPoint = { x: 500, y: 1200 }
     hear(EventName.GROW_EXP_HANDLER, HERO, 30)
     hand.run(360)
@@ -134,7 +134,7 @@ describe('what a hero gains', () => {
     expect(texts()).toEqual(['经验+30'])
   })
 
-  it('counts experience beyond the last level in blessings', () => {
+  it('includes a blessing for each step of experience beyond the last level', () => {
     JsonUtils.config = { cardRoom_overExpBuff_needHowMuchExp: '10' }
     const unit = battle.unit(1)
     const full = getMaxExp(HERO)
@@ -151,7 +151,7 @@ describe('what a hero gains', () => {
     }
   })
 
-  it('names attributes one after the other, but no blessing', () => {
+  it('shows attributes one after the other, but not the blessing among them', () => {
     const gain = (values: string, isAdd = 1) => hear(EventName.GROW_HERO_ATTR, { target: HERO, values, isAdd })
     gain('100|1|5')
     expect(balls()).toBe(0)
@@ -203,7 +203,7 @@ describe('a fight', () => {
     expect(done).toEqual([...shots, 'result'])
   })
 
-  it('that comes early waits for the opponent to be seen, unless the player leaves', () => {
+  it('that comes early waits until the opponent has been shown, unless the player leaves', () => {
     Data.fdUtils.isComplete = false
     hear(EventName.FIGHT_ANIMATION, fight(OWN, 30))
     expect(Data.fdUtils.isComplete).toBe(true)

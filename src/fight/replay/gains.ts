@@ -13,21 +13,21 @@ import { flyBall, MELT_MS, raiseLabel } from '../growth'
 import type { DragonHero } from '../units/DragonHero'
 import type { Lineups } from './Lineups'
 
-/** What flies to a hero and rises above it when the hero gains something. */
+/** Shows what a hero gains: balls of light fly to the hero, and labels rise above it. */
 
 const EXP_COLOR = '#ffef3a'
 const BONUS_COLOR = '#92de55'
 
-/** A ball for every so much experience, but not more than these, one after the other. */
+/** Experience in each ball, the greatest number of balls, and the time between them. */
 const EXP_PER_BALL = 30
 const MOST_BALLS = 5
 const BALL_GAP_MS = 100
 
-/** After the experience comes what it is worth beyond the last level. */
+/** How long a blessing waits after its experience, and an attribute after the one before. */
 const BLESSING_MS = 300
 const ATTRIBUTE_MS = 200
 
-/** An attribute that has no label here: experience beyond the last level. */
+/** Attribute for experience beyond the last level, which has a label of its own. */
 const KING_BLESSING = 100
 
 const layer = (): DisplayNode => Data.temporary.fightScene?.getHurtLayer() ?? stage
@@ -41,10 +41,10 @@ function fly(unit: DragonHero, from: Point, skin: string, delay: number, landed:
   flyBall(parent, { from: parent.toLocal(from), to: parent.toLocal(unit.globalPoint), skin, delay, landed })
 }
 
-/** Where a gain comes from, and how long it takes to leave: a hero that gives it, the card played last, or the finger. */
+/** Where a gain flies from, and after which delay: from the hero that gives it, the card played last, or the finger. */
 function findSource(giver?: DragonHero): { from: Point; delay: number } {
   const { outPoint } = Data.temporary
-  // the card may bring something to several heroes
+  // a card may bring gains to several heroes, so its place is kept until the frame ends
   timers.atFrameEnd(Data.temporary, forgetCard)
   if (giver) return { from: giver.globalPoint, delay: 0 }
   return outPoint ? { from: outPoint, delay: MELT_MS } : { from: stage.pointer(), delay: 0 }
@@ -53,7 +53,7 @@ function forgetCard() {
   Data.temporary.outPoint = undefined
 }
 
-/** An own hero gains experience, from another one if that is named. */
+/** One of the player's heroes gains experience, from another hero if `giver` names one. */
 export function showExperience(lineups: Lineups, heroId: Id, amount: number, giver?: Id) {
   const unit = lineups.selfHeroArr[heroId]
   const { from, delay } = findSource(giver === undefined ? undefined : lineups.selfHeroArr[giver])
@@ -80,7 +80,7 @@ export function showExperience(lineups: Lineups, heroId: Id, amount: number, giv
   }
 }
 
-/** Experience beyond the last level is worth attributes, in steps. */
+/** Every step of experience beyond the last level counts as a blessing, which raises attributes. */
 function showBlessing(unit: DragonHero, before: number, amount: number) {
   const step = int(JsonUtils.getValue('cardRoom_overExpBuff_needHowMuchExp') ?? 0)
   const beyond = Math.min(amount, before + amount - getMaxExp(unit.heroID))
@@ -88,10 +88,10 @@ function showBlessing(unit: DragonHero, before: number, amount: number) {
   if (stacks > 0) rise(unit, `${Words.TIPUTILS_ATTRIBUTE_WZCF}+${stacks}`, BONUS_COLOR)
 }
 
-/** Heroes above which an attribute rises: the next one waits a little. */
+/** Heroes above which an attribute is rising, so that the next one has to wait. */
 const rising = new WeakSet<DragonHero>()
 
-/** The own heroes that a new buff is for gain attributes, or lose them. */
+/** The player's heroes to which a new buff applies gain attributes, or lose them. */
 export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '', isAdd }: CardBuff) {
   if (Number(values.split('|')[0]) === KING_BLESSING) return
   const { from, delay: start } = findSource()

@@ -7,9 +7,9 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { Lineups } from './Lineups'
 
-/** The heroes work out their levels from the experience that the room knows of. */
+/** Heroes get their levels from the experience that is stored in the room. */
 
-/** After a reconnection a level is not announced. */
+/** After a reconnection, new levels are not announced. */
 export function refreshOwn(lineups: Lineups, isReconnected = false) {
   const { room } = Data
   for (const unit of valuesOf(lineups.selfHeroArr)) {
@@ -30,7 +30,7 @@ export function refreshEnemies(lineups: Lineups) {
   heroLevelTotal(lineups.enemyHeroArr, lineups.selfHeroArr)
 }
 
-/** The same without telling anybody. */
+/** Updates only the heroes, and not the levels that are stored in the room. */
 export function refreshAttributes({ selfHeroArr, enemyHeroArr }: Lineups) {
   const { selfHeroExpArr, enemyHeroExpArr } = Data.room
   for (const [units, exp] of [
@@ -41,7 +41,7 @@ export function refreshAttributes({ selfHeroArr, enemyHeroArr }: Lineups) {
   }
 }
 
-/** The experience has reached its hero: who has gained a level shows it, and the bonds follow from there. */
+/** Called when experience has reached its hero: heroes with a new level show it, and the bonds are shown anew. */
 export function celebrate({ selfHeroArr }: Lineups, heroId: Id, point: Point) {
   for (const unit of valuesOf(selfHeroArr)) unit.growth.uplvAni()
   eventUtils.event(EventName.REFRESH_SELF_TEAM_LEVEL, [true, heroId, point])

@@ -15,7 +15,7 @@ import type { DragonHero } from '../units/DragonHero'
 import { logAction, logHurt, logMove, logRebound, logState } from './battleLog'
 import type { FightMap } from './FightMap'
 
-/** Has the unit of an action do it. What a unit that is not there should do is dropped. */
+/** Makes a unit carry out its action. Actions of units that are missing are dropped. */
 export function perform(board: FightMap, action: FightAction, record: FightRecord) {
   if (action.action === 'stand') stand(board, action, record)
   else if (action.action === 'hurt') hurt(board, action)
@@ -114,7 +114,7 @@ function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
   if (target) turn(unit, target)
 }
 
-/** The damage of projectiles is dealt where they land. */
+/** The damage of a projectile is dealt when it lands. */
 function hurt(board: FightMap, action: HurtAction) {
   const units = board.getHeroList()
   const unit = units[action.only_id]
@@ -131,7 +131,7 @@ function keepState(board: FightMap, unit: DragonHero, action: SkillAction) {
   count(source, action.hurt, action.hurt_type)
 }
 
-/** Statistics of the own heroes. Lasting healing is not counted. */
+/** Adds to the statistics of the player's heroes. Healing over time is not counted. */
 function count(unit: DragonHero | undefined, hurt: Damage['hurt'], type = 1, withCure = false) {
   if (!unit || !isPlayer(unit.heroUID)) return
   setHeroStatistical(unit.heroID, 'lv', unit.heroLevel)

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { game } from '../../framework/game'
 import { FightCommonResult } from './FightCommonResult'
 
-/** The end of a match of the bounty run, which goes on. */
+/** The end of a match in a bounty run, which goes on afterwards. */
 export class FightBountyResult extends FightCommonResult {
   protected override leave() {
     if (Data.bountyRoom.isRead) Control.showBountyScene(this.isVictory)

@@ -15,7 +15,7 @@ import { isWon, Outcome } from './Outcome'
 export class FightCommonResult extends scene('fight/result/FightCommonResult', { layer: 'panel_dark', ani: 2 }) {
   protected readonly outcome = this.attach(Outcome)
   protected isVictory = false
-  /** Shows a new player the way on. */
+  /** A finger that shows a new player how to go on. */
   readonly #hand = Object.assign(new HandAni(), { x: 400, y: 930, mouseEnabled: false })
 
   constructor() {

@@ -15,11 +15,11 @@ import { isWon } from './Outcome'
 
 const GAP = 10
 
-/** The end of the first match: the heroes with whom everybody begins. */
+/** The end of the first match. It shows the heroes with which every player begins. */
 export class FightGuideResult extends scene('fight/result/FightGuideResult', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
     this.btn_back.attach(BtnScript).do(() => {
-      // once: what comes next has to be loaded
+      // a second tap must do nothing while the next screen is being loaded
       this.btn_back.mouseEnabled = false
       AppInterface.adjustEvent('3bingk')
       Control.showMain()
@@ -31,7 +31,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
     this.btn_back.mouseEnabled = true
     Control.hideGuidePanel()
     const { guide, heroUtils, room } = Data
-    // it can be given up
+    // a player who has given up the match has lost it
     const isVictory = !room.fightResultData || isWon(room.fightResultData)
     this.light.visible = isVictory
     setRes(this.result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')

@@ -25,12 +25,12 @@ const CUPS = 1
 const [WITH_BOX, STARS_ALONE] = [600, 340]
 const STAR = 'fight_result/ic_star.png'
 
-/** A streak is long enough to count. */
+/** Whether the win streak is long enough to count. */
 const isOnStreak = () => Data.user.keepWinNumber >= Data.user.keepMinNumber
 
 const fullNote = (box?: number) => (box ? '' : Words.TIPUTILS_TEXT_YM)
 
-/** The end of a match that counts: stars, cups, gold and boxes, and a video that doubles the cups of a winning streak. */
+/** The end of a match that counts: stars, cups, gold and boxes, and a video that doubles the cups of a streak. */
 export class FightRankResult extends scene('fight/result/FightRankResult', { layer: 'panel_dark', ani: 2 }) {
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
@@ -80,7 +80,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     this.#queueGains()
   }
 
-  /** Says why there is no video, or lets it begin. */
+  /** Whether the video may begin; if not, the player is told why. */
   allowVideoCondition(): boolean {
     const reason = this.#refusal()
     if (reason) this.#tell(Words[reason])
@@ -120,7 +120,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     this.#showButtons()
   }
 
-  /** A long streak is something to show. */
+  /** A long win streak is celebrated in a panel of its own. */
   #showButtons() {
     this.mask_s.visible = false
     this.btnAni.play()
@@ -165,7 +165,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', { lay
     this.txt_cup.attach(TextGrow).start(cups, cups * (result.crit ?? 1) * 2, '×')
   }
 
-  /** They wait for the lobby. A login on the way there brings them itself. Legend matches have no stars. */
+  /** Keeps gains and losses for the lobby, unless a login brings them before. Legend matches have no stars. */
   #queueGains() {
     const { win_star = 0, lose_star = 0, gold, cup, crit = 1 } = this.#result
     const { delayUtils, room } = Data

@@ -20,7 +20,7 @@ const COLORS = ['#df5552', '#5f8cf4', '#f5f5f5']
 
 const toCents = (value: number) => Math.round(value * 100) / 100
 
-/** The damage that the own heroes do in a fight. */
+/** The damage that the player's heroes do in a fight. */
 export class FightStatisticalPanel extends scene('fight/FightStatisticalPanel', { layer: 'free', bottom: true }) {
   readonly #fold = this.attach(SideFold)
 
@@ -84,7 +84,7 @@ export class ItemStatistical extends row('fight/item/ItemStatistical') {
     }
   }
 
-  /** The damage by kind, and all of it. */
+  /** The damage by kind, and in total. */
   get detailed() {
     const { hurt1: physics = 0, hurt2: magic = 0, hurt3: real = 0 } = this.#hero ?? {}
     return { physics, magic, real, all: physics + magic + real }

@@ -39,7 +39,7 @@ export class Outcome extends Component {
     const { lightAni, winAni, btnAni } = this.owner
     lightAni.stop(0)
     btnAni.stop(0)
-    // it begins with a larger emblem, which the next defeat must not show
+    // the animation begins with a larger emblem, which the next defeat must not show
     winAni.stop(winAni.frames)
     MiniInterface.hideResultBanner()
   }
@@ -60,14 +60,14 @@ export class Outcome extends Component {
     this.owner.winAni.play()
   }
 
-  /** A second tap, while what comes next is being loaded, does nothing. */
+  /** Leaves the panel once: a second tap does nothing while the next screen is being loaded. */
   leave(where: () => void) {
     if (this.#hasLeft) return
     this.#hasLeft = true
     where()
   }
 
-  /** After a new login, too: the line was lost, and with it what the way out had asked the server. */
+  /** Lets the player leave. After a new login as well, since the request of an earlier tap was lost with the line. */
   #stay() {
     this.#hasLeft = false
   }

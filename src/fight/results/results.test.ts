@@ -56,7 +56,7 @@ describe('after a match', () => {
   it.each([
     [FRIEND, 'FightCommonResult', '2400'],
     [BOUNTY, 'FightBountyResult', '3500'],
-  ])('can be left again after a new login, which has lost the question: mode %i', (model, name, question) => {
+  ])('can be left again after a new login, since the first request was lost: mode %i', (model, name, question) => {
     const panel = end<FightCommonResult>(model, { winner: OWN }, name)
     match.hand.tap(panel.btn_back)
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
@@ -64,7 +64,7 @@ describe('after a match', () => {
     expect(next()).toEqual([question, question])
   })
 
-  it('takes the outcome back to the bounty run that is known', () => {
+  it('leads back into the bounty run with the outcome, if the run is known already', () => {
     Data.bountyRoom.isRead = true
     match.hand.tap(end<FightCommonResult>(BOUNTY, { winner: ENEMY }, 'FightBountyResult').btn_back)
     expect(next()).toEqual(['showBountyScene false'])
@@ -79,7 +79,7 @@ describe('after a match', () => {
     expect(look(ENEMY)).toEqual(['cn/fight_result/ic_sb.png', 1, false, false])
   })
 
-  it('of the tutorial shows the heroes of the account, and ends that part of the tutorial', () => {
+  it('shows the heroes with which every player begins, if it was the match of the tutorial', () => {
     Data.room.isGuide = true
     const panel = end<FightGuideResult>(FREE, { winner: ENEMY }, 'FightGuideResult')
     const heroes = panel.list.array.map(id => Data.heroUtils.heroByID[id]?.heroAccess)
@@ -151,12 +151,12 @@ describe('a ranked result', () => {
     ['after a fight', 'fight', 0, true],
     ['after giving up while heroes were picked', 'banpick', 0, false],
     ['whenever the server has given one', 'banpick', 1, true],
-  ])('tells of the box %s', (_, scene, loseBox, isShown) => {
+  ])('shows the box %s', (_, scene, loseBox, isShown) => {
     Data.temporary.scene = scene
     expect(show(RANKED, { ...won, winner: ENEMY, loseBox }).lose_box.visible).toBe(isShown)
   })
 
-  it('boasts of a long streak, and forgets it with a defeat', () => {
+  it('celebrates a long streak, and ends it with a defeat', () => {
     const boast = vi.spyOn(Control, 'showTimePanel').mockReturnValue()
     for (const wins of [4, 7]) {
       onStreak(wins)

@@ -9,7 +9,7 @@ import { EnemyHand } from '../hud/opponent/EnemyHand'
 import type { FightScene } from './FightScene'
 
 const MARGIN = 10
-/** Between the record of played cards and the opponent. */
+/** Distance between the record of played cards and the opponent's hand. */
 const GAP = 35
 
 /** Both hands. */
@@ -31,7 +31,7 @@ export class FightPlayCard extends DisplayNode {
     return this.selfHand
   }
 
-  /** The next match begins with new hands, the own one above. */
+  /** Makes new hands for the next match; the player's is drawn above the opponent's. */
   clearAll() {
     this.selfHand?.destroy()
     this.enemyHand?.destroy()
@@ -60,7 +60,7 @@ export class FightPlayCard extends DisplayNode {
     this.enemyHand.roundStart()
   }
 
-  /** Takes back what the tutorial has highlighted in the own hand. */
+  /** Removes the tutorial's highlights from the player's hand. */
   guide() {
     const { selfHand } = this
     selfHand.tutorial.light(false)
@@ -70,7 +70,7 @@ export class FightPlayCard extends DisplayNode {
     selfHand.tutorial.lightCost(false)
   }
 
-  /** At the edges of the screen, which may be taller or wider than the layer. */
+  /** Places the hands at the edges of the screen, which may be taller or wider than the layer. */
   #place() {
     const { selfHand, enemyHand } = this
     const left = (this.width - UIAdapter.getw()) / 2

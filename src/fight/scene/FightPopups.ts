@@ -10,7 +10,7 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { dismiss } from '../../script/popups/dismiss'
 import { PressCover } from '../../script/popups/PressCover'
 
-/** What can lie over the fight by its registered name; each is made when it is shown for the first time. */
+/** Registered names of the popups that can lie over the fight. Each is made when it is shown for the first time. */
 type Popup =
   | 'FightFettersPanel'
   | 'FightRuneInfoPanel'
@@ -28,24 +28,24 @@ type Popup =
 /** A popup as the fight opens it. */
 type Opened = BaseScene & { init(...args: unknown[]): void; show(id?: number): void; offx: number }
 
-/** What is no longer true, or in the way, when a player's time begins. */
+/** Popups that are outdated, or in the way, when the time to play cards begins. */
 export const INFORMATION: Popup[] = ['FightFettersPanel', 'FightHeroInfoPanel', 'FightUserInfo', 'FightSet']
 
 /** Popups that stop the player from seeing the fight. */
 const COVERING: Popup[] = [...INFORMATION, 'LookRecordCardPanel', 'OutCardHeapPanel']
 
-/** Distance of the upper popups from the top of the design area, and height of the prompt among the free space. */
+/** Distance of the upper popups from the top of the design area, and share of the free height above the prompt. */
 const TOP = 50
 const PROMPT_HEIGHT = 0.45
-/** With the bag open, the hero's panel stands so much higher: items go from one to the other. */
+/** How much higher a hero's panel stands while the bag is open, so that items can be dragged between the two. */
 const ABOVE_BAG = 200
 
 /** The fight scene's popups, bubbles and prompts. */
 export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom' }) {
-  /** Takes the taps beside a popup, and goes with it. */
+  /** Closes the popup at a tap beside it. */
   readonly #cover = new PressCover(this)
   #covered?: Popup
-  /** Takes all taps while the server is asked. */
+  /** Takes all taps while the client waits for the server. */
   readonly #mask = new PressCover(this)
 
   sceneIsShow(): boolean {
@@ -80,7 +80,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     this.#overCover('LookRecordCardPanel', panel => panel.init(card))
   }
 
-  /** Nothing can be tapped until it is cleared. */
+  /** Nothing can be tapped until the mark is cleared. */
   showGrayMark() {
     this.#mask.lay()
   }
@@ -89,11 +89,11 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     this.#mask.detach()
   }
 
-  // Information, closed by its own means
+  // Information that closes itself
 
   showHeroInfoPanel(onlyId: Id, hero: HeroData | undefined, level: number, uid: Id, exp: number) {
     eventUtils.event(EventName.CLEAR_GUIDE)
-    // the tap lies beside the panel of the hero before: opened anew, it doesn't close by it
+    // the tap lies beside the panel of the hero shown before, and would close it; opened anew, the panel stays
     this.removeHeroInfoPanel()
     const panel = this.popup('FightHeroInfoPanel')
     panel.init(onlyId, hero, level, uid, exp)
@@ -113,9 +113,9 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     this.#showAbove('FightSet')
   }
 
-  // What somebody says, and what the fight announces
+  // What players say, and what the fight announces
 
-  /** Beside a head, beneath the information about the opponent. */
+  /** Shows a player's message beside the player's head, beneath the information about the opponent. */
   showHeadChat(point: Point, id: number) {
     const bubble = this.#bubble('HeadChat', point, id)
     bubble.pivotY = bubble.height / 2
@@ -149,7 +149,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     }
   }
 
-  /** The next match begins without any of them. */
+  /** Closes all popups, at the end of a match and before the next one. */
   protected closeAll() {
     this.clearGrayMark()
     this.closePopups(...COVERING, 'FightRuneInfoPanel', 'PlayGuide')
@@ -161,7 +161,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     view.y = (this.height - view.height) / 2
   }
 
-  /** Placed when its content has given it its size. */
+  /** Shows a popup over the cover. It is placed after it is filled, since its size depends on its content. */
   #overCover(name: Popup, fill: (popup: Opened) => void) {
     const popup = this.popup(name)
     this.#covered = name

@@ -28,20 +28,20 @@ import { FightSceneFPSScript } from './FightSceneFPSScript'
 import { explanation, GuideWatch, guideStep } from './guideSteps'
 import { RookieUtilsScript } from './RookieUtilsScript'
 
-/** Distances from the lower edge of the screen, and of the clock from the right one and from a side panel. */
+/** Distances from the lower edge of the screen; for the clock, also from the right edge and from a side panel. */
 const CLOCK = { right: 15, top: 550, gap: 10 }
 const CHAT_BOTTOM = 300
 const ICON_BOTTOM = 150
 
 /** The screen of a match. Made for the first one and used again for every later one. */
 export class FightScene extends FightPopups {
-  // From the ground up
+  // Layers, from the lowest to the highest
 
   /** The opponent's towers. */
   readonly upBuild = this.add(new FightEnemyBuild())
   /** The board with the heroes; replays the fights. */
   readonly map = this.add(new FightMap())
-  /** The own towers. */
+  /** The player's towers. */
   readonly downBuild = this.add(new FightSelfBuild())
   /** Buffs at both sides, the played cards, the settings button. */
   readonly staticPanel = this.add(new StaticPanel())
@@ -55,7 +55,7 @@ export class FightScene extends FightPopups {
   readonly hurtPanel = this.add(new DisplayNode())
 
   readonly #rookie = this.attach(RookieUtilsScript)
-  /** The end of the match has been handled. */
+  /** Whether the end of the match has been handled. */
   #isShowResult = false
 
   constructor() {
@@ -74,7 +74,7 @@ export class FightScene extends FightPopups {
     Data.temporary.fightScene = this
   }
 
-  // Where the parts of a fight find each other
+  // By these the parts of a fight find each other
 
   getMapLayer() {
     return this.map
@@ -102,7 +102,7 @@ export class FightScene extends FightPopups {
     return this.card.selfHand
   }
 
-  /** The board may hide the opponent's half. */
+  /** Whether the board may hide the opponent's half in fog. */
   readonly canShowForg = true
 
   // A match
@@ -127,9 +127,9 @@ export class FightScene extends FightPopups {
     resManager.trashHeroRes()
   }
 
-  /** The match has ended, and its last replay with it. */
+  /** Called when the match and its last replay have ended. */
   showResult() {
-    // nothing is to stand beneath the result
+    // no panel may stay open beneath the result
     Control.clearLinked()
     this.closeAll()
     Control.clearCommonElement()
@@ -193,7 +193,7 @@ export class FightScene extends FightPopups {
     }
   }
 
-  /** The opening hand is chosen; only the panel's own clock counts until there is time to play cards. */
+  /** The player chooses the opening hand. Until cards can be played, only the clock of that panel runs. */
   showFightCardChoose(cards: Id[], seconds: number) {
     this.clock.stop()
     this.clock.visible = false
@@ -205,8 +205,8 @@ export class FightScene extends FightPopups {
   }
 
   /**
-   * A side panel covers so much above the lower edge of the screen. The clock, with the buffs above it, stands on it;
-   * the buttons behind it would look out at its corners.
+   * Makes room for a side panel that covers this height above the lower edge of the screen. The clock, with the buffs
+   * above it, moves onto the panel. Buttons behind the panel are hidden, since they would stick out at its corners.
    */
   makeRoom(covered = 0) {
     const { chat, clock, icon, staticPanel } = this
@@ -227,7 +227,7 @@ export class FightScene extends FightPopups {
     }
   }
 
-  /** Beneath the buffs lie the own towers, then the board, then the opponent's towers. */
+  /** Beneath the buffs lie the player's towers, then the board, then the opponent's towers. */
   resetBuildIndex() {
     const above = this.childIndex(this.staticPanel)
     for (const [i, layer] of [this.upBuild, this.map, this.downBuild].entries()) {
@@ -235,7 +235,7 @@ export class FightScene extends FightPopups {
     }
   }
 
-  /** The opponent's towers lie beneath the own ones, but while they shoot. */
+  /** The opponent's towers lie beneath the player's, except while they shoot. */
   revisionLayer(shot?: 'upAttack' | 'downAttack') {
     if (shot === 'downAttack') return
     const [upper, lower] = shot ? [this.upBuild, this.downBuild] : [this.downBuild, this.upBuild]

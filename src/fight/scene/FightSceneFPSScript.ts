@@ -46,7 +46,7 @@ export class FightSceneFPSScript extends Component {
     this.#time += clock.frameMs
     if (this.#frames === WINDOW) this.#reset()
     if (!this.#time) return
-    // rounded first: frames of a sixtieth of a second make 59.999… of them
+    // rounded before it is cut off, since 60 frames a second are measured as 59.999…
     const rate = Math.floor(Number(((1000 * this.#frames) / this.#time).toFixed(3)))
     Data.room.roomFPS = Math.min(Math.max(rate, SLOWEST), nominal())
   }

@@ -4,7 +4,7 @@ import { eventUtils } from '../../framework/events'
 const THINKING_MS = 2000
 const TIPS = 'rookie_fight_tips'
 
-/** Tells when a newer player has not touched the fight for a while; with `true`, that the player is back. */
+/** Raises an event when a new player has not touched the fight for a while, and again with `true` at a touch. */
 export class RookieUtilsScript extends Component {
   #isRunning = false
 

@@ -17,7 +17,7 @@ import type { FightScene } from './FightScene'
 /** Lets the hand settle before something in it is pointed at. */
 const guideDelayTime = 100
 
-/** Places of the lineup that the finger changes, and the one that is marked. */
+/** Places of the lineup between which the finger drags a hero, and the place that is marked. */
 const EXCHANGED = [3, 1]
 const MARKED = 1
 
@@ -29,7 +29,7 @@ interface Lesson {
 }
 
 interface GuideStep {
-  /** The step is spoken. */
+  /** The text of the step is read aloud. */
   voice?: true
   /** Cards can be dragged. */
   drag?: true
@@ -38,9 +38,9 @@ interface GuideStep {
   later?: (lesson: Lesson) => void
 }
 
-/** The tutorial's text, with a hole in the dim around a place of the screen. */
+/** Shows the tutorial's text, with a hole in the dim around a place of the screen. */
 function say(hole?: ScreenRect, done?: () => void) {
-  // what the player has opened meanwhile would lie beneath it, where it can't be closed
+  // popups that the player has opened meanwhile would lie beneath the text, where they can't be closed
   Data.temporary.fightScene?.closeInformation()
   Control.showGuidePanel(hole, done)
 }
@@ -55,11 +55,11 @@ function around(places: ScreenRect[]): ScreenRect {
   return { x, y, w: right - x, h: bottom - y }
 }
 
-/** Where the own heroes stand, and where the cards lie, down to the lower edge of the screen. */
+/** The area of the player's heroes, and that of the cards in the hand, down to the lower edge of the screen. */
 const ownHeroes = ({ map }: FightScene) => around(Object.keys(map.selfHeroArr).flatMap(id => map.guide(id) ?? []))
 const cardsInHand = ({ hand }: FightScene) => around(hand.itemArr.map(card => guideChange(card)))
 
-/** Lights up the cards of the step, and a finger slides over them. */
+/** Lights up the cards of the step, and lets a finger slide over them. */
 function pointAtCards(lesson: Lesson) {
   const { fight, cards } = lesson
   fight.card.guide()
@@ -219,7 +219,7 @@ export function guideStep(fight: FightScene) {
   const step = STEPS[data.scene ?? '']
   if (!step) return
   if (!isPossible(fight, data)) {
-    // the line may have dropped between the play and its answer: nobody is to be asked for it again
+    // the line may have dropped before the answer to a play, which the player must not be asked to repeat
     Control.hideGuidePanel()
     return
   }
@@ -233,7 +233,7 @@ export function guideStep(fight: FightScene) {
   if (step.later) timers.once(guideDelayTime, fight, goOn, { args: [step, lesson] })
 }
 
-/** What the player is to touch is there: one of the step's cards, and time to play or to move heroes. */
+/** Whether the step can be done: one of its cards is in the hand, and there is time to play or to move heroes. */
 function isPossible({ hand }: FightScene, { auto, through, screenTigger, necessary }: GuideStepData): boolean {
   if (auto || screenTigger || (!through && !necessary)) return true
   const cards = [necessary ?? []].flat()
@@ -241,7 +241,7 @@ function isPossible({ hand }: FightScene, { auto, through, screenTigger, necessa
   return isHeld && !Data.fdUtils.isComplete
 }
 
-/** Cards that still move are pointed at when they lie. The player may have left the fight meanwhile. */
+/** Goes on with the step once the cards lie still, unless the player has left the fight meanwhile. */
 function goOn(step: GuideStep, lesson: Lesson) {
   const { fight } = lesson
   if (!fight.onDisplay) return
@@ -249,11 +249,11 @@ function goOn(step: GuideStep, lesson: Lesson) {
   else step.later?.(lesson)
 }
 
-/** How often the tutorial looks after the player, and how often it shows a step again before it passes it. */
+/** How often the tutorial checks whether it is stuck, and how often it shows a step again before it skips the step. */
 const LOOK_MS = 1000
 const PATIENCE = 5
 
-/** Nobody is held by a step of which nothing is to be seen: it is shown again, and passed if that doesn't help. */
+/** Frees a player who is stuck in a step that shows nothing: shows it again, and skips it if that doesn't help. */
 export class GuideWatch extends Component {
   declare owner: FightScene
   #tries = 0

@@ -88,8 +88,8 @@ beforeEach(openClient)
 const towers = { ownSmall1: 10, ownSmall2: 10, ownBig: 20, enemySmall1: 10, enemySmall2: 10, enemyBig: 20 }
 
 /**
- * A fight of both lineups with every effect of equipment, runes and bonds; the player stands above on the server's board
- * or below.
+ * A fight of both lineups with every effect of equipment, runes and bonds; on the server's board, the player stands
+ * above or below.
  */
 function battleOf(seed: number, isAbove: boolean): Battle {
   const places = constants.fight_position_xy
@@ -112,7 +112,7 @@ function sendFight({ record, winner }: Battle) {
   read(4013, { mode: MODE, fightRecord, ...towers, ...hit })
 }
 
-/** Blows can be seen a little before or after a cure, of which nothing is left beyond full health. */
+/** Allowed difference in health: damage may be shown just before or after a healing that full health cuts short. */
 const TOLERANCE = 60
 const near = (shown: number, expected: number) => (Math.abs(shown - expected) <= TOLERANCE ? expected : shown)
 
@@ -195,7 +195,7 @@ describe('the tutorial', () => {
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  it('holds the cards in every step that does not let go of them', () => {
+  it('lets cards be dragged only in the steps that allow it', () => {
     Control.showFightScene()
     read(4001, { mode: MODE, cards: ['20803'] })
     hand.run(1000)
@@ -215,7 +215,7 @@ describe('the tutorial', () => {
     }
   })
 
-  it('closes what the player has opened between two steps, which would lie out of reach', () => {
+  it('closes popups that the player has opened between two steps, since they would lie out of reach', () => {
     Control.showFightScene()
     read(4001, { mode: MODE, cards: ['20803'] })
     hand.run(1000)
@@ -240,7 +240,7 @@ describe('the tutorial', () => {
     expect(story?.onDisplay).toBe(false)
   })
 
-  it('shows a step again of which nothing is to be seen, and then passes it', () => {
+  it('shows a step again if nothing of it can be seen, and then skips it', () => {
     Control.showFightScene()
     Data.user.isGuide = true
     const signs: unknown[][] = []
@@ -249,7 +249,7 @@ describe('the tutorial', () => {
     const hide = vi.fn()
     Object.assign(Control, { hideGuidePanel: hide })
     guide({ id: 'n31', scene: 'talk-n31', content: true, through: true, necessary: '20803', mustbe: 'outcard' })
-    // what was said of the card before it was gone
+    // the text about the card is hidden, since the card is gone
     expect(hide).toHaveBeenCalled()
     hand.run(5000)
     const before = signs.filter(([sign]) => sign === undefined)
@@ -258,7 +258,7 @@ describe('the tutorial', () => {
   })
 })
 
-/** Hit points at the end of a record, by unit. */
+/** Health at the end of a record, by unit. */
 function leftOf({ totalFrame }: FightRecord) {
   const left: Record<number, number> = {}
   for (const entry of totalFrame.flatMap(({ s }) => s)) {
@@ -278,7 +278,7 @@ const leftOn = (board: FightScene['map']) =>
     ),
   )
 
-describe('who comes back', () => {
+describe('a player who comes back', () => {
   let table: Table
   beforeEach(async () => {
     table = await openTable()

@@ -17,7 +17,7 @@ beforeEach(() => {
   match = openMatch()
 })
 
-/** Beside every popup. */
+/** Taps a point that lies beside every popup. */
 const tapBeside = () => match.hand.tap(30, 1000)
 
 it('a card that is looked at can be closed after the server was asked meanwhile', () => {
@@ -31,14 +31,14 @@ it('a card that is looked at can be closed after the server was asked meanwhile'
   expect(view('LookRecordCardPanel').onDisplay).toBe(false)
 })
 
-it('a hero who is tapped shows himself, whoever was shown before', () => {
+it('a tap on a hero shows information about it, even while another hero is shown', () => {
   const { hand, scene, unit, view } = match
   const tapOn = (id: number) => {
     const { x, y } = unit(id).toStage({ x: 0, y: -60 })
     hand.tap(x, y)
     hand.run(300)
   }
-  // the panel is held aside, so that it covers nobody
+  // the panel is moved aside, so that it covers no hero
   const [first, second] = HEROES
   tapOn(first)
   const panel = view<DisplayNode & { icon: { skin?: string } }>('FightHeroInfoPanel')
@@ -48,7 +48,7 @@ it('a hero who is tapped shows himself, whoever was shown before', () => {
   expect(scene.sceneIsShow()).toBe(true)
 })
 
-it('a card that is being read goes with the time to play it', () => {
+it('an enlarged card is closed when the time to play cards is over', () => {
   const { receive, scene } = match
   Data.fdUtils.isComplete = false
   receive(4001, { mode: RANKED, cards: CARDS })
@@ -58,7 +58,7 @@ it('a card that is being read goes with the time to play it', () => {
   expect(scene.hand.blursView.onDisplay).toBe(false)
 })
 
-it('the time to choose the opening hand is that of its panel', () => {
+it('while the opening hand is chosen, only the clock of its panel runs', () => {
   const { hand, receive, scene, view } = match
   Data.fdUtils.isComplete = false
   receive(4024, { mode: RANKED, operationMs: 3000, chooseCards: 1 })
@@ -79,13 +79,13 @@ it('a new turn begins with a free view of the board', () => {
   scene.showFettersExplainPanel(Data.fetters.filterTrue({ 52: 4 }, false, OWN)[0])
   receive(4024, { mode: RANKED, operationMs: 9000, chooseCards: 0 })
   expect(scene.sceneIsShow()).toBe(false)
-  // nothing is left of what had taken the taps beside them
+  // nothing is left of the cover that took the taps beside the panels
   const { x, y } = unit(HEROES[0]).toStage({ x: 0, y: -60 })
   hand.tap(x, y)
   expect(view('FightHeroInfoPanel').onDisplay).toBe(true)
 })
 
-it('information about a hero does not hide what the finger takes up', () => {
+it('information about a hero closes when the player picks up a card or a hero', () => {
   const { hand, receive, scene, unfold, unit, view } = match
   Data.fdUtils.isComplete = false
   receive(4001, { mode: RANKED, cards: CARDS })
@@ -128,7 +128,7 @@ it('the clock stands on a side panel, which hides the buttons behind it', () => 
     expect(lowerEdge(scene.clock)).toBeLessThan(view<FightBag>(name).c.toStage({ x: 0, y: 0 }).y)
     expect(seen()).toEqual([false, false])
   }
-  // the statistics of a fight leave them free
+  // the statistics of a fight are low enough to leave the buttons free
   eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
   hand.run(300)
   expect([lowerEdge(scene.clock), ...seen()]).toEqual([usual, true, true])
@@ -143,7 +143,7 @@ it('nothing stays open beneath the result', () => {
   expect([scene.sceneIsShow(), view<FightSupply>('FightSupply').state]).toEqual([false, 0])
 })
 
-it('no question outlives the match', () => {
+it('no question stays open after the match', () => {
   const FRIEND = 8
   const { hand, receive, view } = openMatch(FRIEND)
   Control.tips('？')

@@ -7,7 +7,7 @@ const TAP_MS = 200
 
 interface Callbacks {
   down(): void
-  /** Dropped, after the targets have had their turn. */
+  /** Called for a drop, after its target has acted. */
   up(): void
   click(): void
 }
@@ -17,7 +17,7 @@ export class CommonDrag extends Component {
   static readonly COMMONDRAGDOWN = 'common_drag_down'
   static readonly COMMONDRAGUP = 'common_drag_up'
 
-  /** The latest press is still too short for a drag, however far the finger has come. */
+  /** Whether the latest press is too short for a drag, however far the finger has moved. */
   static get isTap() {
     return stage.pressMs < TAP_MS
   }
@@ -47,7 +47,7 @@ export class CommonDrag extends Component {
     if (!stage.pressed) this.#release()
   }
 
-  /** The board hears of the release before: it was enabled earlier. */
+  /** The board is told of the release first, since it was enabled earlier. */
   override onStageMouseUp() {
     this.#release()
   }

@@ -54,7 +54,7 @@ interface Exchange {
   useId: Id
 }
 
-/** A hero who could get the experience, with the level that it would reach. */
+/** A hero that could get the experience, with the level that it would reach. */
 export class ItemExchangeMenuHero extends row('fight/item/ItemExchangeMenuHero') {
   #exchange?: Exchange
 
@@ -80,7 +80,7 @@ export class ItemExchangeMenuHero extends row('fight/item/ItemExchangeMenuHero')
   }
 }
 
-/** The level that a hero has with so much experience. */
+/** The level that a hero has with this experience. */
 function levelOf(hero: Id, experience: number): number {
   const { heroByID } = Data.heroUtils
   let needed = 0

@@ -23,7 +23,7 @@ const LEAST_COLUMNS = 4
 
 const COLORS = { enough: '#ffffff', lacking: '#ff0000' }
 
-/** For whom the offers of the first match are. */
+/** The hero for whom each offer of the first match is meant. */
 const TARGETS: Record<string, number> = { 10002: 120701, 10006: 120701, prop_uplvRune: 120201, 35301: 120301 }
 
 const refreshPrice = () => Number(JsonUtils.getValue('universalCoupon_refreshSupplyPackage_cost') ?? 0)
@@ -31,7 +31,7 @@ const refreshPrice = () => Number(JsonUtils.getValue('universalCoupon_refreshSup
 /** What the match sells, for its own money. */
 export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bottom: true }) {
   readonly #fold = this.attach(SideFold)
-  /** 1: it has come to rest. */
+  /** 1: the unfolded panel has come to rest. */
   status = 0
 
   constructor() {
@@ -118,7 +118,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
 
   // What the tutorial points at
 
-  /** The player can pay for something that is left. */
+  /** Whether the player can pay for any offer that is left. */
   enoughMoney(): boolean {
     return Data.room.supplylist.some(offer => !isBought(offer) && isAffordable(offer))
   }
@@ -133,7 +133,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     return icon?.toStage({ x: icon.width / 2 + x, y: icon.height / 2 + y })
   }
 
-  /** The middle of the hero for whom it is. */
+  /** The middle of the hero for whom the first offer that is left is meant. */
   getHeroPoint(): Point | undefined {
     const hero = TARGETS[this.getCellValue()?.id ?? '']
     const unit = hero && Data.temporary.fightScene?.getMapLayer().selfHeroArr[hero]
@@ -149,7 +149,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     return this.list.cellAt<ItemSupply>(Data.room.supplylist.findIndex(offer => !isBought(offer)))
   }
 
-  /** Once for an account. */
+  /** Explains equipment once for each account. */
   #explain() {
     if (Data.room.model === ADVENTURE_MODEL || !isFirstTime('PVP')) return
     Control.showEquipExplainPanel('Pvp')

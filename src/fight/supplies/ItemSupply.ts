@@ -23,7 +23,7 @@ const COLORS = { enough: '#ffffff', lacking: '#e35555' }
 export const isBought = ({ status }: SupplyOffer) => status === 1
 export const isAffordable = ({ price }: SupplyOffer) => price <= Data.room.supplyMoney
 
-/** Something that the match sells: tapped it tells about itself, dragged it is bought. */
+/** An offer of the match's shop: a tap describes it, dragging it buys it. */
 export class ItemSupply extends row('fight/item/ItemSupply') {
   /** Place of the offer, by which the server knows it. */
   index = 0
@@ -60,7 +60,7 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
     const { value } = this
     if (!value) return
     sound.playSound('takecard')
-    // at the end of the frame, when the copy that is dragged has been taken of it
+    // hidden at the end of the frame, when the dragged copy has been made of it
     timers.atFrameEnd(this, this.#showIcon, false)
     Control.removeFingerPanel()
     const { id, type, price } = value
@@ -77,7 +77,7 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
     if (this.value) this.#explain(this.value)
   }
 
-  /** Whoever took it has asked the server, or the player; the list is drawn again then. */
+  /** A target that has taken the offer asks the server or opens a menu; the list is drawn anew afterwards. */
   #drop() {
     if (!Data.temporary.useSupplyDoSomething) this.#showIcon(true)
     Control.clearEt()
@@ -85,7 +85,7 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
     eventUtils.event(EventName.DO_GUIDE)
   }
 
-  /** What a prop is for is asked in a menu, which sends the place of the offer. */
+  /** Forgets the dragged offer. For a `PROP` its place is kept, which the menu opened by the drop sends later. */
   #release() {
     const { temporary } = Data
     if (temporary.dragged.type !== SupplyTypes.PROP) temporary.dragged.index = undefined
@@ -108,10 +108,10 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
   }
 }
 
-/** The props are sold under names of their own. */
+/** Offers of the kind `PROP` have names of their own. */
 const itemOf = (offer: string) => Data.eu.getKeyById(offer) ?? offer
 
-/** A rune shows as what it would make of the hero's. */
+/** The picture of an offer. A rune is shown at the level to which it would raise the hero's rune. */
 function pictureOf({ id, type }: SupplyOffer): string | undefined {
   const { runeData, room, user } = Data
   if (type !== SupplyTypes.RUNE) {

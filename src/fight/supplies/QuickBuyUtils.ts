@@ -6,17 +6,17 @@ import type { BondRow } from '../../rules/FettersUtils'
 import { buySupply } from './buySupply'
 import { choosePurchase } from './choosePurchase'
 
-/** Silver for which a tap buys one item more. */
+/** Silver for each purchase that one tap on quick buying allows. */
 const SILVER = 40
 
-/** The own bonds when the run began, the strongest first. */
+/** The player's bonds when quick buying began, the strongest first. */
 let bonds: BondRow[] = []
-/** The run waits for the bag as its last purchase has left it; other purchases ask for the bag, too. */
+/** Whether quick buying waits for the bag after its last purchase. Other purchases ask for the bag, too. */
 let isHeld = false
 
 /** Buys what suits the lineup best, one item after the other. */
 export const QuickBuyUtils = {
-  /** Also begins anew while a run is under way. */
+  /** Starts quick buying, or starts it anew while it is running. */
   start() {
     const { fetters, room, user } = Data
     room.queryTime = Math.max(Math.floor(room.supplyMoney / SILVER), 1)
@@ -25,14 +25,14 @@ export const QuickBuyUtils = {
     QuickBuyUtils.supply()
   },
 
-  /** Something has been bought: what comes next depends on what the heroes wear now. */
+  /** Called after a purchase: the next one has to wait, since it depends on what the heroes wear by then. */
   hold() {
     if (!Data.room.queryTime) return
     isHeld = true
     Control.wait()
   },
 
-  /** The last purchase is in the bag, or on its hero. */
+  /** Called when the last purchase is in the bag, or on its hero. */
   goOn() {
     const { room } = Data
     if (!room.queryTime || !isHeld) return
@@ -41,7 +41,7 @@ export const QuickBuyUtils = {
     if (--room.queryTime) QuickBuyUtils.supply()
   },
 
-  /** A refused purchase is the last one. */
+  /** Ends quick buying; also after a refused purchase. */
   stop() {
     Data.room.queryTime = 0
   },

@@ -5,7 +5,7 @@ import { buySupply } from './buySupply'
 import { CommonDrag } from './CommonDrag'
 import { refusesSupply } from './refusesSupply'
 
-/** What is dropped on its owner is bought into the bag, unless a hero stands there and gets it. */
+/** Buys what is dropped on its owner into the bag, unless a hero stands there and gets it. */
 export class SupplyDragOver extends Component {
   override onMouseUp() {
     const { temporary } = Data

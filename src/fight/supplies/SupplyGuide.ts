@@ -5,14 +5,14 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { FightSupply } from './FightSupply'
 
-/** The step in which the player is free to buy, and how long it waits for that. */
+/** The step in which the player is free to buy, and how long the player may hesitate before the finger appears. */
 const FREE_STEP = 'talk-k1k2k3k4k5'
 const PATIENCE_MS = 2000
 
 /** Screens that the finger would point through. */
 const COVERING = ['FightChatPanel', 'CardHeapPanel', 'DiscardHeapPanel', 'ExchangeMenu', 'SelectRuneMenu']
 
-/** In the tutorial: shows the player who does nothing what to buy for whom, and how to close the panel afterwards. */
+/** In the tutorial, shows a player who hesitates what to buy for which hero, and then how to close the panel. */
 export class SupplyGuide extends Component {
   declare owner: FightSupply
 

@@ -10,7 +10,7 @@ import type { SupplyOffer } from '../MatchState'
 
 /** Places that a hero has for equipment. */
 const SLOTS = 3
-/** Finished items that all others have to wear before healers and the like get any. */
+/** Finished items that every other hero has to wear before support heroes get any. */
 const FIRST_SERVED = 2
 
 interface Purchase {
@@ -22,19 +22,19 @@ interface Purchase {
 
 const ids = (list: Id = '') => String(list).split('|').filter(Boolean)
 
-/** An ingredient: worn like a finished item, and part of several. */
+/** Whether an item is an ingredient: it is worn like a finished item, and is part of several. */
 export function isBase(item: Id): boolean {
   const row = Data.excal_equip[item]
   return row?.equipType === 1 && !row.equipBelong
 }
 
-/** No place is left for an item. An ingredient leaves room for what completes it, unless only the places count. */
+/** Whether a hero is full. A worn ingredient leaves room for its counterpart, unless only the places count. */
 const fullEquips = ({ equipArr: worn = [] }: LineupHero, byCount = false) =>
   worn.length >= SLOTS && (byCount || !worn.some(isBase))
 
 const hasFreePlace = (hero: LineupHero) => !fullEquips(hero, true)
 
-/** The first thing wanted that is on offer; what adds to a bond is also found by the id of its race or profession. */
+/** Place of the first wanted item on offer. An item that adds to a bond is also found by its race or profession. */
 function getShopExistEquips(wanted: Id[], shop: SupplyOffer[]): number {
   const isOffered = (id: Id) => (offer: SupplyOffer) =>
     offer.status !== 1 && [offer.id, Data.excal_equip[offer.id]?.raceOrDuty].some(value => String(value) === String(id))
@@ -45,7 +45,7 @@ function getShopExistEquips(wanted: Id[], shop: SupplyOffer[]): number {
   return -1
 }
 
-/** For the first hero who wants something that is on offer. */
+/** A purchase for the first hero who wants something that is on offer. */
 function firstPurchase(
   heroes: LineupHero[],
   shop: SupplyOffer[],
@@ -57,7 +57,7 @@ function firstPurchase(
   }
 }
 
-/** What the hero lacks for the items recommended to it. Who has an ingredient completes that first. */
+/** Ingredients that a hero lacks for its recommended items. An ingredient that it wears is completed first. */
 export function getCanWearEquips({ id, ...hero }: LineupHero): Id[] {
   const rule = Data.supplyRule[id]
   if (!rule) return []
@@ -75,7 +75,7 @@ export function getCanWearEquips({ id, ...hero }: LineupHero): Id[] {
   })
 }
 
-/** The rune that the hero's would be raised from, or the first that it could get. */
+/** The rune to buy for a hero: the one it has, by the id of its lowest level, or else the first that it could get. */
 function wantedRune({ id, usedRuneArr = [] }: LineupHero): Id | undefined {
   const { runeData } = Data
   const [rune] = usedRuneArr
@@ -99,7 +99,7 @@ function getListByType(lineup: LineupHero[], kind: number): LineupHero[] {
   return heroes.sort((a, b) => experience(b) - experience(a))
 }
 
-/** Parts of what is recommended to the heroes. */
+/** Finds an ingredient of the items recommended to the heroes. */
 const getBuyEquips = (heroes: LineupHero[], shop: SupplyOffer[]) =>
   firstPurchase(
     heroes.filter(hero => !fullEquips(hero)),
@@ -107,7 +107,7 @@ const getBuyEquips = (heroes: LineupHero[], shop: SupplyOffer[]) =>
     getCanWearEquips,
   )
 
-/** What strengthens a bond of the hero who gets it. */
+/** Finds an item that strengthens a bond of the hero who gets it. */
 const getBuyFetter = (heroes: LineupHero[], shop: SupplyOffer[]) =>
   firstPurchase(heroes.filter(hasFreePlace), shop, ({ id }) => {
     const hero = Data.heroUtils.heroAll[id]
@@ -116,18 +116,18 @@ const getBuyFetter = (heroes: LineupHero[], shop: SupplyOffer[]) =>
 
 const getBuyFetterHeroId = (heroes: LineupHero[]) => heroes.find(hasFreePlace)?.id ?? 0
 
-/** What strengthens the first bond, for whoever has a place. */
+/** Finds an item that strengthens the first bond, for any hero with a free place. */
 function getBuyStrongest(heroes: LineupHero[], shop: SupplyOffer[], [bond]: BondRow[]): Purchase | undefined {
   const index = getShopExistEquips([bond.data.raceDute], shop)
   const heroId = getBuyFetterHeroId(heroes)
   return index >= 0 && heroId ? { index, heroId } : undefined
 }
 
-/** Healers and the like get equipment when all others are served. */
+/** Support heroes get equipment when all others have enough. */
 const getAllowAssistantState = (fighters: LineupHero[]) =>
   fighters.every(({ equipArr = [] }) => equipArr.filter(item => !isBase(item)).length >= FIRST_SERVED)
 
-/** What to buy next: equipment for who deals and takes damage, then what makes bonds stronger, then runes. */
+/** What to buy next: equipment, first for heroes that deal or take damage; then items for bonds; then runes. */
 export function choosePurchase(lineup: LineupHero[], shop: SupplyOffer[], bonds: BondRow[]): Purchase | undefined {
   const fighters = [...getListByType(lineup, HeroUtils.TYPECLASS_SC), ...getListByType(lineup, HeroUtils.TYPECLASS_TK)]
   const all = [...fighters, ...getListByType(lineup, HeroUtils.TYPECLASS_FZ)]

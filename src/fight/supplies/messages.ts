@@ -15,7 +15,7 @@ import { QuickBuyUtils } from './QuickBuyUtils'
 import { SupplyTypes } from './SupplyTypes'
 
 const BOUGHT = 1
-/** Equipment can't be chosen any more. */
+/** Answer when equipment can't be chosen any more. */
 const TOO_LATE = -1
 
 const BUY_TIPS: Record<number, WordKey> = {
@@ -61,7 +61,7 @@ function moveExperience(giver: number, taker: number) {
   if (moved > 0) eventUtils.event(EventName.GROW_EXP_HANDLER, [taker, moved, giver])
 }
 
-/** The place that the bought item gets among those that its hero wears: over the last ingredient, which it completes. */
+/** Notes where a bought item goes on its hero: to the last ingredient, which it completes, or else to a free place. */
 function noteWear({ type }: SupplyOffer, hid: number) {
   if (type !== SupplyTypes.EQUIP && type !== SupplyTypes.FETTER) return
   const { room, user } = Data
@@ -70,14 +70,14 @@ function noteWear({ type }: SupplyOffer, hid: number) {
   room.supplyWear = { hid, index: last < 0 ? worn.length : last }
 }
 
-/** The answer to a choice of equipment. */
+/** Whether a choice of equipment was accepted. */
 function isChoosing(message: MsgRead): boolean {
   const code = message.readInt()
   if (code === TOO_LATE) Control.removeFightEquipChoose()
   return code === GRANTED
 }
 
-/** What the match sells. */
+/** Messages of the match's shop. */
 export const supplies: ReaderGroup = {
   /** A new offer. */
   read_4308() {
@@ -90,7 +90,7 @@ export const supplies: ReaderGroup = {
     eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
   },
 
-  /** Something is bought: into the bag, or for a hero; with two heroes the first gives its experience away. */
+  /** Something is bought: into the bag, or for a hero. Of two heroes, the first gives its experience to the second. */
   read_4309() {
     if (isOtherRoom(this)) return
     Control.removeWait()

@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { isPlayTime, tellToWait } from '../playTime'
 
-/** Nothing can be bought for a hero while the fight is being replayed. The player is told so once for each offer. */
+/** Refuses purchases for heroes while the fight is being replayed. The player is told so once for each offer. */
 export function refusesSupply(): boolean {
   if (isPlayTime()) return false
   const { temporary } = Data

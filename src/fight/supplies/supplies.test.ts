@@ -120,7 +120,7 @@ describe('an offer', () => {
     expect([match.sent.length, cell(0).icon.visible, cell(1).icon.visible]).toEqual([1, false, true])
   })
 
-  it('for experience asks who gets it, and says what that brings', () => {
+  it('for experience asks which hero gets it, and says what that brings', () => {
     Object.assign(Data.room.selfHeroExpArr, { [QIN]: 70, [LIN]: 30, [LU]: 0 })
     match.drag(cell(2).icon, match.unit(QIN))
     const menu = match.view<ExchangeMenu>('ExchangeMenu')
@@ -138,7 +138,7 @@ describe('an offer', () => {
     expect([menu.onDisplay, cell(2).visible]).toEqual([false, false])
   })
 
-  it('for a rune raises the one of the hero, or asks which it gets', () => {
+  it('for a rune raises the rune of the hero, or asks which one the hero gets', () => {
     const { runeData } = Data
     const runes = String(runeData.excal_belong_data[DEW]?.heroRuneID).split('|')
     runeData.have_list = runes.slice(0, 1)
@@ -236,7 +236,7 @@ describe('quick buying', () => {
     const counts = [asked()]
     for (let place = 0; place < 5; place++) {
       match.receive(4309, { mode: RANKED, code: 1, index: place, heroA: 0, heroB: 0, runeId: '' })
-      // it may be told more than once
+      // the bag may be told more than once
       arrived()
       arrived()
       counts.push(asked())
@@ -263,7 +263,7 @@ describe('quick buying', () => {
     Data.fetters.selfFetters = { 52: 2 }
     for (const id of damage) wear(id, 90001, 90002, 90003)
     expect(buyer()).toBe(DEW)
-    // who has an ingredient is not served yet, but has no free place either
+    // a hero with ingredients is not fully equipped yet, but has no free place either
     wear(QIN, 90001, 10001, 10002)
     expect([buyer(), match.tips()]).toEqual([undefined, ['暂无合适装备']])
   })

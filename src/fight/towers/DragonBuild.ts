@@ -13,14 +13,14 @@ import type { Side, TowerRow } from './towerTables'
 const ATTACK_RATE = 2
 const FALL_RATE = 1.5
 
-/** Where the player's own emotes appear, from the foot of the own big tower. */
+/** Where the player's emotes appear, measured from the foot of the player's big tower. */
 const CHAT = { tower: 'down_big', x: -7, y: -330 }
 
-/** A tower: it glows, shoots and falls. While its skeleton loads it keeps in mind what it should be showing. */
+/** A tower: it glows, shoots and falls. While its skeleton loads, it remembers what it has to show. */
 export class DragonBuild extends DragonBase {
   readonly index: number
   readonly blood: FightBuildBlood
-  /** Hit points shown; absent before the first ones. */
+  /** The health that is shown; absent until it is set for the first time. */
   bloodValue?: number
   isBomb = false
   #afterAttack?: () => void
@@ -49,7 +49,7 @@ export class DragonBuild extends DragonBase {
     this.blood.visible = true
   }
 
-  /** Without its picture the tower still tells its hit points. */
+  /** A tower whose picture is missing still shows its health. */
   override resMissing() {
     super.resMissing()
     this.blood.visible = true
@@ -60,14 +60,14 @@ export class DragonBuild extends DragonBase {
     else this.#act('Idle', 1, true)
   }
 
-  /** Calls back when the tower has come to rest again. */
+  /** Shoots, and calls back when the tower has come to rest again. */
   attack(callBack?: () => void) {
     if (this.isBomb) return
     this.#afterAttack = callBack
     this.#act('ATK', ATTACK_RATE)
   }
 
-  /** Hit points that the server has not told yet count as all. */
+  /** Health that the server has not told yet counts as full. */
   setBlood(value = -1) {
     this.bloodValue = value >= 0 ? value : this.data.maxHP
     this.blood.setBlood(this.bloodValue)
@@ -82,7 +82,7 @@ export class DragonBuild extends DragonBase {
     this.blood.detach()
   }
 
-  /** Stands again with all its hit points. */
+  /** Lets the tower stand again with full health. */
   reset() {
     this.isBomb = false
     this.bloodValue = this.data.maxHP

@@ -13,15 +13,15 @@ import { BIG, type Side, towerPointArr } from './towerTables'
 
 /** The server tells the result of a match within this time after the last tower has fallen. */
 const RESULT_MS = 5000
-/** In the tutorial's rooms the client tells that it is ready until the next round starts. */
+/** How often the client reports in the tutorial's rooms that it is ready, until the next round starts. */
 const READY_MS = 500
 
-/** What the two sides differ in. */
+/** What differs between the two sides. */
 interface BuildSettings {
   side: Side
   /** Size of the skeletons. */
   scale: number
-  /** The tower skin in use, and the hit points by tower. */
+  /** The tower skin in use, and the health by tower. */
   skin(): number
   hp(): Keyed<number>
   /** Order of the two tower layers while this side shoots. */
@@ -52,7 +52,7 @@ export class FightBuild extends DisplayNode {
     this.clearRequest()
   }
 
-  /** Both players may have changed their tower skins since the last match. */
+  /** Makes the towers anew, since both players may have changed their tower skins since the last match. */
   initBuild() {
     for (const tower of this.buildArr) tower.destroy()
     const { side, scale, skin } = this.settings
@@ -74,7 +74,7 @@ export class FightBuild extends DisplayNode {
     for (const { blood } of this.buildArr) blood.fightState = true
   }
 
-  /** Free matches after the tutorial are about the big towers alone. */
+  /** In free matches after the tutorial, only the big towers stand. */
   clearAll() {
     this.#shot.stop()
     const onlyBig = Data.room.model === FREE_MODEL && !Data.guide.inGuide
@@ -84,13 +84,13 @@ export class FightBuild extends DisplayNode {
     }
   }
 
-  /** Shows the hit points that the server has told last. */
+  /** Shows the health that the server has told last. */
   updateBuildBlood() {
     const hp = this.settings.hp()
     for (const tower of this.buildArr) tower.setBlood(hp[tower.index])
   }
 
-  /** The small towers fall first, the left one before the right one. */
+  /** The tower that is shot at next: the small ones fall first, the left one before the right one. */
   getAttackedTower(): DragonBuild | undefined {
     const standing = this.buildArr.filter(({ bloodValue = 0 }) => bloodValue > 0)
     return standing.sort((a, b) => a.index - b.index)[0]
@@ -100,7 +100,7 @@ export class FightBuild extends DisplayNode {
     return this.buildArr.find(({ index }) => index === BIG)
   }
 
-  /** Shoots at the opponent's first tower; what the shot has done shows when it hits. */
+  /** Shoots at the opponent's first tower, whose damage is shown when the shot hits. */
   attack() {
     const opponent = this.settings.opponent()
     const shooter = this.getMainTower()
@@ -120,7 +120,7 @@ export class FightBuild extends DisplayNode {
     guide.next('fight_over')
   }
 
-  /** The match has its result. */
+  /** Called when the match has its result, which then need not be asked for. */
   clearCheckRoomTimer() {
     timers.clear(this, this.#checkRoom)
   }
@@ -160,7 +160,7 @@ export class FightEnemyBuild extends FightBuild {
   }
 }
 
-/** The own towers, at the bottom. */
+/** The player's towers, at the bottom. */
 export class FightSelfBuild extends FightBuild {
   constructor() {
     super({

@@ -19,13 +19,13 @@ const REST_FILL = 'fight/img_thp2c.png'
 const DAMAGE = 'effect_build_blood'
 const DAMAGE_SIZE = 1.5
 
-/** The plate with the hit points of a tower; its fill drains from the top. */
+/** The plate with the health of a tower; its fill drains from the top. */
 export class FightBuildBlood extends Picture {
-  /** Hit points that fill the bar. */
+  /** The health that fills the bar. */
   maxBlood = 0
   readonly #side: Side
   readonly #fill = this.add(new Picture())
-  /** What shows of the fill. */
+  /** The visible part of the fill. */
   readonly #level = { x: 0, y: 0, width: WIDTH, height: HEIGHT }
   readonly #text = this.add(new Label())
   #damage?: CommonDragon
@@ -72,7 +72,7 @@ export class FightBuildBlood extends Picture {
     this.#text.text = String(value)
     const height = Math.max(0, Math.round(((HEIGHT * value) / this.maxBlood) * 100) / 100)
     if (height && height !== this.#level.height && Data.temporary.buildAttack) {
-      // one tower shows the hit of a shot
+      // only one tower shows the hit of a shot
       Data.temporary.buildAttack = false
       this.#showDamage()
     }

@@ -8,12 +8,12 @@ import type { DragonBuild } from './DragonBuild'
 import type { FightBuild } from './FightBuild'
 
 const FLY_MS = 500
-/** The match goes on even if the effect of the hit never ends: its files may be missing, or the scene closed. */
+/** The match goes on after this time even if the effect of the hit never ends, as its files may be missing. */
 const LONGEST_HIT_MS = 1500
 
 const ROWS = { self: ['self_tower', 'enemy_tower'], enemy: ['enemy_tower', 'self_tower'] } as const
 
-/** The way of a shot from tower to tower. */
+/** A shot from tower to tower. */
 export class TowerShot {
   readonly #layer: FightBuild
   #effects: ReturnType<typeof SkillFactory.createDragon>[] = []
@@ -23,7 +23,7 @@ export class TowerShot {
     this.#layer = layer
   }
 
-  /** Calls back once, when the hit has been seen. */
+  /** Calls back once, when the hit has been shown. */
   fire(shooter: DragonBuild, target: DragonBuild, hit: () => void) {
     this.stop()
     this.#hit = hit
@@ -40,7 +40,7 @@ export class TowerShot {
     timers.once(FLY_MS, this, this.#land, { args: [target, blow] })
   }
 
-  /** Without a hit. */
+  /** Ends the shot without a hit. */
   stop() {
     this.#hit = undefined
     timers.clearAll(this)

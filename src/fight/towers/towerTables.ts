@@ -3,7 +3,7 @@ export type Side = 'self' | 'enemy'
 export interface TowerRow {
   index: number // 1 left small, 2 right small, 3 big
   towerName: string
-  number: number // skeleton of the side's tower skin: own big and small, the opponent's big and small
+  number: number // skeleton of the tower skin: 1 and 2 the player's big and small one, 3 and 4 the opponent's
   x: number
   y: number
   maxHP: number // fills the bar, whatever the server sends

@@ -55,7 +55,7 @@ const tell = (towers: object, event = EventName.UPDATE_FIGHT_BUILD) => {
 
 beforeEach(() => open())
 
-it('stand with all their hit points until the server tells others', () => {
+it('shows towers with full health until the server tells otherwise', () => {
   own.updateBuildBlood()
   expect(hp(own)).toEqual([
     [1, 10],
@@ -70,7 +70,7 @@ it('stand with all their hit points until the server tells others', () => {
   expect(own.buildArr[2].blood.parent).toBe(own.buildArr[2])
 })
 
-it('are shot at from the left to the right, the big one last', () => {
+it('lets towers be shot at from left to right, the big one last', () => {
   const targets = [
     { 1: 10, 2: 10, 3: 20 },
     { 1: 0, 2: 10, 3: 20 },
@@ -82,7 +82,7 @@ it('are shot at from the left to the right, the big one last', () => {
   expect(targets).toEqual([1, 2, 3])
 })
 
-it('tells once when an attack has been seen', () => {
+it('calls back once when a tower has shot', () => {
   const seen = vi.fn()
   own.getMainTower()?.attack(seen)
   hand.step()
@@ -109,7 +109,7 @@ describe('the shot after a fight', () => {
     expect(own.children).toHaveLength(3)
   })
 
-  it('lies over the own towers while the opponent shoots', () => {
+  it('is drawn over the towers of the player while the opponent shoots', () => {
     enemy.attack()
     expect(done.at(-1)).toBe('order upAttack')
     hand.run(3000)
@@ -129,7 +129,7 @@ describe('the shot after a fight', () => {
     expect(played('towerfir')).toBe(1)
   })
 
-  it('ends a match that is decided, and that nobody has to ask about', () => {
+  it('ends a match that is decided, without asking the server for its result', () => {
     tell({ enemyTowerHp: { 1: 0, 2: 0, 3: 4 } })
     Data.room.enemyTowerHp = { 1: 0, 2: 0, 3: 0 }
     Data.temporary.fightEnd = true
@@ -141,7 +141,7 @@ describe('the shot after a fight', () => {
     expect(done).not.toContain('2400')
   })
 
-  it('of an earlier round does nothing any more', () => {
+  it('of an earlier round no longer hits', () => {
     own.attack()
     Data.room.enemyTowerHp = { 1: 4, 2: 10, 3: 20 }
     enemy.roundStart()
@@ -151,7 +151,7 @@ describe('the shot after a fight', () => {
   })
 })
 
-it('leaves the big towers alone in free matches after the tutorial', () => {
+it('shows only the big towers in free matches after the tutorial', () => {
   Data.room.model = 2
   Object.defineProperty(Data.guide, 'inGuide', { value: false })
   own.clearAll()

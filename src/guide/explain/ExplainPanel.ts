@@ -4,11 +4,11 @@ import { scene } from '../../framework/BaseScene'
 import { viewGray } from '../../framework/utils/nodes'
 import { CloseScript } from '../../script/popups/CloseScript'
 
-/** Seconds for which the player has to look at it. */
+/** Seconds until the player can close the page. */
 const LOOK = 3
 const TICK = 'model_count_down'
 
-/** A page that explains something to whoever meets it for the first time. */
+/** A page that explains something to a player who meets it for the first time. */
 export abstract class ExplainPanel extends scene('guide/ExplainPanel', { layer: 'panel_dark', ani: 2 }) {
   #time = 0
 

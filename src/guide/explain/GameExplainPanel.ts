@@ -8,14 +8,14 @@ import { eventUtils } from '../../framework/events'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { TwinkleAnimation } from '../hints/TwinkleAnimation'
 
-/** Between two characters, and after a sentence that the player has not waited for. */
+/** Time between two characters, and pause after a sentence that a tap has completed. */
 const TYPE_MS = 100
 const PAUSE_MS = 300
 
 /** The step of the tutorial that tells the story. */
 const STORY = 'n01'
 
-/** Where the finger taps the start button. */
+/** Where the finger taps the start button, as shares of its size. */
 const FINGER = { x: 0.6, y: 0.3 }
 
 const chapter2 = (...lines: number[]) => lines.map(line => `TIPUTILS_GAMEEXPLAIN_CHAPTER_2_${line}`)
@@ -53,7 +53,7 @@ export class GameExplainPanel extends row('guide/GameExplainPanel') {
     this.#start(1)
   }
 
-  /** However it was closed, the story has been told; a step that has moved on already stays. */
+  /** Closing the story ends its step, unless the tutorial has already moved on. */
   override onDisable() {
     // it covers the lobby as a screen would
     doubleTap.left(this)

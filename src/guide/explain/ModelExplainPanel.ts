@@ -8,7 +8,7 @@ const PAGES: Record<number, [title: WordKey, page: string] | undefined> = {
   [RANK_MODEL]: ['TIPUTILS_TITLE_RANK', 'img_guidedz'],
 }
 
-/** Explains a mode of the game. */
+/** Explains a room mode. */
 export class ModelExplainPanel extends ExplainPanel {
   override addParam(model: number) {
     const [title, page] = PAGES[model] ?? []

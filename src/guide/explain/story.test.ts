@@ -56,7 +56,7 @@ it('completes a sentence with a tap; the next one begins after a pause', () => {
 it.each([
   [0, 1, ['2090 1']],
   [1, 1, []],
-])('leads on from its own step only: from %i to %i', (step, next, saved) => {
+])('ends only its own step: from %i to %i', (step, next, saved) => {
   Data.guide.step = step
   done.length = 0
   panel.detach()

@@ -15,7 +15,7 @@ export class FingerPanel extends scene('guide/FingerPanel', { layer: 'banner' })
   clickAni = false
   offy = 0
 
-  /** The places are those of the stage. */
+  /** `start` and `end` are points of the stage. */
   override addParam(start: Point, end?: Point, clickAni = false) {
     this.start = this.toLocal(start)
     this.end = end && this.toLocal(end)

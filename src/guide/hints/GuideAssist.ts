@@ -10,12 +10,12 @@ import { htmlCustomTxt } from '../../framework/utils/richText'
 import { inTwoLines } from './inTwoLines'
 
 const defaultColor = '#4f4743'
-/** The message stands lower by half of it. */
+/** Twice the distance of the message from the middle of the box, downwards. */
 const offy = 15
-/** The strip lies half under the box, or half above it. */
+/** How far the strip with the hint overlaps the box. */
 const OVERLAP = 10
 
-/** A notch so near the left end moves the box, which may leave the screen by so much. */
+/** A notch within this share of the box's left end moves the box, which may leave the screen by this distance. */
 const LEAST_SHARE = 0.1
 const OUTSIDE = 15
 
@@ -26,7 +26,7 @@ interface Target extends ScreenRect {
   point?: 'center'
 }
 
-/** The little lighthouse and what it says. */
+/** The little lighthouse that leads through the tutorial, and its text box. */
 export class GuideAssist extends scene('guide/GuideAssist', { rp: false }) {
   readonly #message = new RichText()
   #text?: GuideText
@@ -75,14 +75,14 @@ export class GuideAssist extends scene('guide/GuideAssist', { rp: false }) {
     this.frame.alpha = 1
   }
 
-  /** A tap anywhere leads on: a small mark says so. */
+  /** Shows a small mark if a tap anywhere leads on. */
   set waits(value: boolean) {
     this.more.visible = value
     if (value) this.moreAni.play(0, true)
     else this.moreAni.stop()
   }
 
-  /** Pictures in place of words: what to do with the hand, and the hint of the moment. */
+  /** Shows pictures in place of words: what to do with the hand, and the current hint. */
   set repeatView(step: string | undefined) {
     this.friendly.visible = true
     if (step) this.#message.setRuns([])
@@ -96,7 +96,7 @@ export class GuideAssist extends scene('guide/GuideAssist', { rp: false }) {
     setRes(this.friendly, path)
   }
 
-  /** Moves beside a place of the overlay, the notch towards it; without a flag it stays where it is. */
+  /** Moves beside a place of the overlay, with the notch towards it; without a flag it stays where it is. */
   pointAt(flag: GuideText['flag'], { x, y, w, h, offy = 0, point }: Target) {
     const { scaleX: scale, width, height } = this
     const middle = { x: x + w / 2, y: y + h / 2 }
@@ -115,13 +115,13 @@ export class GuideAssist extends scene('guide/GuideAssist', { rp: false }) {
     }
   }
 
-  /** Stands above what the player has to touch, if it would cover that. */
+  /** Moves above the place that the player has to touch, if the box would cover it. */
   makeWay({ y, h }: ScreenRect) {
     const height = this.height * this.scaleY
     if (this.y < y + h && this.y + height > y) this.y = Math.max(0, y - height)
   }
 
-  /** Where the sentence leaves no two lines, they are of like length: none ends in a single character. */
+  /** A text that has no good place for a break gets lines of equal length, so that none holds a single character. */
   #write({ text, color }: GuideText) {
     const { shadow } = this
     const message = this.#message

@@ -1,7 +1,7 @@
 import { row } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 
-/** From the lower edge of the screen up to the middle of a card in the hand. */
+/** Distance from the lower edge of the screen to the middle of a card in the hand. */
 const HAND = 130
 
 /** Shows how a card is carried from the hand to the board. */
@@ -14,9 +14,9 @@ export class PlayGuide extends row('guide/PlayGuide') {
     this.guideAni.stop(0)
   }
 
-  /** Over the card whose middle lies at this x; 0 leaves it where it is. */
+  /** Moves the hint over the card whose middle lies at this x; 0 leaves it where it is. */
   set offx(x: number) {
-    // it lies in the middle of the fight, and the hand at the lower edge of the screen
+    // the hint lies in the middle of the fight, but the hand at the lower edge of the screen
     this.height = UIAdapter.geth()
     this.c.y = this.height - HAND
     if (x) this.c.x = x

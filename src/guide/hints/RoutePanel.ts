@@ -2,7 +2,7 @@ import { type DisplayNode, Sprite } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import type { ScreenRect } from '../../framework/utils/geometry'
 
-/** Larger than any screen around the lit place. */
+/** Size of the dark areas around the lit place, which has to exceed any screen. */
 const SIDE = 500
 const HEIGHT = 1500
 

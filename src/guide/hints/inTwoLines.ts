@@ -1,4 +1,4 @@
-/** Breaks a text where its sentence does: at the comma or between the pieces, nearest to the middle, if both lines fit. */
+/** Breaks a text at a comma or between its pieces, as near to the middle as possible, if both lines fit. */
 export function inTwoLines(pieces: string[], fits: (line: string) => boolean): string[] | undefined {
   const text = pieces.join('')
   const commas = [...text.matchAll(/[，！]/g)].map(({ index }) => index + 1)

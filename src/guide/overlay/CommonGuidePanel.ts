@@ -7,7 +7,7 @@ import { sound } from '../../framework/sound'
 import { SWIPE } from './GuideArrow'
 import { GuideOverlay, type Hole } from './GuideOverlay'
 
-/** The movements that arrows of this overlay have, by its own numbers. */
+/** Movements of the arrow, by the numbers that this overlay has for them. */
 const MOVES: Record<number, number> = { 1: 1, 2: 2, 3: 3, 4: SWIPE }
 
 class CloseOnPress extends Component {
@@ -24,7 +24,7 @@ export class CommonGuidePanel extends GuideOverlay {
     this.guidelayer.on('mousedown', () => this.guideHandler())
   }
 
-  /** Another step can be shown in place of the one that is named. */
+  /** Shows a step, or `repeat` in its place. */
   override addParam(step: number, rect?: Hole | Hole[], callBack?: () => void, repeat?: number, tipsImage = '') {
     const data = Data.guide.getDataByStep(repeat ?? step)
     if (!data) return

@@ -2,17 +2,17 @@ import { setRes } from '../../data/utils/pictures'
 import { Picture, tweens } from '../../engine'
 import type { ScreenRect } from '../../framework/utils/geometry'
 
-/** One leg of the way, there or back. */
+/** Length in ms of one way, there or back. */
 const time = 1000
 
 interface Way {
   x: number
   y: number
-  /** Where it goes and comes back from; an arrow without one stands still. */
+  /** The point to which the arrow goes, and from which it returns; without one, it stands still. */
   to?: { x?: number; y?: number }
 }
 
-/** Where an arrow of this size begins at a hole, by the kind of its movement. */
+/** Where an arrow of this size starts at a hole, and where it goes, by the kind of its movement. */
 const WAYS: Record<number, (hole: ScreenRect, width: number, height: number) => Way> = {
   1: ({ x, y }, w, h) => ({ x: x - 1.5 * w, y: y - 1.5 * h, to: { x: x - w, y: y - h } }),
   2: (hole, w, h) => ({ x: hole.x + (hole.w - w) / 2, y: hole.y - 1.5 * h, to: { y: hole.y - h } }),
@@ -27,7 +27,7 @@ const WAYS: Record<number, (hole: ScreenRect, width: number, height: number) => 
   7: (hole, w, h) => ({ x: hole.x + (hole.w - w) / 2, y: hole.y + (hole.h - h) / 2 }),
 }
 
-/** From the middle of the hole to the right, where it fades. */
+/** The movement from the middle of the hole to the right, where the arrow fades. */
 export const SWIPE = 6
 
 /** Points at what the player should see. */

@@ -9,11 +9,11 @@ import { HandAni } from '../../script/HandAni'
 import type { GuideAssist } from '../hints/GuideAssist'
 import { GuideArrow } from './GuideArrow'
 
-/** What stays lit and can be tapped. Its corner is told in coordinates of the stage, and changed to the overlay's. */
+/** An area that stays lit and can be tapped. Its corner is given on the stage, and then converted to the overlay. */
 export interface Hole extends ScreenRect {
-  /** Named "bindAssist", it tells that the text box stands beside this hole; its other fields become the hole's. */
+  /** If its name is "bindAssist", the text box stands beside this hole, and its other fields become the hole's. */
   sign?: Record<string, unknown>
-  /** The text box stands lower by so much, and its notch in its middle. */
+  /** How much lower the text box stands, and whether its notch is in its middle. */
   offy?: number
   point?: 'center'
 }
@@ -33,7 +33,7 @@ export abstract class GuideOverlay extends scene('guide/GuidePanel', { layer: LA
   readonly arrowSprite = new GuideArrow()
   readonly fingerSprite = new HandAni()
 
-  /** The step shown, and what a tap does beyond leading on. */
+  /** The step that is shown, and what a tap does besides leading on. */
   guideData?: GuideStep
   callBack?: () => void
 
@@ -55,7 +55,7 @@ export abstract class GuideOverlay extends scene('guide/GuidePanel', { layer: LA
     this.assist.detach()
   }
 
-  /** Lays all out for a step; gives the holes, in the overlay's coordinates. */
+  /** Lays out the overlay for a step; returns the holes, in the overlay's coordinates. */
   protected lay(data: GuideStep, rect: Hole | Hole[] | undefined, callBack?: () => void): Hole[] {
     this.guideData = data
     this.callBack = callBack
@@ -96,7 +96,7 @@ export abstract class GuideOverlay extends scene('guide/GuidePanel', { layer: LA
     return assist
   }
 
-  /** Without a dim there is nothing to cut holes into. */
+  /** Dims the screen around the holes. Without a dim there is nothing to cut holes into. */
   #dim({ bottomAlpha = 0 }: GuideStep, holes: Hole[]) {
     const { guidelayer, bottom, interaction } = this
     guidelayer.addAt(bottom, 0)
@@ -116,7 +116,7 @@ export abstract class GuideOverlay extends scene('guide/GuidePanel', { layer: LA
   }
 }
 
-/** Everything of a screen but one place. */
+/** The four parts of a screen around one place. */
 function around({ x, y, w, h }: ScreenRect, width: number, height: number) {
   return [
     { x: 0, y: 0, w: width, h: y },
@@ -126,7 +126,6 @@ function around({ x, y, w, h }: ScreenRect, width: number, height: number) {
   ].map(toShape)
 }
 
-/** Copies every field of `root` onto `obj`. */
 const copyAttr = <T extends object>(obj: T, root: object): T => Object.assign(obj, root)
 
 /** The step that the tutorial shows, or the one asked for in its place. */

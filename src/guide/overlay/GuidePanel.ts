@@ -24,7 +24,7 @@ export class GuidePanel extends GuideOverlay {
     super.onDisable()
   }
 
-  /** Another step can be shown in place of the current one, with pictures of what to do and why. */
+  /** Shows the current step, or `repeat` in its place, with pictures of what to do and why. */
   override addParam(
     rect?: Hole | Hole[],
     callBack?: () => void,
@@ -36,7 +36,7 @@ export class GuidePanel extends GuideOverlay {
     if (!data) return
     if (data.doNext === 'trigger') this.triggerNext()
     const holes = this.lay(data, rect, callBack)
-    // beside the hole, a long press has to be felt
+    // a long press beside the hole has to be noticed here
     this.mouseThrough = !data.keepdownTrigger
     if (!rect && data.screenTigger && data.bottomAlpha) this.addAt(this.bottom, 0)
     this.showArrow(data, holes[0])
@@ -50,7 +50,7 @@ export class GuidePanel extends GuideOverlay {
     }
   }
 
-  /** A step that ends with its own appearance. */
+  /** Ends a step that is over as soon as it is shown. */
   triggerNext() {
     Data.guide.advance()
   }

@@ -14,7 +14,7 @@ import type { GuidePanel } from './GuidePanel'
 let hand: Hand
 let order: string[]
 
-/** Something on the screens beneath, and a hole of the overlay, somewhere else. */
+/** A point on the screens beneath, and one in the hole of the overlay. */
 type Spot = readonly [x: number, y: number]
 const BENEATH: Spot = [100, 100]
 const HOLE = { x: 600, y: 1200, w: 200, h: 100 }
@@ -29,7 +29,7 @@ beforeEach(() => {
   stage.on('mousedown', () => order.push('beneath'))
 })
 
-/** The overlay for a step of the tutorial, changed as the case wants it. */
+/** Opens the overlay for a step of the tutorial, with changes to the step. */
 function at(id: string, changes: Partial<GuideStep> = {}, hole: object | null = { ...HOLE }) {
   const { guide } = Data
   guide.step = guide.idToStep(id)
@@ -41,7 +41,7 @@ function at(id: string, changes: Partial<GuideStep> = {}, hole: object | null = 
 }
 
 describe('the overlay of the tutorial', () => {
-  it('takes a tap on the hole alone, saves, and lets the screens follow', () => {
+  it('takes taps on the hole only, saves the next step, and then lets the screens follow', () => {
     const panel = at('n61')
     hand.tap(...BENEATH)
     expect([order, done, panel.onDisplay]).toEqual([[], [], true])
@@ -52,7 +52,7 @@ describe('the overlay of the tutorial', () => {
   it.each<[string, Spot, Spot]>([
     ['leaves the hole', IN_HOLE, BENEATH],
     ['comes into it', BENEATH, IN_HOLE],
-  ])('takes no press for a tap that %s', (_, from, to) => {
+  ])('does not count a press as a tap if it %s', (_, from, to) => {
     at('n61')
     hand.press(...from)
     hand.move(...to)
@@ -81,7 +81,7 @@ describe('the overlay of the tutorial', () => {
     expect(reached).toEqual([hole, beside])
   })
 
-  it('tells who only has to read that any tap leads on', () => {
+  it('marks the steps that only have to be read, where any tap leads on', () => {
     const waits = ['n11', 'n21', 'n31', 'n61'].map(id => {
       const { visible } = at(id, {}, id === 'n11' ? null : undefined).assist.more
       sceneLayer.remove('GuidePanel')
@@ -119,13 +119,13 @@ describe('the overlay of the tutorial', () => {
     expect(['up', 'down', 'left', 'right'].filter(side => assist[side as 'up'].visible)).toEqual([flag])
   })
 
-  it('dims the screen around the hole, points at it, and is gone with the next press that may end it', () => {
+  it('dims the screen around the hole, and points at it', () => {
     const panel = at('n61', { bottomAlpha: 0.5, arrow: true, arrowAni: 2, finger: true, stageDownTrigger: true })
     expect([panel.bottom.alpha, panel.guidelayer.cached, panel.arrowSprite.parent]).toEqual([0.5, true, panel])
     expect(panel.fingerSprite).toMatchObject({ x: 750, y: 1190 })
   })
 
-  it('ends a step by showing it', () => {
+  it('ends a step that is over as soon as it is shown', () => {
     const advance = vi.spyOn(Data.guide, 'advance')
     at('n21', { doNext: 'trigger' })
     expect([advance.mock.calls.length, Data.guide.step, order]).toEqual([1, 3, []])

@@ -8,7 +8,7 @@ const STOP = 'stop_guide_timer'
 /** How long a press is held to count as a tap. */
 const LONG_MS = 1000
 
-/** Makes a tap of a press and a release within the hole. */
+/** Turns a press and a release within the hole into a tap. */
 export class ClickGuidelayerScript extends Component {
   #isPressed = false
 
@@ -32,13 +32,13 @@ export class ClickGuidelayerScript extends Component {
     eventUtils.event(TAPPED)
   }
 
-  /** What lies around the hole keeps the release of a finger that has left it to itself. */
+  /** Forgets a press that has left the hole: its release is kept by the areas around the hole. */
   override onUpdate() {
     if (!stage.pressed) this.#isPressed = false
   }
 }
 
-/** Taps that some steps take from anywhere, or from a long press beside the hole. What ends here reaches nothing else. */
+/** Lets some steps take taps from anywhere, or a long press beside the hole. Presses beside it reach nothing else. */
 export class ClickGuideScript extends Component {
   override onEnable() {
     eventUtils.on(STOP, this, this.#stop)

@@ -8,7 +8,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
 
-/** Below the last book when the sheet that lies there is missing. */
+/** Space below the last book if the link to the strategies, which lies there, is missing. */
 const MARGIN = 100
 
 /** The books of the rules. */
@@ -30,7 +30,7 @@ export class GameGuideClassify extends scene('guide/GameGuideClassify', { layer:
     if (!config.os && config.platform === ReleasePlatform.APP) return
     const { bg, btn_bless, btn_gl, wood } = this
     btn_gl.detach()
-    // books stand on their middle
+    // the position of a book is that of its middle
     this.height = bg.height = wood.height = btn_bless.y + btn_bless.height / 2 + MARGIN
     this.relocation()
   }

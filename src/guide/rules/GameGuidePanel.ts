@@ -16,7 +16,7 @@ const ROW_GAP = 10
 const EQUIP_LIST_CONFIG = { cellClass: ItemGameGuideEquip, repeatX: 7, spaceX: 14, spaceY: 20 }
 const BLESS_LIST_CONFIG = { cellClass: ItemAdventureBless, repeatX: 1, spaceX: 0, spaceY: 10 }
 
-/** Captions of the open bookmark and of the others. */
+/** Styles of the captions: that of the open bookmark, and that of the others. */
 const OPEN = { color: '#4A2406', stroke: 0 }
 const CLOSED = { color: '#FFF3D8', stroke: 5 }
 
@@ -29,7 +29,7 @@ const PACTS = 2
 
 const PAGE_WIDTH = 952
 
-/** What lies behind a tab: rules, ids of equipment, or one of the tables of the adventure. */
+/** Content of a tab: rules, ids of equipment, or the number of a table of the adventure. */
 type Page = Rule[] | Id[] | number
 type RulesFile = Record<string, Record<string, Page>>
 
@@ -119,7 +119,7 @@ export class GameGuidePanel extends scene('guide/GameGuidePanel', { layer: 'pane
   }
 }
 
-/** All of a table of the adventure. */
+/** All blessings, or all pacts. */
 function blessings(table: number): Id[] {
   const { excal_bless, excal_demon } = Data.adventureUtils
   if (table === BLESSINGS) return ascending(excal_bless)

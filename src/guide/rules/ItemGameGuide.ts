@@ -5,7 +5,7 @@ export interface Rule {
   des: string
 }
 
-/** A term with its explanation, as high as that. */
+/** A term with its explanation, which gives the row its height. */
 export class ItemGameGuide extends row('guide/ItemGameGuide') {
   override set dataSource({ title, des }: Rule) {
     const { txt_title, txt_des, tint, width } = this

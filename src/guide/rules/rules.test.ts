@@ -30,7 +30,7 @@ it.each<[title: string, pages: () => number[]]>([
   ['名词解释', () => [21]],
   ['装备图鉴', () => [14, 56, 24, 2]],
   ['祝福图鉴', () => blessings().map(table => Object.keys(table).length)],
-])('the book "%s" shows every page from its top, and nothing of the last one', (title, pages) => {
+])('the book "%s" shows every page from its top, and nothing of the page before', (title, pages) => {
   const panel = open(title)
   const shown = pages().map((_, page) => {
     panel.btn_label.selectedIndex = page
@@ -43,7 +43,7 @@ it.each<[title: string, pages: () => number[]]>([
   expect(panel.btn_label.children).toHaveLength(pages().length > 1 ? pages().length : 0)
 })
 
-it('every item of equipment is one of the game, and says what it does', () => {
+it('every item of equipment in the book exists in the game, and a tap describes it', () => {
   const panel = open('装备图鉴')
   const ids = panel.list.flatMap(page => page as (string | number)[])
   expect(ids.filter(id => !Data.excal_equip[id])).toEqual([])
