@@ -14,14 +14,12 @@ export interface Offer {
   star: number
   /** In silver coins; missing where nothing is paid. */
   price?: number
-  /** The strategy that the run follows has it. */
-  isSuggested: boolean
 }
 
 /** Any card, rune or piece of equipment on offer. */
 function offerOf(id: Id, price?: number): Offer {
   const { adventureUtils, cardDataArr, excal_equip, runeData } = Data
-  const common = { id, price, isSuggested: adventureUtils.isSuggest(id), star: 0, shown: id }
+  const common = { id, price, star: 0, shown: id }
   if (cardDataArr[id]) return { ...common, kind: 'card' }
   if (excal_equip[id]) return { ...common, kind: 'equipment' }
   const raised = runeData.getUsedRunesCanUplv(adventureUtils.adventureFightHero, id)
@@ -45,7 +43,7 @@ export function offersOf({ type, info }: PanelEvent): Offer[] {
     case 'train':
       return train.map(({ trainID: id, hasTrainNum }) => {
         const price = priceAt(listOf(excal_train[id]?.trainCost ?? ''), hasTrainNum)
-        return { id, shown: id, star: 0, kind: 'training', price, isSuggested: false }
+        return { id, shown: id, star: 0, kind: 'training', price }
       })
     default:
       return (cardOrRuneArray ?? talentCardArray).map(id => offerOf(id))

@@ -78,8 +78,6 @@ export class Button extends Picture {
 }
 
 export class CheckBox extends Button {
-  /** Whether a click toggles it. @internal */
-  _toggles = true
   #selected = false
   #skin = ''
   #selectedSkin = ''
@@ -111,7 +109,7 @@ export class CheckBox extends Button {
   }
 
   override _onPointer(event: StageEvent) {
-    if (event.type === 'click' && this._toggles) this.selected = !this.#selected
+    if (event.type === 'click') this.selected = !this.#selected
   }
 
   #dress() {
