@@ -1,4 +1,4 @@
-/** Currencies share one row of ids with the items. */
+/** Ids of the currencies; no item has one of them. */
 export const Currency = {
   gold: 1,
   dust: 2,
@@ -10,7 +10,7 @@ export const Currency = {
   glory: 8,
 } as const
 
-/** So many pieces of an item or a currency; on the wire and in the tables "id|count". */
+/** A number of pieces of an item or a currency, written "id|count" on the wire and in the tables. */
 export interface Amount {
   id: number
   count: number

@@ -24,7 +24,7 @@ const pages: Record<string, string> = {
   '/welfare.html': '福利中心',
 }
 
-/** The maintenance notice and the receiver of error reports; also a place for the client's links to lead to. */
+/** Answers with the maintenance notice, receives error reports, and serves the pages that the client links to. */
 export const httpService = (desk: Desk): Server =>
   createServer(async (request, response) => {
     response.setHeader('Access-Control-Allow-Origin', '*')

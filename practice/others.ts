@@ -3,7 +3,7 @@ import { newDeck } from './account/decks'
 import { between, draw, type Random } from './random'
 import { heroes } from './world'
 
-/** Another player: on the rank boards, in the news, across the table. */
+/** Another player, who appears on the rank boards, in the news and as an opponent. */
 export interface OtherPlayer {
   uid: number
   nickName: string
@@ -40,12 +40,12 @@ const [starters, earned] = [true, false].map(isStarter =>
 )
 
 const MOST_STARS = 1400
-/** So many stars go with one hero more than everybody has from the start. */
+/** Stars that it takes to own one more hero than everybody has from the start. */
 const STARS_OF_HERO = 20
-/** Heroes of one race strengthen each other, but a whole lineup of them leaves no room for anybody else. */
+/** Most heroes of one race in a lineup: they strengthen each other, but one place is left to another race. */
 const MOST_KIN = 4
 
-/** A lineup with some heroes of one race. */
+/** A lineup that begins with heroes of one race and is filled up with others. */
 export function lineupOf(owned: readonly number[], random: Random) {
   const [leader, ...others] = draw(owned, owned.length, random)
   const isKin = (id: number) => heroes.get(id)?.race === heroes.get(leader)?.race

@@ -8,7 +8,7 @@ import type { Fields } from './wire/records'
 export class Peer {
   /** Everything received, acknowledgements included. */
   readonly messages: { id: number; key: number; fields: Fields }[] = []
-  /** Acknowledges what it receives. */
+  /** Whether it acknowledges what it receives. */
   acknowledges = true
   closed = false
 
@@ -53,7 +53,7 @@ export class Peer {
     return this.next(id, from)
   }
 
-  /** The first message of this id from a place on; waits for it if need be. */
+  /** The first message of this id from a place in `messages` on; waits until there is one. */
   async next<Id extends ReplyId>(id: Id, from = 0): Promise<Replies[Id]> {
     const found = () => this.messages.slice(from).find(message => message.id === id)
     await this.until(() => found() !== undefined)

@@ -1,6 +1,6 @@
 export type Random = () => number
 
-/** A row of random numbers from 0 to 1 that depends on the seed alone. */
+/** A sequence of random numbers from 0 to 1 that depends on the seed alone. */
 export function randomFrom(seed: number): Random {
   let state = seed
   return () => {
@@ -11,10 +11,10 @@ export function randomFrom(seed: number): Random {
   }
 }
 
-/** A whole number between two, both included. */
+/** A random whole number from `low` to `high`, both included. */
 export const between = (low: number, high: number, random: Random) => low + Math.floor(random() * (high - low + 1))
 
-/** So many different members of a list, or all of a shorter one. */
+/** Random members of a list, each at most once; all of them if the list is shorter than `count`. */
 export function draw<T>(list: Iterable<T>, count: number, random: Random): T[] {
   const left = [...list]
   const drawn: T[] = []

@@ -5,7 +5,7 @@ import type { Fields } from './wire/records'
 /** Makes WebSocket messages of the frames that leave together. */
 type Shape = (frames: readonly Buffer[]) => Buffer[]
 
-/** Ways to bring frames to the client that a well-built client does not mind, and one that it must refuse. */
+/** Ways to deliver frames. A well-built client copes with all of them but `wrongHead`, which it must refuse. */
 export const shapes = {
   joined: frames => [Buffer.concat(frames)],
   repeated: frames => frames.flatMap(frame => [frame, frame]),
@@ -26,17 +26,17 @@ export const cut =
     return [...pieces, rest].filter(piece => piece.length)
   }
 
-/** What a test can make the server do instead of its duty. */
+/** Faults and answers that a test can order from the server. */
 export class Script {
-  /** So many connections are refused before the next one is accepted. */
+  /** Number of connections to refuse before the next one is accepted. */
   refuse = 0
   /** Connections stay open, but nothing is acknowledged or answered. */
   silent = false
-  /** Milliseconds that everything sent waits. */
+  /** Delay of everything that is sent, in milliseconds. */
   delay = 0
-  /** The line drops when this request has been carried out and before it is answered; once. */
+  /** Drops the line once, when this request has been carried out and before it is answered. */
   dropAt: RequestId | undefined
-  /** The same at the request of this number, counted from the start; or before it has been carried out. */
+  /** Drops the line once, at the request of this number, counted from the start: before it is carried out, or after. */
   cutAt: { number: number; isDone: boolean } | undefined
 
   readonly #answers = new Map<number, Fields>()

@@ -24,7 +24,7 @@ const ids = (peer: Peer, from = 0) => peer.messages.slice(from).map(({ id }) => 
 const keys = (peer: Peer, from: number) => peer.messages.slice(from).map(({ key }) => key)
 
 describe('signing in', () => {
-  it('sends the constants before the user record and answers every question that follows it', async () => {
+  it('sends the constants before the user record, and answers everything that a client asks after it', async () => {
     const peer = await signIn()
     expect(ids(peer)).toEqual([99, 1020, 1050, 1001, 2062, 2050, 2065, 2382, 2500])
 
@@ -43,7 +43,7 @@ describe('signing in', () => {
     expect(practice.faults).toEqual([])
   })
 
-  it('makes the same account of the same seed, and a newcomer on request', async () => {
+  it('makes the same account from the same seed, and a newcomer on request', async () => {
     const heroes = async (options: Options) => {
       const peer = await signIn(options)
       const owned = await peer.next(2062)
@@ -57,7 +57,7 @@ describe('signing in', () => {
     expect(practice.account.step).toBe(0)
   })
 
-  it('sends the older connection away', async () => {
+  it('ends the older connection when the player signs in again', async () => {
     const older = await signIn()
     await again()
     await older.next(88)
@@ -65,8 +65,8 @@ describe('signing in', () => {
   })
 })
 
-describe('the services beside the game', () => {
-  it('names the game port, bans and rejects as it is told', async () => {
+describe('the version service and the web service', () => {
+  it('names the game port, or keeps clients out when a test wants it', async () => {
     practice = await startPractice()
     const ask = async () => (await Peer.connect(practice.versionPort)).ask(1041, { clientVersion: '2.5.8.1' })
     expect(await ask()).toMatchObject({ gamePort: practice.port, entryBan: 0, versions: [{ zong: '0.0.33' }] })
@@ -74,7 +74,7 @@ describe('the services beside the game', () => {
     expect(await ask()).toEqual({ versions: '', gamePort: 0, entryBan: 1, banText: '维护中' })
   })
 
-  it('tells of a maintenance and takes error reports', async () => {
+  it('announces a maintenance and takes error reports', async () => {
     practice = await startPractice()
     const post = (path: string, body: unknown) =>
       fetch(`http://127.0.0.1:${practice.httpPort}${path}`, { method: 'POST', body: JSON.stringify(body) })
@@ -93,7 +93,7 @@ describe('the services beside the game', () => {
 })
 
 describe('a scripted server', () => {
-  it('gives frames any shape', async () => {
+  it('delivers frames cut up, joined, repeated or in reverse order', async () => {
     const peer = await signIn()
     const pieces: number[] = []
     peer.socket.on('message', data => pieces.push((data as Buffer).length))
@@ -132,7 +132,7 @@ describe('a scripted server', () => {
     expect(keys(peer, -2)).toEqual([key, key])
   })
 
-  it('refuses connections and stays silent', async () => {
+  it('refuses connections or stays silent when a test wants it', async () => {
     practice = await startPractice()
     practice.script.refuse = 2
     for (let i = 0; i < 2; i++) await expect(Peer.connect(practice.port)).rejects.toThrow()
@@ -147,7 +147,7 @@ describe('a scripted server', () => {
     expect(ids(peer)).toEqual([99, 10001])
   })
 
-  it('answers with a given code, and drops the line before an answer', async () => {
+  it('answers with the code that a test wants, and drops the line before an answer', async () => {
     const peer = await signIn()
     const [price] = ['1|2400']
     const heroId = 140401

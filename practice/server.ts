@@ -33,7 +33,7 @@ export interface Options extends Partial<Time> {
   newcomer?: boolean
   /** How matches go, where it differs from the usual. */
   match?: Partial<MatchPlan>
-  /** Hears of every fault at once. */
+  /** Called with every fault as soon as it is noticed. */
   onFault?: (text: string) => void
 }
 
@@ -48,9 +48,9 @@ interface Seat {
 
 /** The game's services on this machine, with one account kept in memory, and a second one for a friend who joins. */
 export class PracticeServer {
-  /** What the game server does instead of its duty. */
+  /** Faults and answers that a test orders from the game server. */
   readonly script = new Script()
-  /** The same for the version service. */
+  /** Faults that a test orders from the version service. */
   readonly versionScript = new Script()
   /** The player's account; a test may change it at any time. */
   readonly account: Account
@@ -68,11 +68,11 @@ export class PracticeServer {
   readonly #game = createServer()
   readonly #versions = createServer()
   readonly #http = httpService(this)
-  /** Who takes the clients of each port. */
+  /** The game server and the version service, each with the function that takes a new client. */
   readonly #services: { server: Server; script: Script; take: (line: Line) => void }[] = []
   readonly #connections = new Set<Connection>()
   readonly #timers = new Set<() => void>()
-  /** The player, and who joins him from another client. */
+  /** The player, then the friend who has joined from another client. */
   readonly #seats: Seat[] = []
   readonly #onFault: Options['onFault']
   readonly #random: Random
@@ -116,7 +116,7 @@ export class PracticeServer {
     return this.#host.matches.plan
   }
 
-  /** Everybody else whom the player meets. */
+  /** The players whom the server plays. */
   get others() {
     return this.#host.others
   }
@@ -147,7 +147,7 @@ export class PracticeServer {
     for (const cancel of this.#timers) cancel()
   }
 
-  /** Takes a client of the same process, which needs no network; tells whether it may enter. */
+  /** Connects a client of the same process without a network; false when it is refused. */
   connect(port: number, line: Line): boolean {
     const service = this.#services.find(({ server }) => portOf(server) === port)
     if (!service || service.script.takeRefusal()) return false
@@ -155,7 +155,7 @@ export class PracticeServer {
     return true
   }
 
-  /** Puts another account in the place of the player's. */
+  /** Replaces the player's account by a new one. */
   renewAccount(newcomer: boolean) {
     const { matches } = this.#player.host
     if (matches.running) goOn(matches.running)
@@ -224,7 +224,7 @@ export class PracticeServer {
     return seat
   }
 
-  /** Who signs in has the one account, unless somebody else is playing with it: then there is a second one. */
+  /** Whoever signs in gets the player's account, or the guest's while somebody else is playing with the first. */
   #signIn(connection: Connection, openId: unknown) {
     const [player] = this.#seats
     const isTaken = player.line && player.line !== connection && this.#connections.has(player.line)
@@ -234,7 +234,7 @@ export class PracticeServer {
     seat.line = connection
   }
 
-  /** A player who doesn't come back leaves his friend's room, after the match that may be running. */
+  /** A player who doesn't come back in time leaves the friends' room, but not before a running match is over. */
   #miss(connection: Connection) {
     const seat = this.#seats.find(({ line }) => line === connection)
     const { matches } = seat?.host ?? {}

@@ -12,7 +12,7 @@ interface VersionService {
 export interface VersionEntry {
   /** Package version of the Android package, or its beginning. */
   zong: string
-  /** The same for iOS. */
+  /** Package version of the iOS package, or its beginning. */
   zong2: string
   /** 0 released, 1 under review. */
   type: number

@@ -16,7 +16,7 @@ import heroCards from '../assets/tables/excel_talentCard.json'
 import taskRows from '../assets/tables/excel_task210925.json'
 import { type Amount, amountOf, listOf } from './amounts'
 
-/** A hero line; its id is that of the hero at level 1. */
+/** A hero with all his levels; the id is that of level 1. */
 interface HeroLine {
   id: number
   name: string
@@ -24,9 +24,9 @@ interface HeroLine {
   profession: number
   /** Every price the hero can be bought for; empty when it must be earned. */
   prices: string[]
-  /** Owned from the start. */
+  /** Whether every player owns the hero from the start. */
   starter: boolean
-  /** All cards of the hero, those of the start first. */
+  /** All cards of the hero, those that come with him first. */
   cards: number[]
   /** Base level of each of the hero's runes. */
   runes: string[]
@@ -51,9 +51,9 @@ export const ItemType = {
 interface Item {
   type: number
   price: string
-  /** What it brings back for each piece, in gold or dust; "0" when it cannot be sold. */
+  /** Gold or dust for which a piece is sold; "0" when it cannot be sold. */
   sale: string
-  /** What using it gives: a currency and an amount, a hero, the kind and size of a draw. */
+  /** What using it gives: a currency and an amount, a hero, or the kind and size of a draw. */
   effect: string
 }
 
@@ -63,7 +63,7 @@ interface Challenge {
   level: number
   needed: number
   reward: Amount
-  /** What a rewarded video adds. */
+  /** Reward that a video adds. */
   extra: Amount | undefined
 }
 
@@ -111,7 +111,7 @@ export const blessings = new Set([...blessRows.map(row => row.blessID), ...pactR
 
 export const gloryRoad = gloryRows.map(row => ({
   id: row.idNum,
-  /** Cups that the step takes, and those before it. */
+  /** Cups that this step takes, and those that all earlier steps take together. */
   cost: row.cupCost,
   before: row.totalCup,
   repeats: row.isRepeatReceive === 1,
@@ -132,7 +132,7 @@ export const tasks = new Map(
   ]),
 )
 
-/** Rewards for invited players, who are counted from one reward to the next. */
+/** Rewards for inviting players. The table counts players from one reward to the next, `needed` counts them all. */
 export const invitations = new Map<number, { needed: number; reward: Amount }>()
 let needed = 0
 for (const { inID, staffNum, coins, itemID, itemNum } of inviteRows) {
@@ -146,7 +146,7 @@ export const seasons = seasonRows.map(row => Date.parse(row.seasonEnd.replace('_
 export const shop = shopRows.map(({ itemID, class: zone, price }) => ({ id: itemID, zone, price }))
 export const gloryShop = gloryShopRows.map(({ itemID, price }) => ({ id: itemID, price }))
 
-/** The rank row in which a number of stars falls. */
+/** The row of the rank table that belongs to a number of stars. */
 export function rankOf(stars: number) {
   let end = 0
   for (const row of rankRows) {

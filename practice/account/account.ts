@@ -14,7 +14,7 @@ export interface Deck {
   heroes: DeckHero[]
   /** Six card slots of each hero whose cards were changed in this deck; 0 for an empty slot. */
   cards: Map<number, number[]>
-  /** The rune of each hero who carries another than the usual one. */
+  /** Runes of the heroes who carry another than their first one. */
   runes: Map<number, string>
   shared: boolean
 }
@@ -31,13 +31,13 @@ export interface Mail {
 
 /** A bounty run: heroes and cards are chosen from offers, then the lineup fights until the third defeat. */
 export interface BountyRun {
-  /** In the order of their places, each with its cards in the order of the choice. */
+  /** In the order of their places, each with his cards in the order in which they were chosen. */
   heroes: { id: number; cards: number[] }[]
   heroOffer: number[]
   cardOffer: { hero: number; cards: number[] }
   wins: number
   losses: number
-  /** Videos left that take a defeat back. */
+  /** Number of videos left; each takes back a defeat. */
   videos: number
   givenUp: boolean
 }
@@ -46,7 +46,7 @@ export interface Task {
   id: number
   progress: number
   claimed: boolean
-  /** It was exchanged for this one; only once a day. */
+  /** Whether this task came in exchange for another, which is possible once a day. */
   replaced: boolean
 }
 
@@ -69,7 +69,7 @@ export interface Scores {
   wins: number
 }
 
-/** Everything the server knows of its one player. */
+/** Everything the server knows about a player. */
 export interface Account {
   uid: number
   openId: string
@@ -83,7 +83,7 @@ export interface Account {
   /** 0 while unknown. */
   age: number
   createdAt: number
-  /** The player asked for the account's deletion. */
+  /** Whether the player has asked for the account's deletion. */
   deleting: boolean
   inviter: number
   /** Whether texts are sent in traditional characters. */
@@ -112,7 +112,7 @@ export interface Account {
   /** Counted from 1. */
   activeDeck: number
   boughtDecks: number
-  /** Props for the next match, and how often each went into one. */
+  /** Help bought for the next match, and how often each kind was used. */
   deckProps: Set<number>
   deckPropUses: number[]
 
@@ -145,13 +145,13 @@ export interface Account {
   stagePropUses: number[]
   templeLevels: number
 
-  /** Cups of the season; the glory road goes by them. */
+  /** Cups of the season, which open the steps of the glory road. */
   cups: number
-  /** Claims by step of the glory road, of the plain and of the privilege reward. */
+  /** How often the plain reward and the privilege reward of each step of the glory road were claimed. */
   gloryClaims: Map<number, number>
   privilegeClaims: Map<number, number>
   privilege: boolean
-  /** Rewarded videos are skipped: until the season's end, for ever. */
+  /** Whether rewarded videos are skipped until the season's end, or for ever. */
   adFree: { season: boolean; forever: boolean }
 
   mails: Mail[]
@@ -161,7 +161,7 @@ export interface Account {
   /** Days of the login reward that were claimed; one more can be claimed each day. */
   loginDays: number
   loginDayOpen: boolean
-  /** The gift of the first days: videos watched for it, days claimed. */
+  /** The gift of the first days: videos watched for it, days claimed, and whether one was claimed today. */
   gift: { videos: number; claimed: number[]; today: boolean }
   giftPacks: Set<number>
   invited: { uid: number; head: string }[]
@@ -170,7 +170,7 @@ export interface Account {
   /** Purchases in the phone's store whose goods were given. */
   payments: Set<string>
 
-  /** The day that the following counts are of. */
+  /** The day to which the counts in `today` belong. */
   day: string
   today: {
     videos: number
@@ -181,7 +181,7 @@ export interface Account {
     likes: number
     /** How often the cups of a victory can still be doubled. */
     doublings: number
-    /** Runs that can be begun, and attempts that can be added. */
+    /** Bounty runs that can still be begun, and attempts that can still be added. */
     bounty: { attempts: number; more: number }
   }
   /** Goods on offer in the limited and the emote zone of the shop. */

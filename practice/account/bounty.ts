@@ -17,7 +17,7 @@ export function startRun(random: Random): BountyRun {
   return offer({ ...run, givenUp: false }, random)
 }
 
-/** The next choice: heroes until there are five, then cards for one after the other. */
+/** Offers the next choice: heroes until there are five, then cards for one hero after the other. */
 function offer(run: BountyRun, random: Random): BountyRun {
   const taken = run.heroes.map(({ id }) => id)
   const hero = run.heroes.length === HEROES ? run.heroes.find(({ cards }) => cards.length < CARDS) : undefined
@@ -39,7 +39,7 @@ export function chooseHero(run: BountyRun, id: number, random: Random) {
   offer(run, random)
 }
 
-/** Takes a card on offer; false when there is none like it. */
+/** Takes a card; false when it is not on offer. */
 export function chooseCard(run: BountyRun, heroId: number, cardId: number, random: Random) {
   const { cards, hero } = run.cardOffer
   if (hero !== heroId || !cards.includes(cardId)) return false
@@ -52,7 +52,7 @@ export function chooseAllCards(run: BountyRun, random: Random) {
   while (run.cardOffer.cards.length) chooseCard(run, run.cardOffer.hero, run.cardOffer.cards[0], random)
 }
 
-/** Refusal of a match, if the run isn't ready for one. */
+/** The code of a refusal, if the run isn't ready for a match. */
 export function judgeRun({ bounty: run }: Account) {
   if (!run || run.givenUp || run.heroes.length < HEROES || run.cardOffer.hero) return -8
   if (run.losses >= DEFEATS) return -10
@@ -71,7 +71,7 @@ export function countBounty({ bounty: run }: Account, won: boolean) {
 
 export const canRevive = ({ losses, videos }: BountyRun) => losses >= DEFEATS && videos > 0
 
-/** Ends the run and gives its reward; gives the code of the answer. */
+/** Ends the run and gives its reward; returns the code of the answer. */
 export function claimRun(account: Account) {
   const run = account.bounty
   if (!run) return -1

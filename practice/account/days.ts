@@ -3,7 +3,7 @@ import type { Account } from './account'
 /** The day of a time in milliseconds since 1970, by the clock of this machine. */
 export const dayOf = (time: number) => new Date(time).toDateString()
 
-/** What can be done again every day. */
+/** Counts of everything that is limited by the day, as they stand in the morning. */
 export const freshCounts = (): Account['today'] => ({
   videos: 0,
   tickets: 0,

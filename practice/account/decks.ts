@@ -32,7 +32,7 @@ export const sixSlots = (cards: readonly PlacedCard[]) =>
 export const filledSlots = (slots: readonly number[]): PlacedCard[] =>
   slots.map((cardId, slot) => ({ cardId, slot })).filter(({ cardId }) => cardId)
 
-/** The runes a hero carries: the one of the start until another is chosen. */
+/** The runes that a hero carries: his first one until another is chosen. */
 export const carriedRunes = (deck: Deck | undefined, heroId: number) =>
   [deck?.runes.get(heroId) ?? heroes.get(heroId)?.runes[0] ?? []].flat()
 

@@ -4,14 +4,14 @@ import type { Account } from './account'
 
 export const has = (account: Account, { id, count }: Amount) => (account.wallet.get(id) ?? 0) >= count
 
-/** Takes a price off the player's currencies; false and no change when they do not reach. */
+/** Takes a price off the player's currencies; false, and no change, when he has too little. */
 export function pay(account: Account, price: Amount) {
   if (!has(account, price)) return false
   credit(account.wallet, { ...price, count: -price.count })
   return true
 }
 
-/** Takes items out of the bag; false and no change when there are not so many. */
+/** Takes items out of the bag; false, and no change, when there are too few. */
 export function takeFromBag({ bag }: Account, id: number, count = 1) {
   const left = (bag.get(id) ?? 0) - count
   if (left < 0 || count < 1) return false
@@ -60,10 +60,10 @@ export function gain(account: Account, amount: Amount) {
 
 export const putInBag = ({ bag }: Account, amount: Amount) => credit(bag, amount)
 
-/** So many of a hero's cards come with the hero and stay: they fill the six slots of a set. */
+/** Number of cards that come with a hero and cannot be taken apart; they fill his six slots. */
 export const START_CARDS = 6
 
-/** A hero brings the cards of the start and the first rune along. */
+/** Gives the player a hero, with his first cards and his first rune; false when the player has him already. */
 export function gainHero(account: Account, id: number) {
   const line = heroes.get(id)
   if (!line || account.heroes.has(id)) return false
@@ -95,7 +95,7 @@ function gainPrivilege(account: Account, id: number) {
   if (id === Privilege.adFreeForever) account.adFree.forever = true
 }
 
-/** Does the player own this already, so that another would be of no use? */
+/** Whether the player owns this already, so that another would be of no use. */
 export function owns(account: Account, id: number) {
   const item = items.get(id)
   if (item?.type === ItemType.skin) {

@@ -9,7 +9,7 @@ export const PackKind = { cards: 1, blessings: 2, runes: 3, heroes: 4 } as const
 export interface Drawn {
   itemId: string | number
   num: number
-  /** What a piece that the player had already was turned into; 0 and 0 for a new one. */
+  /** Currency and amount given in place of a thing that the player had already; both 0 for a new one. */
   currency: number
   amount: number
 }
@@ -18,7 +18,7 @@ const HERO_CHANCE = 0.08
 const heroForDust: Amount = { id: 2, count: 300 }
 const pieceForDust = amountOf(constants.talentCard_destory_getReward)
 
-/** Draws what lies in a pack and gives it to the player. Of the cards, so many are new to him for certain. */
+/** Draws what lies in a pack and gives it to the player. At least `certain` of the cards are new to him. */
 export function openPack(account: Account, kind: number, count: number, random: Random, certain = 0): Drawn[] {
   switch (kind) {
     case PackKind.cards: {

@@ -3,10 +3,10 @@ import { between, draw, type Random } from '../random'
 import { cards, constants, runes } from '../world'
 import type { Account, WinBox, WinBoxType } from './account'
 
-/** Boxes that a rewarded video opens each day. */
+/** Number of boxes that rewarded videos can unlock each day. */
 export const BOX_VIDEOS = 10
 
-/** One box unlocks after the other, in the order in which they were won. */
+/** Adds a box that unlocks after all boxes won before it; false when there is no room for it. */
 export function addWinBox({ winBoxes }: Account, type: WinBoxType, now: number) {
   const position = [0, 1, 2, 3].find(place => winBoxes.every(box => box.position !== place))
   if (position === undefined) return false
@@ -23,14 +23,14 @@ export function unlockNow({ winBoxes }: Account, box: WinBox, now: number) {
   box.unlockedAt = now
 }
 
-/** Every begun interval of the time that is left costs its price; a waiting box has all its time left. */
+/** Price of unlocking a box now: each begun interval of its time costs the same. A waiting box has all of it left. */
 export function unlockPrice(box: WinBox, now: number): Amount {
   const left = Math.min(box.unlockedAt - now, constants.winBox_unlockTime[box.type])
   const intervals = Math.ceil(left / constants.winBox_everyHowTimeReduceMoney)
   return { id: constants.winBox_unlockMoneyType, count: intervals * constants.winBox_unlockMoney[box.type] }
 }
 
-/** Least and most of what lies in a box. */
+/** Smallest and largest amount of each thing in a box. */
 const contents: Record<
   WinBoxType,
   Partial<Record<'gold' | 'dust' | 'ticket' | 'cards' | 'runes', [number, number]>>

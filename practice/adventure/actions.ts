@@ -13,21 +13,21 @@ import { gainCardOrRune, gainRune, spend, takeOut } from './holdings'
 import type { Run, RunEvent } from './state'
 import { cardsOf, prices, trainings } from './tables'
 
-/** What the player does with an event, as the JSON of his request says it. */
+/** What the player does with an event, as his request says it in JSON. */
 export interface Choice {
-  /** A card; in a luck box a rune, too. */
+  /** Id of a card, or in a luck box of a card or rune. */
   talentCardID?: number
-  /** 1: another offer is wanted. */
+  /** 1 when the player asks for another offer. */
   isChange?: number
   runeID?: number | string
   equipID?: number
   trainID?: number
   blessOrDemonID?: number
-  /** With a blessing: 1 the card goes, 2 it is taken. */
+  /** For a card that comes with a blessing: 1 removes it from the run, 2 adds it. */
   actionType?: number
 }
 
-/** So many cards stay in every run. */
+/** Number of cards below which a run can lose no more. */
 const FEWEST_CARDS = 3
 
 const Refusal = {
@@ -50,10 +50,10 @@ interface Context {
   info: RunEvent['info']
 }
 
-/** Gives the code of a refusal, or what the answer tells beside the event. */
+/** Gives the code of a refusal, or the fields of the answer that don't name the event. */
 type Action = (context: Context, choice: Choice) => number | Partial<ActionResult>
 
-/** One of an offer becomes another one. */
+/** Replaces a random thing on offer by another. */
 function reroll({ host, info }: Context, offer: (number | string)[], others: readonly number[]) {
   if (!info.changeNum) return
   const [former] = draw(offer, 1, host.random)
@@ -64,7 +64,7 @@ function reroll({ host, info }: Context, offer: (number | string)[], others: rea
   return { former: Number(former), next, changeNum: info.changeNum }
 }
 
-/** A box of which one thing is taken. */
+/** A box from which the player takes one card. */
 const openBox: Action = (context, { isChange, talentCardID: card = 0 }) => {
   const { run, info } = context
   const offer = info.talentCardArray ?? []
@@ -129,7 +129,7 @@ const buyEquipment: Action = ({ host, run, info }, { equipID = 0 }) => {
   return { newEquipID: equipID, eventInfo: { hasBuyNum: info.hasBuyNum } }
 }
 
-/** A blessing or pact, and the cards that it takes or gives one by one. */
+/** Takes a blessing or pact, or one of the cards that it lets the player remove or add. */
 const choose: Action = ({ run, event, info }, { blessOrDemonID = 0, actionType, talentCardID: card = 0 }) => {
   const offer = info.itemList?.find(item => item.blessOrDemonID === blessOrDemonID)
   if (!offer) return Refusal.noBlessing
@@ -163,7 +163,7 @@ const forget: Action = ({ host, run, info }, { talentCardID: card = 0 }) => {
   return { hasDeleteCardNum: info.hasDeleteCardNum, deleteTalentCardID: card }
 }
 
-/** The first training of a ground is free, the others cost more and more. */
+/** The first training of an event is free, the others cost more and more. */
 const train: Action = ({ host, run, info }, { trainID = 0 }) => {
   const offer = info.train?.find(entry => entry.trainID === trainID)
   if (!offer) return Refusal.noTraining
@@ -226,7 +226,7 @@ const actions: Partial<Record<KindName, Action>> = {
   },
 }
 
-/** Nothing is left to be done with an event; the others stay until the player leaves them. */
+/** Whether everything that an event offers was taken. Events without a limit stay until the player leaves them. */
 function isOver({ info }: RunEvent) {
   const { talentCardArray, cardOrRuneArray, runeArray, equipIDArray, youSelectID, itemList, surplusExchangeNum } = info
   const offers = [talentCardArray, cardOrRuneArray, runeArray, equipIDArray].filter(offer => offer !== undefined)

@@ -25,7 +25,7 @@ afterEach(async () => {
 const held = (id: number) => practice.account.wallet.get(id) ?? 0
 const EASY = { point: 13, difficulty: 1 }
 
-it('does nothing twice when the same is asked again after a lost answer', async () => {
+it('carries out a request only once when it is repeated after a lost answer', async () => {
   const run = practice.adventure.start('wiseShop', 'boxLow')
   run.silver = 100
   const [shop] = run.board.values()
@@ -38,7 +38,7 @@ it('does nothing twice when the same is asked again after a lost answer', async 
   await signIn()
   expect(await buy(second)).toMatchObject({ code: 1, result: { newAddTalentCardID: second, hasBuyNum: 2 } })
   expect([run.silver, run.cards.length]).toEqual([85, 17])
-  // without a loss it is another purchase, of what isn't there any more
+  // without a lost line the repetition is another purchase, and the card is sold already
   expect(await buy(second)).toEqual({ code: -10 })
 
   practice.adventure.win()
@@ -52,7 +52,7 @@ it('does nothing twice when the same is asked again after a lost answer', async 
   expect([await peer.ask(20001, {}), await peer.ask(20011, {})]).toEqual([{ code: 0 }, { code: -1 }])
 })
 
-it('sells helps for a stage, which the next run brings along', async () => {
+it('sells help for a stage, which the next run there begins with', async () => {
   const { account } = practice
   const gold = held(Currency.gold)
   const buy = (propIndex: number) => peer.ask(20038, { ...EASY, propIndex })
@@ -81,7 +81,7 @@ it('opens the islands one after the other', async () => {
   expect([(await look(21)).code, held(Currency.ticket)]).toEqual([1, tickets + 50])
 })
 
-it('unlocks a temple for crystals, which are never taken from those earned', async () => {
+it('unlocks a temple for crystals without lowering the number that was earned', async () => {
   const { crystals } = await peer.ask(8001, {})
   practice.account.templeLevels = Math.floor(crystals / constants.adv_temple_buffScCost.a1) - 1
   expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])

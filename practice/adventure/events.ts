@@ -7,7 +7,7 @@ import { heroes } from '../world'
 import type { Run, RunEvent } from './state'
 import { blessings, CHAPTERS, cardsOf, giftsOf, opponentsOf, pacts, removalsOf, trainings } from './tables'
 
-/** Places of the board that are filled while events are left. */
+/** Number of events that lie on the board at a time. */
 const PLACES = 4
 const FIGHTS = 2
 /** Each of these comes once in a run. */
@@ -34,11 +34,11 @@ const EXCHANGES = 2
 
 // What events hold
 
-/** Pieces that are not composed, as merchants have them and opponents drop them. */
+/** Equipment that is not composed of other pieces: merchants sell it, and opponents leave it behind. */
 export const equipmentOf = (isDivine: boolean) =>
   [...equipment.values()].filter(row => row.equipType === (isDivine ? DIVINE : BASIC) && !row.equipBelong)
 
-/** Runes that would bring a hero of the lineup something. */
+/** Runes of the lineup's heroes, without those that have reached their highest level in this run. */
 export const runesFor = ({ lineup, runes }: Run) =>
   lineup
     .flatMap(id => heroes.get(id)?.runes ?? [])
@@ -62,7 +62,7 @@ const shelf = (isDivine: boolean, random: Random) => ({
   equipIDArray: draw(equipmentOf(isDivine), 6, random).map(({ equipID }) => equipID),
 })
 
-/** An opponent who isn't on the board yet, as long as there is one. */
+/** Draws an opponent who isn't on the board yet, as long as there is one. */
 const fight = (kind: KindName) => (run: Run, random: Random) => {
   const present = [...run.board.values()].map(({ info }) => info.enemyID)
   const all = opponentsOf(run.chapter, kind)
@@ -114,16 +114,16 @@ function newEvent(run: Run, wanted: KindName, random: Random): RunEvent {
 
 // Chapters and their board
 
-/** These wait until every opponent is beaten. */
+/** Events that appear only when no opponent is left on the board. */
 const LAST: KindName[] = ['bossNormal', 'bossFinal', 'toNextChapter']
 
-/** The ways between chapters are no events of theirs. */
+/** Number of events in a list; the way to the next chapter doesn't count as one. */
 const counted = (kinds: readonly KindName[]) => kinds.filter(kind => kind !== 'toNextChapter').length
 
 export const eventsLeft = ({ board, waiting }: Run) =>
   counted([...[...board.values()].map(({ kind }) => kind), ...waiting])
 
-/** Spreads all kinds of events over the chapters of a run. */
+/** All kinds of events in random order; each chapter of a run takes its share from the front. */
 export const shuffledKinds = (random: Random) => draw(OTHERS, OTHERS.length, random)
 
 export function startChapter(host: Host, run: Run, chapter: number) {
@@ -138,7 +138,7 @@ export function startChapter(host: Host, run: Run, chapter: number) {
   for (let place = 0; place < PLACES; place++) fill(host, run, place)
 }
 
-/** Puts the next event into a place; none when there is nothing to come yet. */
+/** Puts the next event into a place of the board, unless none is left or it has to wait. */
 function fill({ account, random }: Host, run: Run, place: number) {
   const [next] = run.waiting
   const wanted = account.adventure.wanted.shift()
@@ -168,11 +168,11 @@ export const chapterOf = (run: Run) => ({ chapter: run.chapter, eventsLeft: even
 
 export function tellBoard({ push }: Host, run: Run, gate = 0) {
   push(20005, { events: onBoard(run), gate })
-  // after these events the client does not ask for their number
+  // the client asks for these counts after a single new event, but not after a whole board
   push(20019, { code: 1, ...chapterOf(run) })
 }
 
-/** An event is over: another one takes its place, if one is left. */
+/** Takes a finished event off the board and puts the next one in its place, if one is left. */
 export function finish(host: Host, run: Run, event: RunEvent) {
   const place = placeOf(run, event.id)
   if (place === undefined) return
@@ -182,7 +182,7 @@ export function finish(host: Host, run: Run, event: RunEvent) {
   else tellBoard(host, run)
 }
 
-/** Behind a gate other events wait than before it, but for fights and the way on. */
+/** Behind a gate every event is a new one; only fights and the way to the next chapter keep their kind. */
 export function passGate(host: Host, run: Run, gate: RunEvent) {
   const place = placeOf(run, gate.id)
   if (place !== undefined) run.board.delete(place)

@@ -12,13 +12,13 @@ import { HARD, type Run, type RunEvent } from './state'
 import { opponents, ownerOf, tierOf, trainings } from './tables'
 
 /**
- * Shares of health, attack and spell power that opponents have less in the first chapter. Each chapter helps them, each
- * rank in every chapter a little more, and so does the hard map.
+ * Shares by which the health, attack and spell power of opponents change. They are weak in the first chapter and grow
+ * with each chapter, with the rank of the run (the more, the later the chapter), and on the hard map.
  */
 const HANDICAP = { first: -0.25, chapter: 0.2, rank: 0.016, hard: 0.1 }
 const STRONG = [1, 2, 3]
 
-/** Trainings of the run, and the temples that are unlocked. */
+/** What the trainings of the run and the unlocked temples add to the heroes. */
 function gainsOfRun(run: Run, temples: number): Gain[] {
   const blessings = Object.entries(constants.adv_temple_buffAttriAdd)
   return [
@@ -37,7 +37,7 @@ function runSide({ account, random }: Host, run: Run) {
   const cardsOf = (hero: number) => run.cards.filter(card => ownerOf(card) === hero)
   const side = newSide({ ...identityOf(account), cardsOf, props: new Set() }, random)
   const { gear, runes, energy, refills } = run
-  // what is worn or raised in a fight stays
+  // the fight uses the run's own equipment and runes, so that whatever changes there stays
   Object.assign(side, { gear, runes, perRound: { energy, refills }, gains: gainsOfRun(run, account.templeLevels) })
   field(
     side,

@@ -8,13 +8,13 @@ import { equipment, firstRune, nextRune, runeTable } from '../match/rules/tables
 import type { Run } from './state'
 import { ownerOf, refreshRates } from './tables'
 
-/** Changes the silver of the run, and tells. */
+/** Changes the silver of the run, and tells the client. */
 export function addSilver({ push }: Host, run: Run, silver: number) {
   run.silver += silver
   push(20018, { silver: run.silver })
 }
 
-/** Takes a price off the silver; false and no change when it does not reach. */
+/** Takes a price off the silver; false, and no change, when there is too little. */
 export function spend(host: Host, run: Run, price: number) {
   if (run.silver < price) return false
   if (price) addSilver(host, run, -price)
@@ -23,7 +23,7 @@ export function spend(host: Host, run: Run, price: number) {
 
 export const costOfRefresh = ({ refreshes }: Run) => refreshPrice(refreshes, refreshRates)
 
-/** Pays for one more refresh with universal tickets, which the first ones don't cost. */
+/** Pays for one more refresh with universal tickets; the first ones of a run are free. */
 export function payRefresh({ account }: Host, run: Run) {
   if (!pay(account, { id: Currency.ticket, count: costOfRefresh(run) })) return false
   run.refreshes++
@@ -45,7 +45,7 @@ const chains = {
   },
 }
 
-/** A hero gets a rune: the one that he has rises, or this one takes its place. False when it stands at its top. */
+/** Gives a hero a rune in place of his own. One that he has already rises a level; false when it is at the highest. */
 export function gainRune({ runes }: Run, rune: string) {
   const hero = runeTable.get(rune)?.runeBelong
   if (!hero) return false
@@ -56,12 +56,12 @@ export function gainRune({ runes }: Run, rune: string) {
   return true
 }
 
-/** Equipment goes into the bag; what finds no room there is sold. */
+/** Puts equipment into the bag, or sells it when the bag is full. */
 export function gainEquipment(host: Host, run: Run, id: number) {
   if (!putInBag(run.gear, id)) addSilver(host, run, equipment.get(id)?.sold ?? 0)
 }
 
-/** A card of a hero of the lineup, or a rune of one. */
+/** Gives the run a card, or a rune when no card has this id. */
 export function gainCardOrRune(run: Run, id: number) {
   if (ownerOf(id)) run.cards.push(id)
   else return gainRune(run, String(id))

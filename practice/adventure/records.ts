@@ -16,10 +16,10 @@ const OLDEST_LEVEL = 1
 
 const keyOf = (lineup: readonly number[]) => [...lineup].sort((a, b) => a - b).join('|')
 
-/** A number that a text leads to. */
+/** A seed that depends on the text alone. */
 const seedOf = (text: string) => [...text].reduce((seed, letter) => (seed * 31 + letter.charCodeAt(0)) | 0, 7)
 
-/** What others have shared of their clears with a lineup: always the same, the newest first; for many there is nothing. */
+/** Strategies shared for a lineup, the player's own first. A lineup always has the same ones, and many have none. */
 function strategiesOf({ account, others, now }: Host, lineup: string): Clear[] {
   const random = randomFrom(seedOf(lineup))
   const count = Math.max(0, between(-3, MOST_STRATEGIES, random))
@@ -56,14 +56,14 @@ const strategy = (lineup: number[], random: Random) => ({
   levelId: between(1, 30, random),
 })
 
-/** Who has cleared with a lineup before everybody else; empty when nobody has. */
+/** Name of the player who was the first to clear a run with a lineup; empty when nobody has. */
 export const worldFirst = (host: Host, lineup: readonly number[]) =>
   strategiesOf(host, keyOf(lineup)).at(-1)?.author ?? ''
 
 export const hasCleared = ({ account }: Host, lineup: readonly number[]) =>
   account.adventure.clears.some(clear => keyOf(clear.heroes) === keyOf(lineup))
 
-/** What stays of a run that is won. */
+/** The record of a run that was won. */
 export const clearOf = ({ account, now }: Host, run: Run): Clear => ({
   recordId: `${account.uid}-${now()}-${account.adventure.clears.length}`,
   uid: account.uid,

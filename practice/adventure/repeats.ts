@@ -5,8 +5,9 @@ import type { ReplyId, RequestId } from '../wire/catalogue'
 type Answered = RequestId & ReplyId
 
 /**
- * For requests that cost or give something. When the line is lost, the client can't know whether the last one was carried
- * out. If it asks the same again, before it has asked for the run, it gets the same answer, and nothing is done twice.
+ * For requests that cost or give something. When the line is lost, the client can't know whether the last one was
+ * carried out. If it repeats the request before it reads the run anew, it gets the first answer, and nothing is done
+ * twice.
  */
 export const once =
   <Id extends Answered>(id: Id, carryOut: (ask: Requests[Id], host: Host) => Replies[Id]) =>
@@ -23,16 +24,16 @@ export const once =
     return answer
   }
 
-/** A new sign-in: the answer before it may not have arrived. */
+/** Called at each sign-in, since the last answer before it may not have arrived. */
 export function loseAnswer({ account: { adventure } }: Host) {
   if (adventure.last) adventure.last.isLost = true
 }
 
-/** The answer to this request may not have arrived. */
+/** Whether the last answer belongs to this request and may not have arrived. */
 export const isUnheard = ({ account: { adventure } }: Host, id: RequestId) =>
   !!adventure.last?.isLost && adventure.last.request.startsWith(`${id} `)
 
-/** The client knows the run as it is. */
+/** Called when the client reads the run anew, and so learns what has been carried out. */
 export function forgetAnswer({ account: { adventure } }: Host) {
   adventure.last = undefined
 }

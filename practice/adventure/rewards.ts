@@ -17,12 +17,12 @@ const VICTORIES = {
 
 const CHANCE_OF_RUNE = 0.4
 const SILVER_OF_LEVEL = 25
-/** Each third level changes the deck or the refills. */
+/** Every third level lets the player remove a card, or brings one more refill each round. */
 const SPECIAL = 3
 
 type Victory = keyof typeof VICTORIES
 
-/** A fight of the run is over; gives what its result tells. */
+/** Settles a fight of the run; gives the fields that its result adds to the message. */
 export function settleFight(host: Host, won: boolean): Partial<Replies[4010]> {
   const { run } = host.account.adventure
   const event = run && [...run.board.values()].find(({ id }) => id === run.fighting)
@@ -79,7 +79,7 @@ function newLevel({ random }: Host, run: Run): LevelUp {
     : { isSpecial, silver: SILVER_OF_LEVEL, cards: draw(cardsOf(run.lineup), 1, random) }
 }
 
-/** The player gets what the last fight has brought, once; gives the silver. */
+/** Gives the player what the last fight has brought, but only once; returns the silver. */
 export function takeGains(host: Host, run: Run): number[] {
   const { gains } = run
   run.gains = undefined
@@ -90,7 +90,7 @@ export function takeGains(host: Host, run: Run): number[] {
   return [gains.silver]
 }
 
-/** Other equipment for universal tickets, before it is taken. */
+/** Exchanges the equipment that a fight has brought, for universal tickets, as long as it isn't taken. */
 export function refreshGains(host: Host, run: Run): Replies[20023] {
   if (!run.alive) return { code: -4 }
   if (!run.gains) return { code: -2 }
@@ -100,7 +100,7 @@ export function refreshGains(host: Host, run: Run): Replies[20023] {
   return { code: 1, equipId: run.gains.equipId, cost: costOfRefresh(run) }
 }
 
-/** A card and silver for a level, perhaps in exchange for a card of the run. */
+/** Gives a card and silver for a new level; `given` is a card of the run that the player exchanges for it. */
 export function takeLevel(host: Host, run: Run, given = 0): Replies[20059] {
   const { levelUp } = run
   if (!levelUp || levelUp.isSpecial || (given && !takeOut(run.cards, given))) return { code: -1 }
@@ -111,7 +111,7 @@ export function takeLevel(host: Host, run: Run, given = 0): Replies[20059] {
   return { code: 1, gainedCardId, givenCardId: given }
 }
 
-/** Others on offer. */
+/** Puts other cards on offer for a new level, for universal tickets. */
 export function refreshLevel(host: Host, run: Run): Replies[20029] {
   const { levelUp } = run
   if (!levelUp || levelUp.isSpecial) return { code: -1 }
@@ -121,7 +121,7 @@ export function refreshLevel(host: Host, run: Run): Replies[20029] {
   return { code: 1, cards: levelUp.cards, cost: costOfRefresh(run) }
 }
 
-/** At a special level a card goes, or each round brings one more. */
+/** Settles a special level: removes a card, or adds a refill to each round when none is named. */
 export function takeSpecialLevel(run: Run, removed?: number) {
   if (!run.levelUp?.isSpecial) return -1
   if (removed !== undefined && !takeOut(run.cards, removed)) return -1
@@ -130,7 +130,7 @@ export function takeSpecialLevel(run: Run, removed?: number) {
   return 1
 }
 
-/** Whoever leaves a level's choice open gets what needs no choice. */
+/** Settles a level whose choice the player has left open with the reward that needs none. */
 export function closeLevel(host: Host, run: Run) {
   if (run.levelUp?.isSpecial) takeSpecialLevel(run)
   else takeLevel(host, run)

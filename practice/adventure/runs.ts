@@ -14,14 +14,14 @@ import { boxRateOf, stageAt } from './stages'
 import type { Run, Stage } from './state'
 import { CHAPTERS, rewardOf, starsOf, tierOf } from './tables'
 
-/** Cards that each hero brings along. */
+/** Number of cards that each hero brings into a run. */
 const CARDS = 3
 const RUNES_ON_OFFER = 4
 
-/** The helps for a stage, by their number. */
+/** Help that can be bought for a stage, by number. */
 const Prop = { silver: 1, energy: 2, refills: 3, divine: 4, runes: 5 } as const
 
-/** Clear rewards of a run that brings no stars stand so much further in their table. */
+/** Rewards of runs that bring no stars have ids that are higher by this number. */
 const WITHOUT_STARS = 100
 const GOLD = 300
 const CONSOLATION = 1
@@ -30,7 +30,7 @@ const [WON, LOST] = [3, 2] as const
 const PROTECTED_BELOW = 50
 const STARS_LOST = 5
 
-/** A run begins at a stage; gives the code of the answer. */
+/** Begins a run at a stage; gives the code of the answer. */
 export function startRun(host: Host, { isGuide, difficulty, point, levelId }: Requests[20002]) {
   const { account } = host
   const { adventure } = account
@@ -144,11 +144,11 @@ function endRun({ account, matches }: Host) {
   matches.running = undefined
 }
 
-/** Gives boxes as long as there is room, and counts those that found a place. */
+/** Gives boxes as long as there is room; returns their number. */
 const giveBoxes = ({ account, now }: Host, type: typeof WON | typeof LOST, count: number) =>
   Array.from({ length: count }, () => addWinBox(account, type, now())).filter(Boolean).length
 
-/** A won run is counted into the account. */
+/** Ends a run that was won, and gives its rewards. */
 export function settle(host: Host, run: Run): Replies[20011] {
   const { account } = host
   const { adventure } = account
@@ -161,7 +161,7 @@ export function settle(host: Host, run: Run): Replies[20011] {
   const rewardId = tierOf(run.levelId) + (bringsStars ? 0 : WITHOUT_STARS)
   const { goldStarNum: stars = 0, cupNum: cups = 0, advBoxNum = 0 } = rewardOf(rewardId) ?? {}
   const boxes = advBoxNum * run.boxRate
-  // full: not all of them found a place
+  // 0 tells the player that there was no room for all of them
   const boxGiven = Number(giveBoxes(host, WON, boxes) === boxes)
   const clear = clearOf(host, run)
 
@@ -189,7 +189,7 @@ export function settle(host: Host, run: Run): Replies[20011] {
   }
 }
 
-/** A run is given up: there is a box for consolation, and gold for whoever has left the first chapter. */
+/** Gives up a run: the player gets a consolation box, and gold for each chapter that he has finished. */
 export function giveUp(host: Host, run: Run): Replies[20017] {
   const { scores } = host.account
   const boxesGiven = giveBoxes(host, LOST, CONSOLATION)

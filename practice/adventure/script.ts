@@ -11,12 +11,12 @@ import { EASY } from './state'
  *     practice.adventure.start()                                 a run at the next stage of the easy map
  *     practice.adventure.next('equipment', 'boxLuck')            the next events are of these kinds
  *     practice.adventure.start('wiseShop', 'bless').silver = 500 a run that begins with them, and with silver
- *     practice.adventure.enter(3)                                the run stands at the beginning of its last chapter
+ *     practice.adventure.enter(3)                                the run is at the beginning of its last chapter
  *     practice.adventure.die()                                   the lineup is dead and waits for its revival
  *     practice.adventure.win()                                   nothing is left but the settlement
  *     practice.adventure.clear(20)                               the map up to this stage, all boxes taken but the last
  *
- * All that it holds is `practice.account.adventure`, and may be changed at any time.
+ * The adventure itself is `practice.account.adventure`, which a test may change at any time.
  */
 export class AdventureScript {
   readonly #host: Host
@@ -32,7 +32,7 @@ export class AdventureScript {
     return run
   }
 
-  /** Begins a run, or a new one, whose first events are of these kinds. */
+  /** Begins a run whose first events are of these kinds; a run under way is dropped. */
   start(...kinds: KindName[]) {
     const { adventure } = this.#host.account
     const { cleared, boxes } = adventure.maps[EASY]
@@ -75,7 +75,7 @@ export class AdventureScript {
     map.boxes = Array.from({ length: Math.ceil(stage / 10) - 1 }, (_, island) => (island + 1) * 10)
   }
 
-  /** A stage with its lineup and the helps bought for it. */
+  /** A stage with its lineup and the help bought for it. */
   stage(number: number, difficulty = EASY) {
     return stageAt(this.#host, difficulty, number)
   }

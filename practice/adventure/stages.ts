@@ -20,14 +20,14 @@ const isOpen = ({ cleared, boxes }: Progress, stage: number) => {
 
 const isKnight = (id: number) => Number(heroes.get(id)?.profession === KNIGHT)
 
-/** The first places are those in front, where knights belong. */
+/** Draws the heroes who aren't locked. Knights come first, since the first places are those in front. */
 function drawLineup({ account, random }: Host, locked: readonly number[] = []) {
   const others = [...account.heroes.keys()].filter(id => !locked.includes(id))
   const lineup = [...locked, ...draw(others, HEROES - locked.length, random)]
   return lineup.sort((a, b) => isKnight(b) - isKnight(a) || a - b)
 }
 
-/** A stage that the player can go to; its lineup is drawn when he first does. */
+/** A stage that the player can go to; its lineup is drawn when it is first asked for. */
 export function stageAt(host: Host, difficulty: number, number: number): Stage | undefined {
   const map = mapOf(host, difficulty)
   if (!map || !isOpen(map, number)) return
@@ -46,7 +46,7 @@ const isCleared = (host: Host, difficulty: number, number: number) => number <= 
 
 export const boxRateOf = ({ isDrawn }: Stage) => (isDrawn ? 2 : 1)
 
-/** The lineup of a stage that isn't cleared yet is drawn anew. */
+/** Draws a new lineup for a stage that isn't cleared yet, for universal tickets. */
 export function redraw(host: Host, { point, difficulty }: Requests[20040]): Replies[20040] {
   const stage = stageAt(host, difficulty, point)
   if (!mapOf(host, difficulty)) return { code: -5 }
@@ -58,7 +58,7 @@ export function redraw(host: Host, { point, difficulty }: Requests[20040]): Repl
   return { code: 1, lineup: stage.lineup.join('|'), cost: `${price.id}|${price.count}` }
 }
 
-/** The player chooses the lineup of a stage himself. */
+/** Sets the lineup that the player has chosen for a stage. */
 export function replaceLineup(host: Host, { point, difficulty, heroes }: Requests[20047]): Replies[20047] {
   const stage = stageAt(host, difficulty, point)
   const isSound = new Set(heroes).size === HEROES && heroes.every(id => host.account.heroes.has(id))
@@ -78,7 +78,7 @@ type PropRequest = Requests[20038]
 
 const settings = constants.adv_prop as Record<string, { value: number; price: string; unlockStage: number }>
 
-/** Buys a help for the next run from a stage, or gives it back. Each is free until it was used once. */
+/** Buys help for the next run at a stage, or gives it back. Each kind is free until it was used once. */
 export function tradeProp(
   host: Host,
   { point, difficulty, propIndex }: PropRequest,
@@ -101,7 +101,7 @@ export function tradeProp(
   return { code: 1, prop: propIndex }
 }
 
-/** The box at the end of an island. */
+/** Gives what lies in the box at the end of an island. */
 export function takeBox(host: Host, { difficulty, island }: Requests[20035]): Replies[20035] {
   const map = mapOf(host, difficulty)
   if (!map || island % ISLAND || island > map.cleared) return { code: -1 }

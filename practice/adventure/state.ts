@@ -3,19 +3,19 @@ import type { KindName } from '../../src/adventure/events/kinds'
 import type { Gear } from '../match/Match'
 import type { Replies } from '../messages'
 
-/** Messages name the difficulties 1 easy and 2 hard. */
+/** The difficulties, as messages number them. */
 export const EASY = 1
 export const HARD = 2
 
 export interface Stage {
   lineup: number[]
-  /** The lineup is as the server has drawn it: its boxes count twice. */
+  /** Whether the lineup is as the server has drawn it; a clear then brings twice as many boxes. */
   isDrawn: boolean
-  /** Since when it is protected, milliseconds since 1970. */
+  /** When the lineup was set, from which its protection counts; milliseconds since 1970. */
   since: number
-  /** Heroes who stay when another one is drawn. */
+  /** Heroes who stay when the lineup is drawn anew. */
   locked: number[]
-  /** Helps bought for the next run, by number. */
+  /** Help bought for the next run, by number. */
   props: Set<number>
 }
 
@@ -35,14 +35,14 @@ export interface RunEvent {
   info: EventInfo & { itemList?: BlessOffer[]; train?: TrainOffer[] }
 }
 
-/** What a fight has brought and is not taken yet. */
+/** What a fight has brought and the player has not taken yet. */
 interface FightGains {
   silver: number
   equipId: number
   runeId: string
 }
 
-/** A level gained, whose reward is not chosen yet: silver and cards, or a removal or one more card for each round. */
+/** A new level whose reward is open: silver and a card or, if special, a card to remove or one more refill a round. */
 export interface LevelUp {
   silver: number
   cards: number[]
@@ -69,7 +69,7 @@ export interface Run {
   /** Energy and cards that each round of a fight brings on top. */
   energy: number
   refills: number
-  /** All equipment is that of the master smith. */
+  /** Whether all equipment comes from the master smith. */
   isDivine: boolean
 
   alive: boolean
@@ -80,10 +80,10 @@ export interface Run {
   board: Map<number, RunEvent>
   /** Kinds of events that later chapters will bring. */
   kinds: KindName[]
-  /** Events that there were, for their ids. */
+  /** Number of events so far; their ids are made of it. */
   eventCount: number
   refreshes: number
-  /** The event whose fight is under way. */
+  /** Id of the event whose fight is under way. */
   fighting?: string
 
   gains?: FightGains
@@ -92,7 +92,7 @@ export interface Run {
   runeOffer: string[]
   runesToChoose: number
   canSettle: boolean
-  /** The strategy that it follows. */
+  /** Record of the strategy that the player follows; empty for none. */
   strategyId: string
 }
 
@@ -117,20 +117,20 @@ export interface Clear {
 export interface Adventure {
   maps: Record<number, Progress>
   run?: Run
-  /** The last one that was settled. */
+  /** The last run that was settled. */
   ended?: Run
   /** The player's own clears, the newest first, and those that are shared. */
   clears: Clear[]
   shared: Set<string>
-  /** Kinds of events that a script wants to come next. */
+  /** Kinds of events that a test wants to come next. */
   wanted: KindName[]
-  /** The last thing that cost or gave something; `isLost`: the line was cut since, and the client may not know. */
+  /** The last request that cost or gave something. `isLost`: after a new sign-in its answer may be unknown. */
   last?: { request: string; answer: Replies[keyof Replies]; isLost: boolean }
 }
 
 const newProgress = (cleared: number, boxes: number[]): Progress => ({ cleared, boxes, stages: new Map() })
 
-/** `cleared`: easy stages behind the player. */
+/** `cleared` is the number of easy stages that the player has cleared. */
 export const newAdventure = (cleared = 0): Adventure => ({
   maps: { [EASY]: newProgress(cleared, cleared > 10 ? [10] : []), [HARD]: newProgress(0, []) },
   clears: [],

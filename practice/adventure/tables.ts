@@ -13,7 +13,7 @@ import { constants, heroes } from '../world'
 
 export const CHAPTERS = 3
 
-/** What the refreshes of a run cost, and its purchases by number. */
+/** Prices in a run: of refreshes, and of each further purchase. */
 export const refreshRates = {
   free: constants.uc_advRefresh_freeCount,
   base: constants.uc_advRefresh_baseCost,
@@ -27,7 +27,7 @@ export const trainings = new Map(trainRows.map(row => [row.trainID, row]))
 export const blessings = blessRows.map(({ blessID }) => blessID)
 export const pacts = pactRows.map(({ demonID }) => demonID)
 
-/** What a blessing or pact does outside the fights. */
+/** Effects that blessings and pacts have outside of fights. */
 const REMOVES_CARDS = 33
 const GIVES_CARDS = 34
 const CHANGES_SILVER = 94
@@ -36,7 +36,7 @@ const ADDS_SILVER = 95
 const SHARE = 2
 const LESS = 2
 
-/** The halves of a row that have this effect. */
+/** A blessing or pact has two effects in its row; gives those of one kind. */
 function effectsOf(id: number, effect: number) {
   const row = buffRows.find(({ buffID }) => buffID === id)
   if (!row) return []
@@ -49,11 +49,11 @@ function effectsOf(id: number, effect: number) {
 
 const countOf = (id: number, effect: number) => effectsOf(id, effect).reduce((sum, { count }) => sum + Number(count), 0)
 
-/** Cards that a blessing or pact takes at once, or offers. */
+/** Number of cards that a blessing or pact lets the player remove, and number that it offers. */
 export const removalsOf = (id: number) => countOf(id, REMOVES_CARDS)
 export const giftsOf = (id: number) => countOf(id, GIVES_CARDS)
 
-/** The silver of a fight with all that blessings and pacts do to it. */
+/** The silver that a fight brings after blessings and pacts have changed it. */
 export function silverWith(ids: readonly number[], silver: number) {
   const change = ids
     .flatMap(id => [...effectsOf(id, CHANGES_SILVER), ...effectsOf(id, ADDS_SILVER)])
@@ -64,7 +64,7 @@ export function silverWith(ids: readonly number[], silver: number) {
   return Math.max(0, Math.round(silver + change))
 }
 
-/** Opponents are numbered by chapter; those of the last ten places are its bosses. */
+/** Opponents are numbered by chapter; the numbers above 90 are its bosses. */
 const isBoss = (id: number) => id % 100 > 90
 const chapterOf = (id: number) => Math.floor(id / 100) % 10
 
@@ -75,7 +75,7 @@ export const opponents = new Map(opponentRows.map(row => [row.enemyID, row]))
 
 export const levelAt = (exp: number) => levelRows.findLast(({ sumLvExp }) => sumLvExp <= exp)?.levelID ?? 1
 
-/** The tier of a rank level, from 1: its name without the number. */
+/** The levels of one tier share their name up to the Roman number; tiers count from 1. */
 const tiers = [...new Set(rankRows.map(({ levelName }) => levelName.replace(/[IVX]+$/, '')))]
 export const tierOf = (levelId: number) =>
   tiers.indexOf(rankRows.find(({ levelID }) => levelID === levelId)?.levelName.replace(/[IVX]+$/, '') ?? '') + 1
@@ -86,6 +86,6 @@ export const starsOf = (levelId: number) =>
 
 export const rewardOf = (id: number) => rewardRows.find(({ rewardID }) => rewardID === id)
 
-/** The cards of some heroes, of which the adventure deals. */
+/** All cards of some heroes, from which the adventure draws. */
 export const cardsOf = (lineup: readonly number[]) => lineup.flatMap(id => heroes.get(id)?.cards ?? [])
 export const ownerOf = (card: number) => [...heroes.values()].find(({ cards }) => cards.includes(card))?.id ?? 0

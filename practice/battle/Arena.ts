@@ -12,34 +12,34 @@ const SHIELD_STARTS = 6
 const STATE_ENDS = 7
 const PULSES = 8
 
-/** A state of no skill: nothing of it is to be seen but the shield that its hero has now. */
+/** Stands in entries that belong to no skill, and only tell the shield that a hero has left. */
 const NO_SKILL = 0
 
-/** What somebody does to his enemies' freedom to act; shares of its time can be spared, and it can be answered. */
+/** States that limit what an enemy can do. `steadiness` shortens them, and some effects answer them. */
 const CONTROLS: (Hold | undefined)[] = ['stun', 'silence', 'blind', 'taunt']
 
-/** What healing is worth to somebody who is wounded. */
+/** Share of healing that reaches a wounded hero. */
 const WOUNDED = 0.5
 
-/** Between the rows of both sides. */
+/** Height of the line between both sides of the board, in rows. */
 const MIDDLE = 6.5
 
-/** Frames of a second. */
+/** Frames per second. */
 export const SECOND = 60
 
-/** What hit points and shield lose; `lost` is the part of the hit points. */
+/** What health and shield lose together; `lost` is the part of the health. */
 export interface Loss {
   value: number
   lost: number
 }
 
-/** Where a battle is fought: the time, those who stand there, and the record of what happens to them. */
+/** Where a battle is fought: its time, its fighters, and the record of what happens to them. */
 export class Arena {
   frame = 0
   readonly entries: StateEntry[] = []
-  /** What happens later, by frame. */
+  /** Actions still to come, by frame. */
   readonly #due = new Map<number, (() => void)[]>()
-  /** How to end the states in which somebody is, by the effect that they come from. */
+  /** Functions that end the states of each fighter, by the effect that has caused them. */
   readonly #states = new Map<Fighter, Map<number, () => void>>()
 
   constructor(
@@ -49,20 +49,20 @@ export class Arena {
 
   // Time
 
-  /** In a frame to come. */
+  /** Runs an action in a later frame. */
   at(frame: number, action: () => void) {
     const actions = this.#due.get(frame)
     if (actions) actions.push(action)
     else this.#due.set(frame, [action])
   }
 
-  /** What was left for this frame, and what that leads to at once. */
+  /** Runs the actions that were left for this frame, and those that they add to it. */
   catchUp() {
     for (const action of this.#due.get(this.frame) ?? []) action()
     this.#due.delete(this.frame)
   }
 
-  // Who stands there
+  // Fighters
 
   get living() {
     return this.fighters.filter(({ alive }) => alive)
@@ -70,7 +70,7 @@ export class Arena {
   friendsOf = ({ uid }: Fighter) => this.living.filter(other => other.uid === uid)
   enemiesOf = ({ uid }: Fighter) => this.living.filter(other => other.uid !== uid)
 
-  /** Nobody has won yet. */
+  /** Whether both sides still have somebody alive. */
   get isOpen() {
     const [{ uid: first }] = this.fighters
     const stands = (isFirst: boolean) => this.fighters.some(({ alive, uid }) => alive && (uid === first) === isFirst)
@@ -84,7 +84,7 @@ export class Arena {
     return enemies.filter(enemy => depth(enemy) === least)
   }
 
-  /** The opponent who stands furthest back on his own side, where there is room beside him; and that room. */
+  /** The opponent furthest back on his own side who has a free cell beside him, and that cell. */
   rearOf(by: Fighter): { victim: Fighter; cell: Cell } | undefined {
     const far = (cell: Cell) => distance(cell, by.cell)
     const isFree = (cell: Cell) => !this.living.some(other => same(other.cell, cell))
@@ -96,11 +96,11 @@ export class Arena {
     }
   }
 
-  /** Opponents of somebody who stand at most so far from a place. */
+  /** Opponents of a fighter within a number of steps from him, or from somebody else. */
   enemiesNear = (by: Fighter, { cell }: Fighter = by, steps = BESIDE) =>
     this.enemiesOf(by).filter(enemy => distance(enemy.cell, cell) <= steps)
 
-  // What happens to them
+  // Damage, healing and states
 
   /** What is left of damage behind armour and other protection. */
   soften(by: Fighter, target: Fighter, amount: number, type: number): number {
@@ -114,7 +114,7 @@ export class Arena {
     return Math.max(1, Math.round((amount * share * guard * 100) / (100 + Math.max(0, armour ?? 0))))
   }
 
-  /** Damage that nothing softens any more, but the shield. */
+  /** Deals damage that only shields can still reduce. */
   hurt(by: Fighter, target: Fighter, amount: number): Loss {
     if (!target.alive) return { value: 0, lost: 0 }
     const kept = this.#wearShields(target, amount)
@@ -139,13 +139,13 @@ export class Arena {
     return { value: -cured, lost: -cured }
   }
 
-  /** Damage over time or, below 0, healing. */
+  /** Deals damage over time, or heals when the amount is below 0. */
   pulse(by: Fighter, target: Fighter, id: number, amount: number, type: number = Damage.magical) {
     const { value: vs, lost: hs } = amount < 0 ? this.cure(target, -amount) : this.hurt(by, target, amount)
     if (vs) this.note(target, by, id, { t: PULSES, vs, hs, ht: type })
   }
 
-  /** On top of those that are there, until it is used up or for a while. */
+  /** Adds a shield to those that the target has; it lasts until it is used up or its time is over. */
   giveShield(by: Fighter, target: Fighter, id: number, amount: number, seconds = Number.POSITIVE_INFINITY) {
     const shield = { by, id, left: amount }
     target.shields.push(shield)
@@ -159,7 +159,7 @@ export class Arena {
     }
   }
 
-  /** Puts somebody into a state; the same effect does so once at a time. Gives how to end it. */
+  /** Puts a fighter into a state, in place of the one from the same effect. The returned function ends it. */
   lay(by: Fighter, target: Fighter, id: number, state: State, isAnswer = false): () => void {
     const { seconds, hold, amounts, shares = {}, look = id } = state
     if (!target.alive) return () => {}
@@ -187,7 +187,7 @@ export class Arena {
     this.note(target, by, id, { t: STATE_STARTS })
     if (look !== id) this.note(target, by, look, { t: STATE_STARTS })
     if (seconds) this.at(this.frame + frames, end)
-    // what shows the state of a skill is over in a second: it comes again as long as the state lasts
+    // the client shows the state of a skill for a second only, so it is noted again as long as the state lasts
     for (let after = SECOND; id === by.skill.id && after < frames; after += SECOND) {
       const again = () => states.get(id) === end && target.alive && this.note(target, by, look, { t: STATE_STARTS })
       this.at(this.frame + after, again)
@@ -196,7 +196,7 @@ export class Arena {
     return end
   }
 
-  /** Something about one unit, which comes from another one. */
+  /** Records something that happens to one fighter and comes from another. */
   note({ id: f }: Fighter, { id: bf }: Fighter, id: number, more: Pick<SkillEntry, 't'> & Partial<SkillEntry>) {
     this.entries.push({ s: 'skill', f, bf, id, sf: this.frame, ...more })
   }
@@ -211,7 +211,7 @@ export class Arena {
     if (ids.length && target.alive) this.tellAttributes(target)
   }
 
-  /** Gives how much of a damage the shields have kept off. */
+  /** Uses up shields; gives the part of the damage that they have kept off. */
   #wearShields(target: Fighter, amount: number): number {
     let rest = amount
     for (const shield of [...target.shields]) {

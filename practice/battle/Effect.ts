@@ -15,30 +15,30 @@ export type Moment =
   | 'start'
   | 'pulse'
   | 'attack' // a common attack of the hero has hit
-  | 'critical' // so well
+  | 'critical' // that attack was a critical hit
   | 'cast'
-  | 'skill' // has hurt somebody
-  | 'struck' // by somebody
-  | 'controlled' // stunned, silenced, blinded or taunted
+  | 'skill' // the hero's skill has hurt somebody
+  | 'struck' // somebody has hurt the hero
+  | 'controlled' // somebody has stunned, silenced, blinded or taunted the hero
   | 'dodge'
-  | 'health' // is less or more than before
+  | 'health' // the hero has less or more than before
   | 'kill'
   | 'fall'
 
-/** What a hero has done to another. */
+/** A blow that a hero has dealt to another. */
 export interface Blow {
   by: Fighter
   target: Fighter
-  /** What hit points and shield have lost. */
+  /** What health and shield have lost together. */
   value: number
 }
 
 /** An effect of equipment, of a rune or of a bond on the hero who has it. */
 export class Effect {
-  /** The number in its text, and the same as a share. */
+  /** The number in the effect's text, and the share that it means where the text has a percentage. */
   readonly amount: number
   readonly share: number
-  /** It waits for its next use. */
+  /** Whether it is ready for its next use. */
   isCharged = false
   readonly #passive?: Passive
   readonly #layers = new Map<Fighter, number>()
@@ -72,15 +72,15 @@ export class Effect {
   // Conditions
 
   chance = (share: number) => this.arena.random() < share
-  /** Every so many times. */
+  /** True at every `count`th call. */
   nth = (count: number) => ++this.#count % count === 0
-  /** The one time that is the so-manieth. */
+  /** True at the `count`th call only. */
   isTime = (count: number) => ++this.#count === count
   isBelow = (share: number) => this.own.alive && this.own.hp < this.own.maxHp * share
-  /** The first time that something is so. */
+  /** True the first time that a condition holds. */
   first = (isSo: boolean) => isSo && this.isTime(1)
 
-  /** Of those who share the effect, its owner comes first. */
+  /** Whether its owner is the first of the friends who have the same effect. */
   get isFirst() {
     return this.friends.find(({ effects }) => effects.some(({ id }) => id === this.id)) === this.own
   }
@@ -98,7 +98,7 @@ export class Effect {
     this.arena.note(target, this.own, this.id, { t: SHOWS })
   }
 
-  /** Gives what the targets have lost. */
+  /** Hurts the targets; gives what they have lost together. */
   strike(targets: readonly Fighter[], type: number = Damage.physical, amount = this.amount): number {
     const { arena, own, id } = this
     const hit = targets.filter(({ alive }) => alive)
@@ -125,7 +125,7 @@ export class Effect {
     arena.giveShield(own, own, id, amount)
   }
 
-  /** Has kept a skill off. */
+  /** Called when the effect has kept a skill off; its charge is used up. */
   wardOff() {
     this.isCharged = false
     this.heal()
@@ -144,18 +144,18 @@ export class Effect {
   raise(attribute: number, amount: number, target = this.own, seconds?: number) {
     this.lay({ amounts: { [attribute]: amount }, seconds }, target)
   }
-  /** By a share of what the target has. */
+  /** Raises an attribute by a share of what the target has. */
   raiseBy(attribute: number, share: number, target = this.own, seconds?: number) {
     this.lay({ shares: { [attribute]: share }, seconds }, target)
   }
-  /** As long as something is so. */
+  /** Raises an attribute as long as a condition holds. */
   raiseWhilst(isSo: boolean, attribute: number, share: number) {
     if (isSo && !this.#end) this.raiseBy(attribute, share)
     if (isSo) return
     this.#end?.()
     this.#end = undefined
   }
-  /** Once more each time; by an amount, or by a share of what the target has without it. */
+  /** Adds one more layer each time: an amount, or a share of what the target has without the effect. */
   pile(change: 'amounts' | 'shares', attribute: number, more: number, target = this.own) {
     const { arena, own, id } = this
     const layers = Math.min((this.#layers.get(target) ?? 0) + 1, MOST_LAYERS)
@@ -164,7 +164,7 @@ export class Effect {
     arena.entries.push({ s: 'cengshu', heroid: own.id, buffid: id, cengshu: layers, sf: arena.frame })
   }
 
-  /** To the opponent who stands furthest back. */
+  /** Leaps to the opponent who stands furthest back. */
   leap() {
     const { arena, own, id } = this
     const rear = arena.rearOf(own)

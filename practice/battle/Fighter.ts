@@ -8,7 +8,7 @@ import { type Skill, skillsOf } from './skills'
 
 const rows = new Map(heroRows.map(row => [row.heroID, row]))
 
-/** The line of the table for a hero at a level. */
+/** The table row of a hero at a level. */
 export function heroRow(heroId: number) {
   const row = rows.get(heroId)
   if (!row) throw new Error(`there is no hero ${heroId}`)
@@ -17,7 +17,7 @@ export function heroRow(heroId: number) {
 
 /** A hero as it goes into a battle. */
 export interface Entrant {
-  /** The hero at its level: the line with the level as its last digit. */
+  /** Id of the hero at its level, which is the last digit. */
   heroId: number
   cell: Cell
   /** What cards, equipment, runes and bonds add: amounts, and shares of the hero's own attributes. */
@@ -25,18 +25,18 @@ export interface Entrant {
   shares?: Attributes
   /** What equipment, runes and bonds do besides, by the ids of their skills. */
   effects?: readonly number[]
-  /** Its side has won the fight before. */
+  /** Whether its side has won the fight before. */
   hasWon?: boolean
 }
 
-/** Part of somebody's shield, and from whom and which skill it is. */
+/** Part of a fighter's shield, with the fighter and the skill that it comes from. */
 export interface Shield {
   by: Fighter
   id: number
   left: number
 }
 
-/** Shares of the damage itself, and of no attribute. */
+/** Attributes that are shares of the damage, so that a share is added to them as it stands. */
 const OF_DAMAGE: readonly number[] = [ATTRIBUTE.damageUp, ATTRIBUTE.damageDown]
 
 const MAGICAL = 2
@@ -48,17 +48,17 @@ export class Fighter {
   /** The first one is used up first. */
   shields: Shield[] = []
   effects: Effect[] = []
-  /** Until which frame something happens to it, and who has taunted it last. */
+  /** The frame until which each hold lasts, and the enemy who has taunted it last. */
   readonly held = new Map<Hold, number>()
   taunter?: Fighter
-  /** Shares of magical damage, and of the time for which others control it, that it is spared. */
+  /** Shares by which magical damage, and the time under an enemy's control, are reduced. */
   magicGuard = 0
   steadiness = 0
-  /** Wards off a skill, when it is charged. */
+  /** The effect that wards off a skill when it is charged. */
   ward?: Effect
   /** Busy walking or striking until this frame. */
   busy = 0
-  /** Frames, own attacks or hits that the skill still needs. */
+  /** The frame from which the skill is ready, or the own attacks or hits that were counted for it. */
   readyAt: number
   charged = 0
   /** Damage dealt. */
@@ -104,7 +104,7 @@ export class Fighter {
     this.attributes[id] = (this.attributes[id] ?? 0) + amount
   }
 
-  /** Lets its effects take place; the last one is its own fall. */
+  /** Lets its effects take place; after its death only those of its fall. */
   tell(moment: Moment, blow: Blow = { by: this, target: this, value: 0 }) {
     if (!this.alive && moment !== 'fall') return
     for (const effect of this.effects) effect.on(moment, blow)

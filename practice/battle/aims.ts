@@ -14,32 +14,32 @@ export interface State {
   /** Changes of attributes: by amounts, or by shares of what they are without this state. */
   amounts?: Attributes
   shares?: Attributes
-  /** The effect whose look it has, when the client knows none for its own skill. */
+  /** Id of the effect whose look it borrows, when the client has none for the skill itself. */
   look?: number
 }
 
 /** Whom a skill reaches, and what it does to them besides its damage or healing. */
 export interface Aim {
   on: 'enemies' | 'friends' | 'self'
-  /** How many at the most, and how far from the first one the others may stand. */
+  /** Largest number of heroes reached, and how many steps from the first the others may stand. */
   count: number
   around: number
   /** A skill for friends that heals nobody. */
   healsNot?: true
-  /** Shields for the same amount, until it is used up or for so many seconds. */
+  /** Seconds for which it also gives a shield of the same amount, unless the shield is used up before. */
   shields?: number
-  /** Enemies near its user are hurt by the same amount, or only get into the state that it leaves. */
+  /** What happens to enemies near its user: they are hurt by the same amount, or only get the state that it leaves. */
   near?: 'hurt' | 'spared'
   /** The state in which it leaves enemies, and the one into which it puts its user. */
   leaves?: State
   takes?: State
-  /** Enemies lose a fifth of the blow again in each of so many seconds. */
+  /** Number of seconds in each of which enemies lose another fifth of the blow. */
   burns?: number
   /** Its user gets half of the damage back as health. */
   drains?: true
   /** It begins with a leap to the enemy who stands furthest back. */
   leaps?: true
-  /** What each common attack brings while its user is spurred, or by chance. */
+  /** What common attacks bring besides, by chance or while the user is spurred. */
   attacks?: 'hurt' | 'heal'
 }
 
@@ -60,7 +60,7 @@ const slow = (seconds: number): State => ({ seconds, shares: { [speed]: -0.3, [a
 const stun = (seconds: number): State => ({ seconds, hold: 'stun', look: LOOK.stun })
 const hold = (hold: Hold, seconds: number): State => ({ seconds, hold })
 
-/** By hero line, as the skills' texts have it; the others strike one enemy. */
+/** By the id of the skill without its last two digits, as the skills' texts say; other skills strike one enemy. */
 export const AIMS: Record<number, Aim> = {
   101: heal(2),
   102: { ...area, takes: { seconds: 3, amounts: { [armour]: 20 } } },

@@ -4,13 +4,13 @@ export interface Cell {
   y: number
 }
 
-/** Whoever stands at most so many steps away is beside somebody, or around him: lineups have no closer places. */
+/** Most steps between heroes who count as standing beside each other; lineups have no closer places. */
 export const BESIDE = 2
 
 const COLUMNS = 6
 const ROWS = 14
 
-/** In half cells; the even rows stand half a cell to the right. */
+/** Horizontal place in half cells; the even rows stand half a cell to the right. */
 const column = ({ x, y }: Cell) => 2 * x - (y % 2)
 
 /** Steps from one hexagon to another: a slanted step passes one row, a straight one two. */
@@ -20,7 +20,7 @@ export function distance(from: Cell, to: Cell): number {
   return across + Math.max(0, (along - across) / 2)
 }
 
-/** Frames of a projectile from one row to the next. */
+/** Frames that a projectile needs from one row to the next. */
 const FLIGHT = 4
 
 /** Frames that a projectile needs from one cell to another. */

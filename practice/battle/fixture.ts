@@ -7,13 +7,13 @@ import { simulate } from './simulate'
 
 const [OWN, OTHER] = [1, 2]
 
-/** In the record whoever is looked at has this number, and his opponents those above ten. */
+/** Number of the tested hero in the record; his opponents have numbers above ten. */
 export const HERO = 1
 export const isEnemy = (unit: number) => unit > 10
 
 /** Opponents of different kinds, at level 3. */
 export const FOES = {
-  /** They come close, and their skill does nothing but hurt. */
+  /** They come close, and their skill only hurts. */
   fighters: 150103,
   /** Every fourth shot is their skill. */
   archers: 120203,
@@ -39,17 +39,17 @@ export const NAMES: Record<string, number> = {
   法穿: ATTRIBUTE.magicPenetration,
 }
 
-/** Nobody falls, and nothing softens damage, so that every number can be read off. */
+/** With these attributes nobody falls and nothing softens damage, so the record shows every number as it is. */
 const FIRM: Attributes = { [ATTRIBUTE.health]: 60_000, [ATTRIBUTE.armour]: -200, [ATTRIBUTE.resistance]: -200 }
 
 interface Foes {
   heroId?: number
-  /** More than usual. */
+  /** Added to the opponents' own. */
   attack?: number
   health?: number
 }
 
-/** A fight around one hero, for tests: what can be seen of it in its record. */
+/** A fight around one hero, for tests that read its record. */
 export class Scene {
   readonly entries: StateEntry[]
 
@@ -79,7 +79,7 @@ export class Scene {
     return this.entries.filter((entry): entry is SkillEntry => entry.s === 'skill')
   }
 
-  /** What comes from a skill or an effect of the hero. */
+  /** Entries that come from a skill or an effect of the hero. */
   from = (id: number) => this.skills.filter(entry => Number(entry.id) === id && entry.bf === HERO)
 
   /** Every attack and cast that somebody begins. */
@@ -89,7 +89,7 @@ export class Scene {
   attacks = (unit: number, from = 0, to = Number.POSITIVE_INFINITY) =>
     this.skills.filter(({ f, t, sf }) => f === unit && t === 1 && sf >= from && sf < to)
 
-  /** How many hit points somebody lacks at the end of a frame. */
+  /** Health that somebody lacks at the end of a frame. */
   wounds = (unit: number, frame: number): number =>
     this.skills
       .filter(({ sf, hf = sf }) => hf <= frame)

@@ -7,7 +7,7 @@ import { SECOND } from './Arena'
 import { ATTRIBUTE } from './attributes'
 import { FOES, HERO, isEnemy, NAMES, Scene } from './fixture'
 
-/** Strikes those near him every eight seconds, and with each attack the nearest. */
+/** A hero who strikes all enemies near him every eight seconds, and the nearest one with each attack. */
 const SWEEPER = 150103
 const [STARTS, STRIKES, SHIELD, ENDS, PULSE, THROWN_BACK] = [3, 5, 6, 7, 8, 11]
 const BEGIN = SECOND
@@ -15,8 +15,8 @@ const ASSASSINS = 13
 
 const name = Object.keys(NAMES).join('|')
 const about = (value: number, expected: number) => Math.abs(value - expected) <= Math.max(1, Math.abs(expected) * 0.02)
-/** All of a list that is not empty. */
-const some = <T>(list: readonly T[], isSo: (entry: T, index: number) => boolean) => list.length > 0 && list.every(isSo)
+/** Whether a condition holds for all entries of a list, and there are any. */
+const every = <T>(list: readonly T[], isSo: (entry: T, index: number) => boolean) => list.length > 0 && list.every(isSo)
 const sum = (amounts: SkillEntry['vs'] = []) => [amounts].flat().reduce((total, value) => total + value, 0)
 const landsAt = ({ hf, sf }: SkillEntry) => hf ?? sf
 
@@ -36,7 +36,7 @@ class Trial {
     new Trial(this.id, { heroId: SWEEPER, ...hero }, foes)
 
   entries = (...types: number[]) => this.scene.from(this.id).filter(({ t }) => types.includes(t))
-  /** What it does to hit points: to each unit at a time. */
+  /** Health that the effect takes from units each time; below 0 it heals them. */
   get amounts() {
     return this.entries(STRIKES, PULSE).flatMap(({ vs }) => [vs ?? []].flat())
   }
@@ -54,7 +54,7 @@ class Trial {
   }
 }
 
-/** When an effect takes place, by the first of these words in its text. */
+/** When an effect takes place, by the first of these patterns that matches its text. */
 const moments: [RegExp, (trial: Trial, count: number) => (SkillEntry | number)[]][] = [
   [/开战|^相邻友方/, () => [BEGIN]],
   [/每(\d)次普攻/, ({ attacks }, count) => attacks.filter((_, i) => (i + 1) % count === 0)],
@@ -68,7 +68,7 @@ const moments: [RegExp, (trial: Trial, count: number) => (SkillEntry | number)[]
   [/普攻/, ({ attacks }) => attacks],
 ]
 
-/** It takes place when its text says so, always or by chance, and at no other time. */
+/** Whether an effect takes place when its text says so, always or by chance, and at no other time. */
 function keepsTime(id: number, text: string): boolean {
   const [words, framesOf] = moments.find(([words]) => words.test(text)) ?? []
   if (!words || !framesOf) return false
@@ -86,42 +86,42 @@ function keepsTime(id: number, text: string): boolean {
   return !times.others && Math.abs(times.seen / times.due - chance) < 0.08
 }
 
-/** What is promised, and whether it is seen. */
+/** Promises in the texts, each with the test whether a fight keeps it. */
 const promises: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
   [
     /(\d+)点(魔法|物理)伤害/,
     ({ amounts, entries }, amount, type) =>
-      some(amounts, value => value === Number(amount)) &&
+      every(amounts, value => value === Number(amount)) &&
       entries(STRIKES, PULSE).every(({ ht }) => ht === (type === '魔法' ? 2 : 1)),
   ],
-  [/回复(\d+)点生命/, ({ amounts }, amount) => some(amounts, value => value === -Number(amount))],
+  [/回复(\d+)点生命/, ({ amounts }, amount) => every(amounts, value => value === -Number(amount))],
   [
     /回复(\d+)%最大生命/,
     ({ amounts, scene }, share) => {
       const full = scene.attribute(HERO, ATTRIBUTE.health, BEGIN)
       // the first time may find less to heal
-      return some(amounts.slice(1), value => about(-value, (full * Number(share)) / 100))
+      return every(amounts.slice(1), value => about(-value, (full * Number(share)) / 100))
     },
   ],
   [
     /回复生命，数值为伤害的(\d+)%/,
     ({ entries, scene }, share) =>
-      some(entries(PULSE), ({ vs, sf }) => {
+      every(entries(PULSE), ({ vs, sf }) => {
         const blow = scene.skills.find(entry => entry.f === HERO && entry.es && landsAt(entry) === sf)
         return [blow?.vs ?? []].flat().some(value => about(-sum(vs), (value * Number(share)) / 100))
       }),
   ],
-  [/获得(\d+)点护盾/, ({ entries }, amount) => some(entries(SHIELD), ({ shp }) => shp === Number(amount))],
+  [/获得(\d+)点护盾/, ({ entries }, amount) => every(entries(SHIELD), ({ shp }) => shp === Number(amount))],
   [
     new RegExp(`(${name})(?:和(${name}))?(提升|降低)(\\d+)(%?)(?:，最多(\\d+)层)?`),
     ({ entries, scene }, one, other, way, amount, isShare, layers) => {
       const starts = entries(STARTS).filter(({ sf, f }, i, all) => i === all.findIndex(entry => entry.f === f) && sf)
       const sign = way === '提升' ? 1 : -1
       return [one, other ?? one].every(it =>
-        some(starts, ({ f, sf }) => {
+        every(starts, ({ f, sf }) => {
           const [before, then] = [sf - 1, sf].map(frame => scene.attribute(f, NAMES[it], frame))
           const last = scene.attribute(f, NAMES[it], scene.last)
-          // chances grow by so many of a hundred
+          // chances grow by percentage points
           const changed = (count: number) =>
             isShare && it.endsWith('率')
               ? before + (sign * count * Number(amount)) / 100
@@ -139,13 +139,13 @@ const promises: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
     /，持续(\d)秒/,
     ({ entries }, seconds) => {
       const all = entries(STARTS, ENDS)
-      // it begins anew with each further time
+      // its time begins anew whenever it takes place again
       const ends = all.filter(
         ({ t, f, sf }, i) =>
           t === ENDS &&
           !all.some(entry => entry.t === STARTS && entry.f === f && entry.sf === sf && all.indexOf(entry) > i),
       )
-      return some(ends, ({ f, sf }) =>
+      return every(ends, ({ f, sf }) =>
         all.some(entry => entry.t === STARTS && entry.f === f && entry.sf === sf - Number(seconds) * SECOND),
       )
     },
@@ -158,12 +158,12 @@ const promises: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
       return struck.some(({ es = [], sf }) => es.length > 1 || struck.filter(entry => entry.sf === sf).length > 1)
     },
   ],
-  [/相邻友方/, ({ entries }) => some(entries(STARTS), ({ f }) => f !== HERO && !isEnemy(f))],
+  [/相邻友方/, ({ entries }) => every(entries(STARTS), ({ f }) => f !== HERO && !isEnemy(f))],
   [/全队/, ({ entries }) => new Set(entries(STARTS, PULSE).map(({ f }) => f)).size === 4],
   [/敌方前排/, ({ entries }) => new Set(entries(STARTS).map(({ f }) => f)).size === 2],
 ]
 
-/** What needs a fight of its own. */
+/** Promises that need a fight of their own. */
 const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
   [
     /^受到的魔法伤害降低(\d+)%|^减伤(\d+)%/,
@@ -207,15 +207,15 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
         !i || Math.floor(frame / SECOND / Number(seconds)) > Math.floor(warded[i - 1] / SECOND / Number(seconds))
       return (
         warded.length < skills.length &&
-        some(warded, isRight) &&
-        some(entries(PULSE), ({ vs, sf }) => vs === -Number(amount) && warded.includes(sf))
+        every(warded, isRight) &&
+        every(entries(PULSE), ({ vs, sf }) => vs === -Number(amount) && warded.includes(sf))
       )
     },
   ],
   [
     /^反弹(?:受到伤害的)?(\d+)%/,
     ({ entries, blows }, share) =>
-      some(entries(THROWN_BACK), ({ vs, sf }) =>
+      every(entries(THROWN_BACK), ({ vs, sf }) =>
         blows.some(
           blow =>
             landsAt(blow) === sf &&
@@ -226,7 +226,7 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
   [
     /^普攻额外击中1名敌人，造成(\d+)%伤害/,
     ({ entries, attacks }, share) =>
-      some(entries(STRIKES), ({ vs, sf, es = [] }) => {
+      every(entries(STRIKES), ({ vs, sf, es = [] }) => {
         const attack = attacks.find(({ hf }) => hf === sf)
         return es.length === 1 && es[0] !== attack?.es?.[0] && about(sum(vs), (sum(attack?.vs) * Number(share)) / 100)
       }),
@@ -246,7 +246,7 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
     ({ again }) => {
       const { scene, entries } = again({ bonus: { [ATTRIBUTE.attack]: 500 } }, { health: 0 })
       const falls = scene.entries.flatMap(({ s, sf }) => (s === 'dead' ? [sf] : []))
-      return some(entries(STARTS), ({ sf }) => falls.includes(sf))
+      return every(entries(STARTS), ({ sf }) => falls.includes(sf))
     },
   ],
   [
@@ -254,7 +254,7 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
     ({ again }) => {
       const { scene, entries } = again({ bonus: { [ATTRIBUTE.health]: 0 } })
       const fall = scene.entries.find(entry => entry.s === 'dead' && entry.f === HERO)?.sf
-      return some(entries(STRIKES), ({ sf }) => sf === fall)
+      return every(entries(STRIKES), ({ sf }) => sf === fall)
     },
   ],
   [
@@ -264,14 +264,14 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
   [
     /^每6秒从每名敌人吸取(\d+)点生命/,
     ({ entries }, amount) =>
-      some(
+      every(
         entries(STRIKES),
         ({ es = [], vs }) => es.length === 4 && [vs ?? []].flat().every(value => value === Number(amount)),
-      ) && some(entries(PULSE), ({ vs }) => vs === -4 * Number(amount)),
+      ) && every(entries(PULSE), ({ vs }) => vs === -4 * Number(amount)),
   ],
 ]
 
-/** The hero as a text needs him: who has won before, is hurt, falls or strikes down. */
+/** Fights for texts that need a hero who has won before, is hurt, falls or strikes an enemy down. */
 const FOR: [RegExp, (trial: Trial) => Trial][] = [
   [/^上一场/, ({ again }) => again({ hasWon: true })],
   [/生命低于/, ({ again }) => again({ bonus: { [ATTRIBUTE.health]: 3000 } }, { attack: 0 })],
@@ -283,7 +283,7 @@ const FOR: [RegExp, (trial: Trial) => Trial][] = [
 
 const most = (counts: number[]) => Math.max(0, ...counts)
 
-/** The gains that a text names, as the tables write them: attribute, whether it is a share, and the amount. */
+/** The gains that a text names, as "attribute|amount"; percentages become shares. */
 const gainsIn = (text: string) =>
   [...text.matchAll(new RegExp(`(${name})([+-])([\\d.]+)(%?)`, 'g'))].map(([, what, sign, amount, percent]) => {
     const value = Number(`${sign}${amount}`) / (percent ? 100 : 1)
@@ -321,7 +321,7 @@ const bonds = bondRows.map(({ buffDescribe1, effect1, effect2, effect3, needClas
 })
 const things = [...equipment, ...runes, ...bonds]
 
-it('the attributes of equipment, runes and bonds are those in their texts', () => {
+it('gives equipment, runes and bonds the attributes that their texts name', () => {
   const wrong = things.filter(({ named, given }) => named.toSorted().join() !== given.toSorted().join())
   expect(wrong).toEqual([])
 })

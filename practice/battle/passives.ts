@@ -15,7 +15,7 @@ const { attack, spellPower, attackSpeed, armour, speed, dodge, damageDown } = AT
 const { magical, true: pure } = Damage
 
 const SLOW_SECONDS = 3
-/** A chain of lightning reaches so far, and so many. */
+/** Reach of chain lightning in steps, and the most enemies that it strikes. */
 const CHAIN = { steps: 4, targets: 3 }
 
 const each = <T>(list: readonly T[], act: (entry: T) => void) => {
@@ -24,7 +24,7 @@ const each = <T>(list: readonly T[], act: (entry: T) => void) => {
 
 const slow = (e: Effect, target: Fighter) =>
   e.lay({ shares: { [speed]: -e.share, [attackSpeed]: -e.share }, seconds: SLOW_SECONDS }, target)
-/** Physical and magical heroes alike. */
+/** Raises attack and spell power, so that physical and magical heroes gain alike. */
 const strengthen = (e: Effect, target: Fighter, share: number, seconds?: number) =>
   e.lay({ shares: { [attack]: share, [spellPower]: share }, seconds }, target)
 
@@ -48,7 +48,7 @@ const strikesChain = (every: number): Passive => ({
   },
 })
 
-/** By the ids of their skills, as the texts of equipment, runes and bonds have them. */
+/** Effects by the ids of their skills, as the texts of equipment, runes and bonds describe them. */
 const table: [ids: number[], Passive][] = [
   // Equipment; the adventure has stronger twins
   [[80008, 81008], { health: e => e.raiseWhilst(e.isBelow(0.5), attack, e.share) }],
@@ -160,7 +160,7 @@ const table: [ids: number[], Passive][] = [
   [[95501, 95502, 95503, 95504], { dodge: e => e.heal() }],
   [[99014], { start: e => e.leap() }],
   [[99025, 99026, 99027, 99028], { every: 6, pulse: e => e.heal(e.strike(e.arena.enemiesOf(e.own), pure)) }],
-  // for the whole team, however many heroes the bond has
+  // heals the whole team once, however many heroes have the bond
   [
     [99030, 99031, 99032, 99033],
     { every: 5, pulse: e => e.isFirst && each(e.friends, friend => e.heal(e.amount, friend)) },

@@ -22,7 +22,7 @@ const side = (uid: number, cells: typeof places.up, from: number, level = 3): Si
   })),
 })
 
-/** Every effect belongs to one of the ten heroes. */
+/** Spreads all effects over the ten heroes of a battle. */
 const equipped = (lineup: Side, first: number): Side => ({
   ...lineup,
   heroes: lineup.heroes.map((hero, place) => ({
@@ -43,7 +43,7 @@ describe('a battle', () => {
   const skillsOf = ({ record }: (typeof battles)[0]) =>
     record.totalFrame.flatMap(({ s }) => s).filter((entry): entry is SkillEntry => entry.s === 'skill')
 
-  it('ends, and its record adds up to what is left of everybody and of their shields', () => {
+  it('ends, and its record adds up to the health and the shields that are left', () => {
     for (const battle of battles) {
       const { fighters, winner, frames } = battle
       const left = new Map(fighters.map(({ id, maxHp }) => [id, { hp: maxHp, shield: 0 }]))
@@ -52,7 +52,7 @@ describe('a battle', () => {
         state.hp -= lost
         state.shield -= value - lost
       }
-      // blows stand where they begin, and count where they land
+      // blows are recorded when they begin, and count when they land
       const entries = skillsOf(battle).map(entry => ({ entry, frame: entry.hf ?? entry.sf }))
       for (const { entry } of entries.sort((a, b) => a.frame - b.frame)) {
         const { f, t, es = [], vs, hs, shp = 0 } = entry
@@ -69,7 +69,7 @@ describe('a battle', () => {
     }
   })
 
-  it('counts no blow whose hero has fallen before', () => {
+  it('counts no blow of a hero who has fallen before it lands', () => {
     for (const battle of battles) {
       const falls = battle.record.totalFrame.flatMap(({ s }) => s).filter(({ s }) => s === 'dead')
       const fallOf = new Map(falls.map(entry => ['f' in entry ? entry.f : 0, entry.sf]))
@@ -78,7 +78,7 @@ describe('a battle', () => {
     }
   })
 
-  it('lets every kind of effect be seen that the texts of equipment, runes and bonds explain', () => {
+  it('shows every kind of effect that the texts of equipment, runes and bonds explain', () => {
     const seen = new Set(battles.flatMap(skillsOf).map(({ id }) => passives.get(Number(id))))
     expect([...passives].filter(([, passive]) => !seen.has(passive))).toEqual([])
     const told = [
@@ -90,7 +90,7 @@ describe('a battle', () => {
   })
 })
 
-test('the same seed gives the same battle, and higher heroes win it', () => {
+test('the same seed gives the same battle, and heroes of a higher level win it', () => {
   const fight = (level: number) => simulate(side(1, places.up, 0, level), side(2, places.down, 0, 1), 1, randomFrom(5))
   expect(fight(5)).toEqual(fight(5))
   expect(fight(5).winner).toBe(1)

@@ -22,14 +22,14 @@ export interface Battle {
   fighters: readonly Fighter[]
 }
 
-/** Everybody stands and can be seen before the first step. */
+/** Frames for which everybody stands still before the first step. */
 const OPENING = SECOND
 const LONGEST = 45 * SECOND
 const BURN_SHARE = 0.2
 const DRAINED_SHARE = 0.5
 /** Steps from the user of a skill to enemies "nearby". */
 const NEARBY = 3
-/** Attacks in a second, and speed, of somebody who is slowed as far as can be. */
+/** Attacks per second and speed below which nobody can be slowed. */
 const SLOWEST = { attacks: 0.2, speed: 10 }
 
 const NOTHING: Loss = { value: 0, lost: 0 }
@@ -60,14 +60,14 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
     entries.push({ s: 'skill', t: CHARGED_BY_HITS, f: target.id, id, sf: arena.frame, sc: target.charged, ec: needed })
   }
 
-  /** What reaches the target of a blow: luck, a little chance, and armour. */
+  /** Damage that reaches the target of a blow, after a critical hit, a little chance and armour. */
   function blow(by: Fighter, target: Fighter, skill: Skill, critical: boolean): number {
     const luck = (critical ? by.attributes[ATTRIBUTE.criticalDamage] : 1) * (0.95 + random() * 0.1)
     const more = skill.id === by.attack.id && isSpurred(by, 'hurt') ? by.power(by.skill) : 0
     return arena.soften(by, target, by.power(skill) * luck + more, typeOf(skill))
   }
 
-  /** Whether a common attack brings what the own skill promises for it. */
+  /** Whether a common attack brings the gain that the hero's skill promises for it. */
   function isSpurred(by: Fighter, gain: Aim['attacks']): boolean {
     const { aim, charge, needed } = by.skill
     if (aim.attacks !== gain) return false
@@ -130,7 +130,7 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
       if (dodged) target.tell('dodge')
       else if (value > 0) tellOf({ by, target, value }, common, critical)
     }
-    // who falls before has not struck, and nothing of it is to be seen
+    // a hero who falls before this frame has not struck, and the entry stays without targets
     arena.at(release, () => {
       if (!by.alive) return
       if (!common) by.tell('cast')
@@ -227,7 +227,7 @@ export function simulate(up: Side, down: Side, fuid: number, random: Random): Ba
   for (const fighter of fighters) {
     fighter.effects = (fighter.entrant.effects ?? []).map(id => new Effect(id, fighter, arena))
   }
-  // what is still on its way when the last hero falls lands on nobody
+  // blows that are still on their way when a side has lost land on nobody
   for (arena.frame = OPENING; arena.frame < LONGEST && arena.isOpen; arena.frame++) {
     if (arena.frame === OPENING) for (const fighter of fighters) fighter.tell('start')
     arena.catchUp()

@@ -11,7 +11,7 @@ import { FOES, HERO, isEnemy, NAMES, Scene } from './fixture'
 const LEVEL = 3
 const [STARTS, SHIELD, ENDS, PULSE, CHARGES] = [3, 6, 7, 8, 17]
 const COUNTS = '零一两三四'
-/** Those who stand behind the others. */
+/** Numbers of the opponents in the back row. */
 const REAR = [13, 14]
 const FRIENDS = [1, 2, 3, 4]
 const name = Object.keys(NAMES).join('|')
@@ -45,7 +45,7 @@ class Watch {
     this.casts.flatMap(({ vs, es = [], b }) =>
       [vs ?? []].flat().flatMap((value, i) => (isEnemy(es[i]) === ofEnemies ? [value / (b ? 1.5 : 1)] : [])),
     )
-  /** From when until when it has kept whom in a state. */
+  /** The states that the skill has caused: who was in them, and from which frame to which. */
   get spans() {
     const all = this.scene.from(this.id).filter(({ t }) => t === STARTS || t === ENDS)
     return [...new Set(all.map(({ f }) => f))].flatMap(unit => {
@@ -56,32 +56,32 @@ class Watch {
       })
     })
   }
-  lasts = (seconds: string) => some(this.spans, ({ from, to }) => to - from === Number(seconds) * SECOND)
+  lasts = (seconds: string) => every(this.spans, ({ from, to }) => to - from === Number(seconds) * SECOND)
 }
 
-/** All of a list that is not empty. */
-const some = <T>(list: readonly T[], isSo: (entry: T, index: number) => boolean) => list.length > 0 && list.every(isSo)
+/** Whether a condition holds for all entries of a list, and there are any. */
+const every = <T>(list: readonly T[], isSo: (entry: T, index: number) => boolean) => list.length > 0 && list.every(isSo)
 const most = (counts: number[]) => Math.max(0, ...counts)
 const about = (value: number, expected: number) => Math.abs(value - expected) <= Math.abs(expected) * 0.06
 const enemies = ({ es = [] }: SkillEntry) => es.filter(isEnemy).length
 const friends = ({ es = [] }: SkillEntry) => es.filter(unit => !isEnemy(unit)).length
 const isCommon = (skill: Id) => Number(skill) % 10 === 1
 
-/** Nobody does in a state what it forbids, though he does so at other times. */
+/** Whether nobody does what a state forbids while it lasts, though he does so at other times. */
 function forbids(watch: Watch, seconds: string, doings: (unit: number) => number[]) {
   const { spans } = watch
   const within = spans.flatMap(({ unit, from, to }) => doings(unit).filter(frame => frame > from && frame < to))
   return watch.lasts(seconds) && !within.length && spans.some(({ unit }) => doings(unit).length > 2)
 }
 
-/** An attribute changes when a state begins, and is back at its end. */
+/** Whether an attribute changes when a state begins, and is back at its end. */
 const changes = ({ scene, spans }: Watch, name: string, isRight: (before: number, then: number) => boolean) =>
-  some(spans, ({ unit, from, to }) => {
+  every(spans, ({ unit, from, to }) => {
     const [before, then, after] = [from - 1, from, to].map(frame => scene.attribute(unit, NAMES[name], frame))
     return isRight(before, then) && about(after, before)
   })
 
-/** What common attacks of the hero bring beside what they bring at other times, within and without his state. */
+/** What the hero's common attacks bring while his state lasts, and what they bring at other times. */
 function attacks(watch: Watch, amountOf: (attack: SkillEntry) => number): [within: number[], without: number[]] {
   const { scene, spans } = watch
   const isWithin = (hf = 0) => spans.some(({ from, to }) => hf > from && hf < to)
@@ -92,32 +92,32 @@ function attacks(watch: Watch, amountOf: (attack: SkillEntry) => number): [withi
 
 const lost = ({ vs }: SkillEntry) => [vs ?? 0].flat()[0]
 
-/** What the words of the texts promise, and whether it is seen. */
+/** Promises in the texts, each with the test whether a fight keeps it. */
 const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
   // damage and healing
   [
     /(?<!普攻额外)(?:造成|受到)@([pm])1@点(?:物理|魔法)伤害/,
     (watch, type) =>
-      some(watch.amounts(true), value => about(value, watch.number)) &&
+      every(watch.amounts(true), value => about(value, watch.number)) &&
       watch.casts.every(({ ht }) => ht === (type === 'p' ? 1 : 2)),
   ],
   [
     /(?<!普攻|几率)回复@m2@点生命/,
     watch =>
-      some(
+      every(
         watch.amounts(false),
         value => value === -watch.number || (value > -watch.number && watch.amounts(false).includes(-watch.number)),
       ),
   ],
   [
     /回复生命，数值为伤害的一半/,
-    ({ amounts, pulses }) => some(pulses, (value, i) => about(-value, amounts(true)[i] / 2)),
+    ({ amounts, pulses }) => every(pulses, (value, i) => about(-value, amounts(true)[i] / 2)),
   ],
   [
     /(灼烧|流血)(\d)秒，每秒再造成两成伤害/,
     (watch, _, seconds) =>
       watch.lasts(seconds) &&
-      some(watch.pulses, value => about(value, watch.number / 5)) &&
+      every(watch.pulses, value => about(value, watch.number / 5)) &&
       watch.pulses.length >= Number(seconds) * (watch.casts.length - 1),
   ],
   // whom it reaches
@@ -127,19 +127,19 @@ const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
   [
     /生命最低的/,
     ({ scene, casts }) =>
-      some(casts, ({ es = [], sf }) => {
+      every(casts, ({ es = [], sf }) => {
         const byWounds = FRIENDS.toSorted((a, b) => scene.wounds(b, sf) - scene.wounds(a, sf))
         return byWounds.slice(0, es.length).every(unit => es.includes(unit))
       }),
   ],
   [/自己和相邻友方/, ({ casts }) => casts.some(({ es = [] }) => es.includes(HERO) && es.length > 1)],
-  [/自身回复/, ({ casts }) => some(casts, ({ es = [] }) => es.filter(unit => !isEnemy(unit)).join() === String(HERO))],
-  [/扑向敌方后排/, ({ casts }) => some(casts, ({ ex, es = [] }) => ex !== undefined && REAR.includes(es[0]))],
+  [/自身回复/, ({ casts }) => every(casts, ({ es = [] }) => es.filter(unit => !isEnemy(unit)).join() === String(HERO))],
+  [/扑向敌方后排/, ({ casts }) => every(casts, ({ ex, es = [] }) => ex !== undefined && REAR.includes(es[0]))],
   // when
   [
     /每(\d)次普攻后/,
     ({ scene, casts }, count) =>
-      some(
+      every(
         casts,
         ({ sf }) => scene.attacks(HERO, casts.findLast(cast => cast.sf < sf)?.sf, sf).length === Number(count),
       ),
@@ -148,20 +148,20 @@ const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
     /每受击(\d+)次/,
     ({ scene, casts }, count) => {
       const charges = scene.skills.filter(({ t, f }) => t === CHARGES && f === HERO)
-      return some(casts, ({ sf }) => charges.findLast(entry => entry.sf <= sf)?.sc === Number(count))
+      return every(casts, ({ sf }) => charges.findLast(entry => entry.sf <= sf)?.sc === Number(count))
     },
   ],
   [
     /普攻有(\d+)%几率回复@m2@点生命/,
     ({ scene, pulses, number }, share) =>
-      some(pulses, value => value === -number) &&
+      every(pulses, value => value === -number) &&
       Math.abs(pulses.length / scene.attacks(HERO).length - Number(share) / 100) < 0.12,
   ],
   [
     /(\d)秒，期间每次普攻额外造成@p1@点物理伤害/,
     (watch, seconds) => {
       const [within, without] = attacks(watch, lost)
-      return watch.lasts(seconds) && some(within, value => about(value, without[0] + watch.number))
+      return watch.lasts(seconds) && every(within, value => about(value, without[0] + watch.number))
     },
   ],
   [
@@ -170,7 +170,7 @@ const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
       const healed = ({ hf }: SkillEntry) =>
         watch.entries(PULSE).filter(({ sf, vs }) => sf === hf && vs === -watch.number).length
       const [within, without] = attacks(watch, healed)
-      return watch.lasts(seconds) && some(within, count => count === 1) && some(without, count => count === 0)
+      return watch.lasts(seconds) && every(within, count => count === 1) && every(without, count => count === 0)
     },
   ],
   // states
@@ -190,7 +190,7 @@ const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
   [
     /嘲讽(\d)秒/,
     ({ against }, seconds) => {
-      // where he gets in the way of somebody who strikes another
+      // on this cell he taunts an enemy who would strike somebody else
       const watch = against(FOES.fighters, 100, { x: 3, y: 5 })
       const attacks = (unit: number) => watch.scene.attacks(unit).filter(({ es }) => es?.length)
       return forbids(watch, seconds, unit => attacks(unit).flatMap(({ es = [], sf }) => (es[0] === HERO ? [] : sf)))
@@ -223,15 +223,15 @@ const promises: [RegExp, (watch: Watch, ...found: string[]) => boolean][] = [
     (watch, it, more) => changes(watch, it, (before, then) => then - before === Number(more)),
   ],
   [/，持续(\d)秒/, (watch, seconds) => watch.lasts(seconds)],
-  [/给予同量护盾/, ({ entries, number }) => some(entries(SHIELD), ({ shp = 0 }) => shp >= number)],
+  [/给予同量护盾/, ({ entries, number }) => every(entries(SHIELD), ({ shp = 0 }) => shp >= number)],
   [
     /护身(\d)秒，获得@m2@点护盾/,
     ({ against }, seconds) => {
       const { entries, number, scene, casts } = against(FOES.fighters, -150)
       const ends = scene.skills.filter(({ t, f, id }) => t === SHIELD && f === HERO && !id).map(({ sf }) => sf)
       return (
-        some(entries(SHIELD), ({ shp }) => shp === number) &&
-        some(ends, sf => casts.some(({ hf = 0 }) => hf + Number(seconds) * SECOND === sf))
+        every(entries(SHIELD), ({ shp }) => shp === number) &&
+        every(ends, sf => casts.some(({ hf = 0 }) => hf + Number(seconds) * SECOND === sf))
       )
     },
   ],
@@ -252,7 +252,7 @@ it.each(skills)('the skill of %s does what it says: %s', (_, text, watch) => {
     return found ? [[found[0], isKept(watch, ...found.slice(1))]] : []
   })
   expect(kept.filter(([, isSo]) => !isSo)).toEqual([])
-  // nothing is promised that nobody has looked for
+  // every promise in the text has been tested
   const rest = kept.reduce((left, [words]) => left.replace(String(words), ''), text)
   expect(rest).not.toMatch(/[\d@%]|伤害|生命|护盾|降低|提升|秒/)
 })

@@ -5,9 +5,9 @@ import { ATTRIBUTE } from './attributes'
 /** What a skill does on the board, as its text tells. */
 export interface Skill {
   id: number
-  /** Magic resistance stands against it instead of armour. */
+  /** Whether magic resistance softens it instead of armour. */
   magical: boolean
-  /** Attack or spell power, of which so much counts. */
+  /** Attack or spell power; `ratio` is the share of it that is added to `base`. */
   attribute: number
   ratio: number
   base: number
@@ -15,7 +15,7 @@ export interface Skill {
   /** Frames of the animation before and after the blow. */
   before: number
   after: number
-  /** What makes it ready: frames, own attacks or hits taken. Or it comes with a common attack, in so many of 100. */
+  /** What makes it ready: frames, own attacks or hits taken. For 'chance', `needed` of 100 common attacks bring it. */
   charge: 'time' | 'attacks' | 'hits' | 'chance'
   needed: number
   atStart: number

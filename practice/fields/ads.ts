@@ -7,7 +7,7 @@ import { bagList } from './bagList'
 const MEDALS = { id: 3, count: 1000 }
 const VIDEOS_A_DAY = 30
 
-/** Rewarded videos, what spares the player from watching them. */
+/** Rewarded videos, and what spares the player from watching them. */
 export const ads: Field = {
   2600: (_, { account, now, push }) => {
     account.today.videos++
@@ -44,12 +44,12 @@ export const adFree = (account: Account) => ({
   tempEnd: 0,
 })
 
-/** A privilege has no place in the bag: what it changes is told at once. */
+/** Tells the client at once what a new privilege changes. */
 export function tellPrivileges({ account, push }: Host) {
   push(2349, { active: Number(account.privilege) })
   push(6701, adFree(account))
   push(2050, bagList(account))
 }
 
-/** The best rank of all modes decides how many videos are spared and asked for. */
+/** The player's best rank in any mode decides how many videos are spared, and how many bring the daily reward. */
 const videoRules = ({ scores }: Account) => rankOf(Math.max(scores.ranked, scores.crazy, scores.adventure))

@@ -6,7 +6,7 @@ import { ItemType, items } from '../world'
 import { tellPrivileges } from './ads'
 import { bagList } from './bagList'
 
-/** Price and size of a card pack that is opened without owning one. */
+/** Price and size of a card pack that is bought and opened at once. */
 export const goldPack = { id: Currency.gold, count: 500 }
 const GOLD_PACK_CARDS = 4
 

@@ -1,4 +1,4 @@
 import type { Account } from '../account/account'
 
-/** All that lies in the bag, as the client is told. */
+/** Everything in the bag, in the form of message 2050. */
 export const bagList = ({ bag }: Account) => ({ items: [...bag].map(([itemId, num]) => ({ itemId, num })) })

@@ -2,7 +2,7 @@ import type { Field, Host } from '../host'
 
 const PAGE = 10
 
-/** What a board goes by; the messages number the boards in two ways. */
+/** The score by which a board ranks players; messages number the boards in two ways. */
 type Measure = 'ranked' | 'crazy' | 'adventure' | 'wins'
 const measures: Record<number, Measure> = { 1: 'crazy', 2: 'adventure', 3: 'ranked' }
 const placeBoards: Record<number, Measure> = { 1: 'ranked', 2: 'wins', 3: 'adventure' }
@@ -36,7 +36,7 @@ export const boards: Field = {
     const measure = placeBoards[ask.board]
     return { code: 1, kind: ask.board, rank: measure ? ownRank(measure, host) : NOT_ON_BOARD }
   },
-  // Nothing waits: the daily rewards of the boards have no button.
+  // No reward ever waits, since the client has no button for the daily rewards of the boards.
   2031: () => ({ code: -1 }),
   2033: ask => ({ code: 1, kind: ask.board, waiting: 0 }),
 }

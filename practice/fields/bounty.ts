@@ -105,7 +105,7 @@ function addAttempt({ today }: Host['account']) {
   return true
 }
 
-/** The next one by the clock of this machine, as the client reads dates. */
+/** The next midnight by the clock of this machine, in the form that the client reads. */
 function midnight({ now }: Host) {
   const date = new Date(now())
   const two = (value: number) => String(value).padStart(2, '0')

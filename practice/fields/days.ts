@@ -7,7 +7,7 @@ import { giftStates, LOGIN_DAYS, pushLoginRewards } from './rewards'
 import { dailyOffers } from './shop'
 import { dailyTasks, taskList } from './tasks'
 
-/** At midnight the day's counts, tasks and offers begin anew; true when that has just happened. */
+/** Renews counts, tasks and offers at the first request of a day; true when it has done so. */
 export function beginDay({ account, now, random }: Host) {
   const day = dayOf(now())
   if (account.day === day) return false
@@ -21,7 +21,7 @@ export function beginDay({ account, now, random }: Host) {
   return true
 }
 
-/** Tells the player who is signed in what the new day has brought. */
+/** Tells a player who is already signed in what the new day has brought. */
 export function tellDay(host: Host) {
   const { account, push } = host
   pushLoginRewards(host)

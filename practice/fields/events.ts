@@ -8,7 +8,7 @@ import { type Field, type Host, unanswered } from '../host'
 
 export const runOf = ({ account }: Host) => account.adventure.run
 
-/** An event of the board. */
+/** The event with this id on the board of the run. */
 export const eventOf = (host: Host, id: string) =>
   [...(runOf(host)?.board.values() ?? [])].find(event => event.id === id)
 
@@ -34,7 +34,7 @@ export const events: Field = {
     return { code: 1, eventId }
   },
 
-  /** Another opponent. */
+  /** Exchanges the opponent of a fight for universal tickets. */
   20045: once(20045, ({ eventId }, host) => {
     const run = runOf(host)
     const event = eventOf(host, eventId)

@@ -52,7 +52,7 @@ describe('the collection', () => {
     expect(decks[0].heroes).toContainEqual(expect.objectContaining({ heroId, skin: skinIndex }))
   })
 
-  it('makes a card and takes it apart, also out of the decks', async () => {
+  it('makes a card, and takes it out of the decks when it is taken apart', async () => {
     const heroId = 120801
     const cards = [...(heroes.get(heroId)?.cards ?? [])]
     const [first, made] = [cards[0], cards[START_CARDS]]
@@ -80,7 +80,7 @@ describe('the collection', () => {
     expect(decks[0].heroes).toHaveLength(code === 1 ? positions.length : 5)
   })
 
-  it('keeps the cards of a hero for each deck', async () => {
+  it('keeps the cards of a hero separately for each deck', async () => {
     const heroId = 120801
     const { cards: first } = await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })
     expect(first).toHaveLength(6)
@@ -92,7 +92,7 @@ describe('the collection', () => {
 })
 
 describe('the shop and the bag', () => {
-  it('sells a pack and opens it, turning what is owned into dust', async () => {
+  it('sells a pack and opens it, and gives dust for cards that the player has already', async () => {
     expect(await peer.ask(2081, { goodsId: 100302, video: 0 })).toEqual({ code: -2 })
     rich()
     expect(await peer.ask(2081, { goodsId: 100302, video: 0 })).toEqual({ code: 1, itemId: 100302 })
@@ -117,7 +117,7 @@ describe('the shop and the bag', () => {
     expect(items).toContainEqual({ itemId: `${missing}`, num: 1, currency: 0, amount: 0 })
   })
 
-  it('gives the free pack once a day and a skin once for ever', async () => {
+  it('gives the free pack once a day, and sells a skin only once', async () => {
     rich()
     expect((await peer.ask(2077, {})).packs).toContain(100300)
     expect(await peer.ask(2081, { goodsId: 100300, video: 0 })).toMatchObject({ code: 1 })
@@ -128,7 +128,7 @@ describe('the shop and the bag', () => {
     expect(await peer.ask(2950, { heroId: 120801, deckIndex: 1 })).toMatchObject({ openedSkins: ['1'] })
   })
 
-  it('begins anew with the next day, and says so', async () => {
+  it('has new offers the next day, and tells the client', async () => {
     const offers = async () => (await peer.ask(2077, {})).limited
     const first = await offers()
     await peer.ask(2081, { goodsId: 100300, video: 0 })
@@ -145,7 +145,7 @@ describe('the shop and the bag', () => {
     expect(next).not.toContain(107005)
   })
 
-  it('opens the privilege that was paid for, and tells of it', async () => {
+  it('opens the privilege that was paid for, and tells the client', async () => {
     const from = peer.messages.length
     await peer.ask(7700, { productId: 500001, transactionId: 't', receipt: 'r' })
     expect(await peer.ask(2041, { itemId: 500001 })).toEqual({ code: 500001 })
@@ -182,7 +182,7 @@ describe('the shop and the bag', () => {
 })
 
 describe('rewards', () => {
-  it('unlocks one win box after the other; one that is paid for lets the next move up', async () => {
+  it('unlocks one win box after the other; paying for one brings the next forward', async () => {
     rich()
     for (const type of [1, 2] as const) addWinBox(practice.account, type, now)
     const ends = async () => (await peer.ask(6301, {})).boxes.map(({ unlockEnd }) => (unlockEnd - now) / HOUR)
@@ -208,7 +208,7 @@ describe('rewards', () => {
     expect(await peer.ask(2348, {})).toMatchObject({ maxCup: 130, levelCups: 0, levelNeed: 80, levelId: 3 })
   })
 
-  it('begins anew at midnight, and tells the player', async () => {
+  it('renews daily rewards and tasks at midnight, and tells the client', async () => {
     const { account } = practice
     const claim = (rewardId: number) => peer.ask(2383, { rewardId })
     expect(await claim(1)).toEqual({ state: 1, rewardId: 1 })

@@ -15,10 +15,10 @@ import { tellCards, tellOther } from '../match/tell'
 import { after } from '../match/timers'
 import { constants } from '../world'
 
-/** Deck prop with which the opening hand is drawn again for nothing. */
+/** The kind of bought help with which the opening hand is drawn again free of charge. */
 const FREE_REDRAW = 2
 
-/** The player's match, once both are in it. */
+/** The player's match, once both players have entered it. */
 function fighting({ matches }: Host, mode = matches.running?.mode ?? 0) {
   const match = runningIn(matches, mode)
   return match?.status === Status.fighting ? match : undefined
@@ -26,7 +26,7 @@ function fighting({ matches }: Host, mode = matches.running?.mode ?? 0) {
 
 const isPlaying = ({ phase, own }: Match) => phase === Phase.play && !own.finished
 
-/** Whatever the player has done to his cards; with an empty hand he can end his turn. */
+/** Tells what the player has done to his cards, and that he can end his turn when his hand is empty. */
 function tellOwn(host: Host, match: Match) {
   const { mode, own } = match
   tellCards(host, match, own)
@@ -87,7 +87,7 @@ export const fight: Field = {
     if (!match) return { mode, code: -1 }
     const { own, other } = match
     const { opponent, thinkMs } = host.matches.plan
-    // Good manners: what is said is said back.
+    // An opponent whom the server plays answers with the same phrase or emote.
     const answer = () => host.push(4020, { mode, code: 1, uid: other.uid, chatId })
     if (opponent === 'plays' && !other.client) after(host, match, thinkMs, answer)
     return tellOther(match, 4020, { mode, code: 1, uid: own.uid, chatId })
@@ -131,7 +131,7 @@ export const fight: Field = {
     if (match) endMatch(host, match, match.other)
     return {}
   },
-  /** For developers: the hero pick or the match ends at once. */
+  /** For developers: ends the hero pick, or wins the match, at once. */
   6000: ({ mode }, host) => {
     const match = runningIn(host.matches, mode)
     if (match?.status === Status.picking) finishPick(host, match)

@@ -10,7 +10,7 @@ import { cardTable, equipment, firstRune, runeTable } from '../match/rules/table
 import { tellCards } from '../match/tell'
 import type { Random } from '../random'
 
-/** Blessings from the bag work like the cards of these ids. */
+/** Added to the id of a blessing from the bag, it gives the id of the card with the same effects. */
 const BLESSING_CARDS = 99001 - 12001
 
 /** Equipment and runes in a match. */
@@ -51,7 +51,7 @@ export const gear: Field = {
   7310: (ask, host) => wornBy(host, ask, ({ gear }) => gear.worn),
   7311: (ask, host) => wornBy(host, ask, ({ wornBefore }) => wornBefore),
 
-  /** Only the adventure buys things back, and knows rune stones. */
+  /** Only the adventure buys equipment back and has rune stones. */
   7315: ({ mode, bagPosition: bagPos }, host) => {
     const run = runIn(host, mode)
     const { sold } = equipment.get(run?.gear.bag.get(bagPos) ?? 0) ?? {}
@@ -81,7 +81,7 @@ const runIn = ({ account }: Host, mode: number) => (mode === Mode.adventure ? ac
 
 type Owner = Side | { gear: Gear; random: Random }
 
-/** Does something with the player's equipment: in a fight while his turn lasts. */
+/** Carries out an action with the player's equipment; in a fight only while his turn lasts. */
 function act<T extends { code: number }>(
   host: Host,
   { mode }: { mode: number },

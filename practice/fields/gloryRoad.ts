@@ -42,7 +42,7 @@ export const gloryRoad: Field = {
 
 const claimList = (claims: Map<number, number>) => [...claims].map(([rowId, claims]) => ({ rowId, claims }))
 
-/** Gives the reward of a step, or says by its code why not. */
+/** Gives the player the reward of a step; returns it, or the code of a refusal. */
 function claimReward(host: Host, id: number, kind: number): Amount | number {
   const { account } = host
   const step = steps.find(it => it.id === id)

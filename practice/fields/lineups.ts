@@ -8,7 +8,7 @@ import { constants } from '../world'
 const PAGE = 10
 const LONGEST_NAME = 12
 
-/** The player's decks, those that others share, and the props for the next match. */
+/** The player's decks, those that others share, and the help bought for the next match. */
 export const lineups: Field = {
   2065: (_, { account }) => deckList(account),
   2067: (ask, { account }) => {
@@ -125,7 +125,7 @@ export const deckList = (account: Account) => ({
   })),
 })
 
-/** The first use of each prop is free. */
+/** The first use of each kind of help is free. */
 function propPrice({ deckPropUses }: Account, prop: number) {
   const row = constants.cardGroup_prop[String(prop) as keyof typeof constants.cardGroup_prop]
   if (!row) return undefined

@@ -14,7 +14,7 @@ export const loading: Field = {
   },
   2400: (_, host) => {
     const { running, friendRoom, leaveQueue } = host.matches
-    // Who asks sees no queue any more.
+    // A client that asks has started anew and shows no queue.
     leaveQueue?.()
     if (friendRoom) return friendRoomCheck(host, friendRoom)
     return running ? roomCheck(running, sidesOf(running)) : { state: NO_ROOM.check }

@@ -8,7 +8,7 @@ import { deckList } from './lineups'
 import { loginRewardSplit, pushLoginRewards } from './rewards'
 import { taskList } from './tasks'
 
-/** Signing in, and what the client is told at once. */
+/** Signing in, and what the client is told right after it. */
 export const login: Field = {
   1000: ask => ({ openId: `wx-${ask.hostCode}` }),
   1002: ask => ({ openId: `qq-${ask.hostCode}` }),

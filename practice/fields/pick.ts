@@ -4,7 +4,7 @@ import type { Match } from '../match/Match'
 import { runningIn } from '../match/Matches'
 import { judgeChoice } from '../match/rules/pick'
 import { constants, heroes } from '../world'
-/** Heroes are picked in turns. */
+/** The hero pick, and the lineups that it suggests. */
 export const pick: Field = {
   3171: (ask, host) => judged(host, ask, true, match => confirmPick(host, match, match.own, ask.heroes)),
   3172: (ask, host) => judged(host, ask, false, match => considerPick(match, match.own, ask.heroes)),

@@ -1,7 +1,7 @@
 import type { Field } from '../host'
 import { enterQueue } from '../match/entry'
 
-/** The way to an opponent. */
+/** The search for an opponent. */
 export const queue: Field = {
   3001: (ask, host) => {
     const refusal = enterQueue(host, ask.mode, ask.isGuide === 1)

@@ -56,7 +56,7 @@ export const rewards: Field = {
   6605: () => ({ cooldownEnd: 0 }),
   6606: () => ({ chapters: [{ storyId: 1, chapterId: 1, clues: 2 }] }),
 }
-/** One for each of the first seven days. */
+/** The login rewards, one for each of the first seven days. */
 const loginDays: Amount[] = ['1|500', '2|300', '100301|1', '7|30', '3|100', '100401|1', '104105|1'].map(amountOf)
 
 /** Accounts made since then get the newer rewards of the first seven days. */
@@ -87,7 +87,7 @@ function claimLoginDay({ rewardId }: { rewardId: number }, { account }: Host) {
 
 const GiftState = { closed: 0, open: 1, claimed: 2 } as const
 
-/** One gift a day, in their order, once enough videos were watched. */
+/** Gifts can be claimed in their order, one a day, once enough videos were watched. */
 function giftState({ gift }: Account, day: number) {
   if (gift.claimed.includes(day)) return GiftState.claimed
   const isNext = day === gift.claimed.length + 1 && !gift.today

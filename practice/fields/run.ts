@@ -10,7 +10,7 @@ import { runOf } from './events'
 
 const NO_RUN = { code: -1 } as const
 
-/** For what needs a run. */
+/** Answers a request that needs a run, or refuses it when there is none. */
 const inRun =
   <Ask, Answer extends { code: number }>(
     answer: (run: Run, ask: Ask, host: Host) => Answer,
@@ -26,7 +26,7 @@ export const run: Field = {
   20001: (_, host) => {
     const run = runOf(host)
     const { ended } = host.account.adventure
-    // the player has not seen how his run has ended
+    // the answer about the end of the run was lost, so the client has to settle it again
     if (!run && ended && isUnheard(host, 20011)) return runState(ended)
     forgetAnswer(host)
     if (!run) return { code: 0 }
@@ -39,7 +39,7 @@ export const run: Field = {
   20021: inRun(({ trainings, blessings, pacts }) => ({ code: 1, trainings, blessings, demons: pacts })),
   20018: (_, host) => ({ silver: runOf(host)?.silver ?? 0 }),
 
-  // Lineup: its heroes are those of the stage, and only change places
+  // Lineup: the heroes are those of the stage, and can only change places
   20004: inRun(
     (run, { heroIds }: { heroIds: string }) => {
       const heroes = listOf(heroIds).map(Number)

@@ -36,6 +36,6 @@ export const runes: Field = {
   7406: (_, { account }) => ({ runes: [...account.runes] }),
 }
 
-/** A deck of the player, or the one of somebody else. */
+/** A deck of the player, or the only deck of somebody else. */
 const deckOf = (uid: number, index: number, { account, others }: Host) =>
   uid === account.uid ? deckAt(account, index) : others.find(other => other.uid === uid)?.deck

@@ -10,7 +10,7 @@ export const seasons: Field = {
   6901: () => ({}),
 }
 
-/** How it ended for who had played before; its result was seen. */
+/** The last season's result of a player who has played before, and has seen it already. */
 const lastSeason = {
   sid: 1,
   crazyRank: 28,

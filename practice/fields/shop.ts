@@ -17,7 +17,7 @@ export const shop: Field = {
   2087: (_, host) => refresh('emotes', 'emoteVideos', Zone.emotes, host),
   2077: (_, { account }) => ({ packs: packsFor(account), ...account.offers }),
 
-  // no new card is on offer
+  // the shop has no new card to sell
   2072: () => ({ code: -2 }),
   2081: (ask, { account }) => {
     const price = priceIn(Zone.packs, ask.goodsId)
@@ -105,7 +105,7 @@ export const shop: Field = {
   },
 }
 
-/** What the two zones offer that change every day. */
+/** Goods in the two zones whose offers change every day. */
 export const dailyOffers = (account: Account, random: Random): Account['offers'] => ({
   limited: offersIn(Zone.limited, account, random),
   emotes: offersIn(Zone.emotes, account, random),
@@ -146,7 +146,7 @@ function refresh(
   return { code: 1 }
 }
 
-/** A payment brings its goods once. Shown again it is only granted while they lie unused: its verdict was lost. */
+/** Gives the goods of a payment once. Sent again after a lost answer, it is accepted while they lie in the bag. */
 function deliver({ account }: Host, productId: number, payment: string) {
   if (!items.has(productId)) return false
   if (account.payments.has(payment)) return account.bag.has(productId)

@@ -5,7 +5,7 @@ import { countedTasks } from '../match/tasks'
 import { draw, type Random } from '../random'
 import { tasks as rows } from '../world'
 
-/** Daily challenges. */
+/** Daily tasks. */
 export const tasks: Field = {
   2510: (ask, { account }) => {
     const task = account.tasks.find(({ id }) => id === ask.taskId)
@@ -31,7 +31,7 @@ export const tasks: Field = {
 
 const tasksOf = (level: number) => countedTasks.filter(id => rows.get(id)?.level === level)
 
-/** One of each level. */
+/** Draws one task of each level. */
 export const dailyTasks = (random: Random): Task[] =>
   [1, 2, 3, 4].map(level => {
     const [id] = draw(tasksOf(level), 1, random)

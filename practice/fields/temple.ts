@@ -6,8 +6,8 @@ import { constants } from '../world'
 const PRICE = constants.adv_temple_buffScCost.a1
 
 /**
- * Heroes, runes and cards bring crystals, but not those that everybody begins with, nor what a hero brings along. Spending
- * them doesn't lower what was earned.
+ * Heroes, runes and cards bring crystals, except those that everybody begins with and those that come with a hero.
+ * Spending crystals doesn't lower the number that was earned.
  */
 const crystalsOf = ({ heroes, runes, cards }: Account) =>
   (heroes.size - constants.cardGroup_defaultInitHero.length) * constants.adv_temple_heroNumberToSourceCrystal_coe +

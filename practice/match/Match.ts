@@ -17,10 +17,10 @@ export const Mode = {
   friend: 8,
 } as const
 
-/** How far a room is. */
+/** States of a room, from its creation to the fight. */
 export const Status = { created: 0, picking: 1, picked: 2, loading: 3, connecting: 4, fighting: 5 } as const
 
-/** What a fighting room is at. */
+/** Phases of a match that is under way. */
 export const Phase = { start: 0, choice: 2, play: 3, replay: 5 } as const
 
 /** What heroes wear, in the order it was put on, and what lies in the 30 places of the bag. */
@@ -30,14 +30,14 @@ export interface Gear {
 }
 
 export interface Offer {
-  /** An equipment, a rune or one of the two props. */
+  /** Id of equipment or a rune, or the name of the soul spell or the rune seal. */
   id: string
   type: 'equip' | 'fetter' | 'rune' | 'prop'
   price: number
   bought: boolean
 }
 
-/** What happened to a player's cards and was not told yet. */
+/** What has happened to a player's cards and was not told to the clients yet. */
 export interface CardNews {
   dealt: number[]
   /** Left the hand without being played. */
@@ -66,9 +66,9 @@ export interface Gain {
 /** One of the two players, with all that belongs to him in this match. */
 export interface Side {
   uid: number
-  /** Who plays it from a client, where both players do. */
+  /** The player at a client who plays this side; only set when both sides are played from clients. */
   client?: Host
-  /** That client stands in the fight scene. */
+  /** Whether that client has opened the fight scene. */
   entered?: boolean
   nickName: string
   head: string
@@ -80,9 +80,9 @@ export interface Side {
   skins: Map<number, string>
   /** Heroes that the player can pick. */
   pool: ReadonlySet<number>
-  /** Cards of a hero, of which the draw pile is made. */
+  /** Cards that a hero brings into the draw pile. */
   cardsOf: (heroId: number) => readonly number[]
-  /** Deck props that work in this match. */
+  /** Help that was bought for this match, by number. */
   props: ReadonlySet<number>
 
   ready: boolean
@@ -107,16 +107,16 @@ export interface Side {
   refreshes: number
   /** What strengthens the heroes from the first round on: trainings and temples of the adventure. */
   gains: readonly Gain[]
-  /** What each round brings on top of its own. */
+  /** Energy and refills that each round brings on top of the usual ones. */
   perRound: { energy: number; refills: number }
 
-  /** Hit points of the small towers and the big one. */
+  /** Health of the two small towers and the big one. */
   towers: number[]
-  /** The opening hand is chosen. */
+  /** Whether the opening hand has been chosen. */
   chosen: boolean
-  /** The opening hand can be drawn again so many times. */
+  /** How often the opening hand can still be drawn again. */
   redraws: number
-  /** Nothing is played: the turn is over, or the first round has not begun. */
+  /** Whether no card can be played: the turn is over, or the first round has not begun. */
   finished: boolean
   /** What the daily tasks count. */
   tally: Record<'experienceCards' | 'energyCards' | 'supplies' | 'composed' | 'levelUps' | 'damage', number>
@@ -124,7 +124,7 @@ export interface Side {
   random: Random
 }
 
-/** Heroes are picked in turns. */
+/** The hero pick, in which players take turns. */
 export interface Pick {
   /** Heroes of each player, in the order in which they were picked. */
   lineups: Map<number, number[]>
@@ -144,7 +144,7 @@ export interface Match {
   status: number
   own: Side
   other: Side
-  /** Whose heroes stand above on the server's board. */
+  /** The side whose heroes stand at the upper end of the server's board. */
   up: Side
   pick?: Pick
 
@@ -159,7 +159,7 @@ export interface Match {
 
   /** Seed of the fights. */
   seed: number
-  /** What the room is waiting for. */
+  /** Functions that cancel what the room is waiting for. */
   timers: Set<() => void>
 }
 

@@ -2,10 +2,10 @@ import type { FriendRoom } from './friendRoom'
 import type { Match } from './Match'
 import type { MatchPlan } from './plan'
 
-/** What the player does when he is not in the lobby. */
+/** The queue, the friends' room or the match in which a player is. */
 export interface Matches {
   plan: MatchPlan
-  /** Leaves the queue, while he stands in it. */
+  /** Leaves the queue; only set while the player stands in it. */
   leaveQueue?: () => void
   friendRoom?: FriendRoom
   running?: Match
@@ -16,6 +16,6 @@ export interface Matches {
 /** The running match, if it is of this mode. */
 export const runningIn = ({ running }: Matches, mode: number) => (running?.mode === mode ? running : undefined)
 
-/** The player stands where he was before the match: friends in their room. */
+/** Takes a player back to where he was before the match: friends to their room. */
 export const leaveMatch = (matches: Matches, { room }: Match) =>
   Object.assign(matches, { running: undefined, friendRoom: room })

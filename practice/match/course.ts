@@ -14,14 +14,14 @@ import { endPlay, startRound } from './rules/rounds'
 import { tellAll, tellCards, tellRound, tellSupplies, towersOf } from './tell'
 import { after, goOn } from './timers'
 
-/** The opponent's side is shown before a replay, the winner's tower shoots after it, and slow displays lag behind. */
+/** Milliseconds around a replay: for the opening view, the shot of the winner's tower, and phones that lag behind. */
 const AROUND_REPLAY = 1000 + 2000 + 2000
 const FRAMES = 60
 
-/** The server plays the other side. */
+/** Whether the server plays the other side. */
 const playsOther = ({ matches }: Host, { other }: Match) => matches.plan.opponent === 'plays' && !other.client
 
-/** Both clients are in the fight scene. */
+/** Begins the first round, when both clients are in the fight scene. */
 export function begin(host: Host, match: Match) {
   match.status = Status.fighting
   nextRound(host, match)
@@ -40,8 +40,8 @@ function nextRound(host: Host, match: Match) {
 }
 
 /**
- * Gives both players their time. When it has run out, clients end the turn by themselves and send nothing. Beginners in
- * ranked matches have all the time they want, and see no clock.
+ * Gives both players a time limit. The server has to watch it, since clients send nothing when their time is over.
+ * Beginners in ranked matches have all the time they want, and see no clock.
  */
 function limit(host: Host, match: Match, ms: number, timeIsOver: (side: Side) => void) {
   const { graceMs } = host.matches.plan
@@ -72,7 +72,7 @@ function startChoice(host: Host, match: Match) {
   })
 }
 
-/** Changes cards of the opening hand for others; gives the answer. */
+/** Exchanges cards of the opening hand; gives the answer. */
 export function exchange(match: Match, side: Side, cards: readonly number[]): Replies[4025] {
   const { mode, phase } = match
   const { record } = side
@@ -89,7 +89,7 @@ export function exchange(match: Match, side: Side, cards: readonly number[]): Re
   return { mode, code: 1, cards: hand() }
 }
 
-/** Play begins when both players have their opening hands. */
+/** Tells that a player has chosen his opening hand. Play begins when both have. */
 export function hasChosen(host: Host, match: Match, side: Side) {
   tellAll(host, match, 4023, { uid: side.uid })
   tellCards(host, match, side)
@@ -136,7 +136,7 @@ function playOn(host: Host, match: Match) {
   })
 }
 
-/** A player's turn is over; the fight begins when both are ready. */
+/** Ends a player's turn; the fight begins when both have ended theirs. */
 export function finish(host: Host, match: Match, side: Side) {
   if (side.finished) return
   endPlay(side)

@@ -17,7 +17,7 @@ import { tellAll } from './tell'
 import { after, goOn } from './timers'
 
 const TIMED_OUT = -1
-/** So many players might be the next opponent. */
+/** Number of players from whom the next opponent is drawn. */
 const OPPONENTS = 5
 const QUEUED: number[] = [Mode.crazy, Mode.free, Mode.legend, Mode.pick, Mode.bounty]
 
@@ -41,7 +41,7 @@ export function enterQueue(host: Host, mode: number, guided: boolean): number | 
     }
     const [opponent] = draw(nearest(host), 1, host.random)
     const match = openRoom(host, mode, opponent)
-    // the queue brings players of about the same rank together
+    // the queue only brings players of about the same rank together
     match.other.stars = match.own.stars + (match.other.stars % NEAR_STARS)
     if (mode === Mode.pick) startPick(host, match)
     else startLoading(host, match)
@@ -58,7 +58,7 @@ function nearest({ account, others }: Host) {
   return others.toSorted((one, two) => distance(one) - distance(two)).slice(0, OPPONENTS)
 }
 
-/** Refusal of a lineup that is not ready for a fight. */
+/** The code of a refusal, if the active deck isn't ready for a fight. */
 export function judgeDeck({ account }: Host): number | undefined {
   const deck = deckAt(account, 0)
   const lineup = deck?.heroes ?? []
@@ -76,7 +76,7 @@ export function openRoom(host: Host, mode: number, opponent: OtherPlayer): Match
   return seat(host, mode, playerSide(account, mode, random), opponentSide(opponent, mode, random))
 }
 
-/** Two sides sit down at the board. */
+/** Opens a match between two sides. */
 export function seat({ random, matches }: Host, mode: number, own: Side, other: Side, guided = false): Match {
   const match: Match = {
     id: between(100_000, 999_999, random),
@@ -98,7 +98,7 @@ export function seat({ random, matches }: Host, mode: number, own: Side, other: 
   return match
 }
 
-/** A ranked match uses the deck props up, with those that were bought while heroes were picked. */
+/** Uses up the help bought for a ranked match, including what was bought during the hero pick. */
 function useProps({ deckProps, deckPropUses }: Account, { mode, own }: Match) {
   if (!isRanked(mode)) return
   own.props = new Set(deckProps)
@@ -117,7 +117,7 @@ function startPick(host: Host, match: Match) {
   awaitPick(host, match)
 }
 
-/** The player whose turn it is picks in time, or gets heroes that fit. */
+/** Waits for the player whose turn it is to pick; when his time is over, he gets heroes that fit. */
 function awaitPick(host: Host, match: Match) {
   const { plan } = host.matches
   const { pick } = match
@@ -141,7 +141,7 @@ function awaitPick(host: Host, match: Match) {
   })
 }
 
-/** Shows everybody what a player thinks of picking. */
+/** Notes the heroes that a player is thinking of picking; the answer shows them. */
 export function considerPick({ pick }: Match, { uid }: Side, heroes: readonly number[]): Replies[3172] {
   if (pick) pick.choice = heroes
   return { code: 1, uid, heroes }
@@ -155,7 +155,7 @@ export function confirmPick(host: Host, match: Match, { uid }: Side, heroes: rea
   return { code: 1, uid, heroes, nextUid: next.uid, nextCount: next.count }
 }
 
-/** Picks for everybody whose turn is still to come. */
+/** Makes all picks that are still to come. */
 export function finishPick(host: Host, match: Match) {
   for (const { uid } of [...(match.pick?.turns ?? [])]) {
     const side = sideOf(match, uid)
@@ -189,11 +189,11 @@ export function hasLoaded(host: Host, match: Match, side: Side) {
   match.status = Status.connecting
   for (const [{ push }, { other }] of viewsOf(host, match))
     push(3001, { opponent: other.uid, nickName: other.nickName, headUrl: other.head })
-  // Whoever has lost the line finds the match under way.
+  // The match also begins without a client that never enters: a player who has lost the line finds it under way.
   after(host, match, host.matches.plan.loadMs, () => begin(host, match))
 }
 
-/** A player's client asks for its equipment as soon as the fight scene stands. */
+/** Called when a client asks for its equipment, which it does as soon as its fight scene is open. */
 export function hasEntered(host: Host, match: Match) {
   const { other, own, status } = match
   own.entered = true

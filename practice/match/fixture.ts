@@ -6,7 +6,7 @@ import type { MatchPlan } from './plan'
 
 const soon = <T>(value: () => T) => expect.poll(value, { interval: 5, timeout: 5000 })
 
-/** For tests: a player who finds his way through a match at a server of his own, by messages alone. */
+/** For tests: a player with a server of his own, who goes through matches by messages alone. */
 export async function openTable() {
   const practice = await startPractice({ match: quick })
 
@@ -33,7 +33,7 @@ export async function openTable() {
 
     phase: (phase: number, round = 1) =>
       soon(() => [practice.running?.phase, practice.running?.round]).toEqual([phase, round]),
-    /** An answer comes after everything that was sent before. */
+    /** Waits until everything sent so far has arrived: an answer comes after it. */
     hearAll: () => table.peer.ask(10001, {}),
     async ownPick() {
       await soon(() => table.turn?.uid).toBe(practice.account.uid)
@@ -54,7 +54,7 @@ export async function openTable() {
       await peer.ask(7301, { mode })
       await table.phase(Phase.choice)
     },
-    /** Into a crazy ranked match, where an opponent who plays has done so already. */
+    /** Enters a crazy ranked match and waits until the opponent has ended the first turn. */
     async enterPlay() {
       const mode = Mode.crazy
       await table.queue(mode)

@@ -7,7 +7,7 @@ import { Mode, Status, turned } from './Match'
 import { opponentSide, playerSide } from './rules/sides'
 import { roomCheck, roomUpdate, waitingRoom } from './snapshots'
 
-/** Somebody at a client of this server, or somebody whom the server plays. */
+/** A player at a client of this server, or one whom the server plays. */
 type Member = Host | OtherPlayer
 
 /** A room of two friends before their match; its number is the owner's uid. */
@@ -31,7 +31,7 @@ const uidOf = (member: Member) => (isHost(member) ? member.account.uid : member.
 const sideOf = (member: Member, mode: number, random: Random) =>
   isHost(member) ? playerSide(member.account, mode, random) : opponentSide(member, mode, random)
 
-/** Each player comes first in what is told to him. */
+/** The sides of a room as a player is told of them: his own comes first. */
 const sidesOf = (host: Host, { members, mode, ready }: FriendRoom) =>
   [host, ...members.filter(member => member !== host)].map(member =>
     Object.assign(sideOf(member, mode, host.random), { ready: ready.has(uidOf(member)) }),
@@ -53,7 +53,7 @@ function open(mode: number, ...members: Member[]) {
 
 const isBusy = ({ matches }: Host) => Boolean(matches.running || matches.friendRoom || matches.leaveQueue)
 
-/** The player opens a room; gives its number or the code of a refusal. */
+/** Opens a room; gives its number or the code of a refusal. */
 export function createRoom(host: Host, mode: number) {
   if (isBusy(host)) return -1
   if (!isFriendly(mode)) return -2
@@ -64,7 +64,7 @@ export function createRoom(host: Host, mode: number) {
   return room.id
 }
 
-/** Another client's player has to have a room; everybody else lets the player in. */
+/** Joins the room of another player. A player at a client must have opened one; all others let the player in. */
 export function joinRoom(host: Host, id: number): Replies[3110] {
   if (host.matches.friendRoom?.id === id) return { code: -4 }
   if (isBusy(host)) return { code: -5 }
@@ -80,7 +80,7 @@ export function joinRoom(host: Host, id: number): Replies[3110] {
   return { code: 1, mode: room.mode }
 }
 
-/** In the room of somebody whom the server plays, the match starts when the player is ready. */
+/** Notes whether the player is ready. If the server plays the owner of the room, it then starts the match. */
 export function setReady(host: Host, isReady: boolean) {
   const { account, matches, later } = host
   const room = matches.friendRoom
@@ -95,7 +95,7 @@ export function setReady(host: Host, isReady: boolean) {
   return 1
 }
 
-/** Somebody comes who needs no invitation. */
+/** Brings a player whom the server plays into the room. */
 export function inviteComputer(host: Host) {
   const { account, matches, others, random } = host
   const room = matches.friendRoom
@@ -109,7 +109,7 @@ export function inviteComputer(host: Host) {
   return 1
 }
 
-/** The owner closes the room; anybody else leaves it to him. */
+/** Leaves the room; when its owner leaves, it is closed. */
 export function leaveRoom(host: Host): Replies[3150] {
   const { account, matches } = host
   const room = matches.friendRoom
@@ -130,17 +130,17 @@ export function leaveRoom(host: Host): Replies[3150] {
 /** Refusals of a deck have other codes here than in the queue. */
 const DECK_CODES: Record<number, number> = { [-3]: -15, [-12]: -7, [-18]: -16 }
 
-/** The owner starts the match; gives the refusal, of which a player who isn't ready learns, too. */
+/** Starts the match for the owner of a room, or gives the refusal. A guest who isn't ready is told, too. */
 export function startRoom(host: Host): Replies[3130] | undefined {
   const { account, matches } = host
   const room = matches.friendRoom
-  // a second tap comes when the match is under way
+  // after a double tap the second request finds the match under way
   if (!room) return matches.running ? undefined : { code: -1 }
   if (room.id !== account.uid) return { code: -4 }
   const [, guest] = room.members
   if (!guest) return { code: -10 }
   if (!room.ready.has(uidOf(guest))) {
-    // a client says so when the uid is that of its player
+    // a client tells its player only when the uid is his own
     if (isHost(guest)) guest.push(3130, { code: -5, uid: uidOf(guest) })
     return { code: -5, uid: account.uid }
   }
@@ -151,7 +151,7 @@ export function startRoom(host: Host): Replies[3130] | undefined {
   start(host, room)
 }
 
-/** The players sit down at the board; after the match they find their room as it was. */
+/** Starts the match; after it the players find their room as it was. */
 function start(host: Host, room: FriendRoom) {
   const { mode, id, members } = room
   const [own, other] = [host, ...members.filter(member => member !== host)].map(member => ({

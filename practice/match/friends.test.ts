@@ -29,13 +29,13 @@ afterEach(async () => {
 const join = (roomNumber: number) => guest.ask(3110, { roomNumber, ready: 0, mode })
 const uidOf = async (peer: Peer) => (await peer.next(1001)).uid
 
-/** The latest message of this kind that has come since a place. */
+/** Gives a function that waits for messages which come after this moment. */
 const since = (peer: Peer) => {
   const from = peer.messages.length
   return <Id extends Parameters<Peer['next']>[0]>(id: Id) => peer.next(id, from)
 }
 
-it('two clients share a room, fight each other, and find the room again', async () => {
+it('lets two clients share a room, fight each other, and find the room again', async () => {
   const uids = await Promise.all([owner, guest].map(uidOf))
   expect(await join(uids[0])).toEqual({ code: -1 })
   const { code: room } = await owner.ask(3100, { mode, isGuide: 0 })
@@ -57,7 +57,7 @@ it('two clients share a room, fight each other, and find the room again', async 
     expect((await peer.ask(4025, { cards: [], mode })).code).toBe(1)
   }
 
-  // what one plays, the other sees
+  // the other player sees each card that is used
   await guest.until(() => guest.messages.filter(({ id }) => id === 4024).length === 2)
   const cards = practice.running?.own.record.handCardArray ?? []
   const seen = since(guest)
@@ -72,7 +72,7 @@ it('two clients share a room, fight each other, and find the room again', async 
   }
 })
 
-it('whoever leaves is missed, and with the owner goes the room', async () => {
+it('tells a friend when the guest leaves, and closes the room when the owner does', async () => {
   const { code: room } = await owner.ask(3100, { mode, isGuide: 0 })
   await join(room)
   await owner.next(3200)
@@ -80,7 +80,7 @@ it('whoever leaves is missed, and with the owner goes the room', async () => {
   expect(await guest.ask(3150, { mode })).toEqual({ code: 2, uid: guestUid })
   expect([await left(3150), (await left(3200)).players.length]).toEqual([{ code: 2, uid: guestUid }, 1])
 
-  // a lost line is waited for, but not for ever
+  // a player who has lost the line keeps his seat, but not for ever
   await join(room)
   await owner.until(() => owner.messages.filter(({ id }) => id === 3200).length === 3)
   practice.match = { ...quick, guestMs: 600_000, awayMs: 0 }

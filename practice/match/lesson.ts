@@ -13,17 +13,17 @@ const [OWN, OTHER] = [0, 5].map(at => newDeck(constants.cardGroup_defaultInitHer
 const [knight, , hunter] = OWN.heroes
 ;[knight.position, hunter.position] = [hunter.position, knight.position]
 
-/** The player's cards in the order in which they come: three are dealt in each round, three more are refills. */
+/** The player's cards in the order in which they are drawn: each round deals three and refills three more. */
 const CARDS = [
   ...[40301, 20803, 20201, 20704, 20703, 20804],
   ...[20203, 40304, 20303, 20301, 20801, 20702],
   ...[20701, 40303, 20204, 20202, 20304, 20802, 40302, 20302],
 ]
 
-/** The opponent has nothing but what every hero begins with, and so no card that could upset the lesson. */
+/** Whether every hero begins with this card. The opponent has no others, which could upset the lesson. */
 const isPlain = (card: number) => card % 100 <= 4
 
-/** So little energy pays for none of the second round's cards: one has to be thrown away. */
+/** The energy of the second round pays for none of its cards, so that the player learns to discard one. */
 const POOR = { round: 2, energy: 1 }
 
 const OFFERS: Offer[] = [
@@ -54,7 +54,7 @@ export function prepareLesson({ own, round }: Match) {
   if (round === POOR.round) own.record.cur_energy = POOR.energy
 }
 
-/** It is won in the second round, unless the plan wants something else. */
+/** The player wins the lesson in the second round, unless the plan wants something else. */
 export const lessonPlan = (plan: MatchPlan): MatchPlan => ({
   ...plan,
   outcome: plan.outcome ?? 'win',

@@ -26,12 +26,12 @@ describe('on the way to a match', () => {
     expect(await ask(CRAZY)).toEqual({ opponent: -5 })
     expect(await peer.ask(3002, {})).toEqual({ code: 1 })
     await table.queue(CRAZY)
-    // a client that has started anew shows no queue
+    // a client that has started anew shows no queue, so its player has left it
     await peer.ask(2400, { mode: 0 })
     expect(await peer.ask(3002, {})).toEqual({ code: -1 })
   })
 
-  it.each([0, 430, 1300])('finds somebody near a player of %i stars', async stars => {
+  it.each([0, 430, 1300])('finds an opponent near a player of %i stars', async stars => {
     const { account, others } = table.practice
     account.scores.ranked = stars
     await table.queue(CRAZY)
@@ -40,7 +40,7 @@ describe('on the way to a match', () => {
     expect(others.filter(({ scores }) => Math.abs(scores.ranked - stars) < found).length).toBeLessThan(5)
   })
 
-  it('wants a deck that can fight', async () => {
+  it('refuses a deck that is not ready for a fight', async () => {
     const [deck] = table.practice.account.decks
     const [{ heroId }] = deck.heroes
     deck.cards.set(heroId, [20801, 20802, 0, 0, 0, 0])
@@ -77,7 +77,7 @@ describe('on the way to a match', () => {
 })
 
 describe('a whole match', () => {
-  /** Plays what it can and throws the rest away. */
+  /** Plays all cards that the energy pays for and discards the others; gives their number. */
   async function playHand() {
     let used = 0
     for (; table.hand.length; used++) {
@@ -88,7 +88,7 @@ describe('a whole match', () => {
     return used
   }
 
-  it('is won after the hero pick, round by round, and paid', async () => {
+  it('is won after the hero pick, round by round, and brings its rewards', async () => {
     table.plan({ outcome: 'win', rounds: 2 })
     const { peer, practice } = table
     const { account } = practice
@@ -97,7 +97,7 @@ describe('a whole match', () => {
 
     await table.queue(PICK)
     await peer.next(3170)
-    // also what is bought while heroes are picked helps in this match
+    // help that is bought during the hero pick counts for this match, too
     account.deckProps.add(1)
     const matched = peer.messages.length
     const picks = [...account.heroes.keys()].slice(0, 5)
@@ -148,7 +148,7 @@ describe('a whole match', () => {
     expect(account.cups).toBe(before.cups + 80)
   })
 
-  it('is lost against an idle opponent when every time runs out', async () => {
+  it('is lost against an idle opponent when the player lets all his time run out', async () => {
     table.plan({ outcome: 'lose', rounds: 2, opponent: 'idle', chooseMs: 0, turnMs: 0 })
     const { peer, practice } = table
     const { crazy } = practice.account.scores
@@ -165,7 +165,7 @@ describe('a whole match', () => {
     expect(practice.account.scores.crazy).toBe(crazy - 5)
   })
 
-  it('leaves time to see how a fight ends, start and tower shot included', async () => {
+  it('goes on only when the replay is over, with its opening and the shot of the tower', async () => {
     table.plan({ replayMs: undefined })
     await table.enterPlay()
     table.own.record.handCardArray = []
@@ -200,7 +200,7 @@ describe('a whole match', () => {
   })
 })
 
-describe('a lost line', () => {
+describe('after a lost line, the server', () => {
   it('brings the player back into the hero pick, the loading and the first round', async () => {
     await table.queue(PICK)
     await table.ownPick()
@@ -237,7 +237,7 @@ describe('a lost line', () => {
     expect(replay.playedMs).toBeLessThan(5000)
   })
 
-  it('does not stop the match', async () => {
+  it('has gone on with the match', async () => {
     table.plan({ outcome: 'win', rounds: 1, replayMs: 50 })
     await table.enterPlay()
     await table.peer.ask(4326, { mode: CRAZY })

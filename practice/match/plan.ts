@@ -2,31 +2,31 @@ import { constants } from '../world'
 
 /** How the player's matches go; a test changes it at any time. All times are milliseconds. */
 export interface MatchPlan {
-  /** Who wins every fight, and so the match; else the stronger one. */
+  /** Whether the player wins or loses every fight; if left out, the stronger side wins. */
   outcome?: 'win' | 'lose'
-  /** The last round; else the strength of the fights decides, and the fifth round at the latest. */
+  /** Number of rounds; if left out, the match lasts until a side has no tower, but five rounds at most. */
   rounds?: number
   /** An idle opponent picks, chooses and plays nothing; an absent one never comes into the fight. */
   opponent: 'plays' | 'idle' | 'absent'
 
-  // What the server takes its time for
+  // Delays of the server and of opponents whom it plays
   queueMs: number
-  /** Somebody comes into a friend's room for whom nobody has waited. */
+  /** Until a player whom the server plays comes into a friends' room with a free seat. */
   guestMs: number
-  /** Whoever stays away for so long loses his seat in a friend's room. */
+  /** Until a player who has lost the line loses his seat in a friends' room. */
   awayMs: number
-  /** The opponent thinks about each step. */
+  /** For each step of the opponent. */
   thinkMs: number
-  /** Both lineups are shown before the loading. */
+  /** For which both lineups are shown before the loading. */
   pickedMs: number
-  /** The fight scene is built up before the first round. */
+  /** From the opening of the fight scene to the first round. */
   entryMs: number
-  /** The players' clocks may be late. */
+  /** On top of each time limit, since the players' clocks may be late. */
   graceMs: number
-  /** The length of the fight, if left out. */
+  /** For the replay; if left out, the length of the fight. */
   replayMs?: number
 
-  // What the players have
+  // Time limits of the players
   pickMs: number
   loadMs: number
   chooseMs: number
@@ -48,5 +48,5 @@ export const usual: MatchPlan = {
   turnMs: 60_000,
 }
 
-/** For tests: the server and the opponent lose no time, the player has all that he needs. */
+/** For tests: no delays, but the player keeps his time limits. */
 export const quick: Partial<MatchPlan> = { queueMs: 0, thinkMs: 0, pickedMs: 0, entryMs: 0, graceMs: 0, replayMs: 0 }

@@ -14,25 +14,25 @@ import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
 import { goOn } from './timers'
 
-/** Below so many stars, players have no clock and lose no stars. */
+/** Number of stars below which players have no clock and lose no stars. */
 const BEGINNER = 50
 
 const STARS = { won: 10, lost: 5 }
 const CUPS = 30
 const GOLD = [60, 120] as const
-/** What the fourth deck prop adds to a victory. */
+/** The fourth kind of bought help adds cups to a victory. */
 const CUP_PROP = { id: 4, cups: 10 }
 
 const BOX = { victory: 1, consolation: 2, crazy: 4 } as const
 
 export const isRanked = (mode: number) => [Mode.pick, Mode.crazy, Mode.legend].some(it => it === mode)
 
-/** Beginners in ranked matches and in their first one have no clock; an adventure has one only for the opening hand. */
+/** Whether there is no clock: in the first match, for beginners in ranked ones, and for card play in the adventure. */
 export const isUnhurried = ({ guided, mode, own, phase }: Match) =>
   guided ||
   (mode === Mode.adventure ? phase === Phase.play : (mode === Mode.pick || mode === Mode.crazy) && own.stars < BEGINNER)
 
-/** The match is over: the accounts get what it has brought, and the room is closed. */
+/** Ends a match: the accounts get what it has brought, and the room is closed. */
 export function endMatch(host: Host, match: Match, winner: Side) {
   goOn(match)
   for (const [player, view] of viewsOf(host, match)) endFor(player, view, winner)
@@ -63,7 +63,7 @@ function settle({ account, matches, now, random }: Host, { mode, own, status }: 
   const cups = won ? CUPS + (own.props.has(CUP_PROP.id) ? CUP_PROP.cups : 0) : 0
   const victory = mode === Mode.crazy ? BOX.crazy : BOX.victory
   const box: WinBoxType = won ? victory : BOX.consolation
-  // who gives up before there is a fight has earned no consolation
+  // a player who gives up before the loading gets no consolation box
   const hasBox = Number(status >= Status.loading && addWinBox(account, box, now()))
 
   if (scoring) account.scores[scoring] += starsWon - starsLost
@@ -88,7 +88,7 @@ function settle({ account, matches, now, random }: Host, { mode, own, status }: 
   }
 }
 
-/** Heroes remember the highest level that they have reached; true when one has risen. */
+/** Notes the highest level that each hero has reached; true when one has risen. */
 function raiseHeroes({ heroes }: Account, side: Side) {
   const risen = lineupOf(side).filter(({ heroID }) => heroAtLevel(side, heroID) % 10 > (heroes.get(heroID) ?? 0))
   for (const { heroID } of risen) heroes.set(heroID, heroAtLevel(side, heroID) % 10)
@@ -102,7 +102,7 @@ function bestOf(match: Match, winner: Side) {
   return best ? Number(best[0].slice(1)) : 0
 }
 
-/** The cups of the last victory once more, for a rewarded video; none when that is not possible. */
+/** Gives the cups of the last victory once more, for a rewarded video; nothing when that is not possible. */
 export function doublePrize({ account, matches }: Host): number | undefined {
   const { prize } = matches
   if (!prize || !account.today.doublings || account.winStreak < constants.fight_alwaysWinHowCountHaveSign) return

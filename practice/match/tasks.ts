@@ -23,13 +23,13 @@ const counts: Record<number, Count> = {
   404: ({ own }) => Number(activeBonds(own).length >= 4),
 }
 
-/** Tasks that matches bring forward. */
+/** Tasks that make progress in matches. */
 export const countedTasks = Object.keys(counts).map(Number)
 
-/** Victories in a row begin anew after a defeat. */
+/** The task to win several matches in a row, which begins anew after a defeat. */
 const STREAK = 401
 
-/** Enters a match into the player's tasks; true when one has changed. */
+/** Counts a match for the player's tasks; true when one has changed. */
 export function countTasks(account: Account, match: Match, won: boolean) {
   const changed = account.tasks.filter(task => {
     const before = task.progress

@@ -5,7 +5,7 @@ import type { ReplyId } from '../wire/catalogue'
 import { type Match, type Side, sidesOf, viewsOf } from './Match'
 import { noNews } from './rules/piles'
 
-/** Hit points of both sides, as several messages carry them. */
+/** Health of all towers, as several messages carry it. */
 export const towersOf = ({ own, other }: Match) => {
   const [ownSmall1, ownSmall2, ownBig] = own.towers
   const [enemySmall1, enemySmall2, enemyBig] = other.towers
@@ -35,18 +35,18 @@ const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
   removed,
 })
 
-/** Something that both players learn in the same words. */
+/** Sends the same message to both players. */
 export function tellAll<Id extends ReplyId>(host: Host, match: Match, id: Id, fields: Replies[Id]) {
   for (const [{ push }] of viewsOf(host, match)) push(id, fields)
 }
 
-/** What a player does is seen by whoever plays the other side from a client. */
+/** Sends an answer also to the other player, if he plays from a client; gives it back. */
 export function tellOther<Id extends ReplyId>({ other }: Match, id: Id, fields: Replies[Id]) {
   other.client?.push(id, fields)
   return fields
 }
 
-/** Both players' records after something has changed them, and what has happened to the cards. */
+/** Tells both players their new records and what has happened to the cards. */
 export function tellCards(host: Host, match: Match, cause: Side) {
   for (const [{ push }, view] of viewsOf(host, match)) tellCardsTo(push, view, cause)
   for (const side of sidesOf(match)) side.news = noNews()
@@ -64,7 +64,7 @@ function tellCardsTo(push: Host['push'], match: Match, cause: Side) {
   if (toDraw) push(4322, { mode, cards: toDraw })
   if (toDiscard) push(4323, { mode, cards: toDiscard })
   if (nothingDiscarded) push(4324, { mode })
-  // the record may ask for a choice out of the piles
+  // the piles come before the record, which may ask for a choice from them
   push(4114, { mode, ...pilesOf(own) })
   push(4306, { mode, own: recordOf(own), opponent: recordOf(other), triggerUid: cause.uid })
   if (dealt.length) push(4001, { mode, cards: dealt })

@@ -1,7 +1,7 @@
 import type { Host } from '../host'
 import type { Match } from './Match'
 
-/** Does something after a while, unless the room has gone on by then. */
+/** Runs an action after a delay in milliseconds, unless the room has gone on by then. */
 export function after({ later }: Host, { timers }: Match, delay: number, action: () => void) {
   const cancel = later(delay, () => {
     timers.delete(cancel)
@@ -10,7 +10,7 @@ export function after({ later }: Host, { timers }: Match, delay: number, action:
   timers.add(cancel)
 }
 
-/** The room goes on: it waits for nothing more. */
+/** Cancels everything that the room was waiting for, since it goes on. */
 export function goOn({ timers }: Match) {
   for (const cancel of timers) cancel()
   timers.clear()

@@ -34,7 +34,7 @@ describe('the card phase', () => {
     expect(await table.use(cards[0])).toEqual({ mode, code: -3 })
   })
 
-  it('draws the opening hand again once, for tickets', async () => {
+  it('deals another opening hand once, for universal tickets', async () => {
     const { peer, practice } = table
     table.plan({ opponent: 'idle' })
     await table.queue(mode)
@@ -51,7 +51,7 @@ describe('the card phase', () => {
   it('plays, discards and refills by the rules of the cards', async () => {
     await table.enterPlay()
     const { record, drawPile } = table.own
-    // cards that count the piles know what has been dealt
+    // the record knows the size of the pile after the deal, since some cards ask for it
     expect(record.card_length_take).toBe(drawPile.length)
     hold(20703, 20703, 20703)
     record.cur_energy = 2
@@ -92,7 +92,7 @@ describe('the card phase', () => {
     expect(await choose(card)).toEqual({ mode, code: -4 })
   })
 
-  it('offers for a choice what is left when the hand has been filled up', async () => {
+  it('offers only cards that are left in the pile after the hand has been filled up', async () => {
     await table.enterPlay()
     const { own, peer } = table
     own.drawPile = [20101, 20102, 20103, 20104]
@@ -104,7 +104,7 @@ describe('the card phase', () => {
     const told = peer.messages.slice(from).map(({ id }) => id)
     expect(told.filter(id => id === 4114 || id === 4306)).toEqual([4114, 4306])
 
-    // nothing has to be chosen out of an empty pile
+    // from an empty pile nothing has to be chosen
     own.drawPile = [20101]
     hold(30606)
     own.record.addCardNum = 1
@@ -112,7 +112,7 @@ describe('the card phase', () => {
     expect([own.drawPile, own.record.status_fromTakeSelectXCardToThrow]).toEqual([[], 0])
   })
 
-  it('moves heroes as a whole lineup', async () => {
+  it('changes the places of heroes only for the whole lineup', async () => {
     await table.enterPlay()
     const { uid, record } = table.own
     const heroes = record.fightHeroVOS.map(({ heroID, position }) => ({ heroId: heroID, position: 6 - position }))
@@ -142,7 +142,7 @@ describe('supplies and equipment', () => {
     return [worn.map(({ heroId, equipId }) => [heroId, equipId]), bag.map(({ bagPos, equipId }) => [bagPos, equipId])]
   }
 
-  it('sells for silver, wears, composes and takes off', async () => {
+  it('sells equipment for silver, which heroes wear, compose and take off', async () => {
     await table.enterPlay()
     const { peer } = table
     offer('equip', BLADE, FEATHER, LANTERN, TAKES_OFF, BLADE)
@@ -171,7 +171,7 @@ describe('supplies and equipment', () => {
     expect(await runes()).toEqual([])
     offer('rune', '208011')
     expect([await buy(0, MAGE), await buy(0, KNIGHT)]).toEqual([-11, 1])
-    // nobody loses a rune to another one
+    // another rune does not replace the one that a hero has
     offer('rune', '208021')
     expect(await buy(0, KNIGHT)).toBe(-11)
     offer('prop', 'prop_uplvRune', 'prop_changeExp')
@@ -182,7 +182,7 @@ describe('supplies and equipment', () => {
     expect(record.expArray).toMatchObject({ [KNIGHT]: 0, [MAGE]: 150 })
   })
 
-  it('sends heroes into the fight with their levels and all that strengthens them', async () => {
+  it('sends heroes into the fight with their levels and their equipment', async () => {
     await table.enterPlay()
     const { uid, record, gear } = table.own
     const SOUP = 10007
@@ -192,7 +192,7 @@ describe('supplies and equipment', () => {
     const { fightRecord } = await table.peer.next(4013)
     const fight: FightRecord = JSON.parse(LZString.decompressFromEncodedURIComponent(String(fightRecord)))
     const entries = fight.totalFrame.flatMap(({ s }) => s)
-    // hit points of the second level, and 120 of the soup
+    // health of the second level, and 120 from the soup
     const mage = { s: 'standby', u: uid, h: MAGE + 1, hp: 770 + 120 }
     expect(entries).toContainEqual(expect.objectContaining(mage))
   })

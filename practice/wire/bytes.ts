@@ -1,4 +1,4 @@
-/** The four types that messages are made of. Numbers are big-endian, a string stands behind its byte count. */
+/** The four types that messages are made of. Numbers are big-endian; a string follows its byte count. */
 export type WireType = 'int' | 'byte' | 'long' | 'string'
 
 const range = {

@@ -18,15 +18,15 @@ export interface Line {
   on(event: 'message', heard: (data: unknown) => void): unknown
   on(event: 'close' | 'error', heard: () => void): unknown
   send(piece: Buffer): void
-  /** Cuts it without a farewell. */
+  /** Cuts the line without a closing message. */
   terminate(): void
 }
 
-/** By whose clock the server lives; the computer's unless somebody drives it by hand. */
+/** The server's clock: that of the computer, unless a test drives one by hand. */
 export interface Time {
   /** Milliseconds since 1970. */
   now(): number
-  /** Does something after so many milliseconds; gives what prevents it. */
+  /** Runs an action after a delay in milliseconds; the returned function cancels it. */
   later(delay: number, action: () => void): () => void
 }
 
@@ -39,9 +39,9 @@ export const computerTime: Time = {
 }
 
 interface Listener {
-  /** A request that the client sent for the first time, in its order. */
+  /** Called for each request in the order of sending, but not for repetitions. */
   request(request: Request): void
-  /** The client broke the protocol. */
+  /** Called when the client has broken the protocol. */
   fault(text: string): void
   closed(): void
 }
@@ -75,7 +75,7 @@ export class Connection {
 
   send(id: ReplyId, fields: Fields) {
     const payload = replies.encode(id, fields)
-    // An acknowledgement and the kick-off stand outside the order.
+    // An acknowledgement and the message that ends an older sign-in are not numbered.
     const ordered = id !== ACKNOWLEDGE && id !== SIGNED_IN_ELSEWHERE
     const frame = { key: ordered ? ++this.#sentKey : 0, id, payload }
     if (ordered) this.#waiting.set(frame.key, frame)
@@ -87,7 +87,7 @@ export class Connection {
     for (const frame of this.#waiting.values()) this.#post(frame)
   }
 
-  /** Cuts the line without a farewell. */
+  /** Cuts the line without a closing message. */
   drop() {
     this.#socket.terminate()
   }
@@ -123,7 +123,7 @@ export class Connection {
     if (key >= expected) this.#listener.request({ id: id as RequestId, fields: requests.decode(id, payload) })
   }
 
-  /** All frames of one moment leave together, so that a script can change their pieces and their order. */
+  /** Frames posted at the same moment leave together, so that a test can cut them up or change their order. */
   #post(frame: Frame) {
     this.#batch.push(frameBytes(frame))
     if (this.#batch.length > 1) return

@@ -13,7 +13,7 @@ export interface Frame {
 export const frameBytes = ({ key, id, payload }: Frame) =>
   Buffer.concat([...[HEAD, 8 + payload.length, key, id].map(write.int), payload])
 
-/** Cuts a stream of bytes into frames, wherever the pieces break. */
+/** Cuts a stream of bytes into frames, however the stream was split into pieces. */
 export class FrameReader {
   #rest = Buffer.alloc(0)
 

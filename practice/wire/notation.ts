@@ -6,7 +6,7 @@ import type { WireType } from './bytes'
  *     int code                            a value of a wire type
  *     json own                            a string that holds JSON text
  *     byte heroes*(int heroId, byte slot) a list behind its count
- *     int items?*(int itemId)             the same; a negative count is a refusal code
+ *     int items?*(int itemId)             a list, or a refusal code in place of its count
  *     rest cards*(int cardId)             a list without a count: it fills the payload, less what follows it
  *     items(ids) sheets*(json sheet)      a list without a count: one entry for each "|"-separated item of a text
  *     if(code==1)(int heroId)             sent only when the condition holds

@@ -88,7 +88,7 @@ function decodeValue(type: 'json' | keyof typeof write, reader: ByteReader) {
   return text && JSON.parse(text)
 }
 
-/** The name of an entry's only field, if it has but one. */
+/** The name of an entry's field, if it has only one. */
 export function singleName(entry: readonly Item[]) {
   const [first] = entry
   return entry.length === 1 && first.kind === 'value' ? first.name : undefined

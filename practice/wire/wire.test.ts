@@ -23,7 +23,7 @@ describe('bytes on the wire', () => {
     expect(write[type](value)).toEqual(bytes(hex))
   })
 
-  it('reads a character beyond the basic plane in the two forms that are in use', () => {
+  it('reads an emoji both as UTF-8 and in the form that the client writes', () => {
     expect(new ByteReader(bytes('00000006 EDA0BDEDB880')).read('string')).toBe('😀')
     expect(new ByteReader(bytes('00000004 F09F9880')).read('string')).toBe('😀')
   })
@@ -44,7 +44,7 @@ describe('the message catalogue', () => {
   it.each([
     ['requests', requests],
     ['replies', replies],
-  ])('brings back the fields of all %s', (_, book) => {
+  ])('reads back the fields that it wrote, for all %s', (_, book) => {
     for (const id of book.ids) {
       const check = fc.property(fc.gen(), generate => {
         const fields = sample(book.layout(id), generate)
@@ -69,7 +69,7 @@ describe('the message catalogue', () => {
     expect(() => parse('int a, float b')).toThrow('cannot read "float b"')
   })
 
-  it('has its types written down', () => {
+  it('has the types that messages.ts declares', () => {
     expect(readFileSync(join(import.meta.dirname, '../messages.ts'), 'utf8')).toBe(declarations())
   })
 })

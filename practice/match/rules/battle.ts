@@ -12,7 +12,7 @@ import { effectsOf } from './effects'
 
 const LAST_ROUND = 5
 
-/** A plan's favourite grows by so much until he wins. */
+/** Share by which the side that the plan lets win grows with each attempt, until it wins. */
 const HELP = 0.5
 const MOST_HELP = 50
 
@@ -31,7 +31,7 @@ function army(match: Match, side: Side, help: number) {
   return { uid: side.uid, heroes }
 }
 
-/** Works out the fight of a round and takes its toll on the loser's towers. */
+/** Works out the fight of a round, and damages the loser's towers. */
 export function fightRound(match: Match, plan: MatchPlan): FightRecord {
   const { up, own, other, round } = match
   const down = opponentOf(match, up)
@@ -71,7 +71,7 @@ function damaged(towers: number[], amount: number) {
   })
 }
 
-/** Cards remember who fell and who dealt the damage, under the heroes' first levels. */
+/** Health left and damage dealt, for cards that ask about the last fight; heroes go by their ids at level 1. */
 function memoryOf(winner: number, fighters: readonly Fighter[]): LastFightRecord {
   const memory: Record<string, Record<string, FightEntry>> = {}
   for (const { uid, entrant, hp, hurt } of fighters) {

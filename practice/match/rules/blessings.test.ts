@@ -30,15 +30,15 @@ const CLASSES: Record<string, number> = {
   术士: 16,
   牧师: 17,
 }
-/** Together they are of all races and professions. */
+/** Heroes of all races and professions. */
 const LINEUP = [110201, 110101, 120601, 130501, 140501, 150201, 120301]
 const ROUNDS = [1, 2, 3, 4, 5]
 const TOWERS = 3
 const SILVER = 100
-/** Nobody has less or more than he can in any round. */
+/** Energy that neither runs out nor reaches its limit in any round. */
 const ENERGY = 12
 
-/** Plain cards, of which the second legion gives its own kind less than forty. */
+/** Plain cards. `legion` also gives a race 30 experience each: some texts are about amounts below 40. */
 const CARD = { energy: 10201, refill: 10202, experience: 10203, legion: 10204, spell: 40407, dear: 20307 }
 const [PLAYED, DISCARDED] = [1, 2]
 
@@ -86,7 +86,7 @@ function open(blessings: readonly number[]): Match {
 
 type Changes = Record<string, number>
 
-/** What a side gains by a card: energy, without what the card costs, and experience. */
+/** What a card costs a side, and the energy and experience that it brings. */
 function use(match: Match, who: string, side: Side, cardID: number, type = PLAYED): Changes {
   const { record } = side
   const expOf = () => Object.values(record.expArray).reduce((sum, exp) => sum + exp, 0)
@@ -113,7 +113,7 @@ function measure(ids: readonly number[]): Changes {
   ] as const
   const seen: Changes = { 银币: silverWith(ids, SILVER), 移除: sum(ids.map(removalsOf)), 获得: sum(ids.map(giftsOf)) }
   for (const round of ROUNDS) {
-    // one who has won the last fight, and one who has lost it
+    // the sides take turns at winning the last fight
     match.lastFight = round > 1 ? ({ wid: round % 2 ? match.own.uid : match.other.uid } as LastFightRecord) : null
     for (const [, { record }] of sides) record.cur_energy = ENERGY
     startRound(match)
@@ -141,7 +141,7 @@ function measure(ids: readonly number[]): Changes {
 
 const usual = measure([])
 
-/** What is different with a blessing. */
+/** Everything that is different with a blessing, by name. */
 function changesBy(id: number): Changes {
   const seen = measure([id])
   const names = [...new Set([...Object.keys(usual), ...Object.keys(seen)])]
@@ -152,7 +152,7 @@ function changesBy(id: number): Changes {
 const name = Object.keys(NAMES).join('|')
 const kind = Object.keys(CLASSES).join('|')
 
-/** The words of the texts that say when, for whom and what. */
+/** The words in the texts that say when, for whom and what. */
 const WORDS = new RegExp(
   [
     '(?<round>每回合(?=补牌)|每回合开始|每回合结束|首回合|前\\d回合|第\\d回合|之后每回合|上一场战斗获胜|上一场战斗落败)',
@@ -197,7 +197,7 @@ function promisedBy(text: string): Changes {
   }
   let [who, when, towers, heroes] = ['己方', EVERY, 1, '']
   let discards = false
-  // only the first two are cheaper
+  // some texts change the cost of the first cards of a round only
   const count = Number(text.match(/前(\d)张/)?.[1] ?? Number.POSITIVE_INFINITY)
   for (const { groups = {} } of text.replace('敌方+1', '敌方能量+1').matchAll(WORDS)) {
     const { attribute, bond, card, energy, refills, extra } = groups
@@ -227,7 +227,7 @@ function promisedBy(text: string): Changes {
   return Object.fromEntries(Object.entries(changes).filter(([, change]) => change))
 }
 
-/** What texts about the play of cards promise for those that are played here. */
+/** Expected changes for texts about the play of cards, by the cards that are played here. */
 const ON_CARDS: Record<number, Changes> = {
   71027: { 己方元素微光能量: 3 },
   71028: { 己方中型经验经验: 60 },
@@ -235,7 +235,7 @@ const ON_CARDS: Record<number, Changes> = {
   71030: { 己方中型经验经验: 10, 己方军团出击经验: 10, 己方一把火经验: 10 },
   71031: { 己方元素微光能量: 1, 己方时光宝典能量: 1 },
   71032: { 己方时光宝典能量: 1 },
-  // there is hardly a card here: each play shuffles them, until there is nothing left to refill
+  // the piles are almost empty here: each play shuffles them, until there is nothing left to refill
   71036: {
     ...promisedBy('补牌数+1'),
     ...Object.fromEntries(['元素微光', '时光宝典', '中型经验', '军团出击', '换岗'].map(card => [`己方${card}能量`, 1])),
@@ -255,7 +255,7 @@ const ON_CARDS: Record<number, Changes> = {
   72012: { 己方元素微光能量: 2, 己方时光宝典能量: 2, 敌方丢弃能量: 1 },
 }
 
-/** How often it has come to what the text names: two cheap cards, two heroes who rise. */
+/** How often the event that a text names happens here: two cheap cards are played, two heroes rise. */
 const TIMES: Record<number, number> = { 71034: 2, 71035: 2 }
 
 it.each(texts)('$id does what it says: $text', ({ id, text }) => {
@@ -264,7 +264,7 @@ it.each(texts)('$id does what it says: $text', ({ id, text }) => {
     ? Object.fromEntries(Object.entries(promised).map(([name, change]) => [name, change * TIMES[id]]))
     : promised
   expect(changesBy(id)).toEqual(expected)
-  // the same thing as an item
+  // the item of this id has the same text
   expect(itemRows.find(({ itemID }) => itemID === id)?.itemDescribe).toBe(text)
 })
 

@@ -2,7 +2,7 @@ import { advOutCard, crAdvBuffUtils, crAdvEffectBuriedPoint } from '../../../src
 import { type Match, opponentOf, type Side, sidesOf, standing } from '../Match'
 import { carryOut } from './operations'
 
-/** What belongs to no card. */
+/** Stands for the played card where effects come from none. */
 const NO_CARD = { cardId: 0, killed: false }
 
 /** The blessings and pacts of an adventure take effect when its fight begins. */
@@ -21,7 +21,7 @@ const seats = (match: Match) => {
   return { cardPlayer1, cardPlayer2, lastFightRecord: match.lastFight }
 }
 
-/** What they do at the start of a round; gives the refills that they add to it. */
+/** Lets blessings and pacts act at the start of a round; gives the refills that they add to it. */
 export function blessRound(match: Match, { record }: Side) {
   const { round } = match
   const room = seats(match)
@@ -36,12 +36,12 @@ export function blessRound(match: Match, { record }: Side) {
   )
 }
 
-/** What they do when both players have played. */
+/** Lets blessings and pacts act when both players have played. */
 export function blessRoundEnd({ own, other }: Match) {
   crAdvEffectBuriedPoint.bp_eachRoundEndEnergyChange(own.record, other.record)
 }
 
-/** Some go with a tower of their side. */
+/** Removes the blessings and pacts that are lost with a tower of their side. */
 export function dropBlessings(match: Match, before: ReadonlyMap<Side, number>) {
   for (const side of sidesOf(match)) {
     side.record.towerNumber_prev = before.get(side) ?? 0

@@ -36,8 +36,8 @@ const blessingGains = ({ record }: Side): Gain[] =>
     .getAdvBuffAByType(record.advBuffArray, enumx.cardRoomAdvBuffType.addHeroAttribute)
     .map(({ target = 0, values = '', isAdd }) => ({ target, text: values, factor: isAdd === 0 ? -1 : 1 }))
 
-/** Experience beyond the last level strengthens again and again. */
-function blessing({ record }: Side, heroId: number): Gain[] {
+/** Experience beyond the last level strengthens a hero again and again. */
+function surplusGains({ record }: Side, heroId: number): Gain[] {
   const over = (record.expArray[heroId] ?? 0) - crGetHeroMaxExp()
   const layers = Math.max(0, Math.floor(over / constants.cardRoom_overExpBuff_needHowMuchExp))
   return Object.entries(constants.cardRoom_overExpBuff_buff).map(([id, amount]) => ({
@@ -61,7 +61,7 @@ function bondGains(side: Side, heroId: number): Gain[] {
   })
 }
 
-/** Its race and its profession, with those that it has from badges. */
+/** Ids of a hero's race and profession, and of those that badges add. */
 export function classesOf({ record }: Side, heroId: number) {
   const hero = heroLevels.get(heroId)
   return [hero?.race, hero?.duty, ...(record.hashHeroExtraHaveRaceOrDuty[heroId] ?? [])].map(String)
@@ -74,7 +74,7 @@ export function bonusesOf(side: Side, heroId: number) {
     ...cardGains(side),
     ...blessingGains(side),
     ...side.gains,
-    ...blessing(side, heroId),
+    ...surplusGains(side, heroId),
     ...bondGains(side, heroId),
     ...(side.gear.worn.get(heroId) ?? []).flatMap(id => gainsOf(heroId, equipment.get(id)?.attribute)),
     ...gainsOf(heroId, rune?.runeVale),

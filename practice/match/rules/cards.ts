@@ -22,7 +22,7 @@ const Keyword = { experience: '1', energy: '2' } as const
 
 const keywordsOf = (row: CardRow) => listOf(String(row.cardKeyWord))
 
-/** What the card rules want to know about a play or a discard. */
+/** What the card rules need to know about a card that is played or discarded. */
 export const optionsOf = (match: Match, side: Side, cardData: CardRow, outType: number) => ({
   ivo: side.record,
   evo: opponentOf(match, side).record,
@@ -79,7 +79,7 @@ const count = (counts: Record<string, number>, key: string | number) => {
   counts[key] = (counts[key] ?? 0) + 1
 }
 
-/** Later cards ask what was played before. */
+/** Notes what was played, since later cards ask for it. */
 function remember({ record, tally }: Side, row: CardRow) {
   const keywords = keywordsOf(row)
   record.prev_card_cardKeyWord = row.cardKeyWord
@@ -94,7 +94,7 @@ function remember({ record, tally }: Side, row: CardRow) {
   if (keywords.includes(Keyword.energy)) tally.energyCards++
 }
 
-/** The effects of a card that nobody holds, such as a blessing from the bag. */
+/** Carries out the effects of a card that isn't in the hand, such as a blessing from the bag. */
 export function bless(match: Match, side: Side, row: CardRow) {
   const { calBfs } = crCalOutCardEffect(optionsOf(match, side, row, playCard))
   carryOut(match, Object.values(calBfs), { cardId: row.cardID, killed: false })

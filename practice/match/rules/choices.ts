@@ -4,14 +4,14 @@ import { type Match, Phase, type Side } from '../Match'
 import { countPiles, move, takeInHand } from './piles'
 
 interface Choice {
-  /** Where the player's record says how many cards are to be chosen. */
+  /** Field of the player's record that holds the number of cards to choose. */
   pending: keyof CardPlayerVO & `status_${string}`
   from: 'drawPile' | 'discardPile'
   /** Where the cards go; into the hand, if left out. */
   to?: 'drawPile' | 'discardPile'
 }
 
-/** What a card lets its player choose, by the message that answers. */
+/** Choices that cards give the player, by the id of the message in which he answers. */
 const choices = {
   4316: { pending: 'status_fromTakeSelectXCardToThrow', from: 'drawPile', to: 'discardPile' },
   4321: { pending: 'status_fromThrowSelectXCardToTake', from: 'discardPile', to: 'drawPile' },
@@ -38,7 +38,7 @@ export function choose(match: Match, side: Side, id: keyof typeof choices, cards
   return 1
 }
 
-/** After the hand has been filled up: what is offered lies in the piles now, and nobody has to choose more than that. */
+/** Called after the hand has been filled up: offers cards that are still in the piles, and no more than there are. */
 export function offerChoices(side: Side) {
   const { record, news, random } = side
   if (news.toOffer) record.cardArray_selectXTakeCard_selectACard = draw(side.drawPile, news.toOffer, random)
@@ -51,7 +51,7 @@ export function offerChoices(side: Side) {
 
 export const isChoosing = ({ record }: Side) => Object.values(choices).some(({ pending }) => record[pending] > 0)
 
-/** Whoever runs out of time chooses nothing. */
+/** Drops open choices: a player who runs out of time chooses nothing. */
 export function dropChoices({ record }: Side) {
   for (const { pending } of Object.values(choices)) record[pending] = 0
   record.cardArray_selectXTakeCard_selectACard = []

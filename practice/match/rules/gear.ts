@@ -6,7 +6,7 @@ import { equipment } from './tables'
 const PLACES = 30
 const SLOTS = 3
 
-/** Kinds of equipment: what can be worn, and what is used up. */
+/** Kinds of equipment that heroes can wear. */
 const WORN = [1, 5, 6, 7, 8]
 export const Kind = { blessing: 2, dismantler: 3, resetter: 4, runeStone: 8 } as const
 
@@ -33,7 +33,7 @@ function composed(one: number, two: number) {
   }
 }
 
-/** Puts an item on a hero, or makes it one with what the hero wears. */
+/** Puts an item on a hero, or composes it with one that the hero wears. */
 export function wear(gear: Gear, heroId: number, id: number): { equipId: number; replaced?: number } | undefined {
   const worn = wornBy(gear, heroId)
   const partner = worn.find(other => composed(other, id))
@@ -49,7 +49,7 @@ export function wear(gear: Gear, heroId: number, id: number): { equipId: number;
 
 const FAILED = (code: number) => ({ code })
 
-/** What the player does with a bag and what his heroes wear; each gives the answer without its mode. */
+/** What a player can do with equipment in the bag and on heroes; each action gives its answer without the mode. */
 export const gearActions = {
   wear(gear: Gear, heroId: number, bagPos: number) {
     const id = gear.bag.get(bagPos)

@@ -15,13 +15,13 @@ import { giveUp, move, reshuffle } from './piles'
 import { bondTiers, cardTable } from './tables'
 
 const fn = enumx.cardEffectFunType
-/** Cards of the other type give energy. */
+/** Type of the cards that cost energy; the others give some. */
 const TYPE_COSTS = 2
 
 /** The card whose effects are carried out; it is neither in the hand nor in a pile yet. */
 export interface PlayedCard {
   cardId: number
-  /** It leaves the match. */
+  /** Whether it leaves the match. */
   killed: boolean
 }
 
@@ -44,7 +44,7 @@ function gainExperience({ record, tally }: Side, heroId: number, experience: num
   tally.levelUps += Math.max(0, levels)
 }
 
-/** The heroes with the most and the least experience change theirs. */
+/** The heroes with the most and the least experience exchange theirs. */
 function exchangeExperience({ record, news }: Side) {
   const { expArray } = record
   const heroes = Object.keys(expArray).sort((one, two) => expArray[one] - expArray[two])
@@ -128,7 +128,7 @@ const carriers: Record<number, Carrier> = {
 const advCarriers: Record<number, (side: Side, buff: AdvBuff) => void> = {
   [fn.advBuffAdd]: ({ record }, buff) => record.advBuffArray.push(buff),
   [fn.advBuffAddNoMerge]: ({ record }, buff) => record.advBuffArray.push(buff),
-  /** Every round it is there anew. */
+  /** It comes back at the start of each round. */
   [fn.advBuffEachRoundResetAdd]({ record }, buff) {
     record.advEachRoundResetBuffA.push(buff)
     record.advBuffArray.push(buff)
@@ -139,7 +139,7 @@ const advCarriers: Record<number, (side: Side, buff: AdvBuff) => void> = {
   },
 }
 
-/** Heroes count more, or less, for a bond; 100 means all bonds. */
+/** Makes a side's heroes count more, or less, for a bond; 100 means all bonds. */
 function changeBonds({ record }: Side, bond: number, change: number) {
   const counts = record.hashRaceOrDutyNumExtra_advBlessDemon
   const bonds = bond === 100 ? new Set(bondTiers.map(({ needClass }) => needClass)) : [bond]
@@ -166,7 +166,7 @@ const buffCarriers: Record<number, BuffCarrier> = {
   [fn.changeUseMaxAddCardNum_ar]: changeLimit,
 }
 
-/** Carries out what the card rules have worked out, on whom it concerns. */
+/** Carries out what the card rules have worked out, each operation on the side that it names. */
 export function carryOut(match: Match, operations: Iterable<EffectOperation>, card: PlayedCard) {
   for (const { fn: code, t, p } of operations) {
     const side = sideOf(match, t.uid)

@@ -8,12 +8,12 @@ import { readHand } from './worth'
 
 const { playCard, discard } = enumx.outCardType
 
-/** With so many stars everybody plays well. */
+/** Stars from which the computer always plays well. */
 const EXPERIENCED = 500
-/** The share of the supplies that somebody without stars overlooks. */
+/** Share of the supplies that a computer without stars overlooks. */
 const OVERLOOKED = 0.65
 
-/** Whether the computer finds what is best this time: the more stars it has, the more often. */
+/** Decides at random whether the computer makes the best choice this time; the more stars it has, the more often. */
 export const isSkilful = ({ stars, random }: Side) => random() < stars / EXPERIENCED
 
 /** What the computer does next with its hand: the best card that it can pay, else it throws the poorest one away. */
@@ -33,7 +33,7 @@ export function shop(match: Match, side: Side) {
   })
 }
 
-/** Puts the toughest heroes in front; false when they stand there. */
+/** Puts the toughest heroes in front; false when they stand there already. */
 export function lineUp(side: Side) {
   const health = ({ heroID }: HeroEntry) => heroLevels.get(heroAtLevel(side, heroID))?.hp ?? 0
   const wanted = lineupOf(side).toSorted((one, two) => health(two) - health(one))

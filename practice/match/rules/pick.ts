@@ -30,7 +30,7 @@ export function judgeChoice(match: Match, side: Side, choice: readonly number[],
   return 1
 }
 
-/** A choice filled up as the player would like it: heroes of the races that he has, if he looks for them. */
+/** Fills up a choice at random; with `looksForKin`, heroes of races that the lineup already has come first. */
 export function fillChoice(match: Match, side: Side, looksForKin = true): number[] {
   const { choice = [], turns = [] } = match.pick ?? {}
   const taken = [...picksOf(match, side), ...choice]

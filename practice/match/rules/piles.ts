@@ -2,7 +2,7 @@ import { crAdvEffectBuriedPoint } from '../../../src/rules/cards'
 import { draw } from '../../random'
 import type { CardNews, Side } from '../Match'
 
-/** A hand of so many cards is dealt each round, and filled up again while refills are left. */
+/** Number of cards dealt each round; the hand is filled up to it while refills are left. */
 const HAND = 3
 
 export const noNews = (): CardNews => ({
@@ -16,14 +16,14 @@ export const noNews = (): CardNews => ({
   nothingDiscarded: false,
 })
 
-/** The card rules go by the sizes of the piles. */
+/** Notes the sizes of the piles in the record, where the card rules read them. */
 export function countPiles({ record, drawPile, discardPile, removed }: Side) {
   record.card_length_take = drawPile.length
   record.card_length_throw = discardPile.length
   record.card_length_kill = removed.length
 }
 
-/** The discard pile goes back under the draw pile and all is mixed. */
+/** Shuffles the discard pile into the draw pile. */
 export function reshuffle(side: Side) {
   const cards = [...side.drawPile, ...side.discardPile]
   side.drawPile = draw(cards, cards.length, side.random)
@@ -32,7 +32,7 @@ export function reshuffle(side: Side) {
   crAdvEffectBuriedPoint.bp_washCardByForEverAddCardNumToEnergyChange(side.record)
 }
 
-/** Puts a card into the hand; the fraction decides where its random amounts lie. */
+/** Puts a card into the hand; `rv`, from 0 to 1, decides its random amounts. */
 export function takeInHand(side: Side, cardID: number) {
   side.record.handCardArray.push({ cardID, rv: side.random() })
 }
@@ -53,7 +53,7 @@ export function dealHand(side: Side) {
   countPiles(side)
 }
 
-/** Every card that leaves the hand is made up for until the refills of the round are used up. */
+/** Fills up the hand until the refills of the round are used up. */
 export function refill(side: Side) {
   const { record } = side
   while (record.handCardArray.length < HAND && record.addCardNum > 0) {
@@ -80,12 +80,12 @@ export function redraw(side: Side) {
   deal(side, HAND)
   side.drawPile.unshift(...old)
   countPiles(side)
-  // The answer names the cards.
+  // The answer names the cards, so no message has to.
   news.dealt = []
   return record.handCardArray.map(({ cardID }) => cardID)
 }
 
-/** Hand cards go to the discard pile without being played. */
+/** Puts hand cards on the discard pile without playing them. */
 export function giveUp(side: Side, cards: readonly number[]) {
   for (const card of cards) {
     if (!leaveHand(side, card)) continue

@@ -32,18 +32,18 @@ const PASSING: number[] = [
   buffs.curRound_changeUseMaxAddCardNum,
 ]
 
-/** What waited for the next round holds now. */
+/** Turns a buff for the next round into one for the round that has just begun. */
 const turned = (buff: CardBuff) =>
   buff.type === buffs.nextRound_allEnergyExtraCost ? { ...buff, type: buffs.curRound_allEnergyExtraCost } : buff
 
-/** A new round for both players, before anything is dealt. */
+/** Begins a round for both players; their cards are dealt afterwards. */
 export function startRound(match: Match) {
   match.round++
   for (const side of sidesOf(match)) {
     side.finished = false
     side.wornBefore = new Map(side.gear.worn)
     renew(side, match.round)
-    // what blessings take is taken from the energy that the round has brought
+    // blessings can take energy, but only after the round has brought its own
     const more = blessRound(match, side)
     for (const refills of ['addCardNum', 'curRoundInitAddCardNum'] as const) {
       side.record[refills] = Math.max(0, side.record[refills] + more)
@@ -97,7 +97,7 @@ function renew({ record, perRound }: Side, round: number) {
   limitEnergy(record)
 }
 
-/** Nothing more is played: what is left in the hand goes to the discard pile. */
+/** Ends a player's round: the cards left in the hand go to the discard pile. */
 export function endPlay(side: Side) {
   const { record, discardPile } = side
   side.finished = true

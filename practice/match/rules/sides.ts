@@ -10,7 +10,7 @@ import { countPiles, noNews } from './piles'
 import { pickCards } from './tables'
 
 const MOST_ENERGY = 30
-/** Before the first round brings its own. */
+/** Energy before the first round brings its own. */
 const FIRST_ENERGY = 2
 const MOST_LASTING_REFILLS = 10
 const TOWERS = [10, 10, 20]
@@ -66,7 +66,7 @@ export const identityOf = (account: Account) => ({
   pool: new Set(account.heroes.keys()),
 })
 
-/** The player of this server, with the active deck where no heroes are picked. */
+/** The player's side, with the active deck or the bounty lineup where no heroes are picked. */
 export function playerSide(account: Account, mode: number, random: Random): Side {
   const deck = mode === Mode.bounty ? runDeck(account) : deckAt(account, 0)
   const isPicked = mode === Mode.pick
@@ -101,7 +101,7 @@ export function opponentSide({ deck, scores, heroes, ...person }: OtherPlayer, m
   return side
 }
 
-/** Gives a side its heroes, and their cards for the draw pile. */
+/** Gives a side its heroes, and makes the draw pile of their cards. */
 export function field(side: Side, lineup: readonly DeckHero[]) {
   const { record, random } = side
   record.fightHeroVOS = lineup.map(({ heroId, position }) => ({ heroID: heroId, position }))

@@ -13,7 +13,7 @@ const PROP_PRICE = 30
 const SOUL_SPELL = 'prop_changeExp'
 const RUNE_SEAL = 'prop_uplvRune'
 
-/** Deck props that change the shop. */
+/** Kinds of bought help that change the supplies. */
 const MORE_OFFERS = 1
 const KEEPS_REFRESHES = 3
 
@@ -29,7 +29,7 @@ const toOffer = (type: Offer['type'], { equipID, price }: { equipID: number; pri
   bought: false,
 })
 
-/** Whether a hero has a use for a rune: no other one takes the place of his own. */
+/** Whether a hero can take a rune: any of his own when he carries none, else only the same one, to raise it. */
 function canTake({ runes: worn }: Side, hero: number, rune: string): boolean {
   const current = worn.get(hero)
   return !current || (firstRune(current) === firstRune(rune) && nextRune(current) !== undefined)
@@ -42,7 +42,7 @@ function runeOffers(side: Side, count: number, random: Random): Offer[] {
   return draw(fitting, count, random).map(id => ({ id, type: 'rune', price: RUNE_PRICE, bought: false }))
 }
 
-/** A new pack on the shelf. */
+/** Puts new supplies on offer. */
 export function fillShelf(side: Side) {
   const { random, props } = side
   const classes = Object.keys(side.record.hashRaceOrDutyNumBase).map(Number)
@@ -57,7 +57,7 @@ export function fillShelf(side: Side) {
   ]
 }
 
-/** The supplies of a round, and the chance to have others once. */
+/** Brings the silver and the supplies of a round, and a refresh to exchange them. */
 export function supply(side: Side) {
   side.silver += SILVER
   side.refreshes = side.props.has(KEEPS_REFRESHES) ? side.refreshes + 1 : 1
@@ -71,7 +71,7 @@ interface Purchase {
   rune: string
 }
 
-/** Whom an offer is for in the end: tools go into the bag, whoever they are dropped on. */
+/** The hero who gets an offer; 0 for tools, which go into the bag wherever they are dropped. */
 export const receiverOf = ({ id, type }: Offer, hero: number) => (type === 'equip' && !isWorn(Number(id)) ? 0 : hero)
 
 const fields = (side: Side, heroId: number) => lineupOf(side).some(({ heroID }) => heroID === heroId)
@@ -103,7 +103,7 @@ function deliver(side: Side, { id, type }: Offer, { hero, otherHero, rune }: Omi
   return 1
 }
 
-/** A seal works on the rune that a hero has, or gives him one that he may carry. */
+/** Uses a rune seal: raises the rune that a hero has, or gives him one that he may carry. */
 function seal(side: Side, hero: number, rune: string) {
   const row = runeTable.get(rune)
   if (!row) return -9

@@ -21,7 +21,7 @@ export const equipment = new Map(equipmentRows.map(row => [row.equipID, row]))
 
 export const runeTable = new Map(runeRows.map(row => [String(row.id), row]))
 
-/** The rune above this one; none for the highest. */
+/** The next level of a rune; none for the highest. */
 export const nextRune = (id: string) => {
   const next = runeRows.find(row => row.runeAdv === id)
   return next && String(next.id)
@@ -41,7 +41,7 @@ Object.assign(crOutSideConfig, {
   getCardDataByCardID: id => cardTable.get(Number(id)),
   getHeroDataByHeroID: id => heroLevels.get(Number(id)),
   getAdvBuffDataByBuffID: id => advBuffs.get(Number(id)),
-  // the rules sort them
+  // the rules sort this list in place
   array_heroLvBuff: [...bondRows],
   hash_talentCard: Object.fromEntries(heroCards.map(row => [row.heroID, row])),
   cardRoom_overExpBuff_needHowMuchExp: constants.cardRoom_overExpBuff_needHowMuchExp,

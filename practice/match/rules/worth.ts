@@ -50,7 +50,7 @@ function worthOf({ fn: code, t: record, p: [first, second] }: EffectOperation) {
   }
 }
 
-/** The hand of a side as somebody reads it who plays sensibly, the best card first. */
+/** The cards in a side's hand, each with its cost and what it is worth; the best comes first. */
 export function readHand(match: Match, side: Side) {
   const { record } = side
   return record.handCardArray
