@@ -1,6 +1,6 @@
 import { inBrowser } from './browser'
 
-/** Costs and texts of a full hand late in a match, by a frame of the fight. */
+/** Time for the costs and texts of a full hand late in a match, divided by that for a frame of the fight. */
 export const benchCards = () => inBrowser('bench/cardsScene.ts', 'benchCards', 1350)
 
 if (process.argv[1] === import.meta.filename) console.log(`cards: ${(await benchCards()).toFixed(3)} (limit 0.1)`)

@@ -7,10 +7,10 @@ import { quick, runFrame, timed, wait } from './held'
 
 const FRAMES = 300
 const HAND = 10
-/** Hands drawn between two frames. */
+/** Number of hands drawn between two frames. */
 const TIMES = 20
 
-/** A player deep in an adventure: dozens of buffs, every hero grown, a long memory of cards. */
+/** A player deep in an adventure: dozens of buffs, experience for every hero, a long list of played cards. */
 function lateGame(): CardPlayerVO {
   const lineup = Data.heroUtils.heroActual.slice(0, 5).map(({ id }, position) => ({ heroID: id, position }))
   const buffs = Array.from({ length: 60 }, (_, i) => ({ uuid: `${i}`, type: 1 + (i % 22), key: i % 5, value: 1 }))
@@ -24,7 +24,7 @@ function lateGame(): CardPlayerVO {
   })
 }
 
-/** What the cards of a hand cost and say, as every update of a fight draws them anew. */
+/** Works out the costs and texts of a hand, as every update of a fight does. */
 function drawHand(hand: number[]) {
   const { cardUtils } = Data
   for (const id of hand) {

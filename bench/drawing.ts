@@ -10,7 +10,7 @@ const CALLS = [
   ['bindFramebuffer', 'targets'],
 ] as const
 
-/** Counts in the page what each frame asks of the graphics card. */
+/** Counts, within the page, what each frame asks of the graphics card. */
 async function countCalls([frames, calls]: [frames: number, calls: typeof CALLS]) {
   const counts = { draws: 0, targets: 0 }
   // biome-ignore lint/suspicious/noExplicitAny: every call has arguments of its own
@@ -35,8 +35,8 @@ async function countCalls([frames, calls]: [frames: number, calls: typeof CALLS]
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
 /**
- * Draw calls and changes of their target in a frame, while a player thinks about the hand: some 1,100 pictures, from the
- * towers to the buttons. The enemies stand in the fog.
+ * Draw calls of a frame, and changes of their target, while a player thinks about the hand: some 1,100 pictures, from
+ * the towers to the buttons. The enemies stand in the fog.
  */
 export async function benchDrawing() {
   await buildClient('development')

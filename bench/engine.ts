@@ -3,13 +3,13 @@ import { startHeadless } from '../src/engine/headless'
 import { inBrowser } from './browser'
 import { heldMemory } from './memory'
 
-/** A frame of 1,000 moving pictures and 200 texts, by the same frame written directly on the drawing library. */
+/** Time for a frame of 1,000 moving pictures and 200 texts, divided by that on the bare drawing library. */
 export const benchPictures = () => inBrowser('bench/scenes.ts', 'benchPictures', 540)
 
-/** The longest frame by the median one, while a list of 1,000 entries is scrolled from end to end. */
+/** The longest frame divided by the median one, while a list of 1,000 entries is scrolled from end to end. */
 export const benchList = () => inBrowser('bench/scenes.ts', 'benchList', 540)
 
-/** Memory after many rounds of 10,000 timers and tweens, by that after two. */
+/** Memory after many rounds of 10,000 timers and tweens, divided by that after two rounds. */
 export function benchTimers(): number {
   const hand = startHeadless()
   const round = () => {

@@ -1,4 +1,4 @@
 import { inBrowser } from './browser'
 
-/** A frame of a fight of ten heroes with sixty effects, by one that draws the same pictures directly. */
+/** Time for a frame of a fight of ten heroes with sixty effects, divided by that on the bare drawing library. */
 export const benchFight = () => inBrowser('bench/fightScene.ts', 'benchFight', 1350)

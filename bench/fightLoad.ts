@@ -5,7 +5,7 @@ import { worked } from './phone'
 const SLOWER = 6
 const WORST = 0.05
 
-/** What the worst twentieth of the frames of a fight of ten heroes take at least on a very weak phone, in ms. */
+/** Time in ms that one frame in twenty exceeds in a fight of ten heroes on a very weak phone. */
 export async function benchFightLoad(): Promise<number> {
   const { page, errors, close } = await openPage('bench/fightScene.ts', { width: 1350, height: 320, scale: 1 })
   await page.waitForFunction(() => 'playFight' in window, undefined, { timeout: 60_000 })

@@ -9,9 +9,9 @@ import { quick, runFrame, slow, startHeld, timed, wait } from './held'
 const FRAMES = 500
 const WARM_UP = 100
 const EFFECTS = 60
-/** Strips of which the bars of the heroes are made. */
+/** Number of strips that make up the bars of the heroes. */
 const BARS = 60
-/** What the screen shows around the board: bonds in grey, towers' bars that drain, numbers that run. */
+/** What the screen shows around the board: grey bonds, tower bars that drain, numbers that run. */
 const GREYS = 5
 const CLIPS = 6
 const TEXTS = 10
@@ -62,11 +62,11 @@ export async function openFight() {
 }
 
 const place = (row: number, i: number) => ({ x: 20 + i * (SIDE + 20), y: 100 + row * (SIDE + 20) })
-/** How much shows of a bar, and what a number says, at a moment. */
+/** Height of a tower bar, and the text of a running number, at a given time. */
 const levelAt = (time: number) => 5 + (time % (SIDE - 5))
 const numberAt = (time: number, i: number) => String(Math.floor(time / 6) * 7 + i)
 
-/** The surroundings as the game draws them; gives what moves them. */
+/** Adds the surroundings of the board as the game draws them. Gives a function that moves them. */
 function surround() {
   const picture = (row: number, i: number) =>
     stage.add(
@@ -87,7 +87,7 @@ function surround() {
   }
 }
 
-/** The same, written directly on the drawing library. */
+/** Adds the same surroundings, written directly on the drawing library. */
 function surroundBare(world: Container) {
   const sprite = (row: number, i: number) =>
     world.addChild(Object.assign(new Sprite(Texture.WHITE), { width: SIDE, height: SIDE, ...place(row, i) }))
@@ -113,7 +113,10 @@ function surroundBare(world: Container) {
   }
 }
 
-/** A frame of the fight, by one that draws as many of the same figures directly: the usual ones, or the long ones. */
+/**
+ * Time for a frame of the fight, divided by that for one that draws the same figures directly. The usual frames are
+ * compared, and the long ones; the worse result counts.
+ */
 async function benchFight(): Promise<number> {
   const heroes = await openFight()
   const move = surround()
@@ -151,7 +154,7 @@ async function benchFight(): Promise<number> {
   const [whole, bare]: number[][] = [[], []]
   for (let i = 0; i < FRAMES; i++) {
     await wait()
-    // taking turns at going first, since the second finds the caches warm
+    // each goes first every other time, since the second one finds the caches warm
     if (i % 2) whole.push(timed(() => drawWhole(i)))
     bare.push(timed(() => draw(i)))
     if (i % 2 === 0) whole.push(timed(() => drawWhole(i)))
@@ -160,7 +163,7 @@ async function benchFight(): Promise<number> {
   return Math.max(quick(own) / quick(other), slow(own) / slow(other))
 }
 
-/** The fight by itself. Its first frames load what it shows. */
+/** Opens the fight without the comparison. Its first frames load the files of what it shows. */
 async function warmUp() {
   await openFight()
   await frames(WARM_UP)

@@ -6,7 +6,7 @@ type Pose = { x?: number; y?: number; rotation?: number; scaleX?: number; scaleY
 const between = (a: number, b: number, share: number) => a + (b - a) * share
 const RADIAN = Math.PI / 180
 
-/** A jointed figure written directly on the drawing library, as a measure for the engine's. */
+/** A jointed figure written directly on the drawing library, against which the engine's figures are measured. */
 export class Figure extends Container {
   readonly #data: SkeletonData
   readonly #bones: Matrix[]
@@ -39,7 +39,7 @@ export class Figure extends Container {
     )
   }
 
-  /** Shows an animation at a moment, over and over. */
+  /** Shows an animation as it looks after `time` ms; it repeats without end. */
   show(index: number, time: number) {
     const { bones, slots, animations } = this.#data
     const animation = animations[index % animations.length]

@@ -14,7 +14,7 @@ export function runFrame() {
   loop?.(time)
 }
 
-/** Comes back when the engine can draw. */
+/** Starts the engine and waits until it can draw. */
 export async function startHeld() {
   window.requestAnimationFrame = callback => {
     loop ??= callback
@@ -35,8 +35,8 @@ export function timed(run: () => void): number {
 
 const at = (times: number[], share: number) => [...times].sort((a, b) => a - b)[Math.floor(times.length * share)]
 
-/** What a frame takes when nothing else disturbs it. */
+/** Time of a frame that nothing else on the machine delays. */
 export const quick = (times: number[]) => at(times, 0.2)
 
-/** What the long frames take, but for the few that are long because of something else. */
+/** Time of the long frames, without the few that something else on the machine has delayed. */
 export const slow = (times: number[]) => at(times, 0.9)

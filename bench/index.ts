@@ -10,7 +10,7 @@ import { benchScript, benchStart, benchTransfer } from './start'
 import { benchTables } from './tables'
 import { benchLobby, benchPick } from './waiting'
 
-/** For figures that are counted together. */
+/** Measures once for several benches that each show one of the results. */
 function once<T>(run: () => Promise<T>): () => Promise<T> {
   let result: Promise<T> | undefined
   return () => {
@@ -22,7 +22,7 @@ function once<T>(run: () => Promise<T>): () => Promise<T> {
 const transfer = once(benchTransfer)
 const drawing = once(benchDrawing)
 
-/** What must stay fast, as counts and as ratios within one run, so that they mean the same on every machine. */
+/** Counts and ratios within one run, which mean the same on every machine. "A, by B" is A divided by B. */
 const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],

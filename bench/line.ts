@@ -5,23 +5,23 @@ import { loader } from '../src/engine'
 import type { Hand } from '../src/engine/headless'
 import { host, useHost } from '../src/engine/host'
 
-/** A phone on a slow line: 1.6 Mbit a second, and ms until an answer begins. */
+/** Bytes a second on a phone's slow line (1.6 Mbit), and ms until an answer begins. */
 const SPEED = 200_000
 const DELAY = 150
 
-/** What servers send compressed. */
+/** Files that servers send compressed. */
 const TEXT = /\.(html|js|json)$/
 
 interface Transfer {
-  /** ms until it begins. */
+  /** ms until the first byte arrives. */
   delay: number
   bytes: number
   done: () => void
 }
 
 /**
- * A slow line in the time of the client without a window, so that a busy machine changes nothing. From now on the
- * client gets the files of the built one over it; what has come once lies in the browser's cache.
+ * Lets the client without a window load the files of the built client over a slow line. The line runs by the client's
+ * clock, so a busy machine changes nothing. Files that have arrived stay in a cache, as in a browser.
  */
 export function useSlowLine(hand: Hand, folder: string) {
   let transfers: Transfer[] = []
@@ -42,7 +42,7 @@ export function useSlowLine(hand: Hand, folder: string) {
     transfers.push({ delay: DELAY, bytes, done: arrive })
   }
 
-  /** Whatever is on its way gets the same share of the line. */
+  /** Lets time pass on the line, which all files under way share equally. */
   function pass(ms: number) {
     const begun = transfers.filter(({ delay }) => delay <= 0)
     for (const transfer of transfers) transfer.delay -= ms
@@ -72,9 +72,9 @@ export function useSlowLine(hand: Hand, folder: string) {
   }
   loader.useBundles('bundles.json')
   return {
-    /** For files that the client without a window does not ask for: its page and its scripts. */
+    /** Fetches files that the client without a window does not ask for: the page and its scripts. */
     getAll: (...urls: string[]) => Promise.all(urls.map(url => new Promise<unknown>(done => get(url, done)))),
-    /** What everything so far takes if it comes without a pause. */
+    /** ms that everything fetched so far takes when it comes without a pause. */
     get bareMs() {
       return (total / SPEED) * 1000
     },

@@ -7,13 +7,13 @@ import { openClient } from '../tools/client'
 import { heldMemory } from './memory'
 
 const MATCHES = 20
-/** From this match on everything is loaded that a match needs. */
+/** After this many matches, everything that a match needs has been loaded. */
 const FIRST = 3
 
 /** The server picks heroes and ends turns for a player who does nothing. One round decides. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 500 }
 
-/** Memory after twenty matches in a row, each from the lobby to its result and back, by that after three. */
+/** Memory after twenty matches in a row, each from the lobby to its result and back, divided by that after three. */
 export async function benchMatches(): Promise<number> {
   const { close, hand, practice, until } = await openClient({ match })
   const held: number[] = []
@@ -26,7 +26,7 @@ export async function benchMatches(): Promise<number> {
     Control.showMain()
     const back = Date.now()
     await until(() => Date.now() > back + 50)
-    // what is kept for tests alone
+    // the fixture and the practice server record these for tests; the records would count as memory of the client
     for (const sound of hand.sounds.splice(0)) if (sound.state === 'playing') sound.end?.()
     hand.pageCalls.length = 0
     practice.received.length = 0

@@ -1,4 +1,4 @@
-/** The best of several runs, in ms. */
+/** The shortest of several runs, in ms. */
 export function measure(run: () => void): number {
   const times = Array.from({ length: 5 }, () => {
     const start = performance.now()

@@ -1,7 +1,7 @@
 import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
 
-/** What is in use after everything else has been thrown away, in MB. */
+/** Memory in use after a collection of garbage, in MB. */
 export function heldMemory(): number {
   setFlagsFromString('--expose-gc')
   runInNewContext('gc')()

@@ -10,7 +10,7 @@ const MESSAGES = 10_000
 
 const methods = { int: 'readInt', byte: 'readByte', long: 'readLong', string: 'readString' } as const
 
-/** Reads a message into the record that it was written from. */
+/** Reads a message back into a record like the one from which it was written. */
 function readFields(items: readonly Item[], reader: ByteReader, fields: Fields = {}): Fields {
   for (const item of items) {
     if (item.kind === 'if') {
@@ -25,7 +25,7 @@ function readFields(items: readonly Item[], reader: ByteReader, fields: Fields =
   return fields
 }
 
-/** Time for reading mixed messages, by the time of `JSON.parse` for the same values. */
+/** Time for reading mixed messages, divided by that of `JSON.parse` for the same values. */
 export function benchMessages(): number {
   const random = randomFrom(1)
   const messages = Array.from({ length: MESSAGES }, (_, index) => {

@@ -19,7 +19,7 @@ const SCREENS = [
   'showMall',
 ] satisfies (keyof typeof Control)[]
 
-/** The longest block on a weak phone while each screen opens for the first time, in ms. */
+/** For each screen, the longest time in ms for which its first opening blocks a weak phone. */
 async function openAll() {
   const { page, close } = await openGame({ release: true, stored: KNOWN_PLAYER, width: 540, height: 960 })
   await page.waitForFunction(() => window.winData?.temporary.scene === 'main')
@@ -36,7 +36,7 @@ async function openAll() {
   return blocks
 }
 
-/** The longest block of all first openings; of several runs the best, since a collection of garbage may fall into one. */
+/** The longest such time. Each screen counts with its best run, since a collection of garbage may fall into one. */
 export async function benchOpenings(): Promise<number> {
   await buildClient('production')
   const runs: number[][] = []

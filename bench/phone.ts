@@ -25,8 +25,8 @@ function knownWork() {
 const KNOWN_MS = 25
 
 /**
- * What the page does at one go while something runs, or only what it does for a frame: in ms on that machine, the
- * longest first.
+ * Runs something and gives the length of each task of the page meanwhile, or only of those that draw a frame: in ms on
+ * the machine for which the limits were set, the longest first.
  */
 export async function worked(page: Page, kind: 'task' | 'frame', run: () => Promise<unknown>): Promise<number[]> {
   const session = await page.context().newCDPSession(page)

@@ -4,7 +4,7 @@ import { runFrame, startHeld, timed, wait } from './held'
 
 const ROUNDS = 150
 const PASSES = 5
-/** The longest frames are looked at again, so often, before they count. */
+/** Number of longest frames that are measured again before they count, and how often each is. */
 const SUSPECTS = 30
 const AGAIN = 10
 
@@ -55,7 +55,7 @@ async function benchPictures() {
 
   const renderer = new WebGLRenderer()
   await renderer.init({ width: 1080, height: 1920, resolution: stage.frame.scale, skipExtensionImports: true })
-  // beside the engine's canvas, since one that nobody sees costs less
+  // beside the engine's canvas, since a canvas that nobody sees costs less
   document.body.append(renderer.canvas)
   renderer.canvas.style.cssText = 'position:fixed;left:0;top:0;width:180px'
   const scene = new Container()
@@ -124,7 +124,7 @@ async function benchList() {
     list.scroll.value = place * STEP
     runFrame()
   }
-  // the work at one place is the same each time; what delays a frame from outside is not
+  // the shortest time at each place counts: the work there is always the same, only delays from outside differ
   const measure = async (place: number) => {
     await wait()
     times[place] = Math.min(

@@ -14,7 +14,7 @@ const best = async (run: () => Promise<number>) => {
   return Math.min(...times)
 }
 
-/** What it takes a returning player to stand in the lobby. */
+/** Time, files and bytes until a returning player stands in the lobby. */
 async function enterLobby() {
   const { page, requests, close } = await openGame({ release: true, stored: KNOWN_PLAYER })
   const arrival = await page.waitForFunction(() => {
@@ -29,7 +29,7 @@ async function enterLobby() {
   return result
 }
 
-/** Milliseconds until a page without anything has drawn its first frame. */
+/** Milliseconds until an empty page has drawn its first frame. */
 async function blankPage() {
   const outDir = join(import.meta.dirname, '../build/client/blank')
   await build({ root: join(import.meta.dirname, 'blank'), logLevel: 'error', build: { outDir, emptyOutDir: true } })
@@ -46,13 +46,13 @@ async function blankPage() {
   return time
 }
 
-/** From the navigation to the lobby, by the first frame of a blank page. */
+/** Time from the navigation to the lobby, divided by that until a blank page has drawn its first frame. */
 export async function benchStart(): Promise<number> {
   await buildClient('production')
   return (await best(async () => (await enterLobby()).ms)) / (await blankPage())
 }
 
-/** Bytes and files until the lobby. */
+/** Megabytes and number of files that are loaded until the lobby. */
 export async function benchTransfer() {
   await buildClient('production')
   const { files, bytes } = await enterLobby()
@@ -61,7 +61,7 @@ export async function benchTransfer() {
 
 if (process.argv[1] === import.meta.filename) console.log(await benchTransfer())
 
-/** What has arrived at the moment when the page takes its own picture away and shows the game's. */
+/** Files that have arrived when the page replaces its own loading picture with the game's loading screen. */
 const arrivedAtLaunch = () =>
   new Promise<string[]>(done => {
     new MutationObserver(() => {
@@ -69,7 +69,7 @@ const arrivedAtLaunch = () =>
     }).observe(document.body, { childList: true })
   })
 
-/** Compressed script that has arrived when the loading screen stands, by what it may be. */
+/** Size of the compressed scripts that have arrived when the loading screen stands, divided by its limit. */
 export async function benchScript(): Promise<number> {
   await buildClient('production')
   const { page, requests, close } = await openGame({ release: true })

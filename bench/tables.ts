@@ -5,7 +5,7 @@ import { measure } from './measure'
 
 const TIMES = 100
 
-/** The same tables with many times the rows; every copy has ids of its own. */
+/** The tables with many times their rows; every copy of a row has an id of its own. */
 function enlarge(tables: Record<string, object[]>): TableFile {
   const copies = (rows: object[], copy: number) =>
     rows.map(row => {
@@ -16,7 +16,7 @@ function enlarge(tables: Record<string, object[]>): TableFile {
   return Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, rows(table)]))
 }
 
-/** Time for tables of a hundred times the size, by the time for a hundred tables: 1 when it grows with the size alone. */
+/** Time for tables of a hundred times the size, divided by that for a hundred tables: 1 if it grows evenly. */
 export function benchTables(): number {
   const tables = readTables()
   const large = enlarge(tables)

@@ -21,16 +21,16 @@ const CLIENT = join(import.meta.dirname, '../build/client/production')
 
 const LOBBY_MS = 8000
 const PICK_MS = 25_000
-/** How often the player picks in that time. */
+/** Number of the player's turns in that time. */
 const TURNS = 3
 
 const match = { ...quick, pickMs: 10 * 60_000, loadMs: 10 * 60_000 }
 
-/** The scripts of these names that a file of the client asks for. */
+/** Addresses of the scripts with these names that a file of the client asks for. */
 const scriptsOf = (file: string, names: string) =>
   readFileSync(join(CLIENT, file), 'utf8').match(new RegExp(`assets/(${names})-[\\w-]+\\.js`, 'g')) ?? []
 
-/** From the navigation to the lobby over a slow line: the time by that of the bare transfer. */
+/** Time from the navigation to the lobby over a slow line, divided by that of the bare transfer. */
 export async function benchLobby(): Promise<number> {
   let line: ReturnType<typeof useSlowLine> | undefined
   const { close, until } = await openClient({}, async (main, hand) => {
@@ -54,7 +54,7 @@ export async function benchLobby(): Promise<number> {
   return patience
 }
 
-/** Picks the first heroes that are free. */
+/** Picks the first heroes that are still free. */
 function pickHeroes() {
   const { choiceNumber, enemyLineup, selfLineup } = BanPickData
   const taken = [...selfLineup, ...enemyLineup]

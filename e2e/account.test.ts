@@ -10,7 +10,7 @@ afterEach(async () => {
 
 type Panel = 'showAppChangeName' | 'showAppExchangeCode' | 'showAppLogoutSubmit' | 'showBindAccount'
 
-/** Opens a panel as the profile and the settings do. */
+/** Opens a panel as the profile or the settings do. */
 const open = (panel: Panel) => game.page.evaluate(panel => window.SceneControl[panel](), panel)
 
 const says = (text: string) => game.reads('ShortTips/txt_tips', text)
@@ -21,7 +21,7 @@ async function signIn() {
   await game.tap('AppLogin/list/0')
 }
 
-test('name, binding, gift code and the end of an account', async () => {
+test('a player changes the name, binds a phone, uses a gift code, and deletes the account or keeps it', async () => {
   game = await openGame({
     stored: KNOWN_PLAYER,
     build: { androidLoginType: [1, 2] },
@@ -33,7 +33,7 @@ test('name, binding, gift code and the end of an account', async () => {
   const { account } = game.practice
   await game.tap('NoticePanel/btn_close')
 
-  // a name that was typed in two ways is no name yet
+  // a new name has to be entered a second time, and alike
   await open('showAppChangeName')
   await game.type('AppChangeName/txt_name', 'A')
   const name = (await game.text('AppChangeName/txt_name')) as string
@@ -72,7 +72,7 @@ test('name, binding, gift code and the end of an account', async () => {
   expect(account.mails.filter(({ title }) => title === '礼包')).toHaveLength(1)
   await game.tap('AppExchangeCode/frame/btn_close')
 
-  // who signs in while the account is being deleted finds the way back
+  // a player who signs in while the account is being deleted can still keep it
   await open('showAppLogoutSubmit')
   await game.tap('AppLogoutSubmit/btn_submit')
   await says('请先勾选注销须知')

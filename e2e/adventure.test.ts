@@ -8,7 +8,7 @@ const FIRST_LINEUP = [120801, 120701, 120201, 120301, 140301]
 
 let game: Game
 
-/** The fights of a run take as long as the player wants. */
+/** The player has as much time in a fight as the test needs. */
 const fights: Partial<MatchPlan> = { ...quick, chooseMs: 600_000, rounds: 1 }
 
 afterEach(async () => {
@@ -18,7 +18,7 @@ afterEach(async () => {
 
 const run = () => game.practice.adventure.run
 
-/** Fights an opponent to the end; halfway through, something may happen. */
+/** Fights an opponent to the end. `halfway` runs when the first cards are dealt. */
 async function fight(outcome: 'win' | 'lose', place = 0, halfway = async () => {}) {
   game.practice.match = { ...fights, outcome }
   // an event that is still fading out takes no taps
@@ -36,13 +36,13 @@ async function fight(outcome: 'win' | 'lose', place = 0, halfway = async () => {
   await game.sees('FightAdventureResult')
 }
 
-/** The board tells the silver of the run. */
+/** Waits until the board is back and shows the silver of the run. */
 const returnsToBoard = async () => {
   await game.sees('AdventureChallengeScene')
   await game.reads('AdventureBottomIcon/txt_gold', `${run().silver}`)
 }
 
-/** Closes the end of a run, by taps where the lobby has no button; the client knows all that the run has brought. */
+/** Taps the end of a run away, where the lobby has no button. The client then knows all that the run has brought. */
 async function returnsToLobby() {
   await game.sees('AdventureResult')
   await game.until(async () => {
@@ -52,12 +52,12 @@ async function returnsToLobby() {
   await game.agrees()
 }
 
-/** Over the islands, past a box and the temple, to a stage that is prepared. */
+/** Looks around on the islands, opens a box, unlocks a blessing in the temple, and prepares a stage. */
 async function prepareStage() {
   const { account, adventure, received } = game.practice
   const gold = () => account.wallet.get(1)
 
-  // the map follows the finger, and comes back
+  // the map follows the finger, and a button leads back
   await game.drag('AdventureMapScene/map/1/point10', 'AdventureMapScene/map/1/point3')
   await game.tap('AdventureMapRightIcon/btn_end')
 
@@ -112,7 +112,7 @@ test('a run is prepared on the islands, fought to its end and counted in the lob
   await returnsToBoard()
   expect(run().stage).toBe(NEXT_STAGE)
 
-  // a victory and a level; the answers get lost
+  // a victory that brings a new level; the answers to both get lost
   const { length } = run().cards
   run().exp = 39
   await fight('win')
@@ -124,7 +124,7 @@ test('a run is prepared on the islands, fought to its end and counted in the lob
   await returnsToBoard()
   expect([run().cards.length - length, run().gear.bag.size]).toEqual([1, 1])
 
-  // a defeat, in a fight that goes on after a reload, and a revival
+  // a defeat in a fight that goes on after a reload, then a revival
   await fight('lose', 1, async () => {
     await game.page.reload()
   })

@@ -70,7 +70,7 @@ test('an empty deck gets heroes, cards and a name, and goes into a match with wh
 
   await game.tap('MainScene/btn_crazy')
   await game.tap('MatchScene/tab/2')
-  // the answer draws the heroes anew, and ends a choice among them
+  // the answer draws the heroes anew, which would deselect one that is chosen too early
   const isUsed = () => game.page.evaluate(() => window.winData.user.battleIndex === 3)
   await game.until(isUsed, 'the empty deck to be used')
   for (let heroes = 1; heroes <= 5; heroes++) {

@@ -5,7 +5,7 @@ import { openPage } from './page'
 
 const [red, green, blue, white, night] = ['#ff0000', '#00ff00', '#0000ff', '#ffffff', '#202040']
 
-/** What the page draws at some of its points. */
+/** What the test page has to show at some of its points. */
 const points: [what: string, x: number, y: number, color: string][] = [
   ['nine-slice: the edge keeps its width', 5, 50, red],
   ['nine-slice: the middle is stretched', 15, 15, green],
@@ -42,7 +42,7 @@ async function colours(page: Page, at: typeof points) {
   })
 }
 
-/** What the system does to a game in the background. */
+/** Takes the graphics memory away and gives it back, as the system does to a game in the background. */
 const loseGraphicsMemory = () =>
   new Promise<void>(done => {
     const canvas = document.querySelector('canvas') as HTMLCanvasElement
@@ -52,7 +52,7 @@ const loseGraphicsMemory = () =>
     memory?.loseContext()
   })
 
-test('the picture of the test page', async () => {
+test('the engine draws every kind of picture right, also after it has lost the graphics memory', async () => {
   const { page, errors, close } = await openPage('e2e/engine.ts')
   try {
     await page.waitForFunction(() => document.title === 'ready')

@@ -14,7 +14,7 @@ import {
 } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
-/** More files than the graphics memory shows at once on some devices. */
+/** More picture files than the graphics memory holds at once on some devices. */
 const SWATCHES = 30
 
 /** A picture of 40 x 40, red unless told otherwise, green inside an edge of 10 if it is framed. */
@@ -48,7 +48,7 @@ function draw() {
   panel.scroll.value = 250
   picture(stage, 120, 120, { width: 100, height: 100, clip: { x: 0, y: 0, width: 50, height: 50 } })
 
-  // a hole in a dim
+  // a hole in a dark cover
   const dim = put(stage, new Sprite(), { x: 240, y: 120, cached: true })
   dim.draw.rect(0, 0, 200, 100, { color: '#0000ff', alpha: 1 })
   const hole = put(dim, new Sprite(), { x: 100, y: 50, blend: 'erase' })
@@ -88,7 +88,7 @@ function draw() {
   })
 }
 
-/** A missing sound fails each time that it is asked for. */
+/** Asks for a missing sound twice: it must fail each time. */
 function loadMissing(time: number) {
   const done = () => {
     document.body.dataset.failures = String(time)

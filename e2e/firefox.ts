@@ -5,10 +5,10 @@ import { findProgram } from '../tools/chromium.mjs'
 const program = findProgram('firefox-esr', 'firefox')
 const screen = findProgram('Xvfb')
 
-/** Firefox draws only where there is a screen, or one that is played to it. */
+/** Firefox draws only where there is a screen, or a virtual one. */
 export const hasFirefox = !!program && !!screen
 
-/** Firefox as it is installed, in place of the changed one that the test library brings elsewhere. */
+/** Starts the installed Firefox, in place of the changed one that the test library would download. */
 export async function launchFirefox(): Promise<Browser> {
   const server = spawn(screen as string, ['-displayfd', '3', '-screen', '0', '800x1000x24'], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe'],

@@ -12,7 +12,7 @@ import { serveClient } from './client'
 
 declare global {
   interface Window {
-    /** Absent while the page loads. */
+    /** Missing while the page loads. */
     testHook?: TestHook
     /** What the client publishes for the hosts' scripts. */
     SceneControl: typeof Control
@@ -24,23 +24,23 @@ declare global {
 }
 
 export interface GameOptions {
-  /** Another player at the same practice server, whose game stays open for longer. */
+  /** The practice server of another game, which this player joins. It stays open when this game closes. */
   beside?: Practice
-  /** The account at the practice server. */
+  /** Options of the practice server. */
   practice?: PracticeOptions
-  /** Sets the services up before the page opens. */
+  /** Prepares the practice server before the page opens. */
   prepare?: (practice: Practice) => void
-  /** The phone's window, small since drawing it takes most of the time; a desktop has another `userAgent`. */
+  /** The phone's window, small since drawing takes most of the time. A desktop has another `userAgent`. */
   width?: number
   height?: number
   userAgent?: string
-  /** What the device has stored: the agreement, an identity. */
+  /** What the device has stored, such as the agreement and an identity. */
   stored?: Record<string, string>
-  /** Another build: `{ os: true }` is the overseas edition. */
+  /** Settings of another build: `{ os: true }` is the overseas edition. */
   build?: Partial<typeof config>
   /** Files that the page cannot get. */
   missing?: RegExp
-  /** The line by which it gets them: bytes for a second, and the ms that each request waits. */
+  /** Speed of the line in bytes a second, and the ms that each request waits. */
   line?: { speed: number; delay: number }
   /** Another browser than Chromium. */
   browser?: () => Promise<Browser>
@@ -55,7 +55,7 @@ const PATIENCE = 60_000
 
 const DRAG_MS = 250
 
-/** What the device of a player who was here before has stored. */
+/** What the device of a returning player has stored. */
 export const KNOWN_PLAYER = {
   vesk_rider_agreement: 'true',
   vesk_rider_login_platform: '3',
@@ -97,7 +97,7 @@ export async function openGame({
   const errors: Error[] = []
   const requests: Request[] = []
   page.on('pageerror', error => errors.push(error))
-  // what has come in a bundle is opened as a blob
+  // files from a bundle are opened as blobs, which are no requests to the server
   page.on('request', request => request.url().startsWith('http') && requests.push(request))
 
   await page.addInitScript(
@@ -106,7 +106,7 @@ export async function openGame({
       if (!location.host) return
       for (const [key, value] of Object.entries(stored))
         if (!localStorage.getItem(key)) localStorage.setItem(key, value)
-      // before the client, which starts with the same event
+      // registered before the client, which starts with the same event
       window.addEventListener('load', () =>
         Object.assign((window as unknown as { winConfig: object }).winConfig, build),
       )
@@ -126,7 +126,7 @@ export async function openGame({
   })
   await page.goto(client.url)
 
-  /** What went wrong, with what the player saw instead. */
+  /** Makes an error that says what went wrong and what the player saw at that moment. */
   async function failure(what: string) {
     const shown = await page.evaluate(() => window.testHook?.shown().join(', ')).catch(() => 'nothing')
     return new Error([`${what}; on the stage: ${shown}`, ...errors].join('\n'))
@@ -146,9 +146,9 @@ export async function openGame({
   const game = {
     page,
     practice,
-    /** What went wrong in the page unheard. */
+    /** Errors of the page that nothing has caught. */
     errors,
-    /** Everything that the page has asked for. */
+    /** All requests of the page to the server. */
     requests,
 
     /** Waits until a node is on the stage and visible. */
@@ -185,23 +185,23 @@ export async function openGame({
     async closeBeside(panel: string) {
       await game.sees(panel)
       await game.until(async () => {
-        // it listens from the frame after its opening on
+        // the panel only listens to taps from the frame after its opening on
         await page.evaluate(() => new Promise(next => requestAnimationFrame(() => requestAnimationFrame(next))))
         if (!(await game.isShown(panel))) return true
         await game.tapBeside()
       }, `"${panel}" to close`)
     },
-    /** Near the lower edge, where popups leave the screen free. */
+    /** Taps near the lower edge, where popups leave the screen free. */
     tapBeside: () => page.mouse.click(width / 2, height - 6),
-    /** Carries a node to another, as a finger does. */
+    /** Drags a node to another, as a finger does. */
     async drag(from: string, to: string) {
       const start = await spotOf(from)
       await page.mouse.move(start.x, start.y)
       await page.mouse.down()
-      // some targets appear when something is lifted
+      // some targets appear only when something is lifted
       const end = await spotOf(to, false)
       await page.mouse.move(end.x, end.y, { steps: 8 })
-      // a shorter press is a tap
+      // a shorter press would be a tap
       await page.waitForTimeout(DRAG_MS)
       await page.mouse.up()
     },
@@ -215,7 +215,7 @@ export async function openGame({
       )
     },
 
-    /** The largest swing that the speaker has been given within some seconds; 1 is all that it can do. */
+    /** The highest amplitude that the speaker has been given within some seconds; beyond 1 the sound is cut off. */
     listen: (seconds: number) =>
       page.evaluate(async seconds => {
         const { speaker } = window
@@ -230,7 +230,7 @@ export async function openGame({
         return most
       }, seconds),
 
-    /** Waits until something holds, in the page or at the practice server. */
+    /** Waits until a condition holds, in the page or at the practice server. */
     async until(condition: () => unknown, what = String(condition)) {
       const end = Date.now() + PATIENCE
       while (!(await condition())) {
@@ -238,7 +238,7 @@ export async function openGame({
         await new Promise(next => setTimeout(next, 20))
       }
     },
-    /** By how much the lobby differs from the account: it shows the stars of one rank, and the cups of one level. */
+    /** Differences between account and lobby: stars of the current rank, cups of the current level, gold. */
     async difference(mode: 'ranked' | 'adventure' = 'ranked') {
       const paths = ['MainScene/rank/txt_pro', 'MainScene/btn_box/txt_cup_lv', 'HeadIcon/res_gold/txt_res']
       const shown = await Promise.all(
@@ -247,7 +247,7 @@ export async function openGame({
       const { scores, cups, wallet } = practice.account
       return [scores[mode], cups, wallet.get(1) ?? 0].map((amount, i) => amount - shown[i]).join()
     },
-    /** Waits until the client knows of all currencies and items that the server has given, each of them once. */
+    /** Waits until the client has the same currencies and items as the server. */
     async agrees() {
       const client = () =>
         page.evaluate(() => {

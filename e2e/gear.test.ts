@@ -11,14 +11,14 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-/** The first of the own heroes on the board; the opponent's five and the fog lie before them. */
+/** The first of the player's heroes. The opponent's five and the fog come before it among the board's children. */
 const HERO = 'FightMap/0/6'
 const [KNIFE, FEATHER, LAMP, BOW, BADGE] = [10001, 10002, 10003, 90002, 31201]
 
 const match = () => game.practice.running ?? expect.fail('no match is running')
 const own = () => match().own
 
-/** A match with the own lineup, up to the first cards, and these supplies. */
+/** Enters a match with the player's lineup, up to the first cards, with these supplies on offer. */
 async function enterMatch(...offers: [id: string | number, type: Offer['type']][]) {
   game = await openGame({ stored: KNOWN_PLAYER })
   const { practice } = game
@@ -34,18 +34,18 @@ async function enterMatch(...offers: [id: string | number, type: Offer['type']][
   await game.misses('FightCardChoose')
 }
 
-/** The server does as it is asked, but the line is cut before it can say so; the client comes back by itself. */
+/** Carries out an action whose answer is lost with the line; the client comes back by itself. */
 async function loseAnswer(id: RequestId, action: () => Promise<void>) {
   const { practice } = game
   const from = practice.received.length
   practice.script.dropAt = id
   await action()
-  // what it asks for last when it comes back into a match
+  // the last request of a client that comes back into a match
   await game.asked(7311, from)
   await game.until(() => !practice.unacknowledged.length, 'the match to be restored')
 }
 
-test('supplies and equipment reach whom they are for, also when answers are refused or lost', async () => {
+test('supplies and equipment reach the right hero, also when answers are refused or lost', async () => {
   await enterMatch(
     [KNIFE, 'equip'],
     [FEATHER, 'equip'],

@@ -13,10 +13,10 @@ afterEach(async () => {
 
 const DESKTOP = 'Mozilla/5.0 (X11; Linux x86_64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120'
 
-/** The steps that the server is told; a played card counts at once, and once more when its lights have arrived. */
+/** The steps that the client reports. A played card counts at once, and again when its lights have arrived. */
 const WAY = [1, 2, 3, 4, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 15, 999]
 
-/** Two of the own heroes on the board, behind the shadows, the opponent's five and the fog. */
+/** Two of the player's heroes. The shadows, the opponent's five and the fog come before them on the board. */
 const HEROES = ['FightMap/1/6', 'FightMap/1/8']
 
 const step = () => game.practice.account.step
@@ -34,13 +34,13 @@ async function spotOf(path: string) {
   return (await spot.jsonValue()) as { x: number; y: number }
 }
 
-/** Presses what the tutorial's overlay covers. */
+/** Presses a node that the tutorial's overlay covers. */
 async function press(path: string) {
   const { x, y } = await spotOf(path)
   await game.page.mouse.click(x, y)
 }
 
-/** Carries a hero to the place of another; the board has another order as soon as one is lifted. */
+/** Drags a hero to the place of another. Both are looked up first, since lifting one changes the board's order. */
 async function changePlaces() {
   const { mouse } = game.page
   const [from, to] = [await spotOf(HEROES[0]), await spotOf(HEROES[1])]
@@ -51,7 +51,7 @@ async function changePlaces() {
   await mouse.up()
 }
 
-/** The text has been read. */
+/** Taps on after a text of the tutorial. */
 async function tapOn(next: number) {
   await game.tap('GuidePanel/guidelayer')
   await reached(next)
@@ -64,12 +64,12 @@ async function playSecondCard(next: number) {
   await reached(next)
 }
 
-/** Plays the hand out; whoever has energy enough for all of it need not think. */
+/** Plays the whole hand, with energy enough for all of it. */
 async function playOut() {
   Object.assign(own().record, { cur_energy: 30, addCardNum: 0 })
   for (let left = hand().length; left; left--) {
     await game.until(() => game.page.evaluate(() => !window.testHook?.find('SelfHand/dragView/0')), 'the hand to rest')
-    // a card that is let go while others still move lies in the hand again
+    // a card that is dropped while others still move returns to the hand
     for (let tries = 5; tries && hand().length >= left; tries--) {
       await game.drag(cardAt(0), 'FightMap')
       const end = Date.now() + 2000
@@ -105,7 +105,7 @@ test.each([
   await press(cardAt(1))
   await reached(7)
   if (reloads.includes(7)) {
-    // the enlarged card is gone: it has to be tapped again
+    // the reload has closed the enlarged card, so it has to be tapped again
     await game.sees('GuidePanel')
     await press(cardAt(1))
   }
@@ -130,7 +130,7 @@ test.each([
   await game.tap('MainScene/btn_fight')
   await game.sees('FightPickScene')
   const saved = game.practice.received.filter(({ id }) => id === 2090).map(({ fields }) => fields.step)
-  // a card's step is saved only once, if the page is loaded anew before its lights have arrived
+  // the step of a card is saved only once if the page is reloaded before the lights of the card have arrived
   const told = (steps: unknown[]) => (reloads.includes(4) ? [...new Set(steps)] : steps)
   expect(told(saved)).toEqual(told(WAY))
 })

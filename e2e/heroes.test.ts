@@ -4,10 +4,10 @@ import { START_CARDS } from '../practice/account/holdings'
 import { heroes } from '../practice/world'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
-/** A spirit and fighter whom the player lacks, and a hunter of his first deck who has a skin to buy. */
+/** A spirit fighter whom the player lacks, and a hunter from the first deck with a skin to buy. */
 const [STRANGER, HUNTER] = [150101, 120201]
 
-/** Neither comes with the hunter. */
+/** A rune and a card of the hunter that the player does not have from the start. */
 const card = heroes.get(HUNTER)?.cards[START_CARDS] ?? 0
 const rune = heroes.get(HUNTER)?.runes[1] ?? ''
 
@@ -31,7 +31,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
     },
   })
   const { account } = game.practice
-  /** A drop-down holds its arrow, the option chosen and, when it is open, the others. */
+  /** Chooses an option of a drop-down, whose children are the arrow, the chosen option and the list of options. */
   const choose = async (filter: 'c_zz' | 'c_zy', option: number) => {
     await game.tap(`HeroScene/${filter}`)
     await game.tap(`HeroScene/${filter}/2/${option}`)
@@ -74,7 +74,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   await game.tap('LookTalentCardPanel/btn_make')
   await game.until(() => account.cards.has(card), 'a card to be made')
   await game.misses('LookTalentCardPanel')
-  // no screen asks for it yet
+  // no screen opens this panel yet
   await game.page.evaluate(
     ([hero, card]) => {
       const { SceneControl, winData } = window

@@ -5,7 +5,7 @@ import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
 
-/** Each lets its player choose among other cards: for the discard pile, the draw pile, and three times for the hand. */
+/** Cards that let the player choose among others: for the discard pile, the draw pile, and three times for the hand. */
 const CHOOSING = [30606, 20710, 40206, 30906, 20210]
 
 afterEach(async () => {
@@ -17,14 +17,14 @@ const running = () => game.practice.running ?? expect.fail('no match is running'
 const own = () => running().own
 const isPending = () => Object.entries(own().record).some(([name, value]) => name.startsWith('status_') && value > 0)
 
-/** Into a match with heroes that the server has picked, up to the first cards. */
+/** Enters a match with heroes that the server has picked, up to the first cards. */
 async function enterMatch() {
   game.practice.match = { ...quick, pickMs: 0, chooseMs: 600_000, turnMs: 600_000, replayMs: 600_000 }
   await game.tap('MainScene/btn_fight')
   await game.sees('FightCardChoose')
 }
 
-/** A hero of a side on the board, by its place among the children of the hero layer. */
+/** Path of a hero on the board: its place among the children of the hero layer. */
 const heroOf = (side: 'selfHeroArr' | 'enemyHeroArr') =>
   game.page.evaluate(side => {
     const board = window.testHook?.find('FightMap') as unknown as Record<typeof side, Record<string, never>>
@@ -43,7 +43,7 @@ async function look(hero: string) {
   await game.misses('FightHeroInfoPanel')
 }
 
-/** Carries a card somewhere, as soon as the hand shows what the server has dealt. */
+/** Drags a card to a node, as soon as the hand shows what the server has dealt. */
 async function carry(card: number, where: string) {
   const hand = own().record.handCardArray
   const { length } = running().used
@@ -54,7 +54,7 @@ async function carry(card: number, where: string) {
   await game.until(() => running().used.length > length, `card ${card} to be used`)
 }
 
-/** Answers with the first card offered. */
+/** Chooses the first card on offer. */
 async function choose(prompt: string) {
   await game.tap(`${prompt}/list/0`)
   await game.tap(`${prompt}/btn_sure`)
@@ -68,7 +68,7 @@ async function giveUp() {
   await game.tap('TipsPanel/btn_sure')
 }
 
-test('what a fight tells and asks, and the way out of it', async () => {
+test('a player looks at the heroes of a fight, chooses cards, and gives up', async () => {
   game = await openGame({ stored: KNOWN_PLAYER })
   const { practice } = game
   await game.tap('NoticePanel/btn_close')
@@ -86,7 +86,7 @@ test('what a fight tells and asks, and the way out of it', async () => {
   await look(await heroOf('selfHeroArr'))
   await look('EnemyHand/list/0')
 
-  // answered at once, refused, answered late, with the line lost, and at once
+  // the five choices are answered at once, refused at first, answered late, answered while the line drops, and at once
   const { script } = practice
   await carry(30606, 'FightMap')
   await choose('FightChoiceCardPanel')
@@ -115,7 +115,7 @@ test('what a fight tells and asks, and the way out of it', async () => {
   await look(await heroOf('selfHeroArr'))
   await look(await heroOf('enemyHeroArr'))
 
-  // a refusal changes nothing, and a late answer only takes its time
+  // a refused surrender changes nothing, and a late answer still ends the match
   script.answer(4015, {})
   await giveUp()
   await game.misses('FrameWait')

@@ -9,12 +9,12 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-test('letters, headlines, boards, and a player who changes looks and settings', async () => {
+test('a player reads letters, news and ranking lists, and changes portrait, sound and language', async () => {
   game = await openGame({ stored: KNOWN_PLAYER })
   const { account } = game.practice
   await game.tap('NoticePanel/btn_close')
 
-  // one letter is read, taken and thrown away
+  // one letter is read, its contents taken, and it is deleted
   await game.tap('HeadIcon/btn_email')
   await game.tap('EmailPanel/list/2/bg')
   const gold = account.wallet.get(1) ?? 0
@@ -27,7 +27,7 @@ test('letters, headlines, boards, and a player who changes looks and settings', 
   await game.misses('EmailInfoPanel')
   expect(account.mails).toHaveLength(11)
 
-  // then all that the page holds
+  // then all letters of the page
   await game.tap('EmailPanel/btn_onekey_get')
   await game.closeBeside('GetPropList')
   await game.agrees()
@@ -52,7 +52,7 @@ test('letters, headlines, boards, and a player who changes looks and settings', 
   expect(await game.asked(2029, from)).toMatchObject({ board: 3, page: 2 })
   await game.tap('RankPanel/frame/btn_close')
 
-  // another picture, silence, and another language, which starts the client anew
+  // another portrait, no sound, and another language, which restarts the client
   await game.tap('HeadIcon/headImg')
   await game.tap('UserInfo/grid/1/headImg')
   await game.tap('UserInfo/grid/btn_use')

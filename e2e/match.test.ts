@@ -8,10 +8,10 @@ import { type Game, type GameOptions, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
 
-/** The player has all the time that a busy machine may need. */
+/** The player has as much time as a busy machine may need. */
 const patient: Partial<MatchPlan> = { ...quick, pickMs: 600_000, chooseMs: 600_000, turnMs: 600_000 }
 
-/** The first of the own heroes on the board; the opponent's five and the fog lie before them. */
+/** The first of the player's heroes. The opponent's five and the fog come before it among the board's children. */
 const HERO = 'FightMap/0/6'
 const [CLOAK, FEATHER, CLOAK_OF_FROST] = [10005, 10002, 90011]
 
@@ -24,7 +24,7 @@ async function enterLobby(browser?: GameOptions['browser']) {
   game = await openGame({
     browser,
     stored: KNOWN_PLAYER,
-    // few enough to be shown to the last coin
+    // so little gold is shown in full
     prepare: ({ account }) => account.wallet.set(1, 100),
   })
   await game.tap('NoticePanel/btn_close')
@@ -39,7 +39,7 @@ const hand = () => own().record.handCardArray.length
 const turns = () => game.practice.running?.pick?.turns ?? []
 const isOwnTurn = () => turns()[0]?.uid === game.practice.account.uid
 
-/** Picks one hero after the other from the pool, whenever it is the player's turn, until both lineups are full. */
+/** Picks heroes from the pool in order, whenever it is the player's turn, until both lineups are full. */
 async function pickHeroes() {
   for (let hero = 0; ; ) {
     await game.until(() => isOwnTurn() || !turns().length, 'the own turn')
@@ -52,13 +52,13 @@ async function pickHeroes() {
   }
 }
 
-/** Deals a short round: three cards that can be paid. */
+/** Waits for the first cards, and makes the round short: the three cards can be paid, and no more are drawn. */
 async function seeOpeningHand() {
   await game.sees('FightCardChoose')
   Object.assign(own().record, { cur_energy: 30, addCardNum: 0 })
 }
 
-/** The hand shows what the server has dealt. */
+/** Waits until the hand shows the cards that the server has dealt. */
 async function seesHand() {
   await game.until(async () => {
     const shown = await Promise.all([1, 0].map(more => game.isShown(`SelfHand/view/${hand() - more}`)))
@@ -66,7 +66,7 @@ async function seesHand() {
   }, 'the hand')
 }
 
-/** Unfolds the bag; on a slow machine it may still be folding after what came before, and swallow a tap. */
+/** Unfolds the bag. On a slow machine it may still be folding from before and ignore a tap. */
 async function openBag() {
   const isOpen = () =>
     game.page.evaluate(async () => {
@@ -79,13 +79,13 @@ async function openBag() {
   }, 'the bag to open')
 }
 
-/** Cards that the player has used: 1 is played, 2 thrown away. */
+/** Ways in which the player has used cards: 1 is played, 2 thrown away. */
 const used = () =>
   running()
     .used.filter(({ uid }) => uid === own().uid)
     .map(({ type }) => type)
 
-/** Carries the first card of the hand somewhere. */
+/** Drags the first card of the hand to a node. */
 async function useCard(where = 'FightMap') {
   const { length } = used()
   await seesHand()
@@ -93,7 +93,7 @@ async function useCard(where = 'FightMap') {
   await game.until(() => used().length > length, 'the card to be used')
 }
 
-/** Leaves the result for the lobby, which comes to show what the match has brought. */
+/** Leaves the result for the lobby, and waits until the lobby shows what the match has brought. */
 async function returnsToLobby(before: string) {
   await game.tap('FightRankResult/btn_back')
   await game.sees('MainScene')
@@ -159,7 +159,7 @@ test('a match is lost and goes on wherever the line drops', async () => {
   const { practice } = game
   const before = await game.difference()
 
-  /** The line drops at once, or before that request is answered; the client comes back by itself. */
+  /** Drops the line at once, or lets a request do so before its answer; the client comes back by itself. */
   async function loseLine(request?: () => Promise<void>) {
     const logins = () => practice.received.filter(({ id }) => id === 1020).length
     const last = logins()
@@ -180,7 +180,7 @@ test('a match is lost and goes on wherever the line drops', async () => {
   await game.sees('FightPickScene')
   const from = practice.received.length
   await loseLine()
-  // what is chosen before the pick is restored would be lost
+  // picks made before the client has restored the hero pick would be lost
   await game.asked(4050, from)
   await game.until(() => !practice.unacknowledged.length, 'the pick to be restored')
   await pickHeroes()
@@ -209,7 +209,7 @@ test('a match is lost and goes on wherever the line drops', async () => {
   await returnsToLobby(before)
 })
 
-test('who is too slow gets heroes, and whose opponent is gone gets back, also without all files', async () => {
+test('a player who is too slow gets heroes, and can leave if the opponent or some files never come', async () => {
   await enterLobby()
   const { page, practice } = game
   await page.route(/\.sk/, route => route.abort())

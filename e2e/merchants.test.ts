@@ -3,7 +3,7 @@ import type { KindName } from '../src/adventure/events/kinds'
 import type { Control } from '../src/control/Control'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
-/** An offer of a box. */
+/** The first offer of a box. */
 const OFFER = 'AdventureEventBoxPanel/list/0'
 
 let game: Game
@@ -15,7 +15,7 @@ afterEach(async () => {
 
 type Operation = keyof typeof Control
 
-/** Puts an event of this kind on the board, and opens its panel as the board does. Gives what the event holds. */
+/** Puts an event of this kind on the board and opens its panel as the board does. Gives the event's data. */
 async function meet(kind: KindName, operation: Operation) {
   const { adventure } = game.practice
   adventure.next(kind)
@@ -29,14 +29,14 @@ async function meet(kind: KindName, operation: Operation) {
   return info
 }
 
-/** What a run has: silver, cards, runes, equipment, trainings, blessings and pacts. */
+/** Silver of the run, and its numbers of cards, runes, items, trainings, blessings and pacts. */
 function holdings() {
   const { blessings, cards, gear, pacts, runes, silver, trainings } = game.practice.adventure.run
   const items = [...gear.bag.values()].filter(Boolean).length
   return [silver, cards.length, runes.size, items, trainings.length, blessings.length, pacts.length]
 }
 
-/** Runs that the player has won with the heroes of this one, and shares. */
+/** Adds cleared runs that the player has won with the current heroes and has shared. */
 function winOften(count: number) {
   const { account, adventure } = game.practice
   const { cards, lineup } = adventure.run
@@ -57,7 +57,7 @@ function winOften(count: number) {
   }
 }
 
-test('all that an event opens is used, refused, and survives a lost line', async () => {
+test('every event of a run can be used, also after a refusal or a lost line', async () => {
   game = await openGame({ stored: KNOWN_PLAYER, prepare: ({ adventure }) => adventure.start() })
   const { adventure, script } = game.practice
   const { run } = adventure
@@ -66,14 +66,14 @@ test('all that an event opens is used, refused, and survives a lost line', async
   await game.tap('MainScene/btn_adventure')
   await game.sees('AdventureChallengeScene')
 
-  /** Taps through an event; tells what it has changed. */
+  /** Taps through an event and gives the change of each holding. */
   async function use(kind: KindName, operation: Operation, ...taps: string[]) {
     const before = holdings()
     const cards = run.cards.join()
     await meet(kind, operation)
     for (const path of taps) {
       await game.tap(path)
-      // one choice at a time: a box can be emptied once it has exchanged its offer
+      // the box must have exchanged its offer before it can be emptied
       if (path === `${OFFER}/btn_refresh`) await game.misses(path)
     }
     await game.until(() => holdings().join() !== before.join() || run.cards.join() !== cards, `${kind} to be used`)
@@ -88,10 +88,10 @@ test('all that an event opens is used, refused, and survives a lost line', async
     -40, 0, 0, 1, 0, 0, 0,
   ])
   await game.misses('AdventureEquipMall/list/5')
-  // a tap right after the goods have moved buys nothing
+  // right after the goods have moved, a tap buys nothing
   await game.page.waitForTimeout(2000)
 
-  // without silver nothing is sold; a purchase whose answer is lost is made once
+  // nothing is sold without silver, and a purchase whose answer is lost is made only once
   run.silver = 0
   await game.tap('AdventureEquipMall/list/0/btn_buy')
   await game.sees('ShortTips')
@@ -140,7 +140,7 @@ test('all that an event opens is used, refused, and survives a lost line', async
   }
   expect([run.blessings.length, run.pacts.length]).toEqual([1, 1])
 
-  // what was won before, and how others did it
+  // the cleared runs of the player, and those of others that can be followed
   winOften(6)
   const show = (operation: Operation) =>
     game.page.evaluate(operation => (window.SceneControl[operation] as () => void)(), operation)

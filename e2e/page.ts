@@ -4,15 +4,15 @@ import { launchBrowser } from './browser'
 interface PageOptions {
   width?: number
   height?: number
-  /** Pixels of the device for one of the window. */
+  /** Device pixels for each pixel of the window. */
   scale?: number
-  /** The browser of a phone. */
+  /** Whether the page runs as in the browser of a phone. */
   phone?: boolean
 }
 
 const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
 
-/** An empty page with the script. Isolated from others, it may read the time exactly. */
+/** Serves an empty page with the script, isolated from other sites so that it may read the time exactly. */
 const pageOf = (script: string): Plugin => ({
   name: 'page',
   configureServer({ middlewares }) {
@@ -25,7 +25,7 @@ const pageOf = (script: string): Plugin => ({
   },
 })
 
-/** Says what is wrong with a file once, and without the way there. */
+/** Logs each fault once, and only its first line. */
 function briefLogger() {
   const logger = createLogger('error')
   const told = new Set<string>()
@@ -57,7 +57,7 @@ export async function openPage(script: string, { width = 540, height = 960, scal
   await page.goto(`${server.resolvedUrls?.local[0]}page`)
   return {
     page,
-    /** What went wrong in the page unheard. */
+    /** Errors of the page that nothing has caught. */
     errors,
     async close() {
       await browser.close()

@@ -27,7 +27,7 @@ test('a browser from before 2023 gets the functions that it lacks, and one that 
   await page.getByText('浏览器版本太旧，无法打开游戏，请更新系统或浏览器').waitFor()
 })
 
-/** Where the window shows an element, in whole pixels. */
+/** Place and size of an element in the window, in whole pixels. */
 async function placeOf(selector: string) {
   const box = await game.page.locator(selector).boundingBox()
   return box && [box.x, box.y, box.width, box.height].map(Math.round)
@@ -36,7 +36,7 @@ async function placeOf(selector: string) {
 test('opened sideways and turned upright, the game fills the phone', async () => {
   const page = await open({ width: 640, height: 360 })
   await game.sees('MainScene')
-  // all of the upright game shows in the middle
+  // the whole upright game shows in the middle
   expect(await placeOf('canvas')).toEqual([219, 0, 203, 360])
 
   await page.setViewportSize({ width: 360, height: 600 })
@@ -50,7 +50,7 @@ test('the keyboard leaves the game as large as it is, and the field shows above 
   await page.evaluate(() => window.SceneControl.showAppExchangeCode())
   const [x, y] = await game.spot('AppExchangeCode/txt_code')
 
-  // a phone opens its keyboard only for a field that has the focus when the event ends, also after a trembling finger
+  // a phone opens its keyboard only if the field has the focus when the event ends, also after a finger that trembles
   await page.mouse.move(x, y)
   const focused = await page.evaluate(
     ([x, y]) => {
@@ -68,7 +68,7 @@ test('the keyboard leaves the game as large as it is, and the field shows above 
   const keyboardTop = top + height - 100
   await page.setViewportSize({ width: 360, height: keyboardTop })
   const risen = async () => top - ((await placeOf('input')) as number[])[1]
-  // by as much as the keyboard has covered, and a little more
+  // the field rises by the height that the keyboard has covered, and a little more
   await game.until(async () => (await risen()) >= 100, 'the field to rise above the keyboard')
   const rise = await risen()
   expect(rise).toBeLessThan(120)

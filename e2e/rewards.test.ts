@@ -11,13 +11,13 @@ afterEach(async () => {
   expect([...game.errors, ...game.practice.faults]).toEqual([])
 })
 
-/** Closes what shows a gain. */
+/** Closes the panel of a gain, which the client must have credited. */
 async function takes(panel: string) {
   await game.closeBeside(panel)
   await game.agrees()
 }
 
-test('what brings a player back each day', async () => {
+test('a player takes the daily gifts, challenges and the glory road, and finds new ones the next day', async () => {
   game = await openGame({
     stored: KNOWN_PLAYER,
     practice: { now: () => now },
@@ -39,7 +39,7 @@ test('what brings a player back each day', async () => {
   expect(account.loginDays).toBe(3)
   await game.tap('LoginRewardPanel/btn_close')
 
-  // a challenge without the extra reward, and one with it; a video is spared
+  // a challenge without the extra reward, and one with it; the player's rank spares him the video
   await game.tap('MainScene/btn_task')
   await game.tap('TaskInfoPanel/list/0/c')
   await game.tap('TaskPanel/btn_get')
@@ -52,7 +52,7 @@ test('what brings a player back each day', async () => {
   await game.misses('TaskPanel')
   expect(account.tasks.map(({ claimed }) => claimed)).toEqual([true, true, false, false])
 
-  // the glory road: one reward, then all that are left; a line that drops costs nothing
+  // the glory road: one reward, then all that are left; a lost line costs none of them
   await game.tap('MainScene/btn_box')
   await game.tap('GloryRoadScene/panel/18/common_c/btn_get')
   await takes('GetProp')
@@ -96,7 +96,7 @@ test('what brings a player back each day', async () => {
   for (const task of [0, 1, 2, 3]) expect(await game.text(`TaskInfoPanel/list/${task}/txt_progress`)).toMatch(/^0/)
   await game.closeBeside('TaskInfoPanel')
 
-  // what tickets buy
+  // universal tickets buy a card
   const { size } = account.cards
   await game.tap('LeftIcon/btn_us')
   await game.tap('UsPanel/btn_card')

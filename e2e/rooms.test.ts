@@ -3,10 +3,10 @@ import { quick } from '../practice'
 import type { MatchPlan } from '../practice/match/plan'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
-/** Everybody who plays, the first one last. */
+/** The games of all players, the latest first. */
 const games: Game[] = []
 
-/** Matches go by without the player's doing. */
+/** Matches end without the player doing anything. */
 const swift: Partial<MatchPlan> = { ...quick, chooseMs: 500, turnMs: 500, rounds: 1, guestMs: 600_000 }
 
 const SETTINGS = 'StaticPanel/1'
@@ -25,7 +25,7 @@ async function enterLobby(options: Parameters<typeof openGame>[0] = {}) {
   return game
 }
 
-/** The line drops, and the client comes back by itself. */
+/** Drops the line and waits until the client has come back by itself. */
 async function loseLine({ misses, practice, until }: Game) {
   const logins = () => practice.received.filter(({ id }) => id === 1020).length
   const last = logins()
@@ -34,7 +34,7 @@ async function loseLine({ misses, practice, until }: Game) {
   await misses('FrameWait')
 }
 
-test('a wild match leads from the lineup to its result', async () => {
+test('a crazy match leads from the lineup to its result', async () => {
   const game = await enterLobby({ practice: { match: { ...swift, outcome: 'win' } } })
   await game.tap('MainScene/btn_crazy')
   await game.drag('MatchScene/c_slot_1/ItemHero', 'MatchScene/slot_2')

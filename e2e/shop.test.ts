@@ -7,7 +7,7 @@ const DAY = 86_400_000
 
 let game: Game
 
-/** Taps goods, buys them, and is sure of it. */
+/** Taps goods, buys them and confirms the purchase. */
 async function buy(goods: string, button = 'MallGoodsInfoPanel/btn_buy') {
   await game.tap(`${goods}/icon`)
   await game.tap(button)
@@ -31,7 +31,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   let ahead = 0
   game = await openGame({ stored: KNOWN_PLAYER, practice: { now: () => Date.now() + ahead } })
   const { account } = game.practice
-  // rewarded videos are over at once
+  // without advertisements, a rewarded video gives its reward at once
   account.adFree.season = true
   account.wallet.set(Currency.medal, 6000)
   await game.tap('NoticePanel/btn_close')
@@ -43,7 +43,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
     await game.reads(`${FIRST}/txt_name`, '每日卡包')
     await buy(FIRST, VIDEO)
     await unwrap('OpenBoxAniPanel')
-    // it comes back with the next day
+    // the free pack gives way to another one until the next day
     await game.reads(`${FIRST}/txt_name`, '晨雾卡包')
   }
   await takeFree()

@@ -5,7 +5,7 @@ import { type Game, type GameOptions, KNOWN_PLAYER, openGame } from './game'
 
 let game: Game
 
-/** Opens the game, by default on the device of a player who was here before. */
+/** Opens the game, by default on the device of a returning player. */
 async function open(options: GameOptions = {}) {
   game = await openGame({ stored: KNOWN_PLAYER, ...options })
   return game
@@ -61,7 +61,7 @@ test('a maintenance keeps the player out until it is over', async () => {
   await page.reload()
   await game.sees('MainScene')
 
-  // who skips a mere announcement starts anew, too
+  // a developer who skips an ordinary notice with a right click restarts the client, too
   const logins = count(1020)
   await game.tap('NoticePanel/btn_close', 'right')
   await game.until(() => count(1020) > logins)
@@ -72,7 +72,7 @@ test.each<[what: string, current: Partial<VersionEntry>, gamePort: 0 | undefined
   ['is no longer served', {}, 0, ['btn_update_alone']],
   ['must be updated', { anzhuo: '2.6.0' }, undefined, ['btn_update_alone']],
   ['can be updated', { anzhuo: '2.5.901' }, undefined, ['btn_update', 'btn_jump']],
-])('a version that %s', async (_, current, gamePort, buttons) => {
+])('the player of a version that %s is told so', async (_, current, gamePort, buttons) => {
   await open({
     prepare: ({ version }) => {
       Object.assign((version.versions as VersionEntry[])[0], current)
@@ -88,7 +88,7 @@ test.each<[what: string, current: Partial<VersionEntry>, gamePort: 0 | undefined
   await game.sees('MainScene')
 })
 
-test('who is refused entry may ask again by logging in', async () => {
+test('a player who is refused entry may ask again by logging in', async () => {
   const { practice } = await open({
     prepare: ({ version }) => Object.assign(version, { entryBan: 1, banText: '服务器已满' }),
   })
@@ -100,7 +100,7 @@ test('who is refused entry may ask again by logging in', async () => {
   expect([count(1041), count(1020)]).toEqual([2, 1])
 })
 
-test('a lost line is made anew behind the player, until it has failed four times in a row', async () => {
+test('a lost line comes back without the player noticing, unless four attempts in a row fail', async () => {
   const { practice } = await open()
   await game.sees('MainScene')
 
@@ -120,7 +120,7 @@ test('a lost line is made anew behind the player, until it has failed four times
   expect([count(1020), count(1041)]).toEqual([3, 2])
 })
 
-test('a login on another device sends the player off, who may come back', async () => {
+test('a login on another device signs the player out, who may sign in again', async () => {
   const { practice } = await open()
   await game.sees('MainScene')
   const other = await Peer.connect(practice.port)
@@ -145,7 +145,7 @@ test('without the script that draws, or the memory to draw in, the page says so 
   await restart(1)
   await game.sees('MainScene')
 
-  // some phones never give it back
+  // some phones never give the graphics memory back
   await page.evaluate(() => {
     document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext()
   })

@@ -5,13 +5,13 @@ import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import type { FileEntry } from '../src/engine'
 
-/** A file below this size takes less time on a phone line than the question for it. */
+/** Files below this size take less time on a phone's line than the request for them. */
 const SMALL = 16 * 1024
-/** A release that changes one small file makes players fetch its whole bundle again. */
+/** Greatest size of a bundle. Players fetch a whole bundle again when one small file in it changes. */
 const MOST = 160 * 1024
 const FEWEST = 3
 
-/** Whose small files come together, in the order in which a player needs them. */
+/** Lists of files whose small ones are bundled, in the order in which a player needs them. */
 const SOURCES: (() => FileEntry[])[] = [
   () => resManager.loadRes,
   () => resManager.mainRes,
@@ -22,13 +22,16 @@ const SOURCES: (() => FileEntry[])[] = [
 
 const hashOf = (content: string | Uint8Array) => createHash('sha256').update(content).digest()
 
-/** Browsers keep figures, which have no stamp, from one release to the next: each comes with its own picture. */
+/**
+ * Paths of the files, an atlas with its picture. Figures are left out: they have no stamp, since browsers keep them
+ * from one release to the next.
+ */
 function pathsOf(entries: readonly FileEntry[]) {
   const paths = entries.filter(({ url }) => url.includes('?')).map(({ url }) => url.split('?')[0])
   return paths.flatMap(path => (path.endsWith('.atlas') ? [path, path.replace('.atlas', '.png')] : path))
 }
 
-/** The small files of a built client by the group that they are wanted with; a language's own are wanted in it alone. */
+/** Groups small files by the list that wants them first. Files of one language have groups of their own. */
 function groupFiles(folder: string) {
   const groups = new Map<string, Map<string, Buffer>>()
   const seen = new Set<string>()
@@ -51,7 +54,7 @@ function groupFiles(folder: string) {
   return groups.values()
 }
 
-/** Each file keeps its part when others come or go. */
+/** Divides files into parts. A file stays in its part when others come or go, unless the number of parts changes. */
 function partsOf(files: Map<string, Buffer>) {
   const size = [...files.values()].reduce((sum, { length }) => sum + length, 0)
   const count = Math.ceil(size / MOST)

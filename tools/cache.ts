@@ -7,19 +7,19 @@ const folder = join(import.meta.dirname, '../build/cache')
 
 type Make = () => Uint8Array | Promise<Uint8Array>
 
-/** The file with what was made of the same input before, or is made of it now. */
+/** The file that was made of this input before; otherwise it is made now. */
 export async function cachedFile(input: string | Uint8Array, make: Make): Promise<string> {
   const file = join(folder, createHash('sha256').update(input).digest('hex'))
   if (existsSync(file)) return file
   const made = await make()
   mkdirSync(folder, { recursive: true })
-  // Another build may read it at any moment: it appears whole or not at all.
+  // Another build may read the file at any moment, so it has to appear whole.
   const draft = `${file}.${process.pid}.${threadId}`
   writeFileSync(draft, made)
   renameSync(draft, file)
   return file
 }
 
-/** Its content. The input must tell all that the result depends on. */
+/** Content of the cached file. The input must hold everything on which the result depends. */
 export const cached = async (input: string | Uint8Array, make: Make): Promise<Buffer> =>
   readFileSync(await cachedFile(input, make))

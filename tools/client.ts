@@ -13,13 +13,13 @@ import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
 import { localSocket } from './localSocket'
 
-/** Client time in which whatever is waited for has come: longer than any match and any pause before a new line. */
+/** Client time in ms after which waiting fails: longer than any match and any pause before a new line. */
 const PATIENCE = 300_000
 
-/** While the phone is put away, messages arrive at this pace. */
+/** Interval in ms at which messages arrive while the phone is put away. */
 const SLEEPING = 250
 
-/** What the server does later, by the client's clock. */
+/** Actions that the server has planned for later, by the client's clock. */
 class Schedule {
   readonly #plans = new Set<{ at: number; action: () => void }>()
   readonly now: () => number
@@ -34,14 +34,14 @@ class Schedule {
     return () => void this.#plans.delete(plan)
   }
 
-  /** Does what is due, the oldest first. */
+  /** Carries out all actions that are due, the oldest first. */
   run() {
     const due = [...this.#plans].filter(({ at }) => at <= this.now()).sort((a, b) => a.at - b.at)
     for (const plan of due) if (this.#plans.delete(plan)) plan.action()
   }
 }
 
-/** The start-up behind its files. */
+/** Starts the client as it does once its files are loaded. */
 function enter(main: Main) {
   SocketEventStateUtils.onEvent()
   GameConnection.initSocket()
@@ -54,7 +54,7 @@ interface Phone {
   frameMs?: number
 }
 
-/** The whole client without a window, on its way into a practice server. Its frames follow each other without a pause. */
+/** The whole client without a window, connected to a practice server. Its frames follow each other without a pause. */
 export async function openClient(
   { frameMs = FRAME_MS, ...options }: Options & Phone,
   start: (main: Main, hand: Hand) => void = enter,
@@ -75,14 +75,14 @@ export async function openClient(
   const frame = async () => {
     hand.step(frameMs)
     schedule.run()
-    // whatever was promised comes true
+    // code that waits for a promise gets its turn
     await new Promise(next => setImmediate(next))
   }
 
   return {
     hand,
     practice,
-    /** Lets frames go by until something holds. */
+    /** Lets frames go by until a condition holds. */
     async until(condition: () => unknown, what = String(condition)) {
       const end = hand.wall + PATIENCE
       while (!condition()) {
@@ -90,7 +90,7 @@ export async function openClient(
         if (hand.wall > end) throw new Error(`waited in vain for ${what}; ${practice.faults.join()}`)
       }
     },
-    /** The same for a time of the client's clock. */
+    /** Lets frames go by for some ms of the client's clock. */
     async wait(ms: number) {
       for (let time = 0; time < ms; time += frameMs) await frame()
     },

@@ -2,7 +2,7 @@ import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
 import { expect, it } from 'vitest'
 
-it('lets the build end, however its tasks fall together', async () => {
+it('lets the build end, in whatever order its tasks finish', async () => {
   const script = `
     const { work } = await import('./crew.ts')
     const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>'

@@ -1,7 +1,7 @@
 import { availableParallelism } from 'node:os'
 import { Worker } from 'node:worker_threads'
 
-/** What the threads can do; `worker.mjs` does it. */
+/** Tasks for the threads, with their input; `worker.mjs` carries them out. */
 interface Tasks {
   draw: { svg: string; fontFiles: string[]; jpeg: boolean }
   pack: { png: Uint8Array; isExact: boolean }
@@ -12,7 +12,7 @@ interface Tasks {
 
 type Answer = { number: number; result: Uint8Array; error?: undefined } | { number: number; error: unknown }
 
-/** One thread with the tasks that it has yet to do. */
+/** A thread and its unfinished tasks. */
 class Hand {
   readonly #worker = new Worker(new URL('./worker.mjs', import.meta.url), { execArgv: [] })
   readonly #waiting = new Map<number, { done(result: Buffer): void; fail(error: unknown): void; weight: number }>()
@@ -28,7 +28,7 @@ class Hand {
       if ('result' in answer) task?.done(Buffer.from(answer.result))
       else task?.fail(answer.error)
     })
-    // an idle thread keeps no process alive, nor does one that never gets a task
+    // the process can end while a thread is idle, also when that never gets a task
     this.#worker.unref()
   }
 
@@ -46,8 +46,8 @@ class Hand {
 const hands: Hand[] = []
 
 /**
- * Gives heavy work to the thread that has the least to do; there is one for each processor. `weight` tells how much
- * work it is beside other tasks.
+ * Gives heavy work to the thread that has the least to do; there is one for each processor. `weight` tells how long the
+ * task takes compared with others.
  */
 export function work<Name extends keyof Tasks>(task: Name, input: Tasks[Name], weight: number): Promise<Buffer> {
   if (hands.length < availableParallelism()) hands.push(new Hand())

@@ -15,11 +15,11 @@ import { differences, WORTH } from './worth'
 
 interface Step {
   what: string
-  /** What the player does. Whoever finds himself in the lobby with nothing done does it again. */
+  /** Begins the step. It is called again whenever the player stands in the lobby with nothing under way. */
   begin?: () => void
-  /** What he taps on the way: always the last of these nodes that can be tapped, wherever a fall has left him. */
+  /** Nodes to tap on the way, always the last one that can be tapped, wherever a lost line has left the player. */
   taps?: string[]
-  /** And what comes of it. */
+  /** Whether the step has reached its aim. */
   done: (practice: Practice) => unknown
 }
 
@@ -31,7 +31,7 @@ const BACK: Step = { what: 'the way back', begin: () => Control.showMain(), done
 
 const SILVER = 500
 
-/** What a run finds when it begins. */
+/** Gives the account what the steps need. */
 function prepare({ account, adventure }: Practice) {
   account.tasks[0].progress = 1
   account.gloryClaims.clear()
@@ -43,7 +43,7 @@ function prepare({ account, adventure }: Practice) {
   adventure.start('equipment').silver = SILVER
 }
 
-/** A whole run through the game. A new field of it joins with what a player does there. */
+/** A whole run through the game. A new field joins with the steps of a player there. */
 const STEPS: Step[] = [
   { what: 'the lobby', done: inLobby },
   {
@@ -98,17 +98,17 @@ const STEPS: Step[] = [
 /** The server picks heroes and ends turns for a player who does nothing. One round decides. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 500, outcome: 'win' as const }
 
-/** Virtual time after which a player who is left in the lobby tries again, and in which all gains land. */
+/** Client time in ms after which a player left in the lobby tries again, and within which all gains are credited. */
 const AGAIN = 10_000
 
-/** Where a step loses its line. */
+/** The moment at which a step loses its line. */
 type Cut =
-  /** At this message since the step began: before the server has carried it out, or after. */
+  /** At this message of the step: before the server has carried it out, or after that. */
   | { message: number; isDone: boolean }
-  /** Or so many ms before the player begins. */
+  /** This many ms before the step begins. */
   | { ms: number }
 
-/** The phone is slow, so that a run takes fewer frames; and so many of them lie between two taps of a player in a hurry. */
+/** ms between two frames, as on a slow phone, so that a run takes fewer of them; and frames between two taps. */
 const FRAME = FRAME_MS * 3
 const TAP = 5
 
@@ -133,7 +133,7 @@ async function takeStep({ hand, practice, until }: Client, { what, begin, taps =
   await until(isDone, what)
 }
 
-/** One run, with a cut in each of these steps. Gives the number of messages of each step, and what is wrong at the end. */
+/** Plays all steps, `cutSteps` with a cut. Gives the number of messages of each step, and what is wrong at the end. */
 async function run(cut?: Cut, cutSteps = STEPS) {
   const client = await openClient({ match, frameMs: FRAME })
   const { practice, wait } = client
@@ -144,7 +144,7 @@ async function run(cut?: Cut, cutSteps = STEPS) {
   try {
     for (const next of STEPS) {
       starts.push(received.length)
-      // what the step before hasn't come to is over
+      // a cut that the previous step has not reached is dropped
       script.cutAt = undefined
       if (cut && cutSteps.includes(next)) {
         if ('ms' in cut) {
@@ -165,7 +165,10 @@ async function run(cut?: Cut, cutSteps = STEPS) {
   return { counts: starts.map((start, index) => (starts[index + 1] ?? received.length) - start), faults }
 }
 
-/** `--part 2/3` tries every third cut, from the second on, so that several processes can share the work; `--from 150` leaves out those before. */
+/**
+ * `--part 2/3` tries every third cut, beginning with the second, so that several processes can share the work; `--from`
+ * is the number of the first cut.
+ */
 const { values } = parseArgs({
   options: { part: { type: 'string', default: '1/1' }, from: { type: 'string', default: '1' } },
 })
@@ -178,7 +181,7 @@ console.log(`messages of each step: ${counts.join()}`)
 const tell = (cut: Cut) =>
   'ms' in cut ? `${cut.ms} ms before` : `${cut.isDone ? 'after' : 'before'} message ${cut.message} of`
 
-/** All steps lose their line at the same place. Where something goes wrong, each of them is tried alone. */
+/** Lets all steps lose their line at the same moment. If something goes wrong, tries each of them alone. */
 async function check(cut: Cut) {
   const steps = STEPS.filter((_, index) => 'ms' in cut || cut.message <= counts[index])
   const { faults } = await run(cut, steps)
@@ -191,7 +194,7 @@ async function check(cut: Cut) {
   }
 }
 
-// the client comes back after two seconds
+// the client opens a new line after two seconds, so all of these steps begin without one
 const cuts: Cut[] = [0, 500, 1000, 1500].map(ms => ({ ms }))
 for (let message = 1; message <= Math.max(...counts); message++)
   for (const isDone of [false, true]) cuts.push({ message, isDone })

@@ -29,7 +29,7 @@ const tables = readTables()
 
 const NEWCOMER = sampleFields(replies.layout(1001), () => 0.5) as Replies[1001]
 
-/** A line that the fuzzer holds at its other end. */
+/** Stands in for the browser's WebSocket; the fuzzer sends what the server would. */
 class Line {
   static readonly OPEN = 1
   static latest: Line
@@ -44,7 +44,7 @@ class Line {
   close() {}
 }
 
-/** Time that this process has worked. On a busy machine the clock on the wall also counts what others do. */
+/** Processor time of this process in ms. On a busy machine the clock would also count the work of others. */
 const workedMs = () => process.cpuUsage().user / 1000
 
 /** Changes, drops or adds some bytes. */
@@ -59,21 +59,21 @@ function damage(bytes: Uint8Array, random: Random): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(result)
 }
 
-/** Screens that hear of much; one after the other is on display. */
+/** Screens that listen to many events, shown one after the other. */
 const SCREENS = ['MainScene', 'MatchScene', 'HeadIcon', 'BottomIcon', 'FightPickScene']
 
-/** Messages between two logins. */
+/** Number of messages between two logins. */
 const LOGIN = 1000
 
-/** No message may keep the client busy for longer. */
+/** Longest time in ms for which a message may keep the client busy. */
 const LONGEST_MS = 1000
 
 const knowledge = () => ofAccount().map(([name, value]) => [name, JSON.stringify(value)] as const)
 
 /**
- * Throws random and damaged messages at the receiving side, with every reader at work. After each of them a sound
- * message must still arrive, unless the reader has closed the line or the frame itself was broken. Whatever they have
- * left in the store, another account that signs in must find it as new.
+ * Sends random and damaged messages to the client, with every reader at work. After each of them a valid message must
+ * still arrive, unless the reader has closed the line or the frame itself was broken. An account that signs in
+ * afterwards must find the store as if it were new.
  */
 export function fuzzMessages(count: number, seed = 1) {
   const random = randomFrom(seed)
@@ -85,7 +85,7 @@ export function fuzzMessages(count: number, seed = 1) {
 
   const receive = (bytes: Uint8Array) => Line.latest.onmessage?.({ data: Uint8Array.from(bytes).buffer })
 
-  /** Another account signs in. */
+  /** Each login is that of another account. */
   let uid = 1e6
   const signIn = () => {
     start()
@@ -119,7 +119,7 @@ export function fuzzMessages(count: number, seed = 1) {
   globalThis.WebSocket = Line as unknown as typeof WebSocket
   globalThis.fetch = async () => new Response()
   const hand = startHeadless()
-  // an error of a screen is reported, and the next frame comes all the same
+  // an error in a screen is reported and must not stop the frames that follow
   const step = () => {
     try {
       hand.step()
@@ -186,6 +186,6 @@ if (process.argv[1] === import.meta.filename) {
         `${longestMs.toFixed(0)} ms; ${held[round].toFixed(1)} MB held`,
     )
   }
-  // code is loaded and made faster for some rounds, and lists grow to their size
+  // memory grows in the first rounds, while code is loaded and optimised and lists reach their size
   if (held[9] > held[4] * 1.05) throw new Error('memory grows')
 }

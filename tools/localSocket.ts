@@ -44,7 +44,7 @@ export const localSocket = (practice: Practice, later: Time['later']) =>
       later(0, () => this.#end())
     }
 
-    /** Nothing arrives on a line that has ended meanwhile. */
+    /** Does something a moment later, unless the line has ended meanwhile. */
     #soon(action: () => void) {
       later(0, () => this.readyState === LocalSocket.OPEN && action())
     }

@@ -1,4 +1,4 @@
-// Where everything listens that `npm start` opens. Run by itself, it says whether the ports are free.
+// Ports of everything that `npm start` opens. Run by itself, this script checks that they are free.
 import { createServer } from 'node:net'
 
 const HOST = '127.0.0.1'
@@ -6,7 +6,7 @@ const HOST = '127.0.0.1'
 export const PORTS = {
   /** The page. */
   page: 8080,
-  /** The practice server: the game, its versions, the notices. */
+  /** The practice server: the game, the versions of the client, and the notices. */
   game: 8001,
   versions: 8005,
   http: 8006,

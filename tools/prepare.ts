@@ -7,16 +7,16 @@ import { buildSounds } from './sounds'
 import { buildTables } from './tables'
 import { writeAllTypes } from './types'
 
-/** Everything that the client loads beside its code. Each step keeps what has not changed since the last time. */
+/** Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time. */
 export async function prepare(out = join(import.meta.dirname, '../build/public')) {
   if (!existsSync(out)) console.log('Drawing the pictures and mixing the sounds of the game. This is done only once.')
-  // threads draw while this one goes on
+  // other threads draw while this one goes on
   const drawings = Promise.all([buildArt(out), buildSkeletons(out), buildSounds(out)])
   writeAllTypes()
   buildTables(out)
   await drawings
   buildLayouts(out)
-  // only a client that is built has bundles
+  // only a built client has bundles
   writeFileSync(join(out, 'bundles.json'), '{}')
 }
 

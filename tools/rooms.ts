@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join, relative, sep } from 'node:path'
 
-/** The house from the ground up: a file imports from its own room or from those before it. */
+/** The rooms from the ground up. A file imports only from its own room or from those before it. */
 const ROOMS = [
   'engine', // display tree, input, time, files, sound; nothing else imports the drawing libraries
   'framework', // layers, screen base, event bus, pools, utilities
@@ -17,10 +17,10 @@ const ROOMS = [
   'adventure',
   'guide',
   'account',
-  'boot', // the only room that knows everybody
+  'boot', // the only room that may import all others
 ]
 
-/** Two holders that import types only, so that everybody may reach up to them. */
+/** Two holders that import types only, so that every room may import them. */
 const HOLDERS = ['data/Data', 'control/Control']
 
 const LIBRARIES: Record<string, string> = { 'pixi.js': 'engine', howler: 'engine' }
@@ -29,7 +29,7 @@ const src = join(import.meta.dirname, '../src')
 const faults: string[] = []
 
 for (const entry of readdirSync(src, { recursive: true, withFileTypes: true })) {
-  // tests and what they share may reach everywhere
+  // tests and their fixtures may import from everywhere
   if (!entry.isFile() || !entry.name.endsWith('.ts') || /(\.test|^fixture)\.ts$/.test(entry.name)) continue
   const path = join(entry.parentPath, entry.name)
   const file = relative(src, path).split(sep).join('/')

@@ -4,7 +4,7 @@ import type { Fields } from '../practice/wire/records'
 
 const SYLLABLES = [...'英雄卡牌符文装备赛季冒险金币勋章0123456789abcdef|_']
 
-/** A short text as names and amounts are, now and then a long one. */
+/** A short text, such as a name or an amount, and now and then a long one. */
 function text(random: Random) {
   const length = random() < 0.05 ? between(100, 400, random) : between(1, 12, random)
   return Array.from({ length }, () => SYLLABLES[between(0, SYLLABLES.length - 1, random)]).join('')
@@ -18,7 +18,7 @@ const values: Record<string, (random: Random) => unknown> = {
   json: random => ({ id: between(1, 1000, random), name: text(random), list: [1, 2, 3] }),
 }
 
-/** Any values for a message of the catalogue; replies are successful ones. */
+/** Random values for a message of the catalogue. Replies always report success. */
 export function sampleFields(items: readonly Item[], random: Random, fields: Fields = {}): Fields {
   for (const item of items) {
     if (item.kind === 'if') {

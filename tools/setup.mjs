@@ -1,4 +1,4 @@
-// Brings a fresh clone to where the project's own commands run: node tools/setup.mjs [browser]
+// Installs whatever the project's own commands need: node tools/setup.mjs [browser]
 import { execFileSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'

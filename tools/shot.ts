@@ -57,7 +57,7 @@ const practice = await startPractice({ onFault: console.warn })
 new Function('practice', `with (practice) { ${values.server} }`)(practice)
 const { page, errors, close } = await openPage('tools/shot/page.ts', { width, height, scale: 1, phone: true })
 page.on('console', message => {
-  // what could not be loaded is told by name, too
+  // a file that fails to load is also reported by name, so the browser's own message is left out
   const text = message.text()
   if (['error', 'warning'].includes(message.type()) && !text.startsWith('Failed to load resource')) console.warn(text)
 })

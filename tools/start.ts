@@ -4,7 +4,7 @@ import { prepare } from './prepare'
 await prepare()
 const { practice } = await import('../practice/main')
 
-/** Whoever opens the page with `?newcomer` begins the game from the start; a reload goes on from there. */
+/** Gives a player who opens the page with `?newcomer` a new account. A reload keeps that account. */
 const newcomers: Plugin = {
   name: 'newcomers',
   configureServer({ middlewares }) {
@@ -20,7 +20,7 @@ const newcomers: Plugin = {
 
 const server = await createServer({
   plugins: [newcomers],
-  // the browser tests build a client of their own
+  // the browser tests write their own client there
   server: { watch: { ignored: ['**/build/client/**'] } },
 })
 await server.listen()

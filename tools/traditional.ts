@@ -2,7 +2,7 @@ import { Converter } from 'opencc-js/cn2t'
 
 const convert = Converter({ from: 'cn', to: 'tw' })
 
-/** Words that differ in more than their characters: as the converter leaves them, and as they are said. */
+/** Words that differ in more than their characters: as the converter leaves them, and as they are usual. */
 const WORDS: Record<string, string> = {
   '“': '「',
   '”': '」',
@@ -37,7 +37,7 @@ const WORDS: Record<string, string> = {
   贊: '讚',
 }
 
-// longer words come before those that they contain
+// a longer word must be found before a shorter one that it contains
 const words = new RegExp(
   Object.keys(WORDS)
     .sort((one, other) => other.length - one.length)

@@ -19,7 +19,7 @@ ${Object.entries(words)
 }
 `
 
-/** What the editor knows of the layouts' nodes, the texts and the messages. */
+/** Writes the types by which the editor knows the nodes of layouts, the texts and the messages. */
 export function writeAllTypes() {
   mkdirSync(folder, { recursive: true })
   writeFileSync(join(folder, 'layouts.d.ts'), writeTypes(readLayouts()))

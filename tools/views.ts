@@ -1,10 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-/**
- * Finds classes with a layout of their own that nobody can open: neither registered, nor made or extended by another
- * class. Their screens would be unknown, their rows empty.
- */
+/** Finds classes with a layout of their own that can never be shown: nothing registers, makes or extends them. */
 const src = join(import.meta.dirname, '../src')
 const files = readdirSync(src, { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.ts') && !/(\.test|fixture)\.ts$/.test(file))

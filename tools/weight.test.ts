@@ -8,9 +8,9 @@ import { LanguageUtils } from '../src/data/LanguageUtils'
 import { planBundles } from './bundles'
 
 /**
- * What every player waits for, weighed without a browser, so that nobody adds to it unnoticed. The pictures are as
- * drawn. A release packs them to a third, and more of them are small enough for a bundle; `npm run bench` tells what
- * really comes over the line.
+ * Limits for the files that every player waits for, measured without a browser, so that no growth goes unnoticed. The
+ * pictures are measured as they are drawn. A release packs them to a third of that, so that more of them fit into
+ * bundles; `npm run bench` measures the real transfer.
  */
 const MOST = { requests: 85, megabytes: 10.6, scriptKilobytes: 320 }
 

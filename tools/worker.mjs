@@ -7,7 +7,7 @@ import { packPicture } from './art/pack.mjs'
 import { encode } from './sounds/encode.mjs'
 
 const tasks = {
-  /** A drawing as a picture file. */
+  /** Makes a picture file of a drawing. */
   async draw({ svg, fontFiles, jpeg }) {
     const image = new Resvg(svg, { font: { loadSystemFonts: false, fontFiles } }).render()
     const png = image.asPng()
@@ -20,7 +20,7 @@ const tasks = {
   pack: ({ png, isExact }) => packPicture(Buffer.from(png), isExact),
   dither: ({ png }) => ditherPicture(Buffer.from(png)),
 
-  /** A font file with these letters alone, under its own names. */
+  /** Makes a font file with only these letters, under the names of the font. */
   async subset({ fontFile, letters }) {
     const { default: subset } = await import('subset-font')
     return subset(await readFile(fontFile), letters, { targetFormat: 'sfnt', preserveNameIds: [16, 17] })

@@ -2,17 +2,17 @@ import type { Practice } from '../practice'
 import { Currency } from '../practice/amounts'
 import { Data } from '../src/data/Data'
 
-/** By name, what the client has, and what the server has. */
+/** Values to compare, by name: how to read each in the client and at the server. */
 export type Comparison = Record<string, [client: () => unknown, server: (practice: Practice) => unknown]>
 
-/** What the client has otherwise than the server. */
+/** Values that differ between client and server. */
 export const differences = (comparison: Comparison, practice: Practice): string[] =>
   Object.entries(comparison).flatMap(([name, [own, other]]) => {
     const [here, there] = [own(), other(practice)]
     return here === there ? [] : `${name}: ${here}, at the server ${there}`
   })
 
-/** What the client counts by itself, and must count as the server does. */
+/** Amounts that the client counts by itself, which must be those of the server. */
 export const WORTH: Comparison = {
   gold: [() => Data.user.gold, ({ account }) => account.wallet.get(Currency.gold)],
   dust: [() => Data.user.dust, ({ account }) => account.wallet.get(Currency.dust)],

@@ -16,7 +16,7 @@ const read = (file: string) => JSON.parse(readFileSync(join(out, file), 'utf8'))
 beforeAll(() => buildArt(out), 120_000)
 afterAll(() => rmSync(out, { recursive: true }))
 
-/** The pixels of a file, asked cut by cut. */
+/** Gives a function that reads the pixels of one cut of a file. */
 async function pixels(file: string) {
   const image = await loadImage(join(out, file))
   const canvas = createCanvas(image.width, image.height)

@@ -1,9 +1,9 @@
-/** Where each piece lies: x, y, width, height. */
+/** Place and size of a piece within the page. */
 export type Frame = [x: number, y: number, width: number, height: number]
 
 const GAP = 2
 
-/** Puts pieces side by side on shelves, the tallest first, into a page that is about square. */
+/** Arranges pieces in rows, the tallest first, on a page that is about square. */
 export function pack(pieces: { width: number; height: number }[]): { width: number; height: number; frames: Frame[] } {
   const area = pieces.reduce((sum, piece) => sum + (piece.width + GAP) * (piece.height + GAP), 0)
   const limit = Math.max(Math.ceil(Math.sqrt(area) * 1.04), ...pieces.map(piece => piece.width + GAP))

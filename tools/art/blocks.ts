@@ -18,7 +18,7 @@ export const BUTTON = {
 } as const
 export type ButtonKind = keyof typeof BUTTON
 
-/** Percent of a length, for gradients that stop at margins. */
+/** Start and end of a gradient between two margins, in percent of the length. */
 const share = (size: number, margin: number): [number, number] => {
   const p = Math.min(30, Math.round((margin / size) * 100))
   return [p, 100 - p]
@@ -101,7 +101,7 @@ export const fill = (w: number, h: number, kind: BarKind) =>
 
 // ---- places for things
 
-/** Square place with its colour of quality. */
+/** Square place for a thing, in the colour of its quality. */
 export const slot = (d: number, colour: string = C.line) =>
   rect(0, 0, d, d, d * 0.18, INK, '') +
   rect(4, 4, d - 8, d - 8, d * 0.15, grad(shade(colour, -0.25), shade(colour, -0.62)), stroke(colour, 5))
@@ -115,7 +115,7 @@ export const medal = (d: number, sign?: IconName, from = '#7C93F2', to = '#3A4AA
       circle(0, 0, d * 0.42, 'none', stroke(ring, d * 0.043)) +
       (sign ? icon(sign, 0, 0, d * 0.62) : ''),
   )
-/** Dark disc, mostly with a small sign, as on hero tiles. */
+/** Dark disc, usually with a small sign, as on the tiles of heroes. */
 export const badge = (d: number, sign?: IconName) =>
   at(
     d / 2,
@@ -127,7 +127,7 @@ export const badge = (d: number, sign?: IconName) =>
 export const hexPlate = (r: number, from: string, to: string, edge: string) =>
   path(hex(r), grad(from, to), stroke(INK, r * 0.13)) + path(hex(r * 0.82), 'none', stroke(edge, r * 0.1))
 export const redDot = (r = 18) => circle(0, 0, r, C.dot, stroke('#FFFFFF', 4))
-/** Red tag with a word: something new. */
+/** Red tag with a word, which marks something new. */
 export const flag = (w: number, h: number, words: string) =>
   rect(2, 2, w - 4, h - 4, h / 2 - 2, C.dot, stroke('#FFFFFF', 4)) + text(w / 2, h / 2, words, h * 0.56)
 export const ribbon = (w: number, h: number, from: string, to: string, edge: string) => {

@@ -10,7 +10,7 @@ export const CARD = [
   ['#D0A8FF', '#7A4CC8', '#422780'],
 ]
 
-/** Face of a card, 256 x 384, without its text area: name band to 62, room for the picture from 64 to 200. */
+/** Upper part of a card's face, 256 x 384: the name stands above 62, the picture between 64 and 200. */
 export function upperPlate(keyword: number): string {
   const [light, middle, dark] = CARD[keyword - 1]
   return (
@@ -39,7 +39,7 @@ export const costPlate = (r: number) =>
   path(hex(r), grad('#7FD4FF', '#2468C8'), stroke(INK, r * 0.12)) +
   path(hex(r * 0.8), 'none', `${stroke('#D6F3FF', 3)} stroke-opacity=".8"`)
 
-/** Its lines are thick: the opponent's hand shows it at a fifth of its size. */
+/** Back of a card. Its lines are thick, since the opponent's hand shows it at a fifth of its size. */
 export const cardBack = () =>
   rect(5, 5, 246, 374, 24, INK, stroke(INK, 10)) +
   rect(17, 17, 222, 350, 16, grad('#4257B8', '#232E74'), stroke(C.gold, 16)) +

@@ -39,14 +39,14 @@ const ROUND_SIGNS =
   'back close info question set search cycle plus minus check pencil trash left right down mail chat notice rule news ' +
   'paste'
 
-/** Signs that stand alone. All views wait for the atlas that holds them, so only those lie in it that one of them shows. */
+/** Signs that stand alone. Every screen waits for their atlas, so it holds only those that some layout shows. */
 const SIGNS =
   'gold silver dust ticket crystal spark cup star starOff crown horn news stats friends supply deck discard bag map ' +
   'heroes glory bless rune exp energy anvil forum privilege buy key fight shield ward lantern flame scroll draw ' +
   'lock check plus minus left right down question info search share set rule pencil trash video phone person chat ' +
   'clock hourglass swap music musicOff sound soundOff'
 
-/** What stands for the words in braces in the catalogue's file names. */
+/** Values for the words in braces in the catalogue's file names. */
 const VALUES: Record<string, () => string[]> = {
   hero: () => distinct(heroes.map(row => `${Math.floor(row.heroID / 10)}1`)),
   skin: () => itemIcons(type => type === 5).map(icon => icon.replace('skin_', '')),
@@ -72,14 +72,17 @@ const VALUES: Record<string, () => string[]> = {
   sign: () => ROUND_SIGNS.split(' '),
 }
 
-/** "{1-10}" counts, with as many digits as its first number; "{1,2,4}" lists; a word names a column of the tables. */
+/**
+ * Values for a text in braces: "1-10" counts, with as many digits as its first number; "1,2,4" lists; a word is a key
+ * of `VALUES`.
+ */
 function valuesOf(key: string): string[] {
   const range = /^(\d+)-(\d+)$/.exec(key)
   if (range) return numbers(+range[1], +range[2]).map(n => n.padStart(range[1].length, '0'))
   return VALUES[key]?.() ?? key.split(',')
 }
 
-/** Directories that a place of the catalogue stands for, and the script of the words in them. */
+/** Directories that each place of the catalogue stands for, and the script of the words in their pictures. */
 const PLACES: Record<string, [directory: string, script: Script][]> = {
   common: [['common/', 'cn']],
   language: [
@@ -89,12 +92,12 @@ const PLACES: Record<string, [directory: string, script: Script][]> = {
   cn: [['cn/', 'cn']],
   tw: [['tw/', 'tw']],
   root: [['', 'cn']],
-  /** Read by others than the client itself. */
+  /** Pictures that are not loaded by the client. */
   server: [['', 'cn']],
 }
 
 function* entries(): Generator<Entry> {
-  // "common atlas" is the atlas of the folder itself, "common btnRes" that of another one
+  // "common atlas" is the atlas named after the folder, "common btnRes" the atlas "btnRes"
   for (const [folder, places] of Object.entries<Record<string, Record<string, string>>>(list)) {
     for (const [place, files] of Object.entries(places)) {
       const [where, packed] = place.split(' ')

@@ -52,12 +52,12 @@ const EMBLEM: Record<BoxKind, IconName> = { sl: 'fight', gl: 'heart', mx: 'islan
 
 /** The box alone, without its surroundings. */
 export const bareBox = (kind: BoxKind, open = false) => chest(BOX[kind], C.gold, open, icon(EMBLEM[kind], 0, -58, 42))
-/** What lies behind a box. */
+/** The light behind a box. */
 export const boxGround = (open = false) =>
   ellipse(0, 94, 124, 18, C.well, 'fill-opacity=".45"') + (open ? glow(0, -40, 150, 130, '#FFE9A0', 0.9) : '')
 export const box = (kind: BoxKind, open = false) => boxGround(open) + bareBox(kind, open) + (open ? sparkles : '')
 
-/** Reward of the bounty: the more wins, the richer the box. */
+/** Box with the reward of the bounty: the more wins, the richer it looks. */
 export function bountyBox(wins: number): string {
   const step = Math.min(4, Math.floor(wins / 3))
   const colour = ['#8A6A50', '#C97F43', '#5F8CE8', '#A56BE0', '#E2504E'][step]

@@ -1,7 +1,7 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas'
 import { pngQuantizeSync } from '@napi-rs/image'
 
-/** The order in which the pixels of a square turn to the next colour. */
+/** The order in which the pixels of an 8 x 8 square change to the next colour. */
 const ORDER = [
   [0, 32, 8, 40, 2, 34, 10, 42],
   [48, 16, 56, 24, 50, 18, 58, 26],
@@ -15,7 +15,7 @@ const ORDER = [
 /** How far the colours of neighbouring pixels are spread. */
 const SPREAD = 8
 
-/** A picture file with a palette of 256 colours, whose steps are broken up into a pattern too fine to be seen. */
+/** Gives a picture a palette of 256 colours, with their steps broken up into a pattern too fine to see. */
 export async function ditherPicture(png) {
   const image = await loadImage(png)
   const { width, height } = image
@@ -27,7 +27,7 @@ export async function ditherPicture(png) {
     const [x, y] = [(at / 4) % width, Math.floor(at / 4 / width)]
     const shift = Math.round((ORDER[y % 8][x % 8] / 63 - 0.5) * SPREAD)
     const isSheer = pixels.data[at + 3] % 255 > 0
-    // the array keeps each value within its bounds
+    // the array itself limits each value to 0 to 255
     for (let channel = 0; channel < (isSheer ? 4 : 3); channel++) pixels.data[at + channel] += shift
   }
   context.putImageData(pixels, 0, 0)

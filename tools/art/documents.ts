@@ -7,10 +7,10 @@ const SIZE = 30
 const LINE = 50
 const COLUMNS = 28
 
-/** A character with the stop or comma that follows it. */
+/** A character with the punctuation mark that follows it. */
 const UNIT = '.[，。；：、”）？！]?'
 
-/** Lines of a paragraph. A mark hangs over rather than begin a line, and the last character has company. */
+/** Lines of a paragraph. None begins with a punctuation mark, and the last one has at least two characters. */
 function wrap(paragraph: string): string[] {
   const lines = paragraph.match(new RegExp(`(?:.{${COLUMNS - 1}}${UNIT}|.+$)`, 'g')) ?? ['']
   const [before, last] = lines.slice(-2)
@@ -21,7 +21,7 @@ function wrap(paragraph: string): string[] {
 
 const isHeading = (line: string) => /^[一二三四五六七八九十]+、/.test(line)
 
-/** Page `n` of `count` pages that stand under each other without a gap, dark on paper. */
+/** Page `n` of a document in `count` pages, dark on paper. The pages follow each other without a gap. */
 export function documentPage(name: keyof typeof documents, n: number, count: number): Picture {
   const [title, ...paragraphs] = documents[name]
   const lines = [title, ...paragraphs.flatMap(wrap)]
@@ -37,7 +37,7 @@ export function documentPage(name: keyof typeof documents, n: number, count: num
   return picture(880, (to - from) * LINE, body.join(''))
 }
 
-/** What the consent prompt says before the links to both documents. */
+/** The text of the consent prompt above the links to both documents. */
 export function consent(): Picture {
   const lines = [
     '欢迎来到群岛！',

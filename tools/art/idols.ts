@@ -1,6 +1,6 @@
 import { at, C, circle, ellipse, grad, INK, line, path, rect, star, stroke } from './svg'
 
-/** Those who grant wishes and make pacts, some 500 wide around 0, 0. */
+/** The figures that offer blessings and pacts, some 500 wide around 0, 0. */
 
 const edge = stroke(INK, 9)
 
@@ -14,7 +14,7 @@ const feather = (length: number) => {
     ) + line(`M0 -10 L0 ${-length * 0.7}`, '#A9B8F0', 5)
   )
 }
-/** Turned by so much, and so long. */
+/** Angle and length of each feather. */
 const FEATHERS = [
   [118, 200],
   [106, 250],
@@ -26,7 +26,7 @@ const FEATHERS = [
 ]
 const wing = FEATHERS.map(([angle, length]) => at(30, 30, feather(length), 1, angle)).join('')
 
-/** Winged and white; its halo stands apart, so that it can float. */
+/** The winged white statue. Its halo is a drawing of its own, so that it can float. */
 export const halo =
   ellipse(0, -132, 70, 18, 'none', stroke(C.goldEdge, 18)) + ellipse(0, -132, 70, 18, 'none', stroke(C.goldLight, 9))
 export const statue =
@@ -43,7 +43,7 @@ const horn = path('M60 -60 C150 -80 190 -170 150 -260 C240 -190 240 -40 100 10 Z
 const eye = path('M-110 -20 L-30 20 L-40 50 C-80 50 -104 20 -110 -20 Z', C.goldLight, stroke(INK, 7))
 const brow = (colour: string, width: number) => line('M-126 -56 L-24 -4 M126 -56 L24 -4', colour, width)
 
-/** A red head with horns; the pupils stand apart, so that they can follow something. */
+/** The demon: a red head with horns. Its pupils are a drawing of their own, so that they can follow something. */
 export const pupils = circle(-72, 14, 11, INK, '') + circle(72, 14, 11, INK, '')
 export const demon =
   horn +

@@ -6,12 +6,12 @@ import type { Picture } from './picture'
 import { draw } from './render'
 import { page } from './svg'
 
-/** Where only pictures lie. */
+/** Folders that hold nothing but pictures. Files in them that are no longer drawn are removed. */
 const FOLDERS = ['common', 'cn', 'tw', 'res']
 
 const lookOf = ({ width, height, body }: Picture) => `${width} ${height} ${body}`
 
-/** Draws every picture and atlas of the game, and writes where each is found. Files that stay the same are not touched. */
+/** Draws all pictures and atlases, and writes down where each is found. Unchanged files are not touched. */
 export async function buildArt(out: string): Promise<void> {
   const addresses: Record<string, string> = {}
 

@@ -3,7 +3,7 @@ import { hexPlate } from './blocks'
 import { type IconName, icon } from './icons'
 import { at, C, circle, dice, each, ellipse, fade, glow, grad, INK, line, path, rect, rise, shade, stroke } from './svg'
 
-/** What the map of the adventure is made of: night sea, islands, clouds, and the fire bowls of the stages. */
+/** The parts of the adventure's map: night sea, islands, clouds, and the fire bowls of the stages. */
 
 // ---- the sea
 
@@ -12,7 +12,7 @@ const ISLET = 'M-130 10 C-110 -34 -60 -44 -20 -34 C10 -74 70 -64 88 -26 C120 -22
 const ISLET_TOP =
   'M-120 4 C-100 -34 -60 -44 -20 -34 C10 -74 70 -64 88 -26 C60 -34 20 -30 0 -14 C-40 -24 -90 -20 -120 4 Z'
 
-/** A dark islet far away; on some a lighthouse burns. */
+/** A dark islet far away, with a lighthouse if `isLit`. */
 const islet = (x: number, y: number, scale: number, isLit = false) =>
   at(
     x,
@@ -29,7 +29,7 @@ const islet = (x: number, y: number, scale: number, isLit = false) =>
     scale,
   )
 
-/** A path of moonlight on the water, or of a red moon on the hard map. 1080 x `height`; the ends may be cut. */
+/** The sea in moonlight, 1080 x `height`; the moon of the hard map is red. Both ends may be cut. */
 export function moonlitSea(height: number, isHard = false): string {
   const roll = dice(17)
   const [top, low, moon, haze, crest, glint] = isHard
@@ -64,7 +64,7 @@ export function moonlitSea(height: number, isHard = false): string {
 
 // ---- the island
 
-/** Where its ten stages stand, in the order of the way. Layouts have the same places. */
+/** Places of the island's ten stages, in the order of the way. The layouts have the same places. */
 const STAGES = [
   ...[
     [240, 1480],
@@ -132,7 +132,7 @@ const beam = (angle: number, length: number, width: number) =>
 type Place = [x: number, y: number, scale: number]
 const put = (drawing: string, places: Place[]) => places.map(([x, y, scale]) => at(x, y, drawing, scale)).join('')
 
-/** Grass and flowers where no stage stands. */
+/** Grass and flowers in places without a stage. */
 function meadow() {
   const roll = dice(3)
   const places: Place[] = []
@@ -237,7 +237,7 @@ export function cloudBank(width: number): string {
       const away = Math.abs(i - middle)
       const x = 120 + i * step + (row % 2) * 40 - 20 + roll() * 20
       const y = 190 + row * 56 + away * 9 * (row ? 0.2 : 1) + roll() * 24
-      // lower towards the ends
+      // the clouds are smaller towards the ends
       const r = (88 + roll() * 34) * Math.min(1, 0.62 + (middle - away) * 0.2)
       const [light, dark] = colours[row]
       return circle(Math.round(x), Math.round(y), Math.round(r), grad(light, dark), '')
@@ -254,11 +254,11 @@ const bowl = (metal: string) =>
   rect(-8, 8, 16, 18, 3, shade(metal, -0.3)) +
   rect(-36, -26, 72, 14, 7, shade(metal, 0.25), stroke(INK, 5))
 
-/** Its fire stands apart, so that it can flicker. */
+/** Bowl of a stage that can be played. Its fire is a drawing of its own, so that it can flicker. */
 export const litBowl = glow(0, -10, 110, 110, '#FFD873', 0.85) + stone('#FFE9B0', '#D9963F') + bowl('#C9833F')
 export const coldBowl =
   glow(0, 10, 110, 94, '#0B1A48', 0.6) + stone('#8E9AC4', '#56618F') + bowl('#5A648F') + icon('lock', 0, -48, 54)
-/** Around the middle of its foot. */
+/** The fire of a lit bowl, around the middle of its foot. */
 export const fire =
   path(
     'M0 -96 C26 -66 38 -52 30 -28 C26 -16 -26 -16 -30 -28 C-38 -54 -12 -60 0 -96 Z',
@@ -268,5 +268,5 @@ export const fire =
 export const goldStone =
   ellipse(0, 14, 104, 38, shade(C.goldDeep, -0.45), stroke(INK, 6)) +
   ellipse(0, 0, 104, 38, grad('#FFF3C0', C.goldDeep), stroke(INK, 6))
-/** The sign over the stage that comes next. */
+/** The sign over the next stage. */
 export const stageSign = (name: IconName) => hexPlate(112, '#FF8A6A', '#B52E4E', C.goldLight) + icon(name, 0, 0, 136)

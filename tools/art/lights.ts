@@ -67,7 +67,7 @@ export const beams = (r: number, colour: string, count = 12, angle = 0) =>
   ) +
   glow(0, 0, r * 0.55, r * 0.55, '#FFFFFF', 0.55)
 
-/** Rays that fade towards their ends, so that they may stand free. All are one shape: hence one round light for all. */
+/** Rays that fade towards their ends, so that they need no frame. They form one shape, with one round gradient. */
 export function fadingRays(r: number, colour: string, count: number, opacity: number, angle = 0): string {
   const end = (degrees: number) => {
     const a = (degrees * Math.PI) / 180
@@ -95,7 +95,7 @@ export function confetti(count: number): string {
   })
 }
 
-/** Light running round a square place, `time` from 0 to 1 for one turn. */
+/** Light that runs around a square place; `time` goes from 0 to 1 for one turn. */
 export function running(d: number, time: number, colour: string = C.gold): string {
   const side = d - 24
   const length = side * 4 - 30
@@ -108,7 +108,7 @@ export function running(d: number, time: number, colour: string = C.gold): strin
   )
 }
 
-/** Ring on water: where a finger taps. */
+/** Ring, as on water, at the place where a finger taps. */
 export const ripple = (r: number, time: number, colour = '#FFF0B0') =>
   ring(r * (0.2 + 0.7 * time), colour, 9 * (1 - time) + 2, 1 - time * 0.85) +
   ring(r * (0.05 + 0.5 * time), '#FFFFFF', 5 * (1 - time) + 1, 1 - time * 0.9)
@@ -135,7 +135,7 @@ export function chain(w: number, h: number, frame: number, colour: string): stri
   )
 }
 
-/** Light that rises around a hero, and fades upwards and to its sides: the half behind it and the half before it. */
+/** Light that rises around a hero and fades upwards and sideways. One half is drawn behind the hero, one in front. */
 export function column(w: number, h: number, colour: string, front: boolean): string {
   const [left, right, low] = [w * 0.06, w * 0.94, h - w * 0.2]
   const [rx, ry] = [w * 0.44, w * 0.15]

@@ -1,17 +1,17 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas'
 import { losslessCompressPngSync, pngQuantizeSync } from '@napi-rs/image'
 
-/** Side of the squares by which two pictures are compared. */
+/** Side of the squares in which two pictures are compared. */
 const SIDE = 6
 /** A square is smooth while its pixels differ by less than this; only there do the steps of a palette show. */
 const SMOOTH = 16
-/** What is off by this much on average is a step, and so many of the smooth squares may be. */
+/** Average difference of colours from which a step shows, and the share of smooth squares in which one may. */
 const STEP = 2
 const FEW = 0.05
 
 /**
- * A picture file as small as it gets: with a palette of 256 colours where nobody can see that, else, or when it has to
- * stay exact, as it is.
+ * Makes a picture file as small as it gets. It has a palette of 256 colours if nobody can see that; otherwise, or when
+ * it must stay exact, it keeps its colours.
  */
 export async function packPicture(png, isExact) {
   const reduced = isExact ? undefined : pngQuantizeSync(png, { speed: 4 })
@@ -35,7 +35,7 @@ async function showsSteps(png, reduced) {
   return steps > smooth * FEW
 }
 
-/** How much the pixels of a square differ among each other, and its average colour from that of the other picture. */
+/** How much the pixels of a square differ among each other, and how much its colour has changed on average. */
 function compare(pixels, others, width, left, top) {
   let isEmpty = true
   let range = 0
@@ -58,7 +58,7 @@ function compare(pixels, others, width, left, top) {
   return { isEmpty, range, error }
 }
 
-/** The less of a colour, the more transparent it is. */
+/** Amount of a colour that shows: the more transparent a pixel is, the less. */
 const shown = (pixels, at, channel) => (channel < 3 ? (pixels[at + channel] * pixels[at + 3]) / 255 : pixels[at + 3])
 
 async function read(png) {

@@ -7,7 +7,7 @@ const recipeOf = (file: string) => readFileSync(join(import.meta.dirname, file))
 const packing = recipeOf('pack.mjs')
 const dithering = recipeOf('dither.mjs')
 
-/** Where a picture file says how it holds colours, and that it has a palette. */
+/** Place in a picture file of the byte that tells how it holds colours, and its value for a palette. */
 const COLORS = 25
 const PALETTE = 3
 
@@ -22,13 +22,13 @@ async function pack(file: string) {
   writeFileSync(file, isExact || packed[COLORS] === PALETTE ? packed : await dither(png, packed))
 }
 
-/** What shows steps with a plain palette gets a dithered one. */
+/** Gives a picture a dithered palette, unless the file grows by that. */
 async function dither(png: Buffer, packed: Buffer) {
   const dithered = await cached(Buffer.concat([png, dithering]), () => work('dither', { png }, png.length))
   return dithered.length < packed.length ? dithered : packed
 }
 
-/** Packs the pictures of a client that is built for players. It takes a while, so nobody else waits for it. */
+/** Packs the pictures of a client that is built for players. It takes a while, so other builds leave it out. */
 export async function packPictures(folder: string) {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.png'))
   await Promise.all(files.map(file => pack(join(folder, file))))

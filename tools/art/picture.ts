@@ -11,7 +11,7 @@ export interface Picture {
   grid?: string
 }
 
-/** What draws a file of the catalogue; with a placeholder in its name, for each value of that. */
+/** The drawing of each file in the catalogue; for a name with a placeholder, a function of the placeholder's value. */
 export type Drawings = Record<string, Picture | ((value: string) => Picture)>
 
 export const picture = (width: number, height: number, body: string, margin?: number | string): Picture => ({
@@ -24,7 +24,7 @@ export const picture = (width: number, height: number, body: string, margin?: nu
 /** An icon alone. */
 export const sign = (name: IconName, size = 64) => picture(size, size, icon(name, size / 2, size / 2, size * 0.94))
 
-/** A button; without words it stretches. */
+/** A button. Without words it can be stretched. */
 export function button(kind: ButtonKind, width: number, height: number, words = '', size = 40, mark?: IconName) {
   const body = buttonFace(width, height, kind) + (words || mark ? caption(width, height, kind, words, size, mark) : '')
   return picture(width, height, body, words || mark ? undefined : 32)
@@ -52,7 +52,7 @@ export function lettering(x: number, y: number, words: string, size: number, let
     text(x, y, words, size, grad(from, to), { edge, edgeWidth: Math.round(size * 0.13) })
   )
 }
-/** Words as a picture of their own, nothing of them cut. */
+/** Words as a picture, large enough for all of their outlines. */
 export function words(what: string, size: number, letters?: Letters, taken = textWidth(what, size)): Picture {
   const width = Math.ceil(taken + size * 0.5)
   const height = Math.ceil(size * 1.45)

@@ -1,17 +1,17 @@
 import { C, circle, clip, dice, each, ellipse, glow, grad, INK, line, path, rect, stroke } from './svg'
 
-/** Where heroes step into the light: a pier at night, with a lamp over each place. */
+/** Background for heroes: a pier at night, with a lamp over each place. */
 
 const lamp = (x: number) =>
   line(`M${x} 0 V34`, INK, 9) +
   path(`M${x - 30} 58 C${x - 26} 30 ${x + 26} 30 ${x + 30} 58 Z`, grad(C.goldLight, C.goldDeep), stroke(INK, 5)) +
   ellipse(x, 60, 20, 8, '#FFF8E0')
 
-/** What a lamp lights, down to `bottom`. */
+/** The light below a lamp, down to `bottom`. */
 const cone = (x: number, bottom: number, reach: number) =>
   path(`M${x - 26} 60 L${x + 26} 60 L${x + reach} ${bottom} L${x - reach} ${bottom} Z`, '#FFE9A0', 'fill-opacity=".2"')
 
-/** Lamps with their light alone, to hang before a list. */
+/** Lamps with their light and without the pier, to hang in front of a list. */
 export const lamps = (places: number[], height: number) =>
   places.map(x => glow(x, 66, 100, 84, '#FFE9A0', 0.7) + cone(x, height, 130) + lamp(x)).join('')
 

@@ -6,9 +6,9 @@ import { rays } from './lights'
 import { at, C, circle, clip, dice, each, ellipse, glow, grad, INK, path, rect, shade, stroke } from './svg'
 
 /**
- * Events of the adventure stand on postcards from their own islets: 1032 x 456, of which the upper 56 are headroom for
- * what breaks out of the frame. What waits on the islet is a picture of its own, 420 x 420 at 0, 36; the rest is left
- * to words and buttons.
+ * Events of the adventure are shown on postcards with an islet: 1032 x 456, of which the upper 56 are left free for
+ * things that rise above the frame. What stands on the islet is a picture of its own, 420 x 420 at 0, 36. The rest is
+ * room for words and buttons.
  */
 
 /** The sky from top to bottom, and the light in which the islet stands. */
@@ -71,7 +71,7 @@ export function postcard(sky: Sky): string {
 
 // ---- what stands on the islets, around the middle of the ground
 
-/** Three who bar the way; the one in the middle leads. */
+/** Three opponents; the one in the middle leads them. */
 const gang = (left: number, right: number, leader: number, size: number, crown = '') =>
   at(-100, -6, figure(left), 0.97) + at(106, -6, figure(right), 0.97) + at(0, 8, figure(leader), size) + crown
 
@@ -79,7 +79,7 @@ export const rivals = gang(120901, 130501, 130901, 1.3)
 export const chief = gang(130601, 130501, 120401, 1.45)
 export const tyrant = gang(130601, 120901, 130901, 1.45, icon('crown', 0, -306, 110))
 
-/** Places it in its picture. */
+/** Places a drawing on the islet. */
 export const onIslet = (art: string) => at(210, 358, art)
 
 export const chest = (kind: BoxKind, open = false) => at(0, -96, box(kind, open), 1.12)
@@ -87,7 +87,7 @@ export const sign = (name: IconName) => ellipse(0, 6, 96, 20, C.well, 'fill-opac
 export const wishes = at(0, -128, statue + halo, 0.44)
 export const pact = at(0, -104, demon + pupils, 0.62)
 
-/** A stall with its awning, and what it deals in on the counter. */
+/** A stall with an awning, and its goods on the counter. */
 export const stall = (colour: string, goods: IconName) =>
   rect(-118, -196, 236, 190, 8, grad(shade(colour, -0.45), shade(colour, -0.6)), stroke(INK, 7)) +
   glow(0, -120, 110, 90, '#FFD873', 0.7) +

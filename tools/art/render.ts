@@ -6,12 +6,12 @@ import { FONT } from './svg'
 const folder = join(import.meta.dirname, '../../node_modules/@embedpdf')
 const FILES = { cn: 'fonts-sc/fonts/NotoSansHans-', tw: 'fonts-tc/fonts/NotoSansHant-' }
 
-/** Weight of a task that takes as long as a large picture. */
+/** Weight of a task that takes as long as drawing a large picture. */
 const LONG = 1e6
 
 const fonts = new Map<string, Promise<string>>()
 
-/** A font with these letters alone. Reading a whole one takes longer than drawing most pictures. */
+/** Makes a font file with only these letters. Reading a whole font takes longer than drawing most pictures. */
 function fontFile(name: string, letters: string): Promise<string> {
   const key = `font ${name} ${letters}`
   const make = () => work('subset', { fontFile: join(folder, `${name}.otf`), letters }, LONG)
@@ -28,7 +28,7 @@ function fontsOf(svg: string, letters: string): Promise<string[]> {
 
 interface DrawOptions {
   jpeg?: boolean
-  /** All letters of the pages that are drawn together, since they share their fonts. */
+  /** All letters of the pages that are drawn together, so that they share one font file. */
   letters?: string
 }
 

@@ -19,7 +19,7 @@ import {
   turn,
 } from './svg'
 
-/** Grounds of whole screens, 1080 x 1920 unless told otherwise. */
+/** Backgrounds of whole screens, 1080 x 1920 unless something else is said. */
 
 export const stars = (roll: () => number, count: number, w: number, h: number, brightest: number) =>
   each(count, () =>
@@ -160,7 +160,7 @@ export function lanternHall(): string {
   )
 }
 
-/** The wild mode burns violet, like its button in the lobby. */
+/** The crazy mode has a violet night, like its button in the lobby. */
 export function wildNight(): string {
   const roll = dice(7)
   return (

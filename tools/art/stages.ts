@@ -2,7 +2,7 @@ import { fadingRays } from './lights'
 import { glints, moonDisc, stars } from './scenery'
 import { at, C, clip, dice, each, ellipse, glow, grad, INK, line, path, QUALITY, rect, shade, stroke } from './svg'
 
-/** Where a hero, a figure or a rune stands within a panel. */
+/** Stages within panels, on which a hero, a figure or a rune stands. */
 
 const within = (w: number, h: number, r: number, scene: string) =>
   clip(3, 3, w - 6, h - 6, r, scene) + rect(3, 3, w - 6, h - 6, r, 'none', stroke(INK, 6))
@@ -112,14 +112,14 @@ export function levelLanes(w: number, h: number): string {
   )
 }
 
-/** Lit from within, 430 x 140 around the middle of its top. */
+/** Altar lit from within, 430 x 140 around the middle of its top. */
 export const altar =
   path('M-168 0 L168 0 L212 88 L-212 88 Z', grad('#5466BE', '#27347C')) +
   ellipse(0, 0, 200, 46, '#8FA2E8', stroke(INK, 5)) +
   ellipse(0, -2, 164, 32, shade('#55C8FF', 0.5), '') +
   ellipse(0, -2, 110, 20, '#FFFFFF', 'fill-opacity=".8"')
 
-/** An arch in the wall with an altar, above which a rune floats in its rays at half the width and 0.42 of the height. */
+/** An arch with an altar. The rune floats above that, in the middle of the width and at 0.42 of the height. */
 export function runeNiche(w: number, h: number): string {
   const [x, y] = [w / 2, h * 0.42]
   return (

@@ -3,7 +3,7 @@
  * their id, so a piece of drawing can be used anywhere: `page` writes the definitions that its text refers to.
  */
 
-/** Outline of everything. */
+/** Colour of all outlines. */
 export const INK = '#1A1440'
 
 export const C = {
@@ -51,7 +51,7 @@ export const RACE: Record<number, { accent: string; ground: string; disc: string
   55: { accent: '#B794FF', ground: '#3A2B7C', disc: '#6149B8' },
 }
 
-/** Towards black (`by` below 0) or white (above). */
+/** Makes a colour darker (`by` below 0) or lighter (above 0). */
 export function shade(hex: string, by: number): string {
   const target = by < 0 ? 0 : 255
   const share = Math.abs(by)
@@ -59,7 +59,7 @@ export function shade(hex: string, by: number): string {
   return `#${[1, 3, 5].map(i => channel(i).toString(16).padStart(2, '0')).join('')}`
 }
 
-/** The list's entry n, counted round and round, also backwards. */
+/** Entry `n` of a list that repeats without end in both directions. */
 export const pick = <T>(list: readonly T[], n: number): T => list[((n % list.length) + list.length) % list.length]
 
 // ---- shapes: a fill, and attributes that draw the outline unless something else is given
@@ -119,24 +119,24 @@ export function dice(seed: number) {
 // ---- paints and clips, described by their id
 
 const bare = (hex: string) => hex.slice(1)
-/** From top to bottom, or from left to right; in nine-slice pictures only between the margins, given in percent. */
+/** Gradient from top to bottom or from left to right, between two margins in percent (those of a nine-slice). */
 export const grad = (from: string, to: string, direction: 'v' | 'h' = 'v', margins: [number, number] = [0, 100]) =>
   `url(#${[direction, bare(from), bare(to), ...margins].join('_')})`
-/** Clear at the top, full at the bottom. */
+/** Gradient from transparent at the top to full at the bottom. */
 export const rise = (colour: string) => `url(#u_${bare(colour)})`
-/** Full at the top, clear at the bottom. */
+/** Gradient from full at the top to transparent at the bottom. */
 export const sink = (colour: string) => `url(#d_${bare(colour)})`
-/** Full in the middle, clear at the edge. */
+/** Gradient from full in the middle to transparent at the edge. */
 export const halo = (colour: string) => `url(#r_${bare(colour)})`
 /** Soft round light, fading towards its edge. */
 export const glow = (x: number, y: number, rx: number, ry: number, colour: string, opacity: number) =>
   ellipse(x, y, rx, ry, halo(colour), `fill-opacity="${opacity}"`)
-/** Shows of `inner` what lies within the rounded rectangle. */
+/** Shows only the part of `inner` within the rounded rectangle. */
 export const clip = (x: number, y: number, w: number, h: number, r: number, inner: string) =>
   `<g clip-path="url(#c_${[x, y, w, h, r].join('_')})">${inner}</g>`
-/** What isn't owned or can't be pressed: hardly any colour, a little darker. */
+/** Takes nearly all colour out of something that isn't owned or can't be pressed, and makes it a little darker. */
 export const grey = (inner: string) => `<g filter="url(#grey)">${inner}</g>`
-/** In gold, light for light. */
+/** Paints everything in shades of gold, as light or dark as before. */
 export const gilded = (inner: string) => `<g filter="url(#gold)">${inner}</g>`
 
 function definition(id: string): string {
@@ -168,14 +168,14 @@ function definition(id: string): string {
 
 // ---- text
 
-/** In which Chinese a picture's words are written. */
+/** Script of the Chinese words in a picture: simplified or traditional. */
 export type Script = 'cn' | 'tw'
 export const FONT = { cn: 'Noto Sans S Chinese', tw: 'Noto Sans T Chinese' }
 
 interface TextStyle {
   anchor?: 'start' | 'middle' | 'end'
   regular?: boolean
-  /** Colour and width of the outline. */
+  /** Colour of the outline. Without it there is none. */
   edge?: string
   edgeWidth?: number
 }
@@ -193,7 +193,7 @@ export const text = (
   const outline = edge ? ` ${stroke(edge, edgeWidth)} paint-order="stroke"` : ''
   return `<text x="${x}" y="${+(y + size * 0.36).toFixed(2)}" font-size="${size}" fill="${fill}" text-anchor="${anchor}"${regular ? '' : ' font-weight="700"'}${outline}>${escaped(String(words))}</text>`
 }
-/** Width that the words take, near enough to fit them into a place. */
+/** Approximate width of words, good enough to fit them into a place. */
 export const textWidth = (words: string, size: number) =>
   [...words].reduce(
     (sum, c) => sum + (c.charCodeAt(0) > 0x2e80 ? 1 : c === '%' ? 0.8 : /[il.,:!' ]/.test(c) ? 0.32 : 0.62),

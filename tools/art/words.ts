@@ -1,5 +1,5 @@
 import { traditional } from '../traditional'
 import type { Script } from './svg'
 
-/** Words are written down in simplified Chinese only. */
+/** Words of pictures are written down in simplified Chinese only. */
 export const say = (words: string, script: Script) => (script === 'cn' ? words : traditional(words))

@@ -10,7 +10,7 @@ import { type OtherPlayer, otherPlayers } from '../../practice/others'
 import { type Random, randomFrom } from '../../practice/random'
 import type { ReplyId, RequestId } from '../../practice/wire/catalogue'
 
-// Nobody watches these fights, and packing their records would take most of the time.
+// Nobody watches these fights, and compressing their records would take most of the time.
 LZString.compressToEncodedURIComponent = () => ''
 
 interface Timer {
@@ -59,7 +59,7 @@ export class Table implements Host {
     return reply(request, this) as Id extends ReplyId ? Replies[Id] : undefined
   }
 
-  /** Time goes on until the server has done the next thing. */
+  /** Lets time go on until the server has done the next thing. */
   wait() {
     if (!this.#timers.length) throw new Error('the server waits for the player')
     const next = this.#timers.reduce((first, timer) => (timer.at < first.at ? timer : first))

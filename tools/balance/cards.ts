@@ -15,7 +15,7 @@ import { Table } from './Table'
 const USE_CARD = 4003
 const [EXPERIENCE, ENERGY] = ['1', '2']
 
-/** A hero's own card with the plain one of the same kind that he has from the start. */
+/** Pairs a hero's own card with the plain one of the same kind that the hero has from the start. */
 function comparable(cardId: number, [energy, , experience, army]: readonly number[]): [CardRow, CardRow][] {
   const row = cardTable.get(cardId)
   const [keyword] = String(row?.cardKeyWord).split('|')
@@ -23,7 +23,7 @@ function comparable(cardId: number, [energy, , experience, army]: readonly numbe
   return row && plain && cardId > army ? [[row, plain]] : []
 }
 
-/** Hears of every card that the player is about to play. */
+/** A table that reports every card just before it is played. */
 class WatchedTable extends Table {
   onPlay?: () => void
 
@@ -33,7 +33,7 @@ class WatchedTable extends Table {
   }
 }
 
-/** How often a hero's own card is worth more than his plain one, whenever a card is played. */
+/** How often a hero's own card would be worth more than the plain one, compared whenever a card is played. */
 export function cardRates(matches: number): Rates {
   const tally = new Map<CardRow, number[]>()
   for (let seed = 0; seed < matches; seed++) {

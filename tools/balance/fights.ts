@@ -29,7 +29,7 @@ function lineup(fixed: readonly number[], random: Random): number[] {
   return [...fixed, ...others].sort((a, b) => heroRow(a).shot - heroRow(b).shot)
 }
 
-/** Gives whether the first lineup wins; from above and from below in turn. */
+/** Whether the first lineup wins. It fights from above and from below in turn. */
 function wins(own: readonly Omit<Entrant, 'cell'>[], other: readonly Omit<Entrant, 'cell'>[], seed: number): boolean {
   const cells = constants.fight_position_xy
   const isUp = seed % 2 === 0
@@ -91,7 +91,7 @@ const gearOf = (attributes: string[], effects: number[]): Gear => ({
 
 const TOP_RUNE = 3
 
-/** Each rune at its third star, on the hero who carries it. */
+/** How often each rune of the third level wins, worn by the hero to whom it belongs. */
 export const runeRates = (fights: number): Rates =>
   new Map(
     [...runeTable].flatMap(([id, { runeLv, runeBelong, runeName, runeVale, runeCut }]) => {
@@ -101,7 +101,7 @@ export const runeRates = (fights: number): Rates =>
     }),
   )
 
-/** Those whom an item of the match shop can serve: magical heroes have no use for attack, the others none for spell power. */
+/** Heroes who have use for an item: magical ones have none for attack, the others none for spell power. */
 const [ATTACK, SPELL_POWER] = ['2|', '3|']
 const MAGICAL = 2
 function bearersOf(attribute: string): number[] {
@@ -111,7 +111,7 @@ function bearersOf(attribute: string): number[] {
   return lines.filter(line => (heroRow(line).atkType === MAGICAL) === has(SPELL_POWER))
 }
 
-/** Each item that can be bought or composed in a match, on a hero who has use for it. */
+/** How often each item that can be bought or composed in a match wins, worn by a hero who has use for it. */
 export const gearRates = (fights: number): Rates =>
   new Map(
     [...equipment.values()]

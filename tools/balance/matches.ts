@@ -5,10 +5,10 @@ import type { Rates } from './fights'
 import { actInMatch, type Taste } from './player'
 import { Table } from './Table'
 
-/** Matches that a player plays one after the other: with what he wins, his opponents get better, too. */
+/** Number of matches that a player plays in a row. His opponents get better as he wins. */
 const SERIES = 5
 
-/** Plays the match that is about to begin, until its result; gives whether it was won. */
+/** Plays the match that is about to begin, until its result. Gives whether the player has won. */
 export function playMatch(table: Table, taste: Taste) {
   for (;;) {
     const { running } = table.matches
@@ -18,13 +18,13 @@ export function playMatch(table: Table, taste: Taste) {
   }
 }
 
-/** How often a player of this taste wins in this mode. */
+/** Share of matches that a player of this taste wins in this mode. */
 function rateOf(newcomer: boolean, mode: number, taste: Taste, matches: number) {
   let won = 0
   for (let seed = 0; seed < matches / SERIES; seed++) {
     const table = new Table(seed, newcomer)
     const { account, random } = table
-    // whoever has played for so long has a deck of his own, put together as the others do
+    // after two months a player has a deck of his own, put together like those of the other players
     if (!newcomer) account.decks[0] = newDeck(lineupOf([...account.heroes.keys()], random))
     for (let match = 0; match < SERIES; match++) {
       const refusal = table.ask(3001, { mode, isGuide: 0 })
@@ -35,7 +35,7 @@ function rateOf(newcomer: boolean, mode: number, taste: Taste, matches: number) 
   return won / (Math.ceil(matches / SERIES) * SERIES)
 }
 
-/** Against whomever the server finds, for a beginner or after two months. */
+/** Shares of matches won by a beginner, or by a player after two months. */
 const ratesOf = (newcomer: boolean, matches: number): Rates =>
   new Map([
     ['ranked, heroes of one race', rateOf(newcomer, Mode.pick, 'kin', matches)],

@@ -6,10 +6,10 @@ import { draw } from '../../practice/random'
 import { heroes, runes } from '../../practice/world'
 import type { Table } from './Table'
 
-/** Which heroes the player likes to pick: those of the race of which he has most, or whoever comes to his mind. */
+/** How the player picks heroes: those of the race of which he has most, or any. */
 export type Taste = 'kin' | 'any'
 
-/** Does whatever the match wants of the player next; false when it is the server's turn. */
+/** Does the next thing that the match expects of the player. Gives false when it is the server's turn. */
 export function actInMatch(table: Table, match: Match, taste: Taste) {
   const { own, mode, pick, status, phase } = match
   if (status === Status.picking && pick?.turns[0]?.uid === own.uid) {
@@ -36,14 +36,14 @@ function chooseHeroes({ random }: Table, match: Match, taste: Taste) {
     .slice(0, pick?.turns[0].count)
 }
 
-/** The toughest heroes stand in front. */
+/** Places the heroes with the most health in front. */
 function lineUp(table: Table, { own, mode }: Match) {
   const health = (id: number) => heroLevels.get(id)?.hp ?? 0
   const lineup = lineupOf(own).toSorted((one, two) => health(two.heroID) - health(one.heroID))
   table.ask(4019, { mode, heroes: lineup.map(({ heroID }, index) => ({ heroId: heroID, position: index + 1 })) })
 }
 
-/** Buys whatever somebody can use, for the heroes with the most experience first. */
+/** Buys everything that some hero can use, for the heroes with the most experience first. */
 function shop(table: Table, { own, mode }: Match) {
   const { expArray } = own.record
   const best = Object.keys(expArray)
@@ -64,7 +64,7 @@ function playHand(table: Table, match: Match) {
   }
 }
 
-/** Some cards let the player take another one. */
+/** Takes a card when the one just played lets the player choose another. */
 function takeOffer(table: Table, { own, mode }: Match) {
   const { record, drawPile, discardPile } = own
   if (record.status_selectXTakeCard_selectACard) {

@@ -10,13 +10,13 @@ import type { Rates } from './fights'
 import { playMatch } from './matches'
 import { Table } from './Table'
 
-/** The lowest and the highest rank, which are the difficulties of a run. */
+/** The lowest and the highest rank, which set the difficulty of a run. */
 const FIRST_LEVEL = 1
 const LAST_LEVEL = 46
 
 type Info = RunEvent['info']
 
-/** What the player takes of an event, one thing after the other; nothing when he is done with it. */
+/** The player's next choice in an event of each kind; nothing when he is done with the event. */
 const wishes: Partial<Record<KindName, (info: Info) => Choice | undefined>> = {
   boxLow: takeCard,
   boxMid: takeCard,
@@ -41,7 +41,7 @@ function buyEquipment({ equipIDArray: [item] = [] }: Info) {
 
 const eventsOf = ({ board }: Run) => [...board.values()]
 
-/** Plays a run from its first event to its end; gives the chapter in which it was lost, or nothing for a won one. */
+/** Plays a run from its first event to its end. Gives the chapter in which it was lost, or nothing if it was won. */
 function playRun(table: Table, levelId: number, difficulty: number): number | undefined {
   const { adventure } = table.account
   const point = adventure.maps[difficulty].cleared + 1
@@ -75,7 +75,7 @@ function visit(table: Table, run: Run, event: RunEvent) {
   if (eventsOf(run).includes(event)) table.ask(20007, { eventId })
 }
 
-/** What was won is taken, and at each third level one more card for each round. */
+/** Takes what a victory has brought. Each third level brings one more card for each round. */
 function takeGains(table: Table, run: Run) {
   table.ask(20012, {})
   if (run.levelUp?.isSpecial) table.ask(20060, {})
@@ -88,7 +88,7 @@ function wearAll(table: Table, { gear, lineup }: Run) {
   }
 }
 
-/** A player who has reached this rank in the adventure, with the heroes and temples that he has gained on the way. */
+/** Raises the player to this rank in the adventure, with the heroes and temple levels gained on the way. */
 function rise(table: Table, levelId: number) {
   const { account, random } = table
   account.scores.adventure = starsOf(levelId)
@@ -98,7 +98,7 @@ function rise(table: Table, levelId: number) {
   while (table.ask(8003, {}).code === 1);
 }
 
-/** How many runs of a difficulty are won, and where the others end. */
+/** Number of runs by the chapter in which they were lost; won ones are counted under `undefined`. */
 function runRates(levelId: number, difficulty: number, runs: number) {
   const ends = new Map<number | undefined, number>()
   for (let seed = 0; seed < runs; seed++) {
@@ -113,7 +113,7 @@ function runRates(levelId: number, difficulty: number, runs: number) {
 const share = (ends: Map<number | undefined, number>, end: number | undefined, runs: number) =>
   (ends.get(end) ?? 0) / runs
 
-/** How often a run is won at once. */
+/** Share of runs that players of the lowest rank win at the first attempt. */
 export const firstRuns = (runs: number): Rates =>
   new Map([['lowest rank', share(runRates(FIRST_LEVEL, EASY, runs), undefined, runs)]])
 export const lastRuns = (runs: number): Rates =>
@@ -122,7 +122,7 @@ export const lastRuns = (runs: number): Rates =>
     ['lowest rank, hard map', share(runRates(FIRST_LEVEL, HARD, runs), undefined, runs)],
   ])
 
-/** In which chapters the lost runs of the lowest rank end. */
+/** Shares of the chapters in which runs of the lowest rank are lost. */
 export function lostRuns(runs: number): Rates {
   const ends = runRates(FIRST_LEVEL, EASY, runs)
   const lost = runs - (ends.get(undefined) ?? 0)

@@ -12,13 +12,13 @@ import { habits } from './match'
 import { type Field, inLobby, isWaiting } from './player'
 import { POSSESSIONS } from './possessions'
 
-/** Fights are short; the player ends his turns himself. */
+/** Fights are short, and the player ends his turns himself. */
 const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
 
-/** Most players win their fights and so get through all chapters; the others are left to their strength. */
+/** Share of players who win every fight and so get through all chapters. The others win or lose by their strength. */
 const WINNERS = 0.8
 
-/** Nobody gets further than he needs for a whole run. */
+/** Most steps of a player, enough for a whole run. */
 const STEPS = 600
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
@@ -30,7 +30,7 @@ const PROPERTY: Comparison = {
   'stars of the adventure': [() => Data.user.adventure_number, ({ account }) => account.scores.adventure],
 }
 
-/** The run, part by part. */
+/** Compares each part of the run. */
 function runOf(account: Account): Comparison {
   const [own, truth] = mirrors(account).map(side => Object.entries(side))
   const part = ([name, value]: [string, unknown], place: number): [string, Comparison[string]] => [
@@ -63,7 +63,7 @@ export function run(): Field {
       return isOnBoard && account.adventure.run ? runOf(account) : {}
     },
     habits,
-    /** Only who has lost his lineup gives up. */
+    /** Only a player who has lost his lineup gives up. */
     spared: ({ practice: { account } }) => (account.adventure.run?.alive === false ? [] : ['btn_giveup']),
     refusals: () => [
       [20008, { code: -16 }],
@@ -74,7 +74,7 @@ export function run(): Field {
   }
 }
 
-/** The lobby, with everything that can be opened there. */
+/** The lobby and everything that can be opened there. */
 export function lobby(): Field {
   let steps = 0
   const isAtRest = () => inLobby() && !hasPopup()

@@ -3,7 +3,7 @@ import { lobby, run } from './adventure'
 import { match, newcomer } from './match'
 import { type Field, playByChance } from './player'
 
-/** A new field joins with what client and server must have in common there. */
+/** Fields that can be tried, by name. A new one joins with the values that client and server must have in common. */
 const FIELDS: Record<string, () => Field> = { lobby, match, newcomer, run }
 
 /**

@@ -13,10 +13,10 @@ import { type Field, inLobby, nameOf, type Place } from './player'
 const RANKED = 7
 const CRAZY = 1
 
-/** A player's time is short, so that nobody waits for one who does nothing of use. */
+/** A player's time is short, so that a match goes on even if he does nothing useful. */
 const PLAN = { thinkMs: 300, queueMs: 500, pickedMs: 500, pickMs: 5000, chooseMs: 5000, turnMs: 15_000, rounds: 2 }
 
-/** Whatever would end the match at once. */
+/** Buttons that would end the match at once. */
 const waysOut = () => ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
 
 const own = ({ running }: Practice) => (running as Match).own
@@ -27,7 +27,7 @@ const filled = (gear: Iterable<readonly [number | string, unknown]>) =>
 
 const scene = () => Data.temporary.fightScene as FightScene | undefined
 
-/** While the player can play. */
+/** Values to compare while the player can play. */
 const PLAYING: Comparison = {
   hand: [
     () => sorted(scene()?.hand.itemArr.map(card => card.getValue()) ?? []),
@@ -66,7 +66,7 @@ const PLAYING: Comparison = {
   towers: [() => Object.values(Data.room.selfTowerHp).join(), practice => own(practice).towers.join()],
 }
 
-/** Plays a card, throws it away, lets two heroes change places, or ends the turn. */
+/** Moves of a sensible player: he plays a card or throws it away, lets two heroes change places, or ends the turn. */
 export function habits({ practice }: Client): ReturnType<NonNullable<Field['habits']>> {
   const { hand, map } = scene() ?? {}
   if (!map || !hand?.onDisplay || practice.running?.phase !== Phase.play) return
@@ -87,7 +87,7 @@ export function habits({ practice }: Client): ReturnType<NonNullable<Field['habi
   return [...cards, [first, second]]
 }
 
-/** In the lobby: what he has, and the deck that he will find in the next match. */
+/** Values to compare in the lobby: what the player has, and the deck for the next match. */
 const { silver: _, ...PROPERTY } = WORTH
 const AFTERWARDS: Comparison = {
   ...PROPERTY,
@@ -104,7 +104,7 @@ function comparison({ practice }: Client): Comparison {
   return !running && inLobby() ? AFTERWARDS : {}
 }
 
-/** Two matches, one after the other, from the search to the lobby. */
+/** Two matches in a row, each from the search to the lobby. */
 export function match(): Field {
   const played = new Set<number>()
   return {

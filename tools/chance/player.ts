@@ -11,7 +11,7 @@ import { sceneLayer } from '../../src/framework/sceneLayer'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
 
-/** A place of the stage. */
+/** A named place on the stage. */
 export interface Place extends Point {
   name: string
 }
@@ -19,42 +19,42 @@ export interface Place extends Point {
 /** A field of the game that chance players try. */
 export interface Field {
   options: Options
-  /** Where the client brings the player by itself, if that isn't the lobby. */
+  /** Whether the client has brought the player to the start by itself, if that isn't the lobby. */
   starts?: () => boolean
-  /** Brings the player to where it begins; also whenever he stands in the lobby with nothing done. */
+  /** Brings the player into the field. It is called whenever he stands in the lobby with nothing under way. */
   begin?(client: Client): void
-  /** Whether that has come to an end. */
+  /** Whether the player is done with the field. */
   isOver(client: Client): unknown
-  /** What client and server must have in common at this moment; both may still be on their way there. */
+  /** Values that client and server must have in common now; both may still be on their way there. */
   comparison(client: Client): Comparison
   /**
-   * What somebody does now who wants to get on; without the second place it is a tap. Half of the steps are one of
-   * these, or press a button that can be seen.
+   * Sensible moves at this moment: a drag between two places, or a tap on the first one. About half of the steps are
+   * one of these, or press a visible button.
    */
   habits?(client: Client): [from: Place, to?: Place][] | undefined
-  /** Names of nodes of which he keeps his fingers, since they would end everything at once. */
+  /** Names of nodes that the player doesn't touch, since they would end everything at once. */
   spared?(client: Client): string[]
-  /** Answers by which the server refuses something. */
+  /** Answers with which the server can refuse a request. */
   refusals(client: Client): [id: RequestId, fields: Fields][]
 }
 
-/** Nobody puts his phone away for longer, or stays without a line while he goes on playing. */
+/** Longest time in ms for which a player puts his phone away, and for which he goes on playing without a line. */
 const LONGEST_SLEEP = 60_000
 const LONGEST_GAP = 8000
 
-/** Client time in which both sides must agree, and in which an episode must come to its end. */
+/** Client time in ms within which both sides must agree, and within which a player must be done with the field. */
 const SETTLED = 15_000
 const LONGEST = 1_800_000
 
-/** The slowest phone needs so many times as long for a frame. */
+/** How many times as long as usual a frame takes on the slowest phone. */
 const SLOWEST = 4
 
-/** Of a hundred steps, so many begin with a mishap of this kind. */
+/** Percentage of steps that begin with a mishap of this kind. */
 const CUTS = 3
 const DELAYS = 8
 const REFUSALS = 4
 const SLEEPS = 1
-/** And so many are drags, or what gets him on. */
+/** Percentage of steps that are a drag between any two places, and of those that are a sensible move. */
 const DRAGS = 45
 const HABITS = 50
 
@@ -63,7 +63,7 @@ export const inLobby = () => Data.temporary.scene === 'main' && !isWaiting()
 
 export const nameOf = (node: DisplayNode) => node.name || node.constructor.name
 
-/** Everything on display that hears of a finger, with its middle on the stage. */
+/** All visible nodes that listen to a finger, with their middle on the stage. */
 function targets(spared: string[]) {
   const found: (Place & { node: DisplayNode })[] = []
   const look = (node: DisplayNode) => {
@@ -85,10 +85,10 @@ function targets(spared: string[]) {
 const isButton = ({ name, node, ...middle }: ReturnType<typeof targets>[number]) =>
   name.startsWith('btn') && isWithin(nodeAt(middle), node)
 
-/** One player, who does whatever comes into his mind. Gives what has gone wrong, with his last steps. */
+/** Lets one player tap and drag at random. Gives what has gone wrong, with his last steps. */
 export async function playByChance(field: Field, seed: number): Promise<string | undefined> {
   const random = randomFrom(seed)
-  // the client's own chance depends on the seed, too
+  // the random numbers of the client depend on the seed, too
   Math.random = randomFrom(seed + 1)
   const client = await openClient({ seed, ...field.options, frameMs: FRAME_MS * between(1, SLOWEST, random) })
   const steps: string[] = []
@@ -110,7 +110,7 @@ export async function playByChance(field: Field, seed: number): Promise<string |
   }
 }
 
-/** How a line is lost. */
+/** Ways in which the line is lost. */
 const CUT = [
   'line lost',
   'line lost with the next request',
@@ -163,7 +163,7 @@ async function takeStep(client: Client, field: Field, random: Random) {
     hand.tap(from.x, from.y)
     done.push(from.name)
   }
-  // some are in a hurry, some think
+  // the player is in a hurry, or takes time to think
   await wait(isOneOf(50) ? between(0, 100, random) : between(100, 1500, random))
   if (refusal) script.takeAnswer(refusal[0])
   if (script.silent) {
@@ -175,7 +175,7 @@ async function takeStep(client: Client, field: Field, random: Random) {
   return done.join(', ')
 }
 
-/** Lets time go by until client and server have the same. */
+/** Lets time go by until client and server agree. */
 async function agree(client: Client, field: Field) {
   const { hand, practice, wait } = client
   const end = hand.wall + SETTLED

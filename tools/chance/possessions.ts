@@ -3,7 +3,7 @@ import { valuesOf } from '../../src/data/keyed'
 import { CLAIMED } from '../../src/lobby/tasks/messages'
 import type { Comparison } from '../worth'
 
-/** What everybody has from the start counts as nothing on either side. */
+/** Joins the values in order, without `common`, which everybody has and only one side may list. */
 const sorted = (values: Iterable<unknown>, common?: number) =>
   [...new Set(values)]
     .filter(value => value && value !== common)
@@ -11,7 +11,7 @@ const sorted = (values: Iterable<unknown>, common?: number) =>
     .sort()
     .join()
 
-/** What the player has collected, bought or claimed, beside the amounts. */
+/** What the player has collected, bought or claimed, apart from amounts. */
 export const POSSESSIONS: Comparison = {
   cards: [() => sorted(Data.illUsedArr), ({ account }) => sorted(account.cards)],
   heroes: [

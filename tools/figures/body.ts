@@ -8,7 +8,7 @@ import { torso } from './torso'
 import type { Traits } from './traits'
 import { shield, weapon } from './weapons'
 
-/** How the front hand holds each profession's weapon. */
+/** Place, lean and size of each profession's weapon in the front hand. */
 const GRIP: Record<number, [x: number, y: number, lean: number, size: number]> = {
   11: [-58, -62, -18, 0.82],
   12: [-56, -62, -14, 0.8],
@@ -19,7 +19,7 @@ const GRIP: Record<number, [x: number, y: number, lean: number, size: number]> =
   17: [-54, -66, -6, 0.8],
 }
 const HEAD = 0.86
-/** Where the light of a skill gathers on the weapon. */
+/** Height on the weapon at which the light of a skill gathers. */
 const TIP: Record<number, number> = { 11: -96, 12: -94, 13: -70, 14: 0, 15: -100, 16: -110, 17: -100 }
 
 function bones({ profession }: Traits): Bone[] {
@@ -44,8 +44,8 @@ function bones({ profession }: Traits): Bone[] {
 }
 
 /**
- * A jointed hero, some 230 high at scale 1, looking left. `looks` are its traits, one for each level that can be
- * shown. Skins 1 and 2 lay the ring of its side around the feet: the player's, the opponent's.
+ * A jointed hero, some 230 high at scale 1, looking left. `looks` holds the hero's traits for each level that can be
+ * shown. Skins 1 and 2 draw a ring around the feet: 1 in the colour of the player, 2 in that of the opponent.
  */
 export function body(looks: Traits[], scale = 1): Model {
   const t = looks[0]
@@ -97,7 +97,7 @@ export function body(looks: Traits[], scale = 1): Model {
   }
 }
 
-/** What a blade leaves in the air on its way from above the head to the ground before the feet. */
+/** The streak that a blade leaves in the air, from above the head to the ground before the feet. */
 const streak = (accent: string) =>
   path('M-34 -194 A128 128 0 0 0 -151 -1 A240 240 0 0 1 -34 -194 Z', shade(accent, 0.35), 'opacity=".75"') +
   path('M-50 -192 A128 128 0 0 0 -151 -1 A170 170 0 0 1 -50 -192 Z', '#FFFFFF', 'opacity=".9"')

@@ -9,12 +9,12 @@ import { type Traits, traits } from './traits'
 
 const SIGNS = { heart: ['heart', 'blood'], star: ['star', 'light'], drop: ['drop', 'water'] } as const
 
-/** Drawn at half its size: no screen shows an emote larger than that. */
+/** The head is drawn at half its size, since no screen shows an emote larger than that. */
 const SCALE = 2
 export const head = (t: Traits, mood: Mood) =>
   at(0, 18, hairBehind(t) + headgearBehind(t) + skull(t) + mimic(t, mood) + hairFront(t) + headgear(t) + ears(t), 1.05)
 
-/** `name` is the hero and the mood, as 120801_heart. Its first frame stands for it as a picture. */
+/** Skeleton of an emote by its hero and mood, as 120801_heart. The first frame also serves as a picture. */
 export function faceModel(name: string): Model {
   const [hero, mood] = name.split('_') as [string, Mood]
   const ms = 1200

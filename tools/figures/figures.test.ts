@@ -59,7 +59,7 @@ const faults = ({ bones, slots, motions }: Model) => {
   ]
 }
 
-test('skeletons are sound: parents first, keys in order and within their animation, pictures that exist', () => {
+test('skeletons are sound: parents come first, keys are in order and in time, and their pictures exist', () => {
   const found = Object.entries(all).flatMap(([path, model]) => faults(model).map(fault => `${path}: ${fault}`))
   expect(found).toEqual([])
 })

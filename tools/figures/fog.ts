@@ -2,7 +2,7 @@ import { at, grad, line, path } from '../art/svg'
 import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
 import type { Model } from './model'
 
-/** Clouds that hide the opponent's half: place from the point where the fog is laid, size, which of two. */
+/** Clouds that hide the opponent's half: place around the middle of the fog, size, and number of the drawing. */
 const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
   [-350, -330, 1.2, 0],
   [-70, -370, 1.2, 1],
@@ -21,7 +21,7 @@ const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
 
 const SHAPE =
   'M-108 34 C-146 36 -150 -8 -112 -14 C-108 -54 -52 -62 -30 -34 C-6 -72 60 -64 66 -24 C106 -32 138 4 108 26 C104 50 66 56 48 40 C30 60 -14 60 -30 42 C-52 60 -96 56 -108 34 Z'
-/** Drawn at twice its size, since it is shown that large. */
+/** A cloud at twice the size of its shape, since it is shown that large. */
 const cloud = (from: string, to: string, light: string) =>
   at(
     0,

@@ -4,7 +4,7 @@ import type { Traits } from './traits'
 // A head lies around 0, 0, some 96 x 96.
 
 const LAMPS = ['#FFE26B', '#7CF0FF', '#FF8A7A']
-/** Professions whose headgear leaves the hair to be seen. */
+/** Professions whose headgear leaves the hair visible. */
 const BAREHEADED = [11, 14, 15, 16]
 
 export function skull({ race, profession, skin }: Traits): string {

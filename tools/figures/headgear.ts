@@ -72,7 +72,7 @@ export function headgear({ race, profession, cloth, skin, level, trim }: Traits)
   }
 }
 
-/** What of it lies behind the head: knot, plume, feather, ring of light. */
+/** Parts of the headgear behind the head: knot, plume, feather, ring of light. */
 export function headgearBehind({ profession, cloth, order }: Traits): string {
   switch (profession) {
     case 11:

@@ -14,7 +14,7 @@ import { TOWER_STYLES, towerModel } from './towers'
 import { traits } from './traits'
 
 const LEVELS = [1, 2, 3, 4, 5]
-/** Height of a figure at scale 1 up to where its bar may hang; tips of hats and feathers reach higher. */
+/** Height of a figure at scale 1 up to the place of its health bar; the tips of hats and feathers are higher. */
 const crown = (race: number, profession: number) =>
   race === 55 || profession === 15 ? 216 : profession === 13 ? 210 : 194
 
@@ -23,7 +23,7 @@ function hero(line: number, skin: number): Model {
   return body(looks, unitTraits[line * 10 + 1].size / crown(looks[0].race, looks[0].profession))
 }
 
-/** Every skeleton of the game: path without ending, and what it is made of. */
+/** Every skeleton of the game by its path without an ending. */
 export function skeletons(): Record<string, Model> {
   const all: Record<string, Model> = { 'dragon/zhanzhengmiwu': fog() }
   for (const [line, files = {}] of Object.entries(heroFiles)) {

@@ -1,6 +1,6 @@
 import { at } from '../art/svg'
 
-/** What a bone's keys may change: places and angles are added to its rest, scales multiply it. */
+/** Pose of a bone. In a motion, places and angles are added to those at rest, and scales are multiplied. */
 export interface Pose {
   x?: number
   y?: number
@@ -17,7 +17,7 @@ interface Slot {
   bone: string
   /** Pictures that the slot can show, drawn around the bone. */
   pictures: string[]
-  /** The one shown at rest; -1 shows none. */
+  /** Index of the picture that shows at rest; -1 shows none. */
   show?: number
 }
 export interface Motion {
@@ -27,16 +27,16 @@ export interface Motion {
   slots?: Record<string, [ms: number, picture: number][]>
 }
 export interface Model {
-  /** Parents first. */
+  /** Every bone comes after its parent. */
   bones: Bone[]
-  /** Lowest first. */
+  /** Slots from the lowest to the topmost. */
   slots: Slot[]
   /** Further skins name only the slots in which they differ. */
   skins?: { name: string; pictures: Record<string, string[]> }[]
   motions: Motion[]
 }
 
-/** Turns places and angles counted from the root into ones counted from each bone's parent. */
+/** Converts places and angles that are counted from the root: each is now counted from the bone's parent. */
 export function hang(bones: (Bone & { x: number; y: number })[]): Bone[] {
   return bones.map(bone => {
     const parent = bones.find(other => other.name === bone.parent)

@@ -2,9 +2,9 @@ import { both, C, ellipse, INK, line, path, star } from '../art/svg'
 import { tusk, visor } from './head'
 import type { Traits } from './traits'
 
-/** In love, proud, or at the end of one's strength. */
+/** Mood of an emote: in love, proud, or exhausted. */
 export type Mood = 'heart' | 'star' | 'drop'
-/** Eyes and mouth of a mood. A mask leaves only the eyes to be seen. */
+/** Eyes and mouth of a mood. A mask shows only the eyes. */
 export function mimic({ race, profession }: Traits, mood: Mood): string {
   const ink = race === 54 ? '#7CF0FF' : INK
   const eyes = {

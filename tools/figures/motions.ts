@@ -5,32 +5,32 @@ type Part = 'body' | 'torso' | 'head' | 'armFront' | 'armBack' | 'weapon' | 'off
 interface Act {
   ms: number
   bones: Partial<Record<Part, Keys>>
-  /** Share of the time in which the weapon shines, and the disc behind the hero. */
+  /** Part of the time in which the weapon shines, as shares from 0 to 1. */
   light?: [from: number, to: number]
-  /** And in which a blade leaves a streak. */
+  /** Part of the time in which a blade leaves a streak. */
   streak?: [from: number, to: number]
   aura?: [from: number, to: number]
 }
 
-/** A blow lands at 55 percent of its time. */
+/** Share of an attack's time after which the blow lands. */
 const HIT = 0.55
 const REST: Pose = {}
 const turn = (rotation: number): Pose => ({ rotation })
 const wide = (scale: number): Pose => ({ scaleX: scale, scaleY: scale })
 
-/** There and back again. */
+/** Moves to a pose and back. */
 const sway = (there: Pose, middle = 0.5): Keys => [
   [0, REST],
   [middle, there],
   [1, REST],
 ]
-/** From side to side. */
+/** Swings from side to side. */
 const swing = (angle: number): Keys => [
   [0, turn(angle)],
   [0.5, turn(-angle)],
   [1, turn(angle)],
 ]
-/** Drawn back, held, and through the target. */
+/** Draws back, waits, and strikes through the target. */
 const blow = (back: Pose, through: Pose): Keys => [
   [0, REST],
   [0.32, back],
@@ -39,14 +39,14 @@ const blow = (back: Pose, through: Pose): Keys => [
   [0.72, through],
   [1, REST],
 ]
-/** Up, held, and down again. */
+/** Moves to a pose, holds it, and moves back. */
 const hold = (there: Pose): Keys => [
   [0, REST],
   [0.4, there],
   [0.7, there],
   [1, REST],
 ]
-/** Falls and stays so. */
+/** Falls by way of one pose into another, and stays there. */
 const fall = (on: number, way: Pose, end: Pose): Keys => [
   [0, REST],
   [on, way],
@@ -65,7 +65,7 @@ const IDLE: Act = {
 const MOVE: Act = {
   ms: 600,
   bones: {
-    // lowest where the legs are farthest apart
+    // the body is lowest when the legs are farthest apart
     body: [0, 1, 2, 3, 4].map(step => [step / 4, { y: step % 2 ? -6 : 6, rotation: -4 }]),
     legFront: swing(35),
     legBack: swing(-35),
@@ -129,7 +129,7 @@ const DEAD2: Act = {
   },
 }
 
-/** Two attacks of each kind: a cut and a thrust, two shots, a spell thrown and one stamped into the ground. */
+/** Two attacks with each kind of weapon: cut and thrust, two shots, a spell thrown or stamped into the ground. */
 const SWORD: [Act, Act] = [
   {
     ms: 700,
@@ -228,7 +228,7 @@ type Shown = NonNullable<Motion['slots']>
 const AWAKE: Shown = { head: [[0, 0]], faint: [[0, -1]] }
 const FAINTING: Shown = { head: [[0, -1]], faint: [[0, 0]] }
 
-/** The acts of a hero in the order in which the game counts them, for a figure of this scale. */
+/** The motions of a hero for a figure of this scale, in the order in which the game numbers them. */
 export function motions(profession: number, scale: number): Motion[] {
   const [ATK1, ATK2] = isBlade(profession) ? SWORD : profession === 14 ? BOW : STAFF
   const acts = { Idle: IDLE, Move: MOVE, ATK1, ATK2, Skill: SKILL, Dead1: DEAD1, Dead2: DEAD2 }

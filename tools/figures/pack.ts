@@ -4,7 +4,7 @@ import { pack as arrange } from '../art/atlas'
 import { at, page } from '../art/svg'
 import type { Model } from './model'
 
-/** The pixels that a drawing covers, with one to spare on each side. */
+/** The rectangle of pixels that a drawing covers, with a spare one on each side. */
 function measure(drawing: string) {
   const box = new Resvg(page(1, 1, drawing), { font: { loadSystemFonts: false } }).getBBox()
   if (!box) throw new Error(`Nothing can be seen of ${drawing}`)
@@ -20,7 +20,7 @@ function measure(drawing: string) {
 
 const rounded = (_: string, value: unknown) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value)
 
-/** Puts the model's pictures into one. Gives the skeleton file and the picture that belongs beside it. */
+/** Puts all pictures of a model into one. Gives the skeleton file and the picture that belongs to it. */
 export async function pack({ bones, slots, skins = [], motions }: Model, draw: (svg: string) => Promise<Buffer>) {
   const everySkin = [{ name: 'default', pictures: Object.fromEntries(slots.map(s => [s.name, s.pictures])) }, ...skins]
   const drawings = [...new Set(everySkin.flatMap(skin => Object.values(skin.pictures).flat()))]

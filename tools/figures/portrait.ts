@@ -18,7 +18,7 @@ const GRIP: Record<number, [x: number, y: number, lean: number]> = {
   17: [160, 152, 4],
 }
 
-/** Drops of its element float beside an elemental. */
+/** Drops that float beside an elemental, made of its element. */
 function drops({ race, skin }: Traits): string {
   if (race !== 51) return ''
   const drop = path(
@@ -28,7 +28,7 @@ function drops({ race, skin }: Traits): string {
   return at(20, 136, drop) + at(62, 16, drop, 0.7) + at(150, 26, drop, 0.8)
 }
 
-/** Head, shoulders and weapon, some 200 x 200; hats and weapons may stand out of it. */
+/** Head, shoulders and weapon, some 200 x 200. Hats and weapons may be larger than that. */
 export function bust(t: Traits): string {
   const [x, y, lean] = GRIP[t.profession]
   return (
@@ -49,7 +49,7 @@ const backdrop = ({ race }: Traits) => {
   )
 }
 
-/** Square picture, 200 x 200. Without its frame it can go into one of the screen's own. */
+/** Square portrait, 200 x 200. Without its own frame it can be put into that of a screen. */
 export function portrait(heroId: number, skin = 0, framed = true): string {
   const t = traits(heroId, skin)
   const picture = clip(0, 0, 200, 200, 28, backdrop(t) + bust(t))

@@ -3,7 +3,7 @@ import type { Traits } from './traits'
 
 const WIDTH: Record<number, number> = { 53: 1.14, 55: 0.92 }
 
-/** Shoulders at 0, some 120 wide and as long. */
+/** The upper body, its shoulders at 0. It is some 120 wide and as long. */
 export function torso(t: Traits): string {
   const bare: Record<number, string> = { 51: shade(t.skin, -0.12), 53: t.skin }
   const body = path('M-60 120 C-66 40 -60 12 -28 0 L28 0 C60 12 66 40 60 120 Z', bare[t.race] ?? t.cloth)

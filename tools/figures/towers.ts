@@ -4,11 +4,11 @@ import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
 import type { Model } from './model'
 
 interface Style {
-  /** Wall in the light and in the shade, stone of the foot. */
+  /** Colours of the wall in the light and in the shade. */
   wall: [light: string, dark: string]
   foot: string
   glass: string
-  /** What grows or hangs on the wall, for a tower of this half width and height. */
+  /** Things that grow or hang on the wall, for a tower of this half width and height. */
   dress: (w: number, h: number) => string
 }
 
@@ -30,7 +30,7 @@ const leaves = (x: number, y: number, size: number) =>
     size,
   )
 
-/** The tower that every account has, and those that can be got, in the order of their ids. */
+/** The tower that every account has, then those that a player can get, in the order of their ids. */
 const STYLES: Style[] = [
   { wall: ['#F2F0FF', '#C5CBEA'], foot: '#7C88B8', glass: '#FFE9A0', dress: () => '' },
   {
@@ -72,7 +72,7 @@ const SIDES = { own: [C.own, '#2B5FC4'], foe: [C.foe, '#B43347'] } as const
 type Side = keyof typeof SIDES
 
 interface Parts {
-  /** Height of the lantern's middle, and of the gallery. */
+  /** Heights of the lantern's middle and of the gallery. */
   lamp: number
   gallery: number
   shadow: string

@@ -11,10 +11,10 @@ const SKIN: Record<number, string[]> = {
   55: ['#EAF0FF', '#E2EED6', '#F6E1F3'],
 }
 
-/** What elementals are made of in their further skin. */
+/** Colours of the elementals that are made of something else in their further skin. */
 const OTHER_SUBSTANCE: Record<number, string> = { 11020: '#FFE3D0', 11060: '#6FB4FF', 11080: '#C9F0FF' }
 
-/** What a hero is drawn from: everything follows from race, profession and the number of its line. */
+/** What the drawing of a hero depends on. It follows from race, profession and the number of the line. */
 export interface Traits {
   /** 51 elemental, 52 human, 53 barbarian, 54 mechanical, 55 spirit. */
   race: number
@@ -25,13 +25,13 @@ export interface Traits {
   skin: string
   hair: string
   cloth: string
-  /** Which of four hairstyles or crests. */
+  /** Number of one of four hairstyles or crests. */
   style: number
-  /** Which of three marks in the face. */
+  /** Number of one of three marks in the face. */
   mark: number
-  /** 1 to 5 on the board; 0 in portraits. */
+  /** Level of the hero: 1 to 5 on the board, 0 in portraits. */
   level: number
-  /** Metal of buckles, guards and bands: gold, on the board the colour of the level. */
+  /** Colour of buckles, guards and bands: gold in portraits, the colour of the level on the board. */
   trim: string
 }
 

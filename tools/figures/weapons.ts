@@ -3,7 +3,7 @@ import type { Traits } from './traits'
 
 const WOOD = '#9A6238'
 
-/** Upright around its grip at 0, 0, some 130 high. */
+/** Weapon of a profession, upright around its grip at 0, 0, some 130 high. */
 export function weapon({ race, profession, cloth, level, trim }: Traits): string {
   const { accent } = RACE[race]
   switch (profession) {
@@ -60,7 +60,7 @@ export function weapon({ race, profession, cloth, level, trim }: Traits): string
   }
 }
 
-/** Around its middle, 68 x 90. */
+/** Shield around its middle, 68 x 90. */
 export const shield = ({ race, cloth, level, trim }: Traits) =>
   path(
     'M-34 -36 C-16 -34 -8 -38 0 -44 C8 -38 16 -34 34 -36 C36 4 24 32 0 46 C-24 32 -36 4 -34 -36 Z',

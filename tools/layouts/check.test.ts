@@ -17,7 +17,7 @@ const sound: LayoutMap = {
   },
 }
 
-test('sound layouts pass, and screens get the types of their members', () => {
+test('layouts without faults pass, and screens get the types of their members', () => {
   expect(checkLayouts(sound)).toEqual([])
   expect(writeTypes(sound)).toContain(`
     "panel/Notice": {

@@ -9,13 +9,13 @@ export function nodesOf(layout: NodeSpec): NodeSpec[] {
   return nodes
 }
 
-/** The kind of a node, also of one that embeds a layout. */
+/** The kind of a node; one that embeds a layout has the kind of that layout. */
 export const kindOf = (node: NodeSpec, layouts: LayoutMap): Kind | undefined =>
   node.use === undefined ? node.kind : layouts[node.use]?.kind
 
 const viewMembers = new View()
 
-/** Says of every layout what would only fail when its screen opens. */
+/** Lists the faults of all layouts that would only show when their screens open. */
 export function checkLayouts(layouts: LayoutMap): string[] {
   const faults: string[] = []
   for (const [layout, root] of Object.entries(layouts)) {

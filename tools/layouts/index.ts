@@ -5,7 +5,7 @@ import { checkLayouts } from './check'
 
 const root = join(import.meta.dirname, '../..')
 
-/** All layouts by name: the path in ui/ without its ending. */
+/** All layouts by name, which is the path in ui/ without its ending. */
 export function readLayouts(folder = join(root, 'ui')): LayoutMap {
   const layouts: Record<string, NodeSpec> = {}
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
@@ -27,6 +27,6 @@ export function buildLayouts(out: string) {
   const faults = checkLayouts(layouts)
   mkdirSync(out, { recursive: true })
   writeFileSync(join(out, 'ui.json'), JSON.stringify(layouts))
-  // Thrown last, so that one faulty layout keeps nobody from looking at the others.
+  // Thrown last, so that a fault in one layout does not keep others from being shown.
   if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
 }

@@ -18,7 +18,7 @@ const classes: Record<Kind, string> = {
   view: 'View',
 }
 
-/** Members of a layout with their types. Embedded views have the members of their own layout. */
+/** Members of a layout with their types. An embedded view has the members of its own layout. */
 function membersOf(layout: NodeSpec, layouts: LayoutMap): Map<string, string> {
   const members = new Map<string, string>()
   for (const node of nodesOf(layout).slice(1)) {

@@ -19,10 +19,10 @@
     tell()
     return
   }
-  // a script that cannot be read says so here; once the client runs, it deals with its own errors
+  // the error of a script that the browser cannot read arrives here; once the client runs, it deals with errors itself
   window.addEventListener('error', function (event) {
     if (!window['winConfig'] && /SyntaxError/.test(event.message)) tell()
   })
-  // written into the page, it runs before the client
+  // a script that is written into the page runs before the client
   if (!Array.prototype['with']) document.write('<script src="STAND_INS"></' + 'script>')
 })()

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { missingFunctions } from './plugin'
 
-// the data about browsers are large, and a busy machine takes long to read them
-test('the build knows what browsers lack and has no stand-in', () => {
+// reading the large tables about browsers takes long on a busy machine
+test('the build finds functions that old browsers lack and that have no stand-in', () => {
   const code = `
     [1].toSorted().at(-1); Object.hasOwn({}, 'a'); Object.keys({}).map(key => key.slice(1))
     Object.groupBy([], String); new Set().union(new Set()); AbortSignal.timeout(1); structuredClone({})

@@ -8,8 +8,8 @@ import { build, type Plugin, type Rollup } from 'vite'
 const OLDEST = { chrome: 92, firefox: 92, safari_ios: 15 } as const
 
 /**
- * The syntax of the build. All of them read the one of this Firefox. For the others the build tool would rewrite private
- * fields, too, because of rare faults, which makes every object of the game slower.
+ * Syntax of the built client: all of these browsers can read that of this Firefox. If the others were named, too, the
+ * build tool would rewrite private fields because of rare faults, which makes every object of the game slower.
  */
 const SYNTAX = `firefox${OLDEST.firefox}`
 
@@ -17,7 +17,7 @@ const STAND_INS = join(import.meta.dirname, 'standIns.ts')
 
 type Browser = keyof typeof OLDEST
 
-/** One of these browsers came without it. */
+/** Whether the oldest version of one of these browsers lacks a function. */
 const isLacking = ({ support }: CompatStatement) =>
   (Object.keys(OLDEST) as Browser[]).some(browser => {
     const [first] = [support[browser] ?? []].flat()
@@ -25,13 +25,13 @@ const isLacking = ({ support }: CompatStatement) =>
     return !(since <= OLDEST[browser])
   })
 
-/** "es.array.find-last" stands in for "findLast". */
+/** Names of the functions that have a stand-in: the module "es.array.find-last" gives "findLast". */
 const standInNames = () =>
   Array.from(readFileSync(STAND_INS, 'utf8').matchAll(/modules\/es\.\w+\.([\w-]+)/g), ([, name]) =>
     name.replace(/-./g, ([, letter]) => letter.toUpperCase()),
   )
 
-/** The types whose functions have names that mean nothing else. */
+/** Types whose methods can be told by their names alone. */
 const TYPES = ['Array', 'Map', 'Object', 'Promise', 'RegExp', 'Set', 'String']
 
 const entries = (owner: Identifier) => Object.entries(owner) as [string, Identifier][]
@@ -41,16 +41,16 @@ const lackingIn = (owner: Identifier) =>
 
 /** Functions in the code that some of these browsers lack, and that have no stand-in. */
 export function missingFunctions(code: string): string[] {
-  // imported, these 20 MB would become part of the configuration, which every test and every start reads
+  // an import would add these 20 MB to the configuration, which every test and every start reads
   const { api, javascript }: CompatData = createRequire(import.meta.url)('@mdn/browser-compat-data')
   const known = standInNames()
   const methods = TYPES.flatMap(type => lackingIn(javascript.builtins[type]))
   const statics = entries(api).flatMap(([owner, members]) =>
     lackingIn(members).flatMap(name => (name.endsWith('_static') ? `${owner}.${name.replace('_static', '')}` : [])),
   )
-  // functions of no object, such as structuredClone
+  // functions that belong to no object, such as structuredClone
   const free = lackingIn(api).filter(name => /^[a-z]/.test(name))
-  // ".toSorted" of some object, and "structuredClone" of none
+  // a method is found with its dot, as ".toSorted"; a function of no object without one
   const called = new Set(Array.from(code.matchAll(/(\.?[\w$]+)\(/g), ([, name]) => name))
   const named = new Set(code.match(/(?<![\w$])[A-Z]\w*\.\w+/g))
   const found = [
@@ -61,7 +61,7 @@ export function missingFunctions(code: string): string[] {
   return [...new Set(found)]
 }
 
-/** The stand-ins as one script that needs no other. */
+/** Builds a single script of all stand-ins. */
 async function buildStandIns() {
   const output = { format: 'iife' } as const
   const result = (await build({
@@ -74,8 +74,8 @@ async function buildStandIns() {
 }
 
 /**
- * Lets the built client run in older browsers, and tells the player where it cannot. Only a browser that lacks functions
- * loads their stand-ins. The build fails when the client uses a function that has none.
+ * Lets the built client run in older browsers, and tells the player if a browser is too old. Only browsers that lack
+ * functions load the stand-ins. The build fails when the client uses a function that has none.
  */
 export const oldBrowsers = (): Plugin => {
   let standIns = ''

@@ -1,5 +1,5 @@
-// Functions that the client uses and that some browsers lack in which it has to run. Each stands in only where the
-// browser has none of its own. The page loads them where `with` is missing, the newest of them.
+// Stand-ins for functions that the client uses and some supported browsers lack. Each takes effect only where the
+// browser has no function of its own. The page loads them in browsers without `with`, the newest of these functions.
 import 'core-js/modules/es.array.at'
 import 'core-js/modules/es.array.find-last'
 import 'core-js/modules/es.array.find-last-index'

@@ -18,7 +18,7 @@ import { addReaders, Net, type ReaderGroup, SocketEvent, Vesk_read, Vesk_send } 
 
 interface Request {
   layouts: LayoutMap
-  /** Of the practice server. */
+  /** Port of the practice server. */
   port: number
   views: string[]
   args: unknown[]
@@ -37,7 +37,7 @@ const once = (event: string) =>
 const frames = (count: number): Promise<void> =>
   new Promise(done => requestAnimationFrame(() => (count > 1 ? frames(count - 1).then(done) : done())))
 
-/** Lists of files on their way, the pictures that nodes ask for themselves included. */
+/** Number of lists of files that are being loaded, including pictures that nodes ask for themselves. */
 let loading = 0
 const { load } = loader
 loader.load = (entries, options = {}) => {
@@ -55,7 +55,7 @@ async function loaded() {
   while (loading)
 }
 
-/** A room that is being worked on must not keep the others from being seen. */
+/** Opens all rooms. One that fails, perhaps because it is being worked on, does not stop the others. */
 async function openRooms() {
   const rooms = import.meta.glob<{ readers?: ReaderGroup[] }>([
     '../../src/*/index.ts',
@@ -76,27 +76,27 @@ async function readFiles(layouts: LayoutMap) {
   setLayouts(layouts)
   JsonUtils.initConfig()
   JsonUtils.init()
-  // the atlases are there before any screen, as they are for players, who come through the lobby
+  // players come through the lobby, so the atlases are loaded before any other screen opens
   const addresses: Record<string, string> = await (await fetch('/fileconfig.json')).json()
   const atlases = new Set(Object.values(addresses).filter(url => url.endsWith('.atlas') && !url.includes('/tw/')))
   loader.limit = 20
   await read([...atlases].map(url => ({ url, type: 'atlas' })))
 }
 
-/** The account of the practice server, as the login and its queries tell of it. */
+/** Signs in at the practice server and waits until the client knows the account. */
 async function signIn(port: number) {
   const net = new Net()
   net.registeSendList(Vesk_send)
   net.registeReadList(Vesk_read)
   game.server = net
-  // keeps the login from opening the lobby
+  // this keeps the login from opening the lobby
   Data.temporary.fightEnd = true
   Data.login.type = Data.login.VISITOR_PLATFORM
   net.connect(`ws://127.0.0.1:${port}/socket`)
   await once(SocketEvent.CONNECT)
   net.send(1020)
   while (!Data.user.uid) await frames(1)
-  // answers come in the order of asking
+  // answers arrive in the order of the requests, so all earlier ones have arrived with this one
   net.send(10001)
   await once(EventName.SYNC_RES)
   Data.login.mainResComplete = true
@@ -110,7 +110,7 @@ function tap(...spot: [DisplayNode] | [x: number, y: number]) {
   pointer.release()
 }
 
-/** A view on its layer, or a bare layout in the middle. */
+/** Shows a view on its layer, or a bare layout in the middle. */
 function show(name: string, args?: unknown[]): DisplayNode {
   if (!name.includes('/')) return sceneLayer.add(name, args)
   const view = sceneLayer.layerOf('panel').c.add(builder.make(name))
@@ -130,7 +130,7 @@ async function shoot({ layouts, port, views, args, before, after }: Request) {
   const run = (code: string, view?: DisplayNode) =>
     new Function(...Object.keys(known), 'view', `return (async () => { ${code} })()`)(...Object.values(known), view)
 
-  // the first showing only asks for its pictures: screens are made when theirs have been loaded
+  // views are shown twice: first to load their pictures, then anew with these at hand, as players see them
   const showAll = () => views.map((name, i) => show(name, i === views.length - 1 ? args : [])).at(-1)
   await run(before)
   if (views.length) {

@@ -1,11 +1,11 @@
 import type { Tone } from './synth'
 
-/** Notes one after the other. */
+/** Plays notes one after the other. */
 const run = (voice: Tone[0], notes: string, step: number, seconds: number, loud = 1, at = 0): Tone[] =>
   notes.split(' ').map((note, i) => [voice, at + i * step, seconds, note, loud])
 const chord = (voice: Tone[0], notes: string, at: number, seconds: number, loud = 0.6): Tone[] =>
   run(voice, notes, 0.012, seconds, loud, at)
-/** A card or a sheet of paper that moves. */
+/** The rustle of a card or a sheet of paper. */
 const paper = (at: number, loud = 0.7): Tone => ['air', at, 0.09, [2600, 5200], loud]
 const ticks = (times: number[]): Tone[] => times.map(at => ['wood', at, 0.06, 1500, 0.8])
 
@@ -192,7 +192,7 @@ export const EFFECTS: Record<string, Effect> = {
   },
 }
 
-/** Spoken lines of the tutorial and their length in syllables: the guide murmurs them. */
+/** Lines that the guide of the tutorial murmurs, with their length in syllables. */
 const LINES: Record<string, number> = {
   n11: 14,
   n21: 12,

@@ -1,17 +1,17 @@
 import { Mp3Encoder } from '@breezystack/lamejs'
 
-/** Samples that the encoder takes at once. */
+/** Number of samples that the encoder takes at once. */
 const BLOCK = 1152
-/** Silence that every encoder of this format puts before the first sample. */
+/** Number of silent samples that every encoder of this format puts before the first one. */
 const DELAY = 576
 
-/** Thousands of bits a second and samples a second, by the places in a frame's header that name them. */
+/** Thousands of bits, and samples a second. A frame's header names both by their place in these lists. */
 const KILOBITS = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160]
 const RATES = [22050, 24000, 16000]
-/** Samples in a frame at these rates. */
+/** Number of samples in a frame at these rates. */
 const FRAME = 576
 
-/** Samples between -1 and 1 as a sound file that plays exactly these samples. */
+/** Encodes samples between -1 and 1 as a sound file. Players play exactly these samples. */
 export function encode({ samples, rate, kilobits }) {
   const encoder = new Mp3Encoder(1, rate, kilobits)
   const whole = Int16Array.from(samples, value => Math.round(value * 32767))

@@ -6,7 +6,7 @@ import { EFFECTS } from './effects'
 import { MUSIC } from './music'
 import { mix, RATE } from './synth'
 
-/** Thousands of bits for a second. The sounds have few high tones, and every player waits for them. */
+/** Thousands of bits a second: few, since every player waits for the sounds, and they have few high tones. */
 const KILOBITS = 40
 
 /** Every sound of the game by its name, as samples. */

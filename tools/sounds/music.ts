@@ -1,6 +1,6 @@
 import { loop, type Tone, type Voice } from './synth'
 
-/** A track in eighth notes: a name strikes, "-" lets it sound on, "." is silent; bars are parted by "|". */
+/** A track in eighth notes: a name begins a note, "-" holds it, "." is silence, and "|" parts the bars. */
 interface Track {
   voice: Voice
   notes: string
@@ -29,7 +29,7 @@ function play({ tempo, tracks }: Score): Tone[] {
   })
 }
 
-/** The same bar on several chords: each step names the chord's note, counted from 1. */
+/** Plays one pattern over several chords. Each step of the pattern names a note of the chord, counted from 1. */
 const broken = (pattern: string, chords: string) =>
   chords
     .split('|')
@@ -106,9 +106,9 @@ const march: Score = {
   ],
 }
 
-/** Seconds of a file that the client skips, each time that the music begins again. */
+/** Seconds at the start of the file that the client skips each time the music repeats. */
 const LEAD = 0.1
-/** Both pieces lie beneath the effects. */
+/** Loudness of the music in dB, lower than that of the effects. */
 const LOUDNESS = -23
 
 function record(score: Score, more: (seconds: number) => Tone[] = () => []): Float32Array {

@@ -6,7 +6,7 @@ import { SOUNDS } from '.'
 import { MUSIC } from './music'
 import { loudness, RATE } from './synth'
 
-/** Each sound as it goes into its file. */
+/** The samples of each sound. */
 const made = Object.entries(SOUNDS).map(([name, make]) => [name, make()] as const)
 const { main } = Object.fromEntries(made)
 
@@ -35,7 +35,7 @@ test('a file sounds as loud and lasts as long as what went into it', async () =>
   decoder.free()
 })
 
-test('the music begins with what rings at its end, so that it can follow on itself', () => {
+test('the music begins with the last moment of its end, so that it repeats without a gap', () => {
   const lead = main.subarray(0, 0.1 * RATE)
   expect(largest(lead)).toBeGreaterThan(0.01)
   expect(lead).toEqual(main.subarray(-lead.length))

@@ -1,10 +1,10 @@
 /** Samples a second. */
 export const RATE = 24_000
 
-/** Name of a note, as F#4, or its frequency; a pair glides from one to the other. */
+/** A note by its name, as F#4, or by its frequency. */
 type Pitch = string | number
 export type Voice = keyof typeof VOICES
-/** A sound in a mix: what plays, when, for how many seconds, how high and how loud. */
+/** A sound in a mix. A pair of pitches glides from one to the other. */
 export type Tone = [voice: Voice, at: number, seconds: number, pitch: Pitch | [from: Pitch, to: Pitch], loud?: number]
 
 const SEMITONES: Record<string, number> = { C: -9, D: -7, E: -5, F: -4, G: -2, A: 0, B: 2 }
@@ -23,7 +23,10 @@ const string = (phase: number, t: number, bright: number) => {
   return sum
 }
 
-/** `wave` gives the swing at a phase, `t` seconds after the start; `attack` in seconds, `decay` how fast it fades. */
+/**
+ * `wave` gives the amplitude at a phase, `t` seconds after the start. `attack` is the time in seconds until the full
+ * volume, `decay` tells how fast the sound fades.
+ */
 interface Instrument {
   attack: number
   decay: number
@@ -80,7 +83,7 @@ const VOICES = {
   },
   /** Wind, paper, dust: noise around a pitch. */
   air: { attack: 0.01, decay: 2.5, wave: () => 0 },
-  /** Surf: the same, coming and going slowly. */
+  /** Surf: noise that comes and goes slowly. */
   surf: { attack: 3, decay: 0, wave: () => 0 },
 } satisfies Record<string, Instrument>
 
@@ -112,7 +115,7 @@ function play(voice: Voice, seconds: number, from: number, to: number): Float32A
   return samples
 }
 
-/** Lets the sound ring in a hall: four echoes of different length that feed themselves. */
+/** Adds the sound of a hall: four echoes of different length that repeat and fade. */
 function hall(samples: Float32Array, amount: number): Float32Array {
   const wet = new Float32Array(samples.length)
   for (const delay of [0.0297, 0.0371, 0.0411, 0.0437]) {
@@ -129,7 +132,7 @@ function hall(samples: Float32Array, amount: number): Float32Array {
   return samples.map((value, i) => value + wet[i] * amount)
 }
 
-/** Plays the tones together, until all of them have faded in the hall. `room` is the hall's share. */
+/** Mixes the tones. `room` is the share of the hall's sound, which has `tail` seconds to fade at the end. */
 function sum(tones: Tone[], room: number, tail: number): Float32Array {
   const length = Math.max(...tones.map(([, at, seconds]) => at + seconds)) + tail
   const all = new Float32Array(Math.round(length * RATE))
@@ -145,7 +148,7 @@ function sum(tones: Tone[], room: number, tail: number): Float32Array {
   return hall(all, room)
 }
 
-/** Takes away what lies below a frequency, 12 dB for each octave. */
+/** Weakens everything below a frequency, by 12 dB for each octave. */
 function highPass(samples: Float32Array, edge: number): Float32Array {
   const turn = (TURN * edge) / RATE
   const width = Math.sin(turn) / Math.SQRT2
@@ -160,12 +163,12 @@ function highPass(samples: Float32Array, edge: number): Float32Array {
   return passed
 }
 
-/** The lowest tone that the speaker of a phone gives back. */
+/** Frequency below which the speaker of a phone plays next to nothing. */
 const SPEAKER_EDGE = 300
-/** Seconds in which the ear forms its impression of how loud something is. */
+/** Number of samples over which the ear judges how loud a sound is. */
 const MOMENT = 0.4 * RATE
 
-/** How loud the loudest moment is on a phone, in dB: 0 is the largest swing that a file holds, without a pause. */
+/** Loudness in dB of the loudest moment on a phone. 0 would be the highest amplitude of the file without a pause. */
 export function loudness(samples: Float32Array): number {
   const heard = highPass(samples, SPEAKER_EDGE)
   let energy = 0
@@ -177,14 +180,14 @@ export function loudness(samples: Float32Array): number {
   return 10 * Math.log10(most / MOMENT)
 }
 
-/** Makes the samples as loud as this. */
+/** Changes the volume so that the samples have this loudness. */
 function level(samples: Float32Array, decibels: number): Float32Array {
   const gain = 10 ** ((decibels - loudness(samples)) / 20)
   return samples.map(value => value * gain)
 }
 
 const FADE = 0.05 * RATE
-/** Loudness of an effect that says nothing else. */
+/** Loudness of an effect that sets none. */
 const COMMON = -21
 export function mix(tones: Tone[], { loud = COMMON, room = 0.25, tail = 0.4 } = {}): Float32Array {
   const samples = sum(tones, room, tail)
@@ -192,8 +195,8 @@ export function mix(tones: Tone[], { loud = COMMON, room = 0.25, tail = 0.4 } = 
 }
 
 /**
- * A piece that follows on itself: what still rings at its end is heard at its beginning. `lead` seconds of the end
- * also stand before the first note, for players that start within the file.
+ * A piece that repeats without a gap: sound that still rings at its end is mixed into its beginning. `lead` seconds of
+ * the end are also put before the first note, for players that start within the file.
  */
 export function loop(tones: Tone[], seconds: number, lead: number, loud: number): Float32Array {
   const once = sum(tones, 0.35, 1)

@@ -30,7 +30,7 @@ export function buildTables(out: string) {
   }
   for (const language of Object.keys(SCRIPTS) as Language[]) {
     const tables = LZString.compressToEncodedURIComponent(SCRIPTS[language](JSON.stringify(readTables())))
-    // Both editions play in the same world.
+    // Both editions have the same tables.
     for (const edition of ['in', 'os']) write(`excel/${edition}/${language}/excel_json.json`, tables)
     for (const file of readdirSync(join(assets, 'texts')))
       write(`${language}/${file}`, readText(`texts/${file}`, language))

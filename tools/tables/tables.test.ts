@@ -25,7 +25,7 @@ const all = (cell: string) => cell.split('|')
 const first = (cell: string) => [cell.split('|')[0]]
 const whole = (cell: string) => [cell]
 
-/** Columns whose cells name something else, and how. */
+/** Columns whose cells name rows of another table, how to read their ids, and the ids that exist. */
 it.each<[string, string, (cell: string) => string[], string[]]>([
   ['excel_hero', 'skill', all, skills],
   ['excel_heroskill', 'skillBuff', all, column('excel_heroskillbuff', 'skillID')],
@@ -48,7 +48,7 @@ it.each<[string, string, (cell: string) => string[], string[]]>([
   ['excel_pvpReward220501', 'reward1', first, items],
   ['excel_pvpReward220501', 'reward2', first, items],
   ['excel_task210925', 'rewardPropID', whole, items],
-])('every %s.%s exists', (table, name, ids, known) => {
+])('every id in %s.%s exists', (table, name, ids, known) => {
   const unknown = column(table, name)
     .filter(cell => !NONE.includes(cell))
     .flatMap(ids)
@@ -56,7 +56,7 @@ it.each<[string, string, (cell: string) => string[], string[]]>([
   expect(unknown).toEqual([])
 })
 
-it('explains every keyword of the cards', () => {
+it('every keyword of the cards is explained', () => {
   const file = join(import.meta.dirname, '../../assets/texts/cardExplain.json')
   const { group } = JSON.parse(readFileSync(file, 'utf8')) as { group: { keyWords: string }[] }
   const explained = new Set(group.map(({ keyWords }) => keyWords))
@@ -71,6 +71,6 @@ it('explains every keyword of the cards', () => {
 it.each([
   ['请登录账号，查看“信息”', '請登入帳號，查看「資訊」'],
   ['点赞次数不足，云雾散去后继续', '按讚次數不足，雲霧散去後繼續'],
-])('says %s as it is said in traditional Chinese', (simplified, said) => {
+])('the words of %s are those usual in traditional Chinese', (simplified, said) => {
   expect(traditional(simplified)).toBe(said)
 })

@@ -84,7 +84,7 @@ export const gear = {
     line('M0 -18 L0 18 M-18 0 L18 0', C.steel, 5) +
     circle(0, 0, 7, C.coin) +
     each(4, i => turn(i * 90 + 45, circle(0, -24, 2.4, C.coin, ''))),
-  /** Against magic: the shield with a spark. */
+  /** Defence against magic: the shield with a spark. */
   ward: shaped(crest, '#9C7BEA', path(crestRight, '#7A58CC', '')) + path(star(17, 0.35, 4, 0, -1), '#FFE9A0'),
   helmet:
     path('M-4 -26 C2 -34 20 -32 26 -20 C18 -22 8 -22 4 -18 Z', C.bad) +

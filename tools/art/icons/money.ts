@@ -4,7 +4,7 @@ const coin = (light: string, low: string, mark: string) =>
   circle(0, 0, 26, light) + circle(0, 0, 17, low, '') + path(diamond(9, 12), mark, '')
 const flask = 'M-8 -26 L8 -26 L8 -12 C26 -4 26 26 0 26 C-26 26 -26 -4 -8 -12 Z'
 
-/** Currencies, and what is counted. */
+/** Currencies and other things that are counted. */
 export const money = {
   gold: coin(C.coin, C.coinLow, '#FFF0B0'),
   silver: coin('#DCE6F7', '#9FB0CE', '#FFFFFF'),

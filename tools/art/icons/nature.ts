@@ -2,7 +2,7 @@ import { at, C, circle, each, ellipse, INK, line, path, shaped, star, stroke, tu
 
 const white = '#FFFFFF'
 
-/** Weather, fire, sea and what grows. */
+/** Weather, fire, sea and plants. */
 export const nature = {
   flame:
     path(

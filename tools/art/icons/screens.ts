@@ -21,7 +21,7 @@ const chest = (colour: string, open = false) =>
 const awning = 'M-26 -24 L26 -24 L30 -6 L-30 -6 Z'
 const cardFan = ['#3A4AA0', '#4C60C4', '#6F86EE']
 
-/** Where the buttons of the lobby and the fight lead. */
+/** Icons of the buttons that open something in the lobby and in the fight. */
 export const screens = {
   mail: rect(-28, -19, 56, 40, 7, C.paper) + line('M-24 -14 L0 6 L24 -14', INK, 4) + circle(0, 8, 7, C.bad),
   mailOpen:

@@ -24,7 +24,7 @@ const ring = (radius: number, colour: string, width: number, dash = '') =>
   `<circle r="${radius}" fill="none" stroke="${INK}" stroke-width="${width + 8}" ${dash}/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="${width}" ${dash}/>`
 const arrowDown = 'M-24 -13 L24 -13 L0 17 Z'
 const small = (inner: string, x: number, y: number, scale = 0.6) => at(x, y, inner, scale)
-/** A first letter on a disc: ways to sign in that belong to somebody else. */
+/** A letter on a disc: the sign of a provider with which the player can sign in. */
 const initial = (letter: string, colour: string) => circle(0, 0, 28, colour) + text(0, 0, letter, 38, white)
 const cycle =
   tube('M-20 -8 C-14 -26 12 -28 20 -10 M20 8 C14 26 -12 28 -20 10', C.energy, 6) +

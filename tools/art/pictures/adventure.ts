@@ -7,7 +7,7 @@ import { at, C, circle, clip, dice, each, grad, INK, path, rect, stroke, text } 
 import { dialog, emblem, plate } from './shared'
 
 const lineup = (from: string, to: string, edge?: string) => picture(984, 180, row(984, 180, 30, from, to, edge), 44)
-/** Row of a run that was won; its light stands in the night at the left. */
+/** Row of a cleared run, with a light in the night at its left. */
 function cleared(height: number) {
   const roll = dice(height)
   const night =

@@ -7,14 +7,14 @@ import { lanternHall } from '../scenery'
 import { at, C, clip, each, ellipse, glow, grad, INK, line, path, rect, shade, stroke, text } from '../svg'
 import { emblem } from './shared'
 
-/** The store room of the lighthouse: its shelves, the things in their light, and the doors to the collections. */
+/** The bag is the store room of the lighthouse: shelves, things in their light, and doors to the collections. */
 
 const WOOD = { light: '#C99468', top: '#A8714F', low: '#6E4540', grain: '#5A3838' }
 const boards = (w: number, h: number) =>
   rect(0, 0, w, h, 0, grad('#38398F', '#10164A'), '') +
   each(8, i => rect(Math.round((i * w) / 8), 0, 3, h, 0, C.well, 'fill-opacity=".35"'))
 
-/** The frame around the shelves, lit from above; below the light it stretches. */
+/** The frame around the shelves, lit from above. Only the part below the light stretches. */
 function cabinet(): Picture {
   const [w, h] = [1056, 700]
   return picture(
@@ -37,7 +37,7 @@ function cabinet(): Picture {
     '400,60,60,60',
   )
 }
-/** It hangs from its upper end. */
+/** Lantern that swings from its upper end. */
 const lantern = picture(
   72,
   134,
@@ -53,7 +53,7 @@ const lantern = picture(
       rect(-30, 22, 60, 14, 6, C.goldDeep),
   ),
 )
-/** The board under one cell; neighbours join. */
+/** The board under one cell; the boards of neighbours join. */
 const plank = picture(
   196,
   64,
@@ -70,7 +70,7 @@ const tag = picture(
   path('M4 5 L80 5 C87 5 91 9 91 16 L91 40 C91 47 87 51 80 51 L4 51 L19 28 Z', C.paper, stroke(INK, 4)),
 )
 
-/** A thing comes forward from its shelf into the light. */
+/** The lit place in front of the shelves for the chosen thing. */
 function stage(height: number): Picture {
   const [w, plankY] = [772, height - 58]
   return picture(
@@ -114,7 +114,7 @@ const page = picture(
   100,
 )
 
-/** Leads to an end: to the left one, or mirrored. */
+/** Button for the least amount or, mirrored, for the greatest. */
 const end = (direction: 1 | -1) =>
   picture(
     96,
@@ -147,7 +147,7 @@ const door = (w: number, h: number, [from, to, edge]: Paint, inside: string) =>
   )
 const outlined = (x: number, y: number, words: string, size: number) =>
   text(x, y, words, size, C.light, { anchor: 'start', edge: INK, edgeWidth: 8 })
-/** The counter stands below the name. */
+/** Door to a large collection. The counter of its things stands below the name. */
 const largeDoor = (paint: Paint, name: string, things: string) =>
   door(500, 216, paint, glow(118, 108, 150, 130, '#FFFFFF', 0.45) + things + outlined(228, 62, name, 44))
 const smallDoor = (sign: IconName, name: string) =>

@@ -3,7 +3,7 @@ import { rays } from '../lights'
 import { type Drawings, picture } from '../picture'
 import { at, C, circle, each, fade, glow, grad, INK, line, path, rect, stroke } from '../svg'
 
-/** Those who offer blessings and pacts, behind their table. */
+/** The figures that offer blessings and pacts, behind their table. */
 
 interface Mood {
   sky: [top: string, low: string]
@@ -15,7 +15,7 @@ const moods: Record<string, Mood> = {
   demon: { sky: ['#2A0E2C', '#7C1F36'], light: C.bad, table: ['#5C2040', '#1B0A20'] },
 }
 
-/** Higher than any screen; the table's edge lies at 1030. */
+/** Background with the table, higher than any screen. The table's edge lies at 1030. */
 function shrine({ light, sky, table }: Mood): string {
   const star = (i: number) =>
     circle((i * 397) % 1080, (i * 613) % 1100, 2 + (i % 3), '#FFFFFF', `fill-opacity="${0.2 + (i % 5) / 10}"`)

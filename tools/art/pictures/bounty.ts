@@ -36,7 +36,7 @@ const island =
   at(892, 572, palm, [-2.5, 2.5]) +
   at(120, 612, palm, 1.5)
 
-/** The same as a picture in a panel. */
+/** The island as a picture in a panel. */
 function smallIsland(w: number, h: number) {
   const roll = dice(5)
   const sea = h - 180
@@ -63,7 +63,7 @@ function smallIsland(w: number, h: number) {
 }
 
 const lamp = icon('lantern', 60, 76, 118)
-/** Where the lamps of the run stand, the last one in its own light. */
+/** The shelf for the lamps of the run; the last lamp has a light of its own. */
 const shelf = clip(
   0,
   0,
@@ -90,7 +90,7 @@ const seaPlate = picture(
     rect(16, 16, 208, 208, 34, 'none', `${stroke('#8FD0FF', 4)} stroke-opacity=".6"`),
   60,
 )
-/** The percentage stands between the words. */
+/** Text with a gap in the middle, where the percentage stands. */
 const over = picture(
   700,
   108,

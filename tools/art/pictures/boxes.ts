@@ -28,7 +28,7 @@ import { emblem } from './shared'
 
 const roll = dice(9)
 
-/** Everything else goes dark when something is opened. Soft, so it is drawn at half its size. */
+/** The night that covers everything else when something is opened. It is soft, so half its size is enough. */
 const night = picture(
   540,
   960,
@@ -71,7 +71,7 @@ const slivers = picture(
     }),
   ),
 )
-/** Around a back that waits to be turned. */
+/** Light around the back of a card that can be turned over. */
 const twinkle = picture(
   320,
   448,
@@ -105,7 +105,7 @@ const wish = picture(
 )
 
 const chest = (kind: BoxKind, open: boolean) => picture(560, 560, at(280, 322, box(kind, open), 2.09))
-/** Half of a rune stone that has just broken. */
+/** One half of a rune stone that has just broken. */
 const splinter = (left: boolean) =>
   picture(
     160,

@@ -26,7 +26,7 @@ import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
 const half = (body: string, lower: boolean) => picture(1080, 960, at(0, lower ? -960 : 0, body))
-/** Two camps meet: waiting for a match to begin. */
+/** Two camps that meet, shown while a match is about to begin. */
 const camps =
   nightSea([540, 420, 170], 1180) +
   path('M0 0 L1080 0 L1080 820 L0 1100 Z', '#8C2238', 'fill-opacity=".42"') +
@@ -137,7 +137,7 @@ export const common: Drawings = {
   'title/img_bjb.png': words('战场补给', 56),
   'title/img_gxsj.png': words('恭喜升级', 72),
 
-  // a light is soft at any size, and everybody waits for this one
+  // a light is soft at any size, and every player waits for this one, so it is small
   'bigImg/img_light2.png': picture(500, 500, at(250, 250, beams(250, '#FFD873', 14))),
   'bigImg/img_rays.png': picture(800, 800, at(400, 400, rays(400))),
   'bigImg/bg_mx.jpg': picture(1080, 1920, nightSea([830, 250, 110], 520)),
@@ -150,7 +150,7 @@ export const common: Drawings = {
   },
   'bigImg/img_confetti.png': picture(1000, 1000, at(500, 500, confetti(60))),
   'bigImg/bg_pp2.png': picture(1080, 1920, camps),
-  // no view shows it, and every start loads it
+  // no layout shows this one, but every start loads it, so it is small
   'bigImg/bg_pp3.png': picture(108, 192, at(0, 0, nightSea([540, 820, 300], 1240), 0.1)),
   'bigImg/img_ldbannar.png': picture(
     960,

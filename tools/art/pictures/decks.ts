@@ -23,7 +23,7 @@ function banner(race: number) {
   )
 }
 const EDGE = 'M16 16 L216 16 L216 204 L116 246 L16 204 Z'
-/** Gold line around the chosen banner, with faint light inside. */
+/** Gold line around the chosen banner, with a faint light inside. */
 const bannerFrame = picture(
   232,
   260,
@@ -40,7 +40,7 @@ const beam = picture(
     rect(-20, 11, 160, 6, 0, '#C58A55', 'fill-opacity=".6"'),
   '0,10,0,10',
 )
-/** Pale lighthouse in a hexagon, so that few cards don't look lost. */
+/** Pale lighthouse in a hexagon, which fills the space when there are few cards. */
 const emblem = picture(
   440,
   440,
@@ -66,7 +66,7 @@ const place = picture(
     `fill-opacity=".5" ${stroke('#D5DEFF', 4)} stroke-opacity=".6" stroke-dasharray="11 9"`,
   ),
 )
-/** Dark plate with a gold line, below what is chosen. */
+/** Dark plate with a gold line, below the chosen card. */
 const lid = picture(120, 108, rect(4, 4, 112, 100, 30, C.well, `fill-opacity=".9" ${stroke(C.gold, 4)}`), 36)
 const counts = picture(120, 96, rect(3, 3, 114, 90, 28, C.well, `fill-opacity=".7" ${stroke(C.line, 4)}`), 34)
 

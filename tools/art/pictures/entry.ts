@@ -12,7 +12,7 @@ const logo = (x: number, y: number, size: number) => lettering(x, y, 'VESKHOLD',
 const rock =
   path('M8 220 C14 196 44 200 58 190 C80 182 140 182 160 190 C176 200 206 198 212 220 Z', '#20256C', stroke(INK, 4)) +
   path('M64 194 C88 186 132 186 154 194 C130 200 88 200 64 194 Z', '#3F4AA8', '')
-/** On its rock at the horizon the light turns: its beam seen from the front, growing and fading. */
+/** The lighthouse on its rock at the horizon. Its light turns: seen from the front, the beam grows and fades. */
 function beacon(frame: number) {
   const angle = (frame / 10) * Math.PI * 2
   const reach = Math.cos(angle) * 108
@@ -24,9 +24,9 @@ function beacon(frame: number) {
     glow(110, 70, 26 + near * 20, 26 + near * 20, '#FFF6D6', 0.9)
   )
 }
-/** Words that lead to a document. */
+/** Words that open a document. */
 const link = (words: string) => picture(240, 68, text(120, 32, words, 40, C.goldLight, { edge: INK, edgeWidth: 7 }))
-/** A way to sign in: a disc. */
+/** Round sign of a way to sign in. */
 const way = (name: IconName) => sign(name, 96)
 
 export const entry: Drawings = {

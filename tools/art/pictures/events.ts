@@ -3,7 +3,7 @@ import { chest, chief, onIslet, pact, postcard, rivals, type Sky, sign, stall, t
 
 const figure = (art: string) => picture(420, 420, onIslet(art))
 
-/** What waits on the event board of the adventure. */
+/** The events on the board of the adventure. */
 export const events: Drawings = {
   'adventure_event/{sky}.png': sky => picture(1032, 456, postcard(sky as Sky)),
   'adventure_event_icon/img_mxrk_zhs{1-3}.png': level => [figure(rivals), figure(chief), figure(tyrant)][+level - 1],

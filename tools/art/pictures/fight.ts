@@ -26,14 +26,14 @@ import {
 } from '../svg'
 import { dialog, emblem, plate, sheet } from './shared'
 
-/** Ball of light that flies to who gains something. */
+/** Ball of light that flies to a hero or player who gains something. */
 const ball = (colour: string) =>
   picture(
     72,
     72,
     glow(36, 36, 36, 36, colour, 1) + circle(36, 36, 15, shade(colour, 0.55), '') + circle(36, 36, 9, '#FFFFFF', ''),
   )
-/** Plain strips: the program sets their width. */
+/** Plain strip whose width is set by the client. */
 const strip = (height: number, from: string, to: string) =>
   picture(
     104,
@@ -57,14 +57,14 @@ const cardFrame = (colour: string) =>
     44,
   )
 
-/** Plate of the hero panel: rays behind the head at its upper left, which nine slices leave as they are. */
+/** Plate of the hero panel. Its nine-slice margins keep the rays behind the head at the upper left from stretching. */
 function heroPlate() {
   const rays = clip(9, 9, 462, 482, 35, at(158, 106, fade(0.5, beams(320, '#FFB84A', 16))))
   const face = rect(4, 4, 472, 492, 40, grad(C.panel, C.ground, 'v', [4, 86]), stroke(INK, 6))
   return picture(480, 500, face + rays + rect(13, 13, 454, 474, 32, 'none', stroke(C.gold, 4)), '430,56,56,430')
 }
 
-/** Cloths under cards, one colour for each heap: from, to, seam. The program sews the seam between the corners. */
+/** Colours of the cloth under each pile of cards: from, to, seam. The client draws the seam between the corners. */
 const CLOTH: Record<string, [string, string, string]> = {
   draw: ['#3F6FD0', '#1B2C78', '#9CC4FF'],
   out: ['#B5643C', '#5E2A30', '#FFC79A'],
@@ -86,7 +86,7 @@ const pennant = (from: string, to: string, name: IconName) =>
     path('M4 3 L96 3 L96 104 L50 129 L4 104 Z', grad(from, to), stroke(INK, 6)) + icon(name, 50, 52, 66),
   )
 
-/** Emblem of a result: the lighthouse shines or has gone out. */
+/** Emblem of a result: the lighthouse shines after a victory and is dark after a defeat. */
 function outcome(won: boolean) {
   const badge = at(320, 184, rank(won ? 'legend' : 'iron', false), 1.24)
   const [face, edge, low] = won

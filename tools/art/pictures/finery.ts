@@ -23,9 +23,9 @@ import {
   text,
 } from '../svg'
 
-/** What a player wears and says: a gallery of head frames, a coast with towers, cushions with emotes. */
+/** Head frames, towers and emotes: a gallery of portraits, a coast with towers, cushions with emotes. */
 
-/** 1 in use, 2 owned, 3 missing. */
+/** State of a thing: 1 in use, 2 owned, 3 missing. */
 type State = 1 | 2 | 3
 
 /** Brass plate for a name. */
@@ -72,7 +72,7 @@ const lamp =
   line('M0 -30 V0', C.goldDeep, 5) +
   rect(-66, -2, 132, 28, 14, grad(C.goldLight, C.goldDeep)) +
   rect(-52, 20, 104, 9, 4, '#FFF8DC', '')
-/** A place on the golden rail, wider than its cell by 18 at both sides, so that the rails of neighbours join. */
+/** A place on the golden rail. It is 18 wider than its cell at both sides, so that the rails of neighbours join. */
 function hook(state: State): Picture {
   const x = 188
   const cords = `M${x} 14 L${x - 74} 112 M${x} 14 L${x + 74} 112`
@@ -109,7 +109,7 @@ function gallery() {
 // ---- towers
 
 const [TOWER_X, TOWER_FOOT] = [254, 372]
-/** A tower's own rock in the sea, with a plate before it; lit by its lantern, or in mist. */
+/** The rock of a tower in the sea, with a plate before it; lit by the tower's lantern, or in mist. */
 function rock(state: State): Picture {
   const [from, to, grass] = state === 3 ? ['#5C6690', '#3C4570', '#7882A8'] : ['#7A6A8E', '#4A3F68', '#74B98A']
   const mist = [
@@ -138,9 +138,9 @@ function rock(state: State): Picture {
       at(TOWER_X - 160, TOWER_FOOT + 28, plate(320, 80, state)),
   )
 }
-/** It stands in the place of its cell. */
+/** A tower at its place within the cell. */
 const largeTower = (style: number) => picture(300, 400, at(150, 358 + 14, tower(style), 1.16))
-/** The lit lantern, over the sea to both sides. */
+/** The light of the tower in use, which shines over the sea to both sides. */
 const lighthouseBeam = picture(
   760,
   380,
@@ -232,7 +232,7 @@ const seat = picture(
   circle(104, 104, 100, '#E2CDA0', 'fill-opacity=".55"') +
     circle(104, 104, 100, 'none', `${stroke(C.paperEdge, 5)} stroke-dasharray="16 14"`),
 )
-/** What is said in the fight: one large bubble with its name on the edge. */
+/** Large speech bubble that holds the emotes for the fight, with a sign on its edge. */
 const bubble = picture(
   1032,
   460,
@@ -246,7 +246,7 @@ const sign = picture(
   row(268, 76, 24, '#6A4CA8', '#43307C', C.gold) + text(134, 37, '出战表情', 42, C.light, { edge: INK, edgeWidth: 7 }),
 )
 
-/** Paper with a tail: where something can be had. */
+/** Paper with a tail, which says where a thing can be had. */
 const hint = picture(
   316,
   118,

@@ -6,7 +6,7 @@ import { type Drawings, picture, words } from '../picture'
 import { at, C, circle, clip, dice, each, ellipse, glow, grad, INK, line, path, rect, shade, stroke } from '../svg'
 import { emblem, ribbon, sheet } from './shared'
 
-/** Grass from light to dark, then the rock below it. */
+/** Colours of an island: grass from light to dark, then the rock below it. */
 type Soil = [grass: string, low: string, rock: string, rockLow: string]
 const GREEN: Soil = ['#8FD79A', '#4FA878', '#B98F63', '#7A5638']
 const VIOLET: Soil = ['#C59BFF', '#8A5BD0', '#6A4AA8', '#3B2270']
@@ -49,7 +49,7 @@ const peak =
   ) +
   at(516, 190, tower(0), 0.82)
 
-/** Night sea with the moon's road on it, seen from above; half its size. */
+/** Night sea from above, with a road of moonlight. It is drawn at half its size. */
 function moonRoad(): string {
   const roll = dice(5)
   const glint = (i: number) => {
@@ -77,7 +77,7 @@ function moonRoad(): string {
   )
 }
 
-/** Violet water under rays of gold, with an island for the gifts of the privilege. */
+/** Violet water under golden rays, with an island for the gifts of the privilege. */
 const privilegeIsland =
   clip(
     4,

@@ -2,7 +2,7 @@ import { type Drawings, lettering, picture, words } from '../picture'
 import { C, circle, each, glow, grad, INK, line, path, rect, stroke, textWidth } from '../svg'
 import { emblem } from './shared'
 
-/** The glory shop is one white lighthouse: its lamp shows the glory owned, its windows what that buys. */
+/** The glory shop is one white lighthouse: its lamp shows the player's glory, its windows what glory can buy. */
 
 const BLUE = grad('#6FA8FF', '#2F5AC8')
 const WHITE = grad('#FFFFFF', '#C3CEF0')
@@ -24,7 +24,7 @@ const lantern = picture(
 )
 
 const STONE = 74
-/** Four rows of stones; the next piece of the wall goes on without a seam. */
+/** Four rows of stones. Pieces of the wall follow each other without a seam. */
 const stones = picture(
   1032,
   STONE * 4,

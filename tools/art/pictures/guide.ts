@@ -5,14 +5,14 @@ import { ripple } from '../lights'
 import { type Drawings, lettering, picture, words } from '../picture'
 import { at, C, circle, each, ellipse, fade, glow, grad, INK, line, path, rect, stroke, text, tube } from '../svg'
 
-/** A short order to the player, with its sign. */
+/** A short instruction with its sign. */
 const hint = (name: IconName, label: string, bad = false) =>
   picture(
     480,
     120,
     paper(480, 120, 40) + icon(name, 76, 56, 84) + text(286, 56, label, 42, bad ? '#B4322E' : C.paperInk),
   )
-/** Chapter of the rules: a book with its face to the reader. */
+/** Cover of a book that stands for a chapter of the rules. */
 const book = (name: IconName, label: string, from: string, to: string) =>
   picture(
     440,
@@ -26,7 +26,7 @@ const book = (name: IconName, label: string, from: string, to: string) =>
       text(235, 308, label, 58, '#FFFFFF', { edge: INK, edgeWidth: 11 }),
   )
 
-/** The little lighthouse who leads newcomers through their first match; one hand points to the side or hangs down. */
+/** The little lighthouse that leads newcomers through their first match. One hand points to the side or hangs down. */
 function keeper(pose: 'side' | 'down') {
   const body = 'M-58 128 C-62 60 -50 10 -42 -26 L42 -26 C50 10 62 60 58 128 C40 138 -40 138 -58 128 Z'
   const arm = (d: string, x: number, y: number) => tube(d, '#E7EAF8', 17, 9) + circle(x, y, 13, C.goldLight)
@@ -69,7 +69,7 @@ const bookmark = (top: number, from: string, to: string, edge = '') =>
 const pill = (width: number, height: number) =>
   rect(4, 4, width - 8, height - 8, 38, C.well, `fill-opacity=".86" ${stroke(C.gold, 4)}`)
 
-/** Remarks around an enlarged card, which the game shows beneath: where each stands, and where its line ends. */
+/** Remarks around an enlarged card, which the game shows below them. Each has its place and the end of its line. */
 function cardParts() {
   const remarks: [x: number, y: number, toX: number, toY: number, words: string][] = [
     [130, 100, 340, 104, '消耗的能量'],
@@ -87,7 +87,7 @@ function cardParts() {
   return picture(1060, 1000, remarks.map(remark).join('') + end)
 }
 
-/** What to know of something, step by step, below a title unless the panel has one. */
+/** A lesson in steps, below a title unless the panel has one. */
 function lesson(steps: [IconName, string, string][], title = '') {
   const top = title ? 150 : 0
   return picture(
@@ -113,7 +113,7 @@ function lesson(steps: [IconName, string, string][], title = '') {
         .join(''),
   )
 }
-/** The pointing hand over the ring of its tap; it goes down until the middle frame. */
+/** The pointing hand over the ring of its tap. It moves down until the middle frame, and up again. */
 function tapping(frame: number) {
   const depth = Math.sin((frame / 8) * Math.PI)
   return (

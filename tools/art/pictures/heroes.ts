@@ -5,10 +5,10 @@ import { type IconName, icon } from '../icons'
 import { type Drawings, picture } from '../picture'
 import { at, circle, clip, ellipse, grad, INK, line, path, RACE, rect, shade, stroke, text } from '../svg'
 
-/** "110201" or, in its first further skin, "110201_1". */
+/** Reads the id of a hero and the number of a skin: "110201", or "110201_1" for the first further skin. */
 const hero = (value: string) => value.split('_').map(Number) as [id: number, skin?: number]
 
-/** The light that a hero brings along, so that neighbours of one race differ. */
+/** Light behind a hero by profession, so that neighbours of one race differ. */
 const LIGHT: Record<number, string> = {
   11: '#FF8A5C',
   12: '#6FA0FF',
@@ -18,12 +18,12 @@ const LIGHT: Record<number, string> = {
   16: '#F06FD0',
   17: '#FFD25E',
 }
-/** How far the headgear of a profession reaches over the frame of a tile. */
+/** How far the headgear of each profession reaches over the frame of a tile. */
 const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 16: 44, 17: 26 }
 
 /**
- * The hero steps out of a frame. Its name stands on the plate below, from 350 on. The grounds are plain: all tiles lie in
- * one picture, for which every player waits, and gradients would treble its size.
+ * Tile of a hero who steps out of the frame. The name stands on the plate below, from 350 on. The backgrounds are
+ * plain: all tiles lie in one picture for which every player waits, and gradients would treble its size.
  */
 function tile(value: string) {
   const t = traits(...hero(value))
@@ -43,13 +43,13 @@ function tile(value: string) {
   )
 }
 
-/** The hero alone, for the scenes of the screens, whose plates cover its lower edge. */
+/** The hero without a background, for screens whose plates cover the lower edge. */
 const large = (value: string) => picture(560, 690, at(8, 92, bust(traits(...hero(value))), 2.62))
 const raceMark = (id: string) => `r${id}` as IconName
 const professionMark = (id: string) => `p${id}` as IconName
 const mark = (name: IconName) => picture(68, 58, icon(name, 34, 29, 54))
 
-/** Colours of the roles, as their labels have them. */
+/** Colours of the roles, the same as on their labels. */
 export const ROLE: Record<string, string> = {
   坦克: '#F85151',
   控制: '#986FBB',

@@ -30,7 +30,7 @@ import { sharing } from './share'
 import { stall } from './stall'
 import { temple } from './temple'
 
-/** What draws each file of the catalogue. */
+/** The drawing of each file in the catalogue. */
 export const drawings: Drawings = {
   ...common,
   ...entry,

@@ -12,7 +12,7 @@ import { at, C, circle, fade, gilded, grad, hex, INK, line, path, stroke, text }
 const SIZE = 120
 const item = (body: string) => picture(SIZE, SIZE, at(SIZE / 2, SIZE / 2, body))
 const large = (name: IconName) => item(at(0, 0, ICON[name], 1.72))
-/** Much of something: it lies before what holds it. */
+/** A large amount of something, which lies before its container. */
 const load = (holder: IconName, what: IconName) => item(at(-4, -8, ICON[holder], 1.5) + at(26, 26, ICON[what], 0.86))
 const few = (what: IconName) =>
   item(at(-20, -14, ICON[what], 1) + at(22, -8, ICON[what], 1) + at(0, 18, ICON[what], 1.15))

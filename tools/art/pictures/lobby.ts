@@ -6,7 +6,7 @@ import { RANKS, rank } from '../ranks'
 import { at, C, circle, clip, fade, glow, grad, hex, INK, line, path, rect, star, stroke, text } from '../svg'
 import { sheet } from './shared'
 
-/** Tab of the lower bar: standing out in gold when chosen. */
+/** Tab of the lower bar; the chosen one stands out in gold. */
 const tab = (name: IconName, label: string) => (state: string) =>
   picture(
     216,
@@ -18,12 +18,12 @@ const tab = (name: IconName, label: string) => (state: string) =>
           text(108, 178, label, 40, C.goldInk)
       : icon(name, 108, 108, 84) + text(108, 182, label, 32, C.mist),
   )
-/** A way out of the lobby's side menus: round button with its name. */
+/** Button of the lobby's side menus: a round sign with its name. */
 const way = (name: IconName, label: string) =>
   picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
 /**
- * Box of a slot: 1 waits, 2 unlocks, 3 is ready: that one hops, and is a picture of its own, like the light behind it.
- * The text lies on the paper.
+ * Box slot in three states: 1 waits, 2 unlocks, 3 is ready. The box of state 3 and its light are pictures of their own,
+ * since that box hops. The text stands on the paper.
  */
 const slotBox = (kind: BoxKind) => (state: string) => {
   const chest = at(120, 116, state === '3' ? boxGround() : box(kind), 0.7)
@@ -38,7 +38,7 @@ const slotBox = (kind: BoxKind) => (state: string) => {
   )
 }
 const readyBox = (kind: BoxKind) => picture(160, 160, at(80, 90, bareBox(kind, true), 0.7))
-/** Where nothing lies yet. */
+/** Slot without a box. */
 const emptySlot = picture(
   240,
   248,
@@ -46,7 +46,7 @@ const emptySlot = picture(
     rect(10, 10, 220, 228, 22, 'none', stroke(C.line, 3)) +
     fade(0.3, icon('box1', 120, 124, 112)),
 )
-/** Into the ranked match: the one button that nobody misses. */
+/** Button of the ranked match, the largest of the lobby. */
 const playRanked = picture(
   424,
   216,

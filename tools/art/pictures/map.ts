@@ -16,8 +16,8 @@ const half = (height: number, body: string, isLower: boolean) =>
 
 const NUMBER = 56
 /**
- * A sign of a stage's number. Side by side they stand as close as letters: only the first and the last one have their
- * whole outline.
+ * A character of a stage's number. Side by side they stand as close as letters, so only the first and the last one have
+ * room for their whole outline.
  */
 const sign = (what: string, left = 0, right = 0) => {
   const width = textWidth(what, NUMBER)
@@ -26,7 +26,7 @@ const sign = (what: string, left = 0, right = 0) => {
 }
 const EDGE = 8
 
-/** Something bought before a run: its picture on a gold-rimmed disc. */
+/** Help that is bought before a run: its picture on a gold-rimmed disc. */
 const provision = (name: IconName, extra?: IconName) => {
   const [x, y] = extra ? [54, 56] : [60, 60]
   const disc =
@@ -35,18 +35,18 @@ const provision = (name: IconName, extra?: IconName) => {
 }
 
 const PLATE = 'M-240 -30 L-190 -52 L190 -52 L240 -30 L240 30 L190 52 L-190 52 L-240 30 Z'
-/** Holds the number of a stage. */
+/** Plate for the number of a stage. */
 const plate =
   path(PLATE, grad('#3D4EA8', '#27347C'), stroke(INK, 8)) +
   at(0, 0, path(PLATE, 'none', stroke(C.gold, 5)), [0.945, 0.82]) +
   gem(-198, 0, 1.3) +
   gem(198, 0, 1.3)
 
-/** A medal pinned to the panel: what a clear will bring. */
+/** Medal on the panel of a stage for something that a clear brings. */
 const mark = (name: IconName, over: string) =>
   picture(112, 124, glow(56, 60, 56, 60, '#FFE9A0', 0.8) + at(3, 3, medal(106, name, '#5A6FD6', '#27347C')) + over)
 
-/** A way from the map to somewhere else, with its word on the lower edge. */
+/** Button that leads from the map to another screen, with its name on the lower edge. */
 const way = (name: IconName, word: string) =>
   picture(
     136,

@@ -9,14 +9,14 @@ import { plate, sheet } from './shared'
 const OWN = ['#5FB4FF', '#1F4FA8', '#A9E4FF'] as const
 const FOE = ['#FF8A7A', '#A32A3C', '#FFC9BC'] as const
 const timeBox = (from: string, to: string, edge: string) => picture(300, 110, row(300, 110, 40, from, to, edge))
-/** Tile of a hero in the pool, as a state lies over it. */
+/** Background of a hero's tile in the pool; its colours tell the hero's state. */
 const heroTile = (edge: string, from: string, to: string) => picture(164, 196, row(164, 196, 22, from, to, edge), 40)
 const place = (edge: string, from = C.well, to = C.well) => picture(120, 120, row(120, 120, 24, from, to, edge), 34)
 const lineupBar = ([from, to, edge]: readonly [string, string, string]) =>
   picture(160, 148, row(160, 148, 28, to, from === OWN[0] ? '#17306E' : '#5C1A30', edge), 40)
 
 export const match: Drawings = {
-  // a 1 takes less than the others
+  // the digit 1 is narrower than the others
   'match/nb_l{0-9}.png': digit => words(digit, 104, 'white', digit === '1' ? 46 : undefined),
   'match/nb_lbfh.png': words('%', 104, 'white'),
   'match/bg_xts.png': picture(

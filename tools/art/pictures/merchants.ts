@@ -11,7 +11,7 @@ interface Trade {
   wood: string
   keeper: number
   sign: IconName
-  /** On the shelves: four above, four below. */
+  /** Goods on the shelves: four above, four below. */
   goods: IconName[]
 }
 
@@ -98,7 +98,7 @@ const spring =
   rect(16, 26, 1048, 56, 24, grad('#C5CFFA', '#6F7FD0'), stroke(INK, 8)) +
   line('M50 44 H1030', '#F4F7FF', 7) +
   at(540, 66, hexPlate(62, '#A9E8FF', '#2E8FE0', '#E2F7FF') + icon('fountain', 0, 0, 80))
-/** What one sees running down there; it repeats after 80. */
+/** Glints on the running water, which repeat after 80. */
 const glints = each(12, i => each(2, j => line(`M${24 + i * 82} ${16 + j * 80 + (i % 3) * 14} v26`, '#E2F7FF', 7)))
 
 export const merchants: Drawings = {

@@ -7,7 +7,7 @@ import { at, C, circle, clip, each, ellipse, glow, grad, INK, line, path, rect, 
 import { emblem, plate } from './shared'
 
 const rankRow = (from: string, to: string) => picture(904, 136, row(904, 136, 30, from, to), 36)
-/** Steps for the three best. */
+/** Step of the podium for one of the three best players. */
 const step = (x: number, y: number, width: number, [from, to]: readonly [string, string], place: string) =>
   rect(x - width / 2, y, width, 330 - y, 18, grad(from, to), stroke(INK, 7)) +
   rect(x - width / 2 + 12, y + 10, width - 24, 12, 6, '#FFFFFF', 'fill-opacity=".5"') +
@@ -21,7 +21,7 @@ const podium =
   icon('star', 150, 146, 80) +
   icon('star', 610, 168, 70)
 
-/** The sea before the player's own island. */
+/** The sea before the player's island, behind the profile. */
 const postcard =
   clip(
     3,
@@ -42,10 +42,10 @@ const postcard =
   ) + rect(3, 3, 946, 414, 34, 'none', stroke(INK, 6))
 const language = (name: string) => picture(228, 65, text(114, 31, name, 46, C.light, { edge: '#26307C', edgeWidth: 7 }))
 const choice = (name: string) => picture(432, 96, row(432, 96) + text(216, 46, name, 44, C.light))
-/** The place of a switch, lit while it is on. */
+/** Background of a switch, lit while the switch is on. */
 const tile = (from: string, to: string, light = '') => picture(424, 300, row(424, 300, 36, from, to) + light)
 
-/** Row of a mode: its badge of now and the best one of earlier seasons stand under these words. */
+/** Row of a mode. Below its two headings stand the current badge and the best one of earlier seasons. */
 function seasonRow(label: string, name: IconName, from: string, to: string) {
   const heading = (x: number, words: string) => text(x, 44, words, 34, C.light, { edge: to, edgeWidth: 6 })
   return picture(

@@ -8,7 +8,7 @@ import { emblem, listRow } from './shared'
 
 // ---- surfaces
 
-/** Rays of light behind the one thing that a panel is about. */
+/** Rays of light behind the main thing of a panel. */
 export const field = (w: number, h: number, rays: string, from: string, to: string, edge: string) =>
   rect(2, 2, w - 4, h - 4, 36, INK, '') +
   clip(
@@ -22,7 +22,7 @@ export const field = (w: number, h: number, rays: string, from: string, to: stri
       glow(w / 2, h * 0.44, w * 0.32, h * 0.46, '#FFE9B0', 0.8),
   ) +
   rect(8, 8, w - 16, h - 16, 30, 'none', stroke(edge, 5))
-/** The same with a lit oval on which the thing stands. */
+/** Rays of light with a lit oval on which the thing stands. */
 const stage = picture(
   800,
   480,
@@ -30,7 +30,7 @@ const stage = picture(
     ellipse(400, 362, 270, 50, '#8FB4FF', 'fill-opacity=".2"') +
     ellipse(400, 362, 206, 30, C.goldLight, 'fill-opacity=".35"'),
 )
-/** The place of one gift among several: blue, or gold when it can be taken. It stretches. */
+/** Place of one gift among several: blue, or gold when the gift can be taken. It stretches. */
 const tile = (isOpen: boolean, band = 0) => {
   const [top, low, head] = isOpen ? ['#FFE9A8', '#F3B23C', '#E08A1A'] : ['#4E62C4', '#303F94', '#1B2359']
   const margins = `${Math.max(band, 40)},40,40,40`
@@ -81,14 +81,14 @@ const sevenSides = (r: number) => star(r, 1, 3.5)
 
 // ---- gifts for new players
 
-/** Headgear of three kinds; whoever wears it is only a shadow. */
+/** Outlines of three kinds of headgear with the heads below them. */
 const HATS = [
   'M-44 0 V-58 C-44 -96 44 -96 44 -58 V0 Z M-60 -74 C-30 -92 30 -92 60 -74 L0 -160 Z',
   'M-46 0 V-56 C-46 -108 46 -108 46 -56 V0 Z M-8 -92 C-30 -140 40 -150 56 -112 C30 -120 16 -110 12 -92 Z',
   'M-44 0 V-56 C-44 -98 44 -98 44 -56 V0 Z M-40 -74 C-78 -80 -84 -118 -66 -136 C-64 -112 -44 -104 -26 -92 Z M40 -74 C78 -80 84 -118 66 -136 C64 -112 44 -104 26 -92 Z',
 ]
 const BOW = 'M0 0 C-70 -50 -96 4 -70 30 C-50 44 -20 22 0 0 Z M0 0 C70 -50 96 4 70 30 C50 44 20 22 0 0 Z'
-/** A present out of which so many heads peep. */
+/** A present out of which this many heads peep. */
 function present(w: number, h: number, heads: number, [lid, box, low]: readonly [string, string, string]) {
   const top = 190
   const peeping = each(heads, i => {
@@ -162,7 +162,7 @@ const harbour =
 
 // ---- advertisements
 
-/** One film stands for as many as the rank spares the player. */
+/** A film with one picture, which stands for all advertisements that the player's rank spares him. */
 const film =
   rect(250, 60, 136, 100, 16, grad('#B9BFD6', '#828BAE'), stroke(INK, 6)) +
   path('M300 84 L344 110 L300 136 Z', C.light, '')
@@ -172,7 +172,7 @@ const leap = 'M170 104 C210 -4 420 -8 474 72'
 const panelTitle = (what: string) =>
   picture(240, 64, text(120, 32, what, 44, '#F7F5FF', { edge: '#1A1440', edgeWidth: 6 }))
 
-/** Tickets, gifts, tasks, invitations and what spares the player from advertisements. */
+/** Tickets, gifts, tasks, invitations, and ways to avoid advertisements. */
 export const rewards: Drawings = {
   'us_panel/img_k2.png': picture(860, 270, ticket(860, 270, 330) + icon('star', 124, 132, 120)),
   'us_panel/cards.png': surprise(

@@ -29,7 +29,7 @@ import { emblem, plate } from './shared'
 
 const [KNIGHT, ASSASSIN, ORACLE] = [120801, 130501, 150201]
 
-/** Empty place of a lineup, with what may lie in it. */
+/** Empty place of a lineup; `content` is drawn into it. */
 export const dashed = (edge: string, content = '') =>
   picture(
     320,
@@ -143,7 +143,7 @@ const nobody = picture(
     `fill-opacity=".45" ${stroke('#FFFFFF', 6)} stroke-dasharray="24 18" stroke-opacity=".7"`,
   ) + icon('question', 138, 138, 140),
 )
-/** As large as the head and ten more on each side. */
+/** Frame of a player's head, ten wider on each side than the head. */
 const headFrame = picture(
   296,
   296,

@@ -24,7 +24,7 @@ import {
   text,
 } from '../svg'
 
-/** The ground of a screen with more of its edges, for the tallest phones. */
+/** Background of a screen, made higher at both ends for the tallest phones. */
 const ground = (body: string, top: string, low: string) =>
   picture(1080, 2400, rect(0, 0, 1080, 260, 0, top, '') + rect(0, 2140, 1080, 260, 0, low, '') + at(0, 240, body))
 const night = nightSea([540, 470, 250], 990)
@@ -32,14 +32,14 @@ const night = nightSea([540, 470, 250], 990)
 // ---- the board
 
 const [FIRST, PITCH] = [66, 180]
-/** A line of three hexagons: the chapters. */
+/** A line of three hexagons, one for each chapter. */
 const chapters =
   line(`M${FIRST} 52 h${2 * PITCH}`, INK, 16) +
   line(`M${FIRST} 52 h${2 * PITCH}`, C.line, 8) +
   each(3, i => at(FIRST + i * PITCH, 52, hexPlate(36, C.raised, '#27347C', '#8FA2E8')))
 
 const cloth = 'M36 26 C52 16 62 36 82 26 V56 C62 66 52 46 36 56 Z'
-/** White flag: the run is given up. */
+/** White flag on the button that gives the run up. */
 const surrender =
   roundFace(104, 'red') +
   line('M36 26 V78', INK, 14) +
@@ -99,7 +99,7 @@ const best =
 const ofBest =
   rect(4, 4, 212, 66, 30, grad(C.goldLight, C.goldDeep), stroke(INK, 7)) + text(110, 36, 'MVP', 46, C.goldInk)
 
-/** What a level brings beside cards, as large as one. */
+/** Something other than a card that a new level offers, as large as a card. */
 const offer = (from: string, to: string, edge: string, body: string, scale = 1) =>
   picture(
     298 * scale,
@@ -111,7 +111,7 @@ const offer = (from: string, to: string, edge: string, body: string, scale = 1) 
       scale,
     ),
   )
-/** One of two: a card goes, or one more is drawn. */
+/** One of two choices: a card is removed, or one more is drawn. */
 const choice = (sign: IconName, light: string, mark: string, words: string) =>
   offer(
     '#5A6FD6',

@@ -8,7 +8,7 @@ import { nightSea } from '../scenery'
 import { at, C, circle, clip, glow, grad, INK, path, rect, stroke, text } from '../svg'
 import { emblem } from './shared'
 
-/** Card for other people: a boast over the night sea, 750 x 600. */
+/** Picture that a player shares with others: a success over the night sea, 750 x 600. */
 const card = (centre: string, head: string, line: string) =>
   picture(
     750,
@@ -41,7 +41,7 @@ function share(number: string) {
   return general()
 }
 
-/** A milestone: the popup puts the badge or the number into the light. */
+/** Background of a popup for a milestone, which shows the badge or the number in the light. */
 const poster = (head: string, plate = '') =>
   picture(
     900,

@@ -3,7 +3,7 @@ import { type IconName, icon } from '../icons'
 import { picture } from '../picture'
 import { C, glow, grad, INK, rect, stroke } from '../svg'
 
-/** What many screens have under names of their own. */
+/** Icon on a soft light. Like all pictures below, it has another name on each screen that shows it. */
 export const emblem = (name: IconName) =>
   picture(160, 160, glow(80, 80, 80, 80, '#8FB4FF', 0.5) + icon(name, 80, 80, 128))
 export const sheet = picture(160, 160, panel(160, 160), 44)

@@ -24,7 +24,7 @@ const wall = (from: string, to: string) =>
   )
 
 const STRIPE = 120
-/** A red and a white stripe, and what laps over the next two. */
+/** A red and a white stripe of the awning. The piece is slightly too wide, so that it overlaps the next one. */
 const awning = picture(
   STRIPE * 2 + 2,
   170,
@@ -51,12 +51,12 @@ const lamp = picture(
     rect(31, 94, 28, 9, 4, C.gold),
 )
 
-/** A board from side to side, 52 high or whatever it is stretched to, and its shadow. */
+/** A board from side to side, 52 high unless it is stretched, with its shadow. */
 const board = ([from, to]: readonly [string, string], y: number, height: number, left = -20, width = 400) =>
   rect(left, y + height, width, 12, 0, C.well, 'fill-opacity=".45"') +
   rect(left, y, width, height, 0, grad(from, to), stroke(INK, 5)) +
   rect(left, y + 4, width, height * 0.135, 0, '#FFFFFF', 'fill-opacity=".28"')
-/** The shelf of a block, with ends. It begins 3 above the pieces that lie before it. */
+/** The whole shelf of a block, with its ends. It begins 3 above the pieces in the cells, which lie before it. */
 const shelf = (wood: readonly [string, string]) =>
   picture(
     120,
@@ -67,7 +67,7 @@ const shelf = (wood: readonly [string, string]) =>
     '16,30,30,30',
   )
 
-/** What stands before the goods of a cell: its piece of the shelf and the tag that hangs from it. */
+/** The parts of a cell in front of its goods: a piece of the shelf and the price tag that hangs from it. */
 const cell = (isEmote: boolean) => {
   const [edge, from, to] = isEmote ? [238, '#5B3A9C', '#2B1A5C'] : [252, C.panel, C.ground]
   return picture(
@@ -95,7 +95,7 @@ function title(what: string, name: IconName) {
 
 const keeper = traits(140201)
 
-/** Side by side they make a number: their outlines meet. */
+/** A digit of a price. Side by side the outlines of digits meet. */
 const digit = (value: string) =>
   picture(38, 64, text(19, 32, value, 50, grad('#FFF3C0', C.gold), { edge: '#5A2C08', edgeWidth: 9 }))
 

@@ -3,7 +3,7 @@ import { type IconName, icon } from '../icons'
 import { type Drawings, picture, words } from '../picture'
 import { at, C, each, fade, glow, grad, hex, INK, line, path, rect, shade, stroke, text } from '../svg'
 
-/** By the kind of a blessing: life, storm, wisdom. */
+/** Kinds of blessings: life, storm, wisdom. */
 const BLESSINGS: [sign: IconName, light: string, dark: string][] = [
   ['heart', '#5FD0A0', '#1D5F62'],
   ['bolt', '#6F86EE', '#27347C'],
@@ -19,14 +19,14 @@ const stone = (kind: string, isLit: boolean) => {
   return picture(156, 176, at(78, 88, plate + signs))
 }
 
-/** Paper with the number of a layer, which points to the layer's nodes. */
+/** Paper for the number of a layer, which points to the layer's nodes. */
 const signpost = (isRight: boolean) => {
   const shape = path('M-84 -46 H84 L106 0 L84 46 H-84 Z', grad(C.paper, C.paperLow), stroke(INK, 7))
   return picture(204, 102, at(isRight ? 90 : 114, 51, shape, [isRight ? 1 : -1, 1]))
 }
 
 const BRICKS = 176
-/** Two rows of bricks between the pillars, which go on above and below. */
+/** Two rows of bricks between pillars. The wall repeats upwards and downwards. */
 const wall =
   rect(40, -20, 1000, BRICKS * 2 + 40, 0, '#1E2A6C', '') +
   each(2, i => line(`M80 ${i * BRICKS} H1000`, '#34459A', 7)) +
@@ -69,7 +69,7 @@ export const temple: Drawings = {
   ),
   'adventure_temple/img_way{1-2}.png': n => (n === '1' ? way('#4A5AA8') : way(C.gold, '#FFF8E0')),
   'adventure_temple/img_gable.png': picture(1080, 276, gable),
-  // a little higher than what repeats, so that no gap shows between two of them
+  // a little higher than the part that repeats, so that no gap shows between two pieces
   'adventure_temple/img_wall.png': picture(1080, BRICKS * 2 + 8, wall),
   'adventure_temple/img_jd1.png': signpost(false),
   'adventure_temple/img_jd2.png': signpost(true),

@@ -1,6 +1,6 @@
 import { at, C, circle, diamond, each, ellipse, INK, line, path, rect, rise, star, stroke } from '../../art/svg'
 
-/** Colours of what an effect is made of: main, and the lighter one beside its white core. */
+/** Colours of an effect: the main one, and a lighter one beside the white core. */
 const TONES = {
   light: ['#FFC94A', '#FFF0B0'],
   fire: ['#FF7A3D', '#FFD36B'],

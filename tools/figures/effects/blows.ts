@@ -2,9 +2,9 @@ import { claw, crescent, ring, thing } from './bits'
 import { ease, type Piece, paling, pose } from './piece'
 import { type Family, flash, floor, jump, spray, swelling } from './shape'
 
-/** What a blow or a fall does. */
+/** Effects of blows, and of things that fall. */
 export const BLOWS = {
-  /** A hit: flash, ring and what flies off it. */
+  /** A hit: a flash, a ring and bits that fly off. */
   burst: {
     usual: { bit: 'streak', count: 7, size: 1.6, ms: 420, up: 0 },
     draw: look => [
@@ -60,7 +60,7 @@ export const BLOWS = {
     usual: { bit: 'rock', count: 6, size: 1, ms: 600, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms, look.size), ...jump(look, 40)],
   },
-  /** Something comes down from above, and the floor answers. */
+  /** Something strikes from above, and the floor shakes. */
   strike: {
     usual: { bit: 'spark', count: 5, size: 1, ms: 700, up: 0 },
     draw: look => {

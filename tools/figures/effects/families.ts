@@ -8,7 +8,7 @@ import { STATES } from './states'
 const FAMILIES = { ...BLOWS, ...STATES, ...SHOTS }
 type FamilyName = keyof typeof FAMILIES
 
-/** Animation to family, colour and what differs from the family's usual look. */
+/** Effects by their animation: family, colour, and how the look differs from the usual one of the family. */
 export type Descriptions = Record<string, [family: FamilyName, tone: Tone, look?: Omit<Look, 'tone'>]>
 
 /** Draws an effect from its description. */

@@ -2,8 +2,9 @@ import type { Tone } from './bits'
 import type { Descriptions } from './families'
 
 /**
- * Effects of the hero lines: a blow (Hit), what flies to the target (Bullet), what a skill does there (Buffskill).
- * Those that the game places at the foot of a hero are lifted to his middle where they belong there.
+ * Effects of the hero lines: a blow (Hit), a shot on its way to the target (Bullet), and the effect of a skill on its
+ * target (Buffskill). The game places some of them at the feet of a hero; those that belong to his middle are lifted
+ * there.
  */
 export const HERO_EFFECTS: Record<string, Descriptions> = {
   // dawn dew
@@ -262,7 +263,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
 }
 
-/** Colours that change with the first further skin of a line. */
+/** Colours that the first further skin of a line replaces. */
 export const SKIN_TONES: Record<string, Partial<Record<Tone, Tone>>> = {
   hystx: { fire: 'blueFire' },
   lyzztx: { storm: 'azure' },

@@ -3,18 +3,18 @@ import type { Model, Motion, Pose } from '../model'
 
 /** One picture on its way through an effect. */
 export interface Piece {
-  /** From when on which drawing shows; none ends it. */
+  /** The drawing that shows from each time on; `undefined` hides the piece. */
   shown: [ms: number, drawing: string | undefined][]
   way: [ms: number, pose: Pose][]
 }
 export interface Effect {
   ms: number
-  /** Lowest first. */
+  /** Pieces from the lowest to the topmost. */
   pieces: Piece[]
 }
 
 const STEPS = 4
-/** Shows the drawing until it pales during the last part of its time. */
+/** Shows the drawing, and lets it fade out in the last part of its time. */
 export function paling(drawing: string, from: number, to: number, since = 0.5): Piece['shown'] {
   const start = from + (to - from) * since
   const steps = Array.from({ length: STEPS - 1 }, (_, i): [number, string] => [
@@ -44,7 +44,7 @@ export function ease(from: number, to: number, at: (share: number) => Pose, step
 export const run = (from: number, to: number, at: (share: number) => Pose, steps = 8): Piece['way'] =>
   Array.from({ length: steps + 1 }, (_, i) => [from + ((to - from) * i) / steps, at(i / steps)])
 
-/** Keys of a movement that begins anew all the time, first seen when `start` of it is over. */
+/** Keys of a movement that repeats without end. At the beginning, the share `start` of it is already over. */
 export function endless(ms: number, start: number, at: (share: number) => Pose): Piece['way'] {
   const turn = Math.round(ms * (1 - start))
   return [
@@ -53,7 +53,7 @@ export function endless(ms: number, start: number, at: (share: number) => Pose):
   ]
 }
 
-/** One skeleton for many effects: they take turns in using the same few bones and slots. */
+/** Makes one skeleton for many effects, which take turns in using the same few bones and slots. */
 export function assemble(effects: Record<string, Effect>): Model {
   const count = Math.max(...Object.values(effects).map(effect => effect.pieces.length))
   const slots = Array.from({ length: count }, (_, i) => ({

@@ -5,9 +5,9 @@ import { ease, type Piece, paling, pose, run } from './piece'
 /** How an effect looks. */
 export interface Look {
   tone: Tone
-  /** What flies, rises or falls. */
+  /** Small pictures that fly, rise or fall. */
   bit?: Bit
-  /** What strikes, is thrown or shows above. */
+  /** Large thing that strikes, is thrown or shows above the hero. */
   thing?: Thing
   count?: number
   size?: number
@@ -18,7 +18,7 @@ export interface Look {
   half?: 'back' | 'front'
 }
 export type Shape = Required<Omit<Look, 'thing' | 'half'>> & Pick<Look, 'thing' | 'half'>
-/** Effects of one kind: how they look unless something else is said, and what they are made of. */
+/** A kind of effects: their usual look, and the pieces of which they are made. */
 export interface Family {
   usual: Omit<Shape, 'tone'>
   draw: (look: Shape) => Piece[]
@@ -26,10 +26,10 @@ export interface Family {
 
 export const around = (i: number, count: number, shift = 0) => ((i + shift) / count) * Math.PI * 2
 export const degrees = (radians: number) => (radians * 180) / Math.PI
-/** These lie in the direction of their flight; others keep upright. */
+/** Bits that point in the direction of their flight; the others stay upright. */
 export const POINTED: Bit[] = ['streak', 'leaf']
 
-/** A white core that stands for a moment and is gone. */
+/** A white core that shows for a moment. */
 export const flash = (ms: number, y: number, size: number): Piece => ({
   shown: [
     [0, core()],

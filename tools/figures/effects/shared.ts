@@ -1,6 +1,6 @@
 import type { Descriptions } from './families'
 
-/** Effects that no hero line has to itself. */
+/** Effects that belong to no single hero line. */
 export const SHARED_EFFECTS: Record<string, Descriptions> = {
   // blows that many heroes share, tower shots, common states
   tongyong: {

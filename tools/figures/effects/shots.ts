@@ -2,9 +2,9 @@ import { bit, core, halo, thing } from './bits'
 import { endless, type Piece, pose, run } from './piece'
 import type { Family } from './shape'
 
-/** What flies to the left until it is taken away, and what points. */
+/** Shots, which fly to the left until the game removes them, and things that point at something. */
 export const SHOTS = {
-  /** A shot of light with its tail, flying to the left until it is taken away. */
+  /** A ball of light with a tail. */
   orb: {
     usual: { bit: 'dot', count: 4, size: 1, ms: 400, up: 0 },
     draw: look => [
@@ -24,7 +24,7 @@ export const SHOTS = {
       { shown: [[0, core()]], way: [[0, pose(0, 0, 0.4 * look.size)]] },
     ],
   },
-  /** Something thrown or shot, flying to the left until it is taken away. */
+  /** An arrow, or another thing that flies straight. */
   missile: {
     usual: { bit: 'streak', count: 0, size: 1, ms: 300, up: 0 },
     draw: look => [
@@ -38,7 +38,7 @@ export const SHOTS = {
       },
     ],
   },
-  /** It bobs up and down over its place. */
+  /** A thing that bobs up and down over its place. */
   hover: {
     usual: { bit: 'diamond', count: 0, size: 1, ms: 800, up: 0 },
     draw: look => [
@@ -48,7 +48,7 @@ export const SHOTS = {
       },
     ],
   },
-  /** Thrown, turning over as it flies. */
+  /** A thing that turns over as it flies. */
   spin: {
     usual: { bit: 'streak', count: 0, size: 1, ms: 360, up: 0 },
     draw: look => [

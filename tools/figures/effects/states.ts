@@ -3,9 +3,9 @@ import { bit, dome, floorRing, halo, thing } from './bits'
 import { ease, endless, type Piece, paling, pose, run } from './piece'
 import { around, degrees, type Family, floor, POINTED, rising, spray, swelling } from './shape'
 
-/** What happens to a hero, or stays with him. */
+/** Effects on a hero, short ones and lasting ones. */
 export const STATES = {
-  /** A light from above stands on the hero. */
+  /** A column of light falls on the hero. */
   pillar: {
     usual: { bit: 'diamond', count: 6, size: 1, ms: 900, up: 0 },
     draw: look => [
@@ -22,17 +22,17 @@ export const STATES = {
       ...rising(look),
     ],
   },
-  /** Something good, or bad, goes up around the hero. */
+  /** Bits rise around the hero, good or bad ones. */
   rise: {
     usual: { bit: 'plus', count: 7, size: 1, ms: 900, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look)],
   },
-  /** Something cold or heavy comes down on the hero. */
+  /** Bits fall on the hero, cold or heavy ones. */
   fall: {
     usual: { bit: 'down', count: 7, size: 1, ms: 900, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look, true)],
   },
-  /** Rising pieces without an end. */
+  /** Bits rise around the hero without end. */
   aura: {
     usual: { bit: 'diamond', count: 5, size: 1, ms: 1200, up: 0 },
     draw: look => [
@@ -98,7 +98,7 @@ export const STATES = {
         return { shown: shown.filter(([, now], k) => k === 0 || now !== shown[k - 1][1]), way }
       }),
   },
-  /** A sign comes up over the hero, stands and goes. */
+  /** A sign rises over the hero, stays for a moment and disappears. */
   sign: {
     usual: { bit: 'star', count: 0, size: 1, ms: 900, up: 110 },
     draw: look => {
@@ -119,7 +119,7 @@ export const STATES = {
       ]
     },
   },
-  /** Light gathers from all sides. */
+  /** Light gathers from all sides in one point. */
   gather: {
     usual: { bit: 'streak', count: 8, size: 1, ms: 600, up: 0 },
     draw: look => [
@@ -179,7 +179,7 @@ export const STATES = {
       })
     },
   },
-  /** Rays of light behind something round, without an end. */
+  /** Rays of light turn without end behind something round. */
   glow: {
     usual: { bit: 'spark', count: 6, size: 1, ms: 1000, up: 0 },
     draw: look => [

@@ -7,13 +7,13 @@ const CLASSES: Record<string, number> = {
   ...{ 战士: 11, 骑士: 12, 刺客: 13, 猎人: 14, 法师: 15, 术士: 16, 牧师: 17 },
 }
 
-/** How attributes are measured, and what a hundredth of a percentage is there. */
+/** Number of each attribute, with "+" for amounts and "%" for percentages, and the value of one point in the text. */
 const ATTRIBUTES: Record<string, [name: string, unit: number]> = {
   ...{ 生命: ['+1', 1], 攻击力: ['+2', 1], 法强: ['+3', 1], 攻速: ['%4', 1], 护甲: ['+6', 1], 魔抗: ['+7', 1] },
   ...{ 暴击率: ['+11', 0.01], 法穿: ['+17', 1] },
 }
 
-/** Reads what a text gives. What it leaves out is as in the words before: who gets it, and of what kind it is. */
+/** Reads the gains that a text names. A clause without a hero or a kind of gain means those of the clause before. */
 export class Reader {
   #who = ''
   #unit = '经验'
@@ -28,7 +28,7 @@ export class Reader {
       .filter(id => [id, heroes.get(id)?.race, heroes.get(id)?.profession].some(it => ids.includes(it ?? 0)))
   }
 
-  /** The gains of one clause; nothing when it tells of something else. */
+  /** The gains of one clause; nothing if the clause tells of something else. */
   read(clause: string): Gains | undefined {
     const amount = /^(.*?)(?:各|再|多)?(?:获得|得|花)(\d+)点(经验|能量)?$/.exec(clause)
     const attribute = /^(?:本局)?(敌方)?(.*?)(生命|攻击力|法强|攻速|护甲|魔抗|暴击率|法穿)再?([+-]\d+)%?$/.exec(clause)
@@ -54,14 +54,14 @@ export class Reader {
       const name = limit ? 'limit' : 'refills'
       return {
         ...(when !== '下回合' && { [name]: Number(count) }),
-        // a higher limit lasts, too
+        // a higher limit also holds in the next round
         ...((when || limit) && { [`next ${name}`]: Number(count) }),
       }
     }
   }
 }
 
-/** Amounts that the text itself scales: by the round, or by luck. */
+/** Replaces the amounts that the text scales itself, by the round or by luck. */
 export const spoken = (clause: string, round: number, isLucky: boolean) =>
   clause
     .replace(/回合数×(\d+)/, (_, amount) => String(round * amount))

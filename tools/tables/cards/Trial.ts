@@ -11,19 +11,19 @@ import { heroes } from '../../../practice/world'
 import type { CardRow, LastFightRecord } from '../../../src/rules/cards'
 import { add, type Gains, tidy, times } from './gains'
 
-/** Experience at which each level begins, from the first one on. */
+/** Experience at which each level begins. */
 const LEVELS = [0, 60, 160, 310, 510]
-/** Enough for every card. */
+/** Energy at the start of a trial, enough for every card. */
 export const ENERGY = 12
 export const PLAY = 1
 export const DISCARD = 2
-/** A spell that turns the piles over and gives 1 energy. */
+/** A spell that swaps the two piles and gives 1 energy. */
 export const SPELL = 10307
 
-/** Plain cards of a hero whom the card on trial doesn't concern. */
+/** Plain cards of a hero who has no part in the effect of the card on trial. */
 export type Partner = Record<'experience' | 'energy' | 'army', number>
 
-/** A hero with one more of his race and one more of his profession, filled up with others. */
+/** The hero with another one of his race, another one of his profession, and two with neither in common. */
 function lineupWith(heroId: number) {
   const all = [...heroes.values()]
   const hero = heroes.get(heroId) ?? all[0]
@@ -80,7 +80,7 @@ export class Trial {
     this.record.cur_energy = ENERGY
   }
 
-  /** Puts a card into the hand; luck decides about random amounts. */
+  /** Puts a card into the hand. `luck` from 0 to 1 decides about random amounts. */
   hold(cardId: number, luck = 0.5) {
     this.record.handCardArray.unshift({ cardID: cardId, rv: luck })
   }
@@ -92,15 +92,15 @@ export class Trial {
     if (code !== 1) throw new Error(`card ${cardId} is refused: ${code}`)
   }
 
-  // What conditions ask for
+  // Situations that the conditions of cards ask for
 
-  /** So many of the three towers stand, the first of them with these hit points. */
+  /** Leaves this many of the three towers standing, the first of them with these hit points. */
   leaveTowers(side: Side, count: number, hp = 10) {
     side.towers = [10, 10, 20].map((full, place) => (place < 3 - count ? 0 : place === 3 - count ? hp : full))
     Object.assign(side.record, { towerNumber: count, towerHp: hp })
   }
 
-  /** Raises the heroes at some places until their levels make up this sum. */
+  /** Gives the heroes at some places levels that add up to this sum. */
   raise({ record }: Side, sum: number, first = 0, end = 5) {
     const places = record.fightHeroVOS.slice(first, end).map(({ heroID }) => heroID)
     places.forEach((hero, index) => {
@@ -108,7 +108,7 @@ export class Trial {
     })
   }
 
-  /** The fight before: who won it, the damage of each own hero, and whether they live. */
+  /** Sets the last fight: whether the player won, the damage that each own hero did, and the health left to them. */
   remember(hasWon: boolean, hurt: number[] = [], surplusHp = 100) {
     const { own, other, match } = this
     const entries = this.heroes.map((hero, place) => [`h${hero}`, { surplusHp, hurt: hurt[place] ?? 0 }])
@@ -116,7 +116,7 @@ export class Trial {
     match.lastFight = memory as unknown as LastFightRecord
   }
 
-  /** What something has changed. */
+  /** The changes that an action brings. */
   changeBy(action: () => void): Gains {
     const before = this.measure()
     action()
@@ -133,7 +133,7 @@ export class Trial {
     }
     for (const side of [this.own, this.other]) {
       const { expArray } = side.record
-      // levels change what bonds bring
+      // the level of a hero would change the amounts that bonds bring
       side.record.expArray = {}
       for (const { heroID } of side.record.fightHeroVOS) {
         const { bonus, shares } = bonusesOf(side, heroID)

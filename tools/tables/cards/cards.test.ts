@@ -16,8 +16,8 @@ import { Reader, spoken } from './Reader'
 import { DISCARD, ENERGY, PLAY, rowOf, Trial } from './Trial'
 
 /**
- * Every card is played, and what its text promises is held against what happens: the numbers of its gains, and its
- * condition on both sides of the limit that it names.
+ * Plays every card and compares the promises of its text with the result: the numbers of its gains, and its condition
+ * on both sides of the limit that it names.
  */
 
 const fn = enumx.cardEffectFunType
@@ -30,11 +30,11 @@ beforeAll(() => {
 
 const ownerOf = (cardId: number) => [...heroes.values()].find(line => line.cards.includes(cardId))?.id ?? 110101
 
-/** The text as it is read outside of a fight, in sentences without their marks. */
+/** The text of a card outside of a fight, in sentences without their marks. */
 const sentencesOf = (cardId: number) =>
   (Data.cardDataArr[cardId]?.baseDes ?? '').replace(/[@$]/g, '').split('。').filter(Boolean)
 
-/** Finds what a text begins with in a table whose keys have "N" for numbers. */
+/** Finds the entry of a table with which a text begins. "N" in its keys stands for a number. */
 function find<T>(table: Record<string, T>, text: string) {
   for (const [key, entry] of Object.entries(table)) {
     const pattern = key.replace(/[()]/g, '\\$&').replaceAll('N', '[+-]?(\\d+)')
@@ -45,16 +45,16 @@ function find<T>(table: Record<string, T>, text: string) {
 }
 
 interface Meaning {
-  /** What is given in any case. */
+  /** Gains that the card always brings. */
   always: string[]
-  /** What depends on a situation, at most so much, and the situations to try. */
+  /** Gains that depend on a situation, the most that they can be, and the situations to try. */
   depends: string[]
   limit: number
   cases: Case[]
   deeds: { deed: Deed; numbers: number[] }[]
 }
 
-/** Takes a text to pieces. */
+/** Divides the text of a card into gains, conditions and deeds. */
 function understand(cardId: number): Meaning {
   const meaning: Meaning = { always: [], depends: [], limit: Number.POSITIVE_INFINITY, cases: [], deeds: [] }
   for (const sentence of sentencesOf(cardId)) {
@@ -66,7 +66,7 @@ function understand(cardId: number): Meaning {
       meaning.cases.push(...condition.entry(...condition.numbers))
       continue
     }
-    // a keyword in front of a sentence only names what follows
+    // a keyword in front of a sentence only names its effect
     const text = sentence.replace(/^[^：]*：/, '')
     const isDeed = find(DEEDS, text)?.rest === ''
     for (const clause of isDeed ? [text] : text.split('，')) {
@@ -84,7 +84,7 @@ function costOf({ record }: Trial, cardId: number) {
   return typeEn === 1 ? 0 : most ? Math.min(record.cur_energy, most) : enPoint
 }
 
-/** What a play brings by its text, cost included. */
+/** Gains that the text of a card promises in a situation, less the cost of playing it. */
 function promised(trial: Trial, cardId: number, { count, after, isLucky = false, isDiscarded }: Case): Gains {
   const { always, depends, limit } = understand(cardId)
   const reader = new Reader(trial)
@@ -105,7 +105,7 @@ function promised(trial: Trial, cardId: number, { count, after, isLucky = false,
   return add(base, ...more, { energy: -costOf(trial, cardId) }, ...followers.map(id => promised(trial, id, at(0))))
 }
 
-/** What the badges below the text of a card promise in the player's client. */
+/** Gains that the client promises with the badges below the text of a card. */
 function shownOn(trial: Trial, cardId: number): Gains {
   const { match, own, other } = trial
   const { buffData, room, user } = Data

@@ -2,7 +2,7 @@ import { activeBonds } from '../../../practice/match/rules/bonds'
 import { heroes } from '../../../practice/world'
 import { type Partner, SPELL, type Trial } from './Trial'
 
-/** A situation, and how often the card's condition brings its gain there. */
+/** A situation, and how many times the card brings its conditional gain there. */
 export interface Case {
   count: number | ((trial: Trial) => number)
   before?: (trial: Trial, cardId: number) => void
@@ -55,7 +55,7 @@ const levelOf = (bond: number) => (trial: Trial) => {
 }
 const both = (yes: Case['before'], no: Case['before']) => [at(1, yes), at(0, no)]
 
-/** The conditions, with "N" for their numbers, and situations that lie close on both sides of them. */
+/** Conditions by their text, with "N" for its numbers. Each gives situations close to its limit on both sides. */
 export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
   // Time
   '抢先：前N回合': n => both(inRound(n), inRound(n + 1)),
@@ -113,7 +113,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
       trial => trial.remember(true, [n]),
       trial => trial.remember(true, [n - 1]),
     ),
-  // the hero and one more of the lineup are warriors
+  // the hero and the third one of the lineup are warriors
   '合力：战士伤害满N时': n =>
     both(
       trial => trial.remember(true, [n - 1, 0, 1]),

@@ -4,18 +4,18 @@ import { DISCARD, ENERGY, type Partner, rowOf, SPELL, type Trial } from './Trial
 
 export type Deed = (trial: Trial, cardId: number, ...numbers: number[]) => [seen: unknown, promised: unknown]
 
-/** Lays these cards into the piles, and nothing is refilled. */
+/** Sets the cards of both piles. The hand is not refilled. */
 function lay({ own }: Trial, drawPile: number[], discardPile: number[]) {
   Object.assign(own, { drawPile, discardPile })
   own.record.addCardNum = 0
 }
 const handOf = ({ record }: Trial) => record.handCardArray.map(({ cardID }) => cardID)
 
-/** Energy that playing a card costs, beyond what it says itself. */
+/** By how much playing a card is cheaper than its price. */
 const savingOn = (trial: Trial, cardId: number) =>
   (trial.changeBy(() => trial.use(cardId)).energy ?? 0) + rowOf(cardId).enPoint
 
-/** A next card that fits is stronger, and one in between spoils it. */
+/** The next card is stronger if it is of the right kind; a card of another kind in between ends the effect. */
 const strengthens = (of: (partner: Partner) => number, part: (gains: Gains) => Gains, isAny = false): Deed => {
   return (trial, cardId) => {
     const { energy } = trial.partner
@@ -35,7 +35,7 @@ const strengthens = (of: (partner: Partner) => number, part: (gains: Gains) => G
   }
 }
 
-/** What texts tell beside gains, and what is seen of it. */
+/** Effects other than gains, by their text. Each is tried, and gives the observed result and the promised one. */
 export const DEEDS: Record<string, Deed> = {
   弃牌堆洗回牌库(trial, card) {
     lay(trial, [SPELL], [SPELL, SPELL])
@@ -122,7 +122,7 @@ export const DEEDS: Record<string, Deed> = {
     gains => gains,
     true,
   ),
-  // the second half of the army's card gives each of its race 5
+  // the second part of the army's card gives 5 to each hero of its race
   下一张牌的触发效果多生效N次: strengthens(
     it => it.army,
     gains => Object.fromEntries(Object.keys(withoutEnergy(gains)).map(name => [name, 5])),
@@ -197,7 +197,7 @@ export const DEEDS: Record<string, Deed> = {
   },
 }
 
-/** The player may choose so many cards out of a pile. */
+/** The player may choose this many cards out of a pile. */
 function choice(
   name:
     | 'status_fromTakeSelectXCardToHand'

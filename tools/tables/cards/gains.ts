@@ -1,4 +1,4 @@
-/** What cards have brought: experience and attributes by hero, energy, refills. */
+/** Amounts that cards have brought, by name: experience and attributes of each hero, energy, refills. */
 export type Gains = Record<string, number>
 
 export const add = (...all: Gains[]) => {
@@ -6,10 +6,10 @@ export const add = (...all: Gains[]) => {
   for (const gains of all) for (const [name, amount] of Object.entries(gains)) sum[name] = (sum[name] ?? 0) + amount
   return sum
 }
-/** So many times the same. */
+/** Multiplies all gains. */
 export const times = (gains: Gains, factor: number) =>
   Object.fromEntries(Object.entries(gains).map(([name, amount]) => [name, amount * factor]))
-/** Without what is nothing. */
+/** Rounds the gains and leaves out those that are 0. */
 export const tidy = (gains: Gains) =>
   Object.fromEntries(
     Object.entries(gains)
