@@ -1,4 +1,4 @@
-import { type DisplayNode, List, stage, View } from '../engine'
+import { type DisplayNode, doubleTap, List, stage, View } from '../engine'
 import { nodeAt } from '../engine/pointer'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -35,7 +35,10 @@ export const testHook = {
   /** Sends a request that no screen sends. */
   send: (id: number, ...fields: unknown[]) => game.server.send(id, ...fields),
 
-  /** The middle of the node in the window, once it stands still; for a tap, also once nothing covers it. */
+  /**
+   * The middle of the node in the window, once it stands still. For a tap, nothing may cover it, and the tap must not be
+   * taken for the second half of the one before.
+   */
   spot(path: string, isTapped = true): { x: number; y: number } | undefined {
     const node = testHook.find(path)
     if (!node?.parent) return
@@ -45,7 +48,8 @@ export const testHook = {
     const isStill = seen.get(path) === place
     seen.set(path, place)
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
-    if (!isStill || !isInside || (isTapped && !isWithin(nodeAt(middle), node))) return
+    if (!isStill || !isInside) return
+    if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }
   },
