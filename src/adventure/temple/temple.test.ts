@@ -46,7 +46,7 @@ it('the path climbs from left to right and back, with a number at each turn', ()
 describe('the temple', () => {
   it('unlocks the next blessing for crystals', () => {
     open(4)
-    expect([done, crystals()]).toEqual([['8001'], '60'])
+    expect([done, crystals()]).toEqual([['8001'], '88'])
     forget()
     hand.tap(node(5).icon)
     expect([temple.tip.txt_gain.text, temple.tip.btn_unlock.visible]).toEqual(['己方英雄初始法强+2', false])
@@ -62,7 +62,7 @@ describe('the temple', () => {
     ])
     answer(8003, { code: 1 })
     hand.run(500)
-    expect([crystals(), temple.tip.onDisplay, node(4).getLockState()]).toEqual(['50', false, false])
+    expect([crystals(), temple.tip.onDisplay, node(4).getLockState()]).toEqual(['85', false, false])
     hand.tap(node(5).icon)
     expect(temple.tip.btn_unlock.visible).toBe(true)
   })
