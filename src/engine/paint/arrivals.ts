@@ -26,6 +26,11 @@ function end(arrival: Arrival) {
   arrival.source.uploadMethodId = FILLED
 }
 
+function complete(arrival: Arrival) {
+  end(arrival)
+  arrival.source.update()
+}
+
 /** Copies the next rows of a decoded picture. */
 function copyStrip(renderer: WebGLRenderer, arrival: Arrival, pixels: ImageBitmap) {
   const { gl, texture } = renderer
@@ -59,11 +64,13 @@ export const arrivals = {
         if (list.has(arrival)) arrival.pixels = pixels
         else pixels.close()
       },
-      () => {
-        end(arrival)
-        source.update()
-      },
+      () => complete(arrival),
     )
+  },
+
+  /** Leaves all that is still on its way to the library, which decodes it when it draws the next time. */
+  complete() {
+    for (const arrival of list) complete(arrival)
   },
 
   /** The picture is not wanted any more. */

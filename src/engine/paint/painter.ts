@@ -162,12 +162,18 @@ export class PixiPainter implements Painter {
       else this.#update(node)
     }
     this.#queue.push(...waiting)
-    if (arrivals.take(this.#renderer, hasTime)) this.#changed = true
+    if (arrivals.take(this.#renderer, hasTime)) {
+      this.#changed = true
+      // what was kept as one picture may have been drawn without the new one
+      for (const node of this.#cached) viewOf(node).updateCacheTexture()
+    }
     return !waiting.length && !arrivals.waiting
   }
 
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {
     for (const one of tree(node)) if (one._stale) this.#update(one)
+    // it is drawn once only, so its pictures cannot come later
+    arrivals.complete()
     const view = viewOf(node)
     const { target, texture } = drawnTexture(Math.max(width, 1), Math.max(height, 1), this.#detail || 1)
     // the view is drawn inside a holder, since the library keeps treating as a root what it once drew as one
