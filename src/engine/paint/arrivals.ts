@@ -37,6 +37,8 @@ function copyStrip(renderer: WebGLRenderer, arrival: Arrival, pixels: ImageBitma
   const { width, height } = pixels
   const most = copiesParts(renderer) ? Math.max(Math.floor(STRIP / width), 1) : height
   const rows = Math.min(most, height - arrival.rows)
+  // a texture that is bound already is not made the active one, so the pixels would reach another
+  texture.unbind(arrival.source)
   texture.bind(arrival.source)
   if (most < height) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, arrival.rows)
   gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, arrival.rows, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, pixels)

@@ -162,7 +162,9 @@ export class PixiPainter implements Painter {
       else this.#update(node)
     }
     this.#queue.push(...waiting)
-    if (arrivals.take(this.#renderer, hasTime)) {
+    // they have a time of their own, or a busy fight would keep them away for good
+    const copied = performance.now() + TURN_MS
+    if (arrivals.take(this.#renderer, () => performance.now() < copied)) {
       this.#changed = true
       // what was kept as one picture may have been drawn without the new one
       for (const node of this.#cached) viewOf(node).updateCacheTexture()
