@@ -9,7 +9,7 @@ import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './match'
-import { type Field, inLobby, isWaiting } from './player'
+import { type Field, isAtRestIn, isIn } from './player'
 import { POSSESSIONS } from './possessions'
 
 /** Fights are short, and the player ends his turns himself. */
@@ -22,7 +22,6 @@ const WINNERS = 0.8
 const STEPS = 600
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
-const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.length)
 
 const { silver: _, ...COUNTED } = WORTH
 const PROPERTY: Comparison = {
@@ -56,10 +55,10 @@ export function run(): Field {
       playAdventure()
     },
     isOver: ({ practice: { account } }) =>
-      ++steps > STEPS || (hasBegun && !account.adventure.run && inLobby() && !hasPopup()),
+      ++steps > STEPS || (hasBegun && !account.adventure.run && isAtRestIn('main')),
     comparison({ practice: { account } }) {
-      if (inLobby() && !hasPopup()) return PROPERTY
-      const isOnBoard = Data.temporary.scene === 'adventure_challenge' && !isWaiting() && !isShown('AdventureResult')
+      if (isAtRestIn('main')) return PROPERTY
+      const isOnBoard = isIn('adventure_challenge') && !isShown('AdventureResult')
       return isOnBoard && account.adventure.run ? runOf(account) : {}
     },
     habits,
@@ -77,17 +76,16 @@ export function run(): Field {
 /** The lobby and everything that can be opened there. */
 export function lobby(): Field {
   let steps = 0
-  const isAtRest = () => inLobby() && !hasPopup()
   return {
     options: { match },
     isOver() {
       if (++steps < STEPS / 2) return false
-      if (isAtRest()) return true
+      if (isAtRestIn('main')) return true
       if (Data.temporary.scene === 'main') Control.showGloryRoad()
       else Control.showMain()
       return false
     },
-    comparison: () => (steps >= STEPS / 2 && isAtRest() ? { ...PROPERTY, ...POSSESSIONS } : {}),
+    comparison: () => (steps >= STEPS / 2 && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),
     refusals: () => [
       [2040, { kind: 1, items: -3 }],
       [2085, { code: -2 }],

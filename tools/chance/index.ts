@@ -1,10 +1,11 @@
 import { parseArgs } from 'node:util'
 import { lobby, run } from './adventure'
-import { match, newcomer } from './match'
+import { bounty } from './bounty'
+import { friends, match, newcomer } from './match'
 import { type Field, playByChance } from './player'
 
 /** Fields that can be tried, by name. A new one joins with the values that client and server must have in common. */
-const FIELDS: Record<string, () => Field> = { lobby, match, newcomer, run }
+const FIELDS: Record<string, () => Field> = { bounty, friends, lobby, match, newcomer, run }
 
 /**
  * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with

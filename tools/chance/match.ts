@@ -1,23 +1,33 @@
 import type { Practice } from '../../practice'
 import { lineupOf, type Match, Phase } from '../../practice/match/Match'
+import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
 import { valuesOf } from '../../src/data/keyed'
 import { currentDeck } from '../../src/data/proxy/decks'
+import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../src/data/roomModes'
 import { type DisplayNode, stage } from '../../src/engine'
 import type { FightScene } from '../../src/fight/scene/FightScene'
+import { game } from '../../src/framework/game'
 import { askForMatch } from '../../src/match/queue/askForMatch'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
 import { type Field, inLobby, nameOf, type Place } from './player'
-
-const RANKED = 7
-const CRAZY = 1
+import { POSSESSIONS } from './possessions'
 
 /** A player's time is short, so that a match goes on even if he does nothing useful. */
-const PLAN = { thinkMs: 300, queueMs: 500, pickedMs: 500, pickMs: 5000, chooseMs: 5000, turnMs: 15_000, rounds: 2 }
+export const PLAN = {
+  thinkMs: 300,
+  queueMs: 500,
+  guestMs: 500,
+  pickedMs: 500,
+  pickMs: 5000,
+  chooseMs: 5000,
+  turnMs: 15_000,
+  rounds: 2,
+}
 
 /** Buttons that would end the match at once. */
-const waysOut = () => ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
+export const waysOut = () => ['btn_giveUp', 'btn_giveup', 'btn_toMain', 'btn_flag']
 
 const own = ({ running }: Practice) => (running as Match).own
 
@@ -64,6 +74,19 @@ const PLAYING: Comparison = {
         .join(),
   ],
   towers: [() => Object.values(Data.room.selfTowerHp).join(), practice => own(practice).towers.join()],
+  "the opponent's towers": [
+    () => Object.values(Data.room.enemyTowerHp).join(),
+    ({ running }) => running?.other.towers.join(),
+  ],
+  round: [() => Data.room.round, ({ running }) => running?.round],
+  energy: [() => Data.room.curPower, practice => own(practice).record.cur_energy],
+  experience: [
+    () => filled(Object.entries(Data.room.selfHeroExpArr)),
+    practice => filled(Object.entries(own(practice).record.expArray)),
+  ],
+  'cards to draw': [() => sorted(Data.room.selfCardHeapArr), practice => sorted(own(practice).drawPile)],
+  'discarded cards': [() => sorted(Data.room.selfDiscardHeapArr), practice => sorted(own(practice).discardPile)],
+  'cards out of the match': [() => sorted(Data.room.selfThrowCardHeapArr), practice => sorted(own(practice).removed)],
 }
 
 /** Moves of a sensible player: he plays a card or throws it away, lets two heroes change places, or ends the turn. */
@@ -91,29 +114,30 @@ export function habits({ practice }: Client): ReturnType<NonNullable<Field['habi
 const { silver: _, ...PROPERTY } = WORTH
 const AFTERWARDS: Comparison = {
   ...PROPERTY,
+  ...POSSESSIONS,
   deck: [
     () => sorted((Data.fightHero[Data.user.battleIndex] ?? []).map(({ id }) => id)),
     ({ account }) => sorted(account.decks[Data.user.battleIndex - 1]?.heroes.map(({ heroId }) => heroId) ?? []),
   ],
 }
 
-function comparison({ practice }: Client): Comparison {
+export function comparison({ practice }: Client): Comparison {
   const { running } = practice
   const canPlay = running?.phase === Phase.play && !running.own.finished
   if (canPlay) return PLAYING
   return !running && inLobby() ? AFTERWARDS : {}
 }
 
-/** Two matches in a row, each from the search to the lobby. */
-export function match(): Field {
-  const played = new Set<number>()
+/** Two matches in a row, each from the lobby and back. `ask` asks for the next one, knowing how many have been played. */
+const matches = (ask: (played: number) => void) => (): Field => {
+  const played = new Set<Match>()
   return {
     options: { match: PLAN },
     begin({ practice }) {
-      if (!practice.running) askForMatch(played.size ? RANKED : CRAZY)
+      if (!practice.running) ask(played.size)
     },
     isOver({ practice }) {
-      if (practice.running) played.add(practice.running.id)
+      if (practice.running) played.add(practice.running)
       return played.size > 1 && !practice.running && inLobby()
     },
     comparison,
@@ -127,12 +151,21 @@ export function match(): Field {
   }
 }
 
+export const match = matches(played => askForMatch(played ? RANK_MODEL : RANK_CRAZY_MODEL))
+
+/** Both matches may be played in the same room, to which the friends return. */
+export const friends = matches(played => {
+  Data.room.model = played ? FRIEND_CRAZY_MODEL : FRIEND_MODEL
+  Control.wait()
+  game.server.send(3100, Data.room.model, 0)
+})
+
 /** The first match of all, which the tutorial leads through. */
 export const newcomer = (): Field => ({
   options: { newcomer: true, match: PLAN },
   starts: () => Data.temporary.scene === 'fight',
   isOver: inLobby,
-  comparison: () => ({}),
+  comparison,
   habits,
   spared: waysOut,
   refusals: () => [],

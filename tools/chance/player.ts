@@ -7,6 +7,8 @@ import { Data } from '../../src/data/Data'
 import { type DisplayNode, type Point, stage } from '../../src/engine'
 import { nodeAt } from '../../src/engine/pointer'
 import { FRAME_MS } from '../../src/engine/time/clock'
+import { EventName } from '../../src/framework/EventName'
+import { eventUtils } from '../../src/framework/events'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
@@ -58,8 +60,18 @@ const SLEEPS = 1
 const DRAGS = 45
 const HABITS = 50
 
-export const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
-export const inLobby = () => Data.temporary.scene === 'main' && !isWaiting()
+const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
+const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.length > 0)
+
+/** Whether the player is asked if he wants to connect again. If he doesn't, he is back at the login. */
+const isAskedForLine = () => Boolean(sceneLayer.shown('SocketTipsPanel'))
+const isAtLogin = () => Data.temporary.scene === 'login'
+
+/** Whether the player is in this scene and can act there. */
+export const isIn = (scene: string) => Data.temporary.scene === scene && !isWaiting() && !isAskedForLine()
+export const inLobby = () => isIn('main')
+/** The same without a popup in front of the scene. */
+export const isAtRestIn = (scene: string) => isIn(scene) && !hasPopup()
 
 export const nameOf = (node: DisplayNode) => node.name || node.constructor.name
 
@@ -97,6 +109,7 @@ export async function playByChance(field: Field, seed: number): Promise<string |
     const end = client.hand.wall + LONGEST
     while (!field.isOver(client)) {
       if (client.hand.wall > end) throw new Error('never comes to an end')
+      if (isAtLogin() && !isWaiting()) eventUtils.event(EventName.AUTH_LOGIN)
       if (inLobby()) field.begin?.(client)
       steps.push(await takeStep(client, field, random))
       await agree(client, field)
@@ -175,15 +188,19 @@ async function takeStep(client: Client, field: Field, random: Random) {
   return done.join(', ')
 }
 
-/** Lets time go by until client and server agree. */
+/**
+ * Lets time go by until client and server agree. Without a line there is nothing to wait for: the server tells
+ * everything anew as soon as the player has connected or signed in again.
+ */
 async function agree(client: Client, field: Field) {
   const { hand, practice, wait } = client
   const end = hand.wall + SETTLED
-  let faults = differences(field.comparison(client), practice)
+  const compare = () => (isAtLogin() || isAskedForLine() ? [] : differences(field.comparison(client), practice))
+  let faults = compare()
   while (faults.length && hand.wall < end) {
     practice.script.delay = 0
     await wait(50)
-    faults = differences(field.comparison(client), practice)
+    faults = compare()
   }
   if (faults.length) throw new Error(faults.join('; '))
 }
