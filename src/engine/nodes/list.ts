@@ -3,6 +3,7 @@ import { DisplayNode } from '../node'
 import type { StageEvent } from '../pointer'
 import { type AnyClass, builder } from '../registry'
 import { players } from '../roster'
+import { clock } from '../time/clock'
 import { turn } from '../time/turn'
 import { Scroll } from './scroll'
 
@@ -46,6 +47,8 @@ export class List extends DisplayNode {
   /** Cells without an entry: off the display, or outside the window while it scrolls. */
   #spare: DisplayNode[] = []
   #drawing = 0
+  /** The frame in which cells were last made. */
+  #frame = 0
   /** Visitors of the cells in view that are still to be made; set as long as such cells are missing. */
   #awaiting: CellVisitor[] | undefined
 
@@ -202,7 +205,7 @@ export class List extends DisplayNode {
 
   /** Makes the next of the cells that are still missing. @internal */
   advance() {
-    this.#draw('scrolled')
+    if (clock.frame > this.#frame) this.#draw('scrolled')
   }
 
   override destroy() {
@@ -314,6 +317,7 @@ export class List extends DisplayNode {
     }
     if (isWhole === !!this.#awaiting) {
       this.#awaiting = isWhole ? undefined : []
+      this.#frame = clock.frame
       if (isWhole) players.remove(this)
       else players.add(this)
     }

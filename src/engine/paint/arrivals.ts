@@ -80,17 +80,18 @@ export const arrivals = {
     for (const arrival of list) if (arrival.source === source) end(arrival)
   },
 
-  /** Copies pictures while there is time; true if one has become complete. */
+  /** Copies pictures while there is time, at least one strip; true if a picture has become complete. */
   take(renderer: WebGLRenderer, hasTime: () => boolean): boolean {
     let isNew = false
     for (const arrival of list) {
       const { pixels } = arrival
       while (pixels && list.has(arrival)) {
-        if (!hasTime()) return isNew
         copyStrip(renderer, arrival, pixels)
-        if (arrival.rows < pixels.height) continue
-        end(arrival)
-        isNew = true
+        if (arrival.rows >= pixels.height) {
+          end(arrival)
+          isNew = true
+        }
+        if (!hasTime()) return isNew
       }
     }
     return isNew

@@ -40,11 +40,13 @@ const MOST_BLIND_FRAMES = 600
 
 /** Time in a frame for drawing new nodes and for copying pictures. */
 const TURN_MS = 8
+/** The part of it that late pictures get in any case. */
+const COPY_MS = 4
 /**
  * More new nodes than this are a new screen, which may take several frames. Fewer are shown at once, as in a fight,
  * where some come with every blow.
  */
-const SCREEN = 100
+const SCREEN = 40
 /** Most frames for which the last picture stays while a new screen is not ready. */
 const MOST_HELD_FRAMES = 24
 
@@ -88,6 +90,8 @@ export class PixiPainter implements Painter {
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
   #heldFrames = 0
+  /** The last frame has spent its time on preparing a new screen, and the next one shows it. */
+  #isDue = false
   #changed = true
 
   constructor(renderer: WebGLRenderer) {
@@ -128,8 +132,15 @@ export class PixiPainter implements Painter {
     }
     const { width, height } = this.#renderer.screen
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
-    if (this.#catchUp()) this.#heldFrames = 0
-    else if (++this.#heldFrames < MOST_HELD_FRAMES) return
+    const isDue = this.#isDue
+    this.#isDue = false
+    const { isReady, isSpent } = this.#catchUp(isDue ? 0 : TURN_MS)
+    if (!isDue) {
+      if (!isReady && ++this.#heldFrames < MOST_HELD_FRAMES) return
+      this.#isDue = isSpent
+      if (isSpent) return
+    }
+    if (isReady) this.#heldFrames = 0
     for (const node of this.#clipped) {
       if (node.onDisplay) this.#clip(node)
       else leave(this.#clipped, node)
@@ -141,19 +152,19 @@ export class PixiPainter implements Painter {
   }
 
   /**
-   * Brings the drawing up to date. A new screen is drawn for a few ms in each frame, so that it blocks nothing. False:
-   * there is more to do, and the last picture may stay until all of the next one is ready.
+   * Brings the drawing up to date. A new screen is drawn for `ms` in each frame, so that it blocks nothing; until it is
+   * ready, the last picture may stay. `isSpent`: a new screen has taken all of that time.
    */
-  #catchUp(): boolean {
+  #catchUp(ms: number): { isReady: boolean; isSpent: boolean } {
     const queue = this.#queue
     this.#queue = []
-    const end = performance.now() + TURN_MS
+    const end = performance.now() + ms
     const hasTime = () => performance.now() < end
     const mayWait = queue.reduce((count, node) => count + Number(node._stale === EVERYTHING), 0) > SCREEN
     // a frame that has spent its time on making a screen doesn't begin to draw it, too
-    if (mayWait && !this.#heldFrames && !turn.hasTime) {
+    if (ms && mayWait && !this.#heldFrames && !turn.hasTime) {
       this.#queue = queue
-      return false
+      return { isReady: false, isSpent: true }
     }
     const waiting: DisplayNode[] = []
     for (const node of queue) {
@@ -162,14 +173,15 @@ export class PixiPainter implements Painter {
       else this.#update(node)
     }
     this.#queue.push(...waiting)
-    // they have a time of their own, or a busy fight would keep them away for good
-    const copied = performance.now() + TURN_MS
-    if (arrivals.take(this.#renderer, () => performance.now() < copied)) {
+    const isLarge = mayWait || arrivals.waiting
+    // pictures have some time of their own, or a busy fight would keep them away for long
+    const copied = Math.max(end, performance.now() + COPY_MS)
+    if (ms && arrivals.take(this.#renderer, () => performance.now() < copied)) {
       this.#changed = true
       // what was kept as one picture may have been drawn without the new one
       for (const node of this.#cached) viewOf(node).updateCacheTexture()
     }
-    return !waiting.length && !arrivals.waiting
+    return { isReady: !waiting.length && !arrivals.waiting, isSpent: isLarge && !hasTime() }
   }
 
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {

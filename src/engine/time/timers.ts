@@ -1,6 +1,7 @@
 import type { Handler } from '../emitter'
 import { attempt } from '../errors'
 import { clock, startTime, TOLERANCE } from './clock'
+import { turn } from './turn'
 
 interface TimerOptions {
   args?: unknown[]
@@ -93,6 +94,12 @@ export const timers = {
   /** 1 is the next frame. */
   afterFrames(frames: number, owner: unknown, fn: Handler, options: TimerOptions = {}) {
     start(owner, fn, clock.frame + Math.max(frames, 1), 0, true, options)
+  },
+
+  /** Runs inside the call if this frame has time left, else in the next one. */
+  whenFree(owner: unknown, fn: Handler) {
+    if (turn.hasTime) timers.once(0, owner, fn)
+    else timers.afterFrames(1, owner, fn)
   },
 
   everyFrames(frames: number, owner: unknown, fn: Handler, options: TimerOptions = {}) {

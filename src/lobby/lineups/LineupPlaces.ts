@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { currentDeck } from '../../data/proxy/decks'
-import type { DisplayNode } from '../../engine'
+import { type DisplayNode, timers, turn } from '../../engine'
 import { HERO_PLACE } from '../../script/HeroDrag'
 import type { ItemHero } from '../heroes/ItemHero'
 import { BattleHeroDrag } from './BattleHeroDrag'
@@ -10,7 +10,8 @@ const SCALE = 0.92
 
 /** The heroes of the deck in use. */
 export class LineupPlaces {
-  readonly tiles: ItemHero[] = []
+  /** The hero of each place, if it has one. */
+  readonly #tiles: ItemHero[][]
   /** The frames on which a hero can be dropped. */
   readonly #targets: DisplayNode[]
   readonly #screen: DisplayNode
@@ -21,37 +22,54 @@ export class LineupPlaces {
     this.#screen = screen
     this.#places = places
     this.#targets = places.children.filter(({ name }) => name.startsWith('slot_'))
+    this.#tiles = this.#targets.map(() => [])
   }
 
-  draw() {
-    this.clear()
-    for (const place of this.#targets) place.alpha = 1
-    // one hero for each place, whatever the server has sent
-    const heroes = new Map(currentDeck().map(hero => [hero.position, hero]))
-    for (const { id, position } of heroes.values()) {
-      const hero = Data.heroUtils.heroAll[id]
-      const place = this.#places.child(`c_slot_${position}`)
-      if (!hero || !place) continue
-      const tile = place.add(Object.assign(takeTile(), HERO_PLACE))
-      tile.resizeScale(SCALE)
-      tile.battle()
-      tile.disabledRune = true
-      tile.data(hero, Data.user.battleIndex, position)
-      tile.showTalent()
-      const drag = tile.attach(BattleHeroDrag)
-      drag.init(
-        this.#screen,
-        this.#targets,
-        () => tile.clickHandler(),
-        () => tile.reset(),
-      )
-      // the frame of a taken place is invisible, but a hero can still be dropped on it
-      this.#targets[position - 1].alpha = 0
-      this.tiles.push(tile)
+  get tiles(): ItemHero[] {
+    return this.#tiles.flat()
+  }
+
+  /** Places as many heroes as the frame has time for; the next frames replace the others. */
+  draw(first = 1) {
+    timers.clear(this, this.draw)
+    for (let position = first; position <= this.#targets.length; position++) {
+      if (position > first && !turn.hasTime) {
+        timers.afterFrames(1, this, this.draw, { args: [position] })
+        return
+      }
+      this.#place(position)
     }
   }
 
+  #place(position: number) {
+    const target = this.#targets[position - 1]
+    const tiles = this.#tiles[position - 1]
+    giveTilesBack(tiles)
+    // one hero for each place, whatever the server has sent
+    const id = currentDeck().findLast(hero => hero.position === position)?.id
+    const hero = id && Data.heroUtils.heroAll[id]
+    const place = this.#places.child(`c_slot_${position}`)
+    // the frame of a taken place is invisible, but a hero can still be dropped on it
+    target.alpha = hero && place ? 0 : 1
+    if (!hero || !place) return
+    const tile = place.add(Object.assign(takeTile(), HERO_PLACE))
+    tile.resizeScale(SCALE)
+    tile.battle()
+    tile.disabledRune = true
+    tile.data(hero, Data.user.battleIndex, position)
+    tile.showTalent()
+    const drag = tile.attach(BattleHeroDrag)
+    drag.init(
+      this.#screen,
+      this.#targets,
+      () => tile.clickHandler(),
+      () => tile.reset(),
+    )
+    tiles.push(tile)
+  }
+
   clear() {
-    giveTilesBack(this.tiles)
+    timers.clear(this, this.draw)
+    for (const tiles of this.#tiles) giveTilesBack(tiles)
   }
 }

@@ -80,12 +80,12 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
     this.friend.visible = isFriendMode(model)
     this.rank.visible = !this.friend.visible
     this.flameAni.play(0, true)
-    this.#props.draw()
-    this.#changeDeck()
+    timers.whenFree(this, this.#draw)
     if ([RANK_MODEL, RANK_CRAZY_MODEL].includes(model)) Data.guide.next('showRankMatchScene')
   }
 
   override onDisable() {
+    timers.clear(this, this.#draw)
     this.flameAni.stop()
     this.#lineup.clear()
     this.#idle.toTop()
@@ -111,6 +111,11 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
     this.rank.label = Words.TIPUTILS_BTN_KSTZ
     this.btn_create.label = Words.TIPUTILS_BTN_CJFJ
     this.btn_join.label = Words.TIPUTILS_TITLE_JRFJ
+  }
+
+  #draw() {
+    this.#props.draw()
+    this.#changeDeck()
   }
 
   #changeDeck() {

@@ -1,8 +1,8 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { FRIEND_CRAZY_MODEL, RANK_CRAZY_MODEL } from '../../data/roomModes'
-import type { DisplayNode, List } from '../../engine'
+import { type DisplayNode, type List, turn } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -115,6 +115,22 @@ describe('a hero of the lineup', () => {
     hand.run(150)
     expect([heroAt(2), hero.x, hero.y, hero.scaleX, hero.list.visible, lineups]).toEqual([hero, 12, 8, 0.92, true, []])
   })
+})
+
+it('on a weak phone the heroes come one after the other, and no more once the player has left', () => {
+  const busy = vi.spyOn(turn, 'hasTime', 'get').mockReturnValue(false)
+  const shown = () => [1, 2, 4].filter(heroAt)
+  scene.detach()
+  open()
+  expect(shown()).toEqual([1, 2])
+  hand.run(100)
+  expect(shown()).toEqual([1, 2, 4])
+  scene.detach()
+  open()
+  scene.detach()
+  hand.run(100)
+  expect(shown()).toEqual([])
+  busy.mockRestore()
 })
 
 describe('the idle heroes', () => {

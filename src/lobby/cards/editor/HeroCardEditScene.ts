@@ -3,6 +3,7 @@ import { Words } from '../../../data/LanguageUtils'
 import type { LineupHero } from '../../../data/player'
 import { getHeroTalent, getTalentGroup, takeOutUsedTalent } from '../../../data/proxy/cards'
 import { currentDeck } from '../../../data/proxy/decks'
+import { timers } from '../../../engine'
 import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
@@ -52,6 +53,10 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
     this.btn_save.label = Words.TIPUTILS_BTN_BACK
   }
 
+  override onDisable() {
+    timers.clear(this, this.#draw)
+  }
+
   override adapterUI() {
     coverStage(this.bg)
   }
@@ -61,8 +66,8 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
     HeroCardEditScene.disable = disable
     this.#index = 0
     this.#mark(0)
-    this.#draw()
     this.#count()
+    timers.whenFree(this, this.#draw)
   }
 
   get #tabs() {
