@@ -20,8 +20,11 @@ export function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boo
   return node !== undefined && (node === owner || isWithin(node.parent, owner))
 }
 
-/** Place of each node when its spot was last asked for. */
-const seen = new Map<string, string>()
+/** Place and size of each node when its spot was last asked for. */
+const seen = new Map<string, { x: number; y: number; size: number }>()
+
+/** Share by which a button that pulses changes its size in a frame. One that changes more is still opening. */
+const PULSE = 0.03
 
 /** Lets browser tests find the nodes of the stage. A path names nodes on the way: "AppLogin/list/0". */
 export const testHook = {
@@ -44,9 +47,11 @@ export const testHook = {
     if (!node?.parent) return
     const { x, y, width, height } = node.bounds()
     const middle = node.parent.toStage({ x: x + width / 2, y: y + height / 2 })
-    const place = `${middle.x} ${middle.y}`
-    const isStill = seen.get(path) === place
-    seen.set(path, place)
+    const corner = node.parent.toStage({ x, y })
+    const spot = { ...middle, size: Math.hypot(middle.x - corner.x, middle.y - corner.y) }
+    const last = seen.get(path)
+    seen.set(path, spot)
+    const isStill = last?.x === spot.x && last.y === spot.y && Math.abs(spot.size - last.size) <= PULSE * spot.size
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
     if (!isStill || !isInside) return
     if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
