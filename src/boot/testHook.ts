@@ -52,8 +52,10 @@ export const testHook = {
     const last = seen.get(path)
     seen.set(path, spot)
     const isStill = last?.x === spot.x && last.y === spot.y && Math.abs(spot.size - last.size) <= PULSE * spot.size
+    // a panel that has yet to open is scaled down to a point
+    const isOpen = spot.size > 0 || !(width || height)
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
-    if (!isStill || !isInside) return
+    if (!isStill || !isOpen || !isInside) return
     if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }
