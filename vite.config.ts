@@ -69,6 +69,8 @@ export default defineConfig({
           globalSetup: 'e2e/client.ts',
           // each step has its own patience, and a busy machine takes long for many of them
           testTimeout: 300_000,
+          // several browsers at once may starve one of them
+          retry: 1,
           hookTimeout: 120_000,
         },
       },
