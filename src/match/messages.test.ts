@@ -104,9 +104,10 @@ describe('the pick', () => {
     BanPickData.operationTime = 3
     read(3172, { code: 1, uid: ENEMY, heroes: [PRIEST] })
     expect([BanPickData.tempChoiceList, BanPickData.operationTime]).toEqual([[PRIEST], 3])
+    BanPickData.choiceList = [PRIEST]
     const turn = { code: 1, heroes: [KNIGHT, ARCHER], nextUid: OWN, nextCount: 2 }
     read(3171, { ...turn, uid: ENEMY })
-    expect([BanPickData.enemyLineup, BanPickData.tempChoiceList]).toEqual([[KNIGHT, ARCHER], []])
+    expect(BanPickData).toMatchObject({ enemyLineup: [KNIGHT, ARCHER], tempChoiceList: [], choiceList: [] })
     expect(BanPickData).toMatchObject({ operationPlayer: OWN, choiceNumber: 2, operationTime: 30 })
     read(3171, { ...turn, uid: STRANGER })
     expect([BanPickData.enemyLineup.length, BanPickData.selfLineup.length]).toEqual([2, 0])

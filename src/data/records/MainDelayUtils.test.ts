@@ -64,6 +64,7 @@ it('forgets everything at a new login, and passes over currencies that nobody ga
   delayUtils.inEvent('GOLD', 5)
   delayUtils.clearEvent()
   temporary.scene = 'main'
+  delayUtils.pick()
   delayUtils.inEvent(delayUtils.idToName(7, 6), 5)
   expect(shown).toEqual([])
   expect([1, 5, 7].map(mode => delayUtils.idToName('5', mode))).toEqual(['CRAZY_STAR', 'STAR', 'STAR'])

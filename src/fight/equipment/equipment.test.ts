@@ -77,6 +77,7 @@ describe('what the server tells', () => {
     ],
     ['a worn item is composed', 7308, { ...own, way: 2, target: PLANK, newEquipId: BOW }, [BOW], ['1:10003']],
     ['an empty place is moved', 7312, { code: 1, mode: RANKED, fromPos: 9, toPos: 1 }, [PLANK], ['0:10001']],
+    ['an item is moved', 7312, { code: 1, mode: RANKED, fromPos: 0, toPos: 5 }, [PLANK], ['1:10003', '5:10001']],
     ['something is sold', 7315, { code: 1, mode: RANKED, bagPos: 0, coins: 20 }, [PLANK], ['1:10003']],
     ['an item is taken off', 7316, { ...own, equipId: PLANK, bagPos: 2 }, [], ['0:10001', '1:10003', `2:${PLANK}`]],
     ['it concerns the adventure', 7306, { code: 1, mode: ADVENTURE, bagPos: 0 }, [PLANK], ['0:10001', '1:10003']],

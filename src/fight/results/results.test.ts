@@ -128,13 +128,19 @@ describe('a ranked result', () => {
     expect([panel.txt_cup.text, panel.txt_full.text, panel.keep.visible]).toEqual(['×30', '已满', true])
     match.hand.tap(panel.btn_u_video)
     expect(match.sent).toContainEqual([4011, 1])
+    const queue = vi.spyOn(Data.delayUtils, 'inEvent')
     match.receive(4011, { code: 1, cups: 60 })
+    expect(queue.mock.calls).toEqual([['CUP', 60]])
     match.hand.run(300)
     expect([panel.txt_cup.text, panel.txt_videoTime.text]).toEqual(['×120', '今日剩余0次'])
     match.hand.tap(panel.btn_u_video)
     expect([panel.tips.onDisplay, panel.txt_tips.text]).toEqual([true, '已领取'])
     match.hand.run(2100)
     expect(panel.tips.onDisplay).toBe(false)
+
+    sceneLayer.remove('FightRankResult')
+    match.hand.tap(show().btn_u_video)
+    expect(match.sent.filter(([id]) => id === 4011)).toHaveLength(2)
   })
 
   it.each([

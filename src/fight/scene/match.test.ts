@@ -133,6 +133,8 @@ describe('a stored fight', () => {
     const run = (ms: number) => {
       for (let time = 0; time < ms; time += 1000 / fps) hand.step(1000 / fps)
     }
+    // as the match before has left it
+    Data.temporary.fightEnd = true
     Control.showFightScene()
     run(500)
     read(4008, { mode: MODE, ...towers })
