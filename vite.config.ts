@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { oldBrowsers } from './tools/oldBrowsers/plugin.ts'
@@ -49,10 +50,38 @@ const shippedPage: Plugin = {
   },
 }
 
+/** What the client contains beside the modules of its build: functions for older browsers, and letters in pictures. */
+const PARTS = ['core-js', '@embedpdf/fonts-sc', '@embedpdf/fonts-tc']
+
+/** The licences of everything that the shipped client contains. */
+const LICENSES = 'licenses.md'
+
+/** Adds the licences of these parts to those that the build has collected. */
+const licenses: Plugin = {
+  name: 'licenses',
+  apply: 'build',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const list = bundle[LICENSES]
+      if (list?.type !== 'asset') return
+      const texts = PARTS.map(name => `\n## ${name}\n\n${readFileSync(`node_modules/${name}/LICENSE`, 'utf8')}`)
+      list.source += texts.join('')
+    },
+  },
+}
+
 export default defineConfig({
   publicDir: 'build/public',
-  plugins: [oldBrowsers(), shippedPage],
-  build: { outDir: 'dist', emptyOutDir: true, chunkSizeWarningLimit: 1000 },
+  plugins: [oldBrowsers(), shippedPage, licenses],
+  build: {
+    outDir: 'dist',
+    emptyOutDir: true,
+    chunkSizeWarningLimit: 1000,
+    license: { fileName: LICENSES },
+    // the console of test builds evaluates what is typed into it
+    rolldownOptions: { checks: { eval: false } },
+  },
   server: { host: '127.0.0.1', port: PORTS.page },
   preview: { host: '127.0.0.1', port: PORTS.page },
   test: {
