@@ -18,6 +18,7 @@ import { prepare } from './prepare'
  *
  * --args    arguments of the last view, as JSON: what its `addParam` gets
  * --size    the phone's window: 1080x1920 (default), 887x1920 for a tall phone, 1080x1440 for a tablet
+ * --traditional  all texts are in traditional Chinese
  * --before  JavaScript that runs before the views are made, e.g. 'Data.user.gold = 5'
  * --after   JavaScript that runs when they stand, e.g. 'tap(view.btn_sure)'; both know Data, Control, Words, game,
  *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one), `tap(node or x, y)` and
@@ -35,6 +36,7 @@ const { values, positionals: views } = parseArgs({
   options: {
     args: { type: 'string', default: '[]' },
     size: { type: 'string', default: '1080x1920' },
+    traditional: { type: 'boolean', default: false },
     before: { type: 'string', default: '' },
     after: { type: 'string', default: '' },
     wait: { type: 'string', default: '700' },
@@ -67,6 +69,7 @@ try {
   await page.evaluate(request => (window as unknown as { shoot(request: object): Promise<void> }).shoot(request), {
     layouts,
     port: practice.port,
+    traditional: values.traditional,
     views,
     args: JSON.parse(values.args),
     before: values.before,

@@ -20,6 +20,8 @@ interface Request {
   layouts: LayoutMap
   /** Port of the practice server. */
   port: number
+  /** Whether the texts are in traditional Chinese. */
+  traditional: boolean
   views: string[]
   args: unknown[]
   before: string
@@ -67,18 +69,19 @@ async function openRooms() {
   )
 }
 
-async function readFiles(layouts: LayoutMap) {
+async function readFiles(layouts: LayoutMap, traditional: boolean) {
   const read = (list: Parameters<typeof loader.load>[0]) => new Promise<void>(done => loader.load(list, { done }))
   await read([...resManager.configRes, ...resManager.i18nRes])
-  LanguageUtils.language = LanguageUtils.CHINESE
-  setWords(loader.get(dataFile('json/i18n/cn.json')) as typeof Words)
+  LanguageUtils.save(LanguageUtils.list[traditional ? 1 : 0])
+  const [own, other] = traditional ? ['tw', 'cn'] : ['cn', 'tw']
+  setWords(loader.get(dataFile(`json/i18n/${own}.json`)) as typeof Words)
   await read(resManager.preRes.filter(({ url }) => !url.includes('ui.json')))
   setLayouts(layouts)
   JsonUtils.initConfig()
   JsonUtils.init()
   // players come through the lobby, so the atlases are loaded before any other screen opens
   const addresses: Record<string, string> = await (await fetch('/fileconfig.json')).json()
-  const atlases = new Set(Object.values(addresses).filter(url => url.endsWith('.atlas') && !url.includes('/tw/')))
+  const atlases = new Set(Object.values(addresses).filter(url => url.endsWith('.atlas') && !url.includes(`/${other}/`)))
   loader.limit = 20
   await read([...atlases].map(url => ({ url, type: 'atlas' })))
 }
@@ -119,12 +122,12 @@ function show(name: string, args?: unknown[]): DisplayNode {
   return view
 }
 
-async function shoot({ layouts, port, views, args, before, after }: Request) {
+async function shoot({ layouts, port, traditional, views, args, before, after }: Request) {
   await new Promise<void>(done => startGame(done))
   stage.background = '#171F57'
   createStore()
   await openRooms()
-  await readFiles(layouts)
+  await readFiles(layouts, traditional)
   await signIn(port)
   const known = { Data, Control, Words, game, sceneLayer, coreUtils, eventUtils, EventName, tap, show }
   const run = (code: string, view?: DisplayNode) =>
