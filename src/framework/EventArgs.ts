@@ -44,6 +44,7 @@ export interface EventArgs {
   [EventName.GROW_ADVENTURE_RANK]: [place: number]
   [EventName.GROW_SILVERSTAR_RANK]: [place: number]
   [EventName.GROW_NB]: [place: number]
+  /** Two answers share it: that to a task's reward gives its code, that to an invitation's the reward's id. */
   [EventName.GET_TASK_REWARD]: [code: number]
 
   // Mails and headlines

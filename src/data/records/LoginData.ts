@@ -50,9 +50,10 @@ export class LoginData {
   isUsed = false
   /** The lobby has been loaded once. The wait mark is shown only from then on. */
   mainResComplete = false
-  /** Logged in on the current connection. */
+  /** The server has accepted the login on the current line; while it still checks it, `temporary.logining` is set. */
   loginIng = false
 
+  /** There is an identity to log in with, whether the server knows it or not. */
   get logined(): boolean {
     return this.type !== 0
   }

@@ -39,7 +39,7 @@ export class Temporary {
   socketConnectionIng = false
   /** The connection in use asks for the version only. */
   queryVersion = false
-  /** A login request waits for its reply. */
+  /** A login request waits for its reply; afterwards `login.loginIng` is set. */
   logining = false
   /** The next login or room reply belongs to a reconnection. */
   reConnect = false

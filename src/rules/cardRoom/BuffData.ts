@@ -11,7 +11,10 @@ import * as steps from './cardRoomSteps'
 /** The data that the server has sent about a player of the card room; any field may be missing. */
 export type PlayerRecord = Partial<CardPlayerVO>
 
-/** The card room as the server works it out: the client applies no card itself. */
+/**
+ * The card room: energy, experience, bonds and lasting effects of both players, as the server works them out. The client
+ * applies no card itself.
+ */
 export class BuffData {
   /** What both players share. */
   obj: { lastFightRecord?: LastFightRecord | null; roundNumber?: number } = {}
