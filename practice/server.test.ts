@@ -143,8 +143,8 @@ describe('a scripted server', () => {
     peer.send(998, { clientTimeMs: 1 })
     await vi.waitFor(() => expect(practice.received).toHaveLength(1))
     practice.script.silent = false
-    await peer.ask(10001, {})
-    expect(ids(peer)).toEqual([99, 10001])
+    await peer.ask(1010, { mobile: '13800000000' })
+    expect(ids(peer)).toEqual([99, 1010])
   })
 
   it('answers with the code that a test wants, and drops the line before an answer', async () => {

@@ -16,11 +16,13 @@ import { otherPlayers } from './others'
 import { type Random, randomFrom } from './random'
 import { Script } from './script'
 import { versionService } from './version'
-import type { ReplyId } from './wire/catalogue'
+import type { ReplyId, RequestId } from './wire/catalogue'
 import { Connection, computerTime, type Line, type Request, type Time } from './wire/connection'
 import type { Fields } from './wire/records'
 
 const LOGIN = 1020
+/** Requests with which a client finds out who the player is, or withdraws the deletion of the account. */
+const BEFORE_LOGIN: RequestId[] = [1000, 1002, 1010, 1011, 1012, 1022, 1024, 1031]
 
 export interface Options extends Partial<Time> {
   /** Ports; 0 takes any free one. */
@@ -173,9 +175,23 @@ export class PracticeServer {
     this.#player.line?.resend()
   }
 
-  /** Cuts the line to the player. */
+  /** Lets another client of the player in while his own one stands still. That one's line is back afterwards. */
+  async lend(visit: () => Promise<void>) {
+    const seat = this.#player
+    const { line } = seat
+    seat.line = undefined
+    try {
+      await visit()
+    } finally {
+      this.#player.line?.drop()
+      seat.line = line
+    }
+  }
+
+  /** Cuts the line to the player, also one on which he has yet to sign in. */
   drop() {
-    this.#player.line?.drop()
+    const friend = this.#seats[1]?.line
+    for (const connection of this.#connections) if (connection !== friend) connection.drop()
   }
 
   #accept(server: Server, script: Script, answer: (connection: Connection, request: Request) => void) {
@@ -255,7 +271,12 @@ export class PracticeServer {
 
   #play(connection: Connection, { id, fields: ask }: Request) {
     if (id === LOGIN) this.#signIn(connection, ask.openId)
-    const seat = this.#seats.find(({ line }) => line === connection) ?? this.#player
+    const signedIn = this.#seats.find(({ line }) => line === connection)
+    if (!signedIn && !BEFORE_LOGIN.includes(id)) {
+      this.#fault(`message ${id} before the login`)
+      return
+    }
+    const seat = signedIn ?? this.#player
     const { host } = seat
     const scripted = this.script.takeAnswer(id)
     if (scripted) {

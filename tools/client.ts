@@ -1,4 +1,4 @@
-import { startPractice } from '../practice'
+import { type Practice, startPractice } from '../practice'
 import type { Options } from '../practice/server'
 import { openClient as openFixture } from '../src/boot/fixture'
 import { GameConnection } from '../src/boot/GameConnection'
@@ -22,16 +22,29 @@ const SLEEPING = 250
 /** Actions that the server has planned for later, by the client's clock. */
 class Schedule {
   readonly #plans = new Set<{ at: number; action: () => void }>()
-  readonly now: () => number
+  readonly #clock: () => number
+  #held: number | undefined
 
-  constructor(now: () => number) {
-    this.now = now
+  constructor(clock: () => number) {
+    this.#clock = clock
   }
+
+  readonly now = () => this.#held ?? this.#clock()
 
   readonly later = (delay: number, action: () => void) => {
     const plan = { at: this.now() + delay, action }
     this.#plans.add(plan)
     return () => void this.#plans.delete(plan)
+  }
+
+  /** Lets the server's time stand still meanwhile. */
+  async hold(action: () => Promise<void>) {
+    this.#held = this.now()
+    try {
+      await action()
+    } finally {
+      this.#held = undefined
+    }
   }
 
   /** Carries out all actions that are due, the oldest first. */
@@ -44,6 +57,7 @@ class Schedule {
 /** Starts the client as it does once its files are loaded. */
 function enter(main: Main) {
   SocketEventStateUtils.onEvent()
+  Data.timerUtils.start()
   GameConnection.initSocket()
   main.onEvent()
   main.checkVersionUpdate()
@@ -54,16 +68,39 @@ interface Phone {
   frameMs?: number
 }
 
+type Start = (main: Main, hand: Hand) => void
+
 /** The whole client without a window, connected to a practice server. Its frames follow each other without a pause. */
-export async function openClient(
-  { frameMs = FRAME_MS, ...options }: Options & Phone,
-  start: (main: Main, hand: Hand) => void = enter,
-) {
+export async function openClient({ frameMs = FRAME_MS, ...options }: Options & Phone, start: Start = enter) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
   const schedule = new Schedule(() => Math.floor(hand.wall))
   const practice = await startPractice({ now: schedule.now, later: schedule.later, ...options })
   Object.assign(globalThis, { WebSocket: localSocket(practice, schedule.later) })
+  return {
+    ...switchOn(hand, practice, schedule, frameMs, start),
+    schedule,
+    async close() {
+      GameConnection.initSocket()
+      await practice.stop()
+    },
+  }
+}
+
+export type Client = Awaited<ReturnType<typeof openClient>>
+
+/**
+ * Starts the client anew at the server of another one, on the same phone. Both can only live side by side if each has
+ * modules of its own.
+ */
+export async function openAgain({ hand: { wall }, practice, schedule }: Client) {
+  await openRooms()
+  const hand = openFixture({ files: 'build/public' })
+  hand.wall = wall
+  return switchOn(hand, practice, schedule, FRAME_MS, enter)
+}
+
+function switchOn(hand: Hand, practice: Practice, schedule: Schedule, frameMs: number, start: Start) {
   loader.useAtlasMap('fileconfig.json')
   hand.step()
 
@@ -72,11 +109,14 @@ export async function openClient(
   config.socketReleaseAddress = 'ws://127.0.0.1'
   start(Object.create(Main.prototype), hand)
 
+  /** Messages arrive, and code that waits for a promise gets its turn. */
+  const deliver = async () => {
+    schedule.run()
+    await new Promise(next => setImmediate(next))
+  }
   const frame = async () => {
     hand.step(frameMs)
-    schedule.run()
-    // code that waits for a promise gets its turn
-    await new Promise(next => setImmediate(next))
+    await deliver()
   }
 
   return {
@@ -96,21 +136,11 @@ export async function openClient(
     },
     /** The phone is put away: the line stays and the server goes on, but no frame is drawn until the player is back. */
     async sleep(ms: number) {
-      const begin = hand.wall
-      while (hand.wall < begin + ms) {
-        hand.wall += SLEEPING
-        schedule.run()
-        await new Promise(next => setImmediate(next))
+      for (let slept = 0; slept < ms; slept += SLEEPING) {
+        hand.pass(SLEEPING)
+        await deliver()
       }
-      const slept = hand.wall - begin
-      hand.wall = begin
-      hand.step(slept)
-    },
-    async close() {
-      GameConnection.initSocket()
-      await practice.stop()
+      await frame()
     },
   }
 }
-
-export type Client = Awaited<ReturnType<typeof openClient>>

@@ -44,7 +44,7 @@ function endFor(host: Host, match: Match, winner: Side) {
   leaveMatch(matches, match)
   matches.prize = 0
   const won = winner === own
-  account.fights++
+  if (mode === Mode.pick) account.fights++
   if (mode === Mode.bounty) countBounty(account, won)
   const reward = isRanked(mode) ? settle(host, match, won) : mode === Mode.adventure ? settleFight(host, won) : {}
   if (raiseHeroes(account, own)) {

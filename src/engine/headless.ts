@@ -62,6 +62,10 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
       now += ms
       watch(runFrame)
     },
+    /** Lets time go by without a frame. */
+    pass(ms: number) {
+      now += ms
+    },
     /** Runs frames until this time has passed. */
     run(ms: number) {
       const end = now + ms

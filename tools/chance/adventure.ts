@@ -9,7 +9,8 @@ import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './match'
-import { type Field, isAtRestIn, isIn } from './player'
+import { isAtRestIn, isIn } from './places'
+import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
 /** Fights are short, and the player ends his turns himself. */
@@ -18,8 +19,9 @@ const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs
 /** Share of players who win every fight and so get through all chapters. The others win or lose by their strength. */
 const WINNERS = 0.8
 
-/** Most steps of a player, enough for a whole run. */
+/** Most steps of a player, enough for a whole run, and most steps in a row that bring him no further in it. */
 const STEPS = 600
+const IDLE = 200
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
 
@@ -42,6 +44,8 @@ function runOf(account: Account): Comparison {
 /** A run of the adventure, from the lobby to its settlement. */
 export function run(): Field {
   let steps = 0
+  let idle = 0
+  let before = ''
   let hasBegun = false
   return {
     options: { match },
@@ -54,8 +58,13 @@ export function run(): Field {
       hasBegun = true
       playAdventure()
     },
-    isOver: ({ practice: { account } }) =>
-      ++steps > STEPS || (hasBegun && !account.adventure.run && isAtRestIn('main')),
+    isOver({ practice: { account, running } }) {
+      const now = JSON.stringify([account.adventure.run, running?.round, running?.own.record])
+      idle = now === before ? idle + 1 : 0
+      before = now
+      if (idle > IDLE) throw new Error('comes no further')
+      return ++steps > STEPS || (hasBegun && !account.adventure.run && isAtRestIn('main'))
+    },
     comparison({ practice: { account } }) {
       if (isAtRestIn('main')) return PROPERTY
       const isOnBoard = isIn('adventure_challenge') && !isShown('AdventureResult')

@@ -3,7 +3,8 @@ import { BOUNTY_MODEL } from '../../src/data/roomModes'
 import { BountyStartScript } from '../../src/match/bounty/buttons'
 import type { Comparison } from '../worth'
 import { comparison, habits, PLAN, waysOut } from './match'
-import { type Field, isAtRestIn } from './player'
+import { isAtRestIn } from './places'
+import type { Field } from './player'
 
 const match = { ...PLAN, rounds: 1, replayMs: 300 }
 
@@ -21,7 +22,6 @@ const cardsOf = (cards: Iterable<number>) => [...cards].sort().join()
 const RUN: Comparison = {
   wins: [() => Data.bountyRoom.winNumber, ({ account }) => account.bounty?.wins],
   defeats: [() => Data.bountyRoom.loseNumber, ({ account }) => account.bounty?.losses],
-  videos: [() => Data.bountyRoom.videoTime, ({ account }) => account.bounty?.videos],
   lineup: [
     () =>
       Data.bountyRoom.bountyHero

@@ -1,11 +1,7 @@
 import { parseArgs } from 'node:util'
-import { lobby, run } from './adventure'
-import { bounty } from './bounty'
-import { friends, match, newcomer } from './match'
-import { type Field, playByChance } from './player'
-
-/** Fields that can be tried, by name. A new one joins with the values that client and server must have in common. */
-const FIELDS: Record<string, () => Field> = { bounty, friends, lobby, match, newcomer, run }
+import { FIELDS } from './fields'
+import { freshStarts } from './freshStart'
+import { playByChance } from './player'
 
 /**
  * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with
@@ -27,6 +23,7 @@ for (const name of positionals.length ? positionals : Object.keys(FIELDS)) {
     faults++
     console.log(`${name}, seed ${seed}: ${fault}`)
   }
-  console.log(`${name}: ${values.players} players, ${faults} with a fault`)
+  console.log(`${name}: ${values.players} players, ${faults} with a fault; ${freshStarts.count} fresh starts`)
+  freshStarts.count = 0
   if (faults) process.exitCode = 1
 }

@@ -11,7 +11,8 @@ import { game } from '../../src/framework/game'
 import { askForMatch } from '../../src/match/queue/askForMatch'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
-import { type Field, inLobby, nameOf, type Place } from './player'
+import { inLobby, nameOf, type Place } from './places'
+import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
 /** A player's time is short, so that a match goes on even if he does nothing useful. */
@@ -22,7 +23,7 @@ export const PLAN = {
   pickedMs: 500,
   pickMs: 5000,
   chooseMs: 5000,
-  turnMs: 15_000,
+  turnMs: 25_000,
   rounds: 2,
 }
 

@@ -2,21 +2,15 @@ import { between, type Random, randomFrom } from '../../practice/random'
 import type { Options } from '../../practice/server'
 import type { RequestId } from '../../practice/wire/catalogue'
 import type { Fields } from '../../practice/wire/records'
-import { isWithin, testHook } from '../../src/boot/testHook'
+import { testHook } from '../../src/boot/testHook'
 import { Data } from '../../src/data/Data'
-import { type DisplayNode, type Point, stage } from '../../src/engine'
-import { nodeAt } from '../../src/engine/pointer'
 import { FRAME_MS } from '../../src/engine/time/clock'
 import { EventName } from '../../src/framework/EventName'
 import { eventUtils } from '../../src/framework/events'
-import { sceneLayer } from '../../src/framework/sceneLayer'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
-
-/** A named place on the stage. */
-export interface Place extends Point {
-  name: string
-}
+import { compareWithFreshStart } from './freshStart'
+import { inLobby, isAskedForLine, isAtLogin, isButton, isWaiting, type Place, targets } from './places'
 
 /** A field of the game that chance players try. */
 export interface Field {
@@ -45,7 +39,7 @@ const LONGEST_SLEEP = 60_000
 const LONGEST_GAP = 8000
 
 /** Client time in ms within which both sides must agree, and within which a player must be done with the field. */
-const SETTLED = 15_000
+const SETTLED = 6000
 const LONGEST = 1_800_000
 
 /** How many times as long as usual a frame takes on the slowest phone. */
@@ -56,46 +50,15 @@ const CUTS = 3
 const DELAYS = 8
 const REFUSALS = 4
 const SLEEPS = 1
+const GUESTS = 1
+/** The same for an opponent who takes another time for each step, at most this many ms. */
+const THINKERS = 5
+const LONGEST_THOUGHT = 5000
+/** Percentage of steps after which the client is compared with one that is started anew. */
+const FRESH = 10
 /** Percentage of steps that are a drag between any two places, and of those that are a sensible move. */
 const DRAGS = 45
 const HABITS = 50
-
-const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
-const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.length > 0)
-
-/** Whether the player is asked if he wants to connect again. If he doesn't, he is back at the login. */
-const isAskedForLine = () => Boolean(sceneLayer.shown('SocketTipsPanel'))
-const isAtLogin = () => Data.temporary.scene === 'login'
-
-/** Whether the player is in this scene and can act there. */
-export const isIn = (scene: string) => Data.temporary.scene === scene && !isWaiting() && !isAskedForLine()
-export const inLobby = () => isIn('main')
-/** The same without a popup in front of the scene. */
-export const isAtRestIn = (scene: string) => isIn(scene) && !hasPopup()
-
-export const nameOf = (node: DisplayNode) => node.name || node.constructor.name
-
-/** All visible nodes that listen to a finger, with their middle on the stage. */
-function targets(spared: string[]) {
-  const found: (Place & { node: DisplayNode })[] = []
-  const look = (node: DisplayNode) => {
-    for (const child of node.children) {
-      if (!child.visible || !child.mouseEnabled || spared.includes(child.name)) continue
-      if (child._listens) {
-        const { x, y, width, height } = child.bounds()
-        const middle = node.toStage({ x: x + width / 2, y: y + height / 2 })
-        const isInside = middle.x > 0 && middle.y > 0 && middle.x < stage.width && middle.y < stage.height
-        if (isInside) found.push({ name: nameOf(child), node: child, ...middle })
-      }
-      look(child)
-    }
-  }
-  look(stage)
-  return found
-}
-
-const isButton = ({ name, node, ...middle }: ReturnType<typeof targets>[number]) =>
-  name.startsWith('btn') && isWithin(nodeAt(middle), node)
 
 /** Lets one player tap and drag at random. Gives what has gone wrong, with his last steps. */
 export async function playByChance(field: Field, seed: number): Promise<string | undefined> {
@@ -113,6 +76,7 @@ export async function playByChance(field: Field, seed: number): Promise<string |
       if (inLobby()) field.begin?.(client)
       steps.push(await takeStep(client, field, random))
       await agree(client, field)
+      if (random() * 100 < FRESH) await compareWithFreshStart(client, random)
     }
     await agree(client, field)
   } catch (error) {
@@ -149,6 +113,11 @@ async function takeStep(client: Client, field: Field, random: Random) {
     const ms = between(1000, LONGEST_SLEEP, random)
     done.push(`away for ${ms} ms`)
     await client.sleep(ms)
+  }
+  if (isOneOf(THINKERS)) practice.match = { ...practice.match, thinkMs: between(0, LONGEST_THOUGHT, random) }
+  if (isOneOf(GUESTS)) {
+    practice.push(88, {})
+    done.push('signed in elsewhere')
   }
   const cut = isOneOf(CUTS) && pick(CUT, random)
   if (cut) done.push(cut)
@@ -202,5 +171,6 @@ async function agree(client: Client, field: Field) {
     await wait(50)
     faults = compare()
   }
+  faults.push(...practice.faults)
   if (faults.length) throw new Error(faults.join('; '))
 }

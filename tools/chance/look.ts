@@ -1,0 +1,71 @@
+import { testHook } from '../../src/boot/testHook'
+import { Data } from '../../src/data/Data'
+import { currentDeck } from '../../src/data/proxy/decks'
+import { type DisplayNode, stage, View } from '../../src/engine'
+import type { FightScene } from '../../src/fight/scene/FightScene'
+import { isButton, nameOf, targets } from './places'
+
+/** What a client knows, shows and accepts, in lines that can be compared with those of another one. */
+export type Look = string[]
+
+/** What may differ: time, how the client came here, and what the last fight and its cards have left. */
+const LEFT_OUT = [
+  /Time: |txt_\w*time|Clock2|nextCd|openSince/,
+  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.status|VOS|_rank:|crystal|coupons|rankWinNumber|user\.cup:|分钟|reverseTransform/,
+  /statistical|Statistical|handCardArr|OutCardMemeryArr/,
+]
+
+/** Records that the server tells at each login, in every scene and in this one. */
+const TOLD = ['user', 'bag', 'illUsedArr', 'usedSkinArr', 'task', 'us', 'gloryRoad', 'blessCollectData'] as const
+const TOLD_IN: Record<string, readonly (keyof typeof Data)[]> = {
+  fight: ['room', 'fightEnemyHero', 'fetters', 'fdUtils', 'buffData'],
+  adventure_challenge: ['adventureUtils'],
+  adventure_map: ['adventureMapData'],
+  bounty: ['bountyRoom'],
+}
+
+function texts(node: DisplayNode = stage, view = ''): Look {
+  return node.children.flatMap(child => {
+    if (!child.visible || !child.alpha) return []
+    const owner = child instanceof View ? child.constructor.name : view
+    const pieces = child._look()?.text?.block.lines.flatMap(line => line.pieces) ?? []
+    const text = pieces.map(({ run }) => run.text).join('')
+    return [...(text ? [`${owner} ${nameOf(child)}: ${text}`] : []), ...texts(child, owner)]
+  })
+}
+
+/** All that a record holds, apart from empty values. */
+function knowledge(value: unknown, path: string, owners: unknown[] = []): Look {
+  if (!value || typeof value === 'function' || owners.includes(value)) return []
+  if (typeof value !== 'object') return [`${path}: ${value}`]
+  // a view, or an event of the adventure that has ended and keeps its place until the board opens again
+  if ('onDisplay' in value || 'delete' in value) return []
+  return Object.entries(value).flatMap(([name, part]) => knowledge(part, `${path}.${name}`, [...owners, value]))
+}
+
+const isVisible = (node?: DisplayNode): boolean => !node || (node.alpha > 0 && isVisible(node.parent))
+
+/** Where the heroes of both sides stand. */
+function heroes(): Look {
+  const units = (Data.temporary.fightScene as FightScene | undefined)?.map.heroLayer.children ?? []
+  return units.flatMap(unit =>
+    'heroID' in unit ? [`${unit.heroID} at ${Math.round(unit.x)}, ${Math.round(unit.y)}`] : [],
+  )
+}
+
+/** Buttons that a finger reaches. */
+const buttons = () => targets([]).filter(target => isButton(target) && isVisible(target.node))
+
+export function look(): Look {
+  const { canUseBag, scene } = Data.temporary
+  const told = [...TOLD, ...(TOLD_IN[scene] ?? [])]
+  const lines = [
+    ...testHook.shown(),
+    ...texts(),
+    ...buttons().map(({ name, x, y }) => `${name} at ${Math.round(x)}, ${Math.round(y)}`),
+    ...told.flatMap(name => knowledge(Data[name], name)),
+    ...currentDeck().map(({ id, position }) => `the deck: ${id} at ${position}`),
+    ...(scene === 'fight' ? [`may use items: ${canUseBag}`, ...heroes()] : []),
+  ]
+  return lines.filter(line => !LEFT_OUT.some(part => part.test(line)))
+}

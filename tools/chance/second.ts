@@ -1,0 +1,3 @@
+export { storage } from '../../src/engine'
+export { openAgain } from '../client'
+export { tour } from './ways'

@@ -1,0 +1,61 @@
+import { testHook } from '../../src/boot/testHook'
+import { Control } from '../../src/control/Control'
+import { Data } from '../../src/data/Data'
+import { RANK_CRAZY_MODEL } from '../../src/data/roomModes'
+import { type DisplayNode, List, Panel, stage } from '../../src/engine'
+import { playAdventure } from '../../src/lobby/main/playButtons'
+import { BountyStartScript } from '../../src/match/bounty/buttons'
+import { askForLineup } from '../../src/match/queue/askForMatch'
+import type { Client } from '../client'
+import { type Look, look } from './look'
+import { isAtRestIn } from './places'
+
+/** Scenes, and the way there from the lobby. Those that remember what the player has filtered are left out. */
+const WAYS = {
+  bag: () => Control.showBag(),
+  challenge: () => Control.showChallenge(),
+  mall: () => Control.showMall(),
+  gloryMall: () => Control.showGloryMall(),
+  gloryRoad: () => Control.showGloryRoad(),
+  season: () => Control.showSeasonScene(),
+  match: () => askForLineup(RANK_CRAZY_MODEL),
+  adventure_map: playAdventure,
+  adventure_challenge: playAdventure,
+  bounty: () => new BountyStartScript().onClick(),
+}
+
+type Way = keyof typeof WAYS
+export const LOBBY = Object.keys(WAYS).slice(0, -3) as Way[]
+
+/** Client time in ms after which late answers have come and nothing moves any more. */
+const SETTLED = 3000
+
+const DRAWN = 500
+
+/** Scrolls every list to its beginning, since screens remember where they were left. */
+function scrollBack(node: DisplayNode = stage) {
+  if (node instanceof Panel || node instanceof List) {
+    node.scroll.stop()
+    node.scroll.value = 0
+  }
+  for (const child of node.children) scrollBack(child)
+}
+
+/** Goes through scenes and gives what is seen in each. A player who stands in the first one already stays there. */
+export async function tour({ until, wait }: Pick<Client, 'until' | 'wait'>, scenes: string[]) {
+  const seen: Look[] = []
+  await until(() => isAtRestIn('main') || isAtRestIn(scenes[0]), 'the start')
+  for (const scene of scenes) {
+    if (scene in WAYS) {
+      Control.showMain()
+      await until(() => isAtRestIn('main'), `the way to "${scene}"`)
+      WAYS[scene as Way]()
+    }
+    await until(() => isAtRestIn(scene), `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`)
+    await wait(SETTLED)
+    scrollBack()
+    await wait(DRAWN)
+    seen.push(look())
+  }
+  return seen
+}
