@@ -9,6 +9,8 @@ import { traditional } from '../traditional'
 /** Starts the service on a free port of this machine. */
 export async function startTextService(convert = traditional) {
   const server = createServer(async (request, response) => {
+    // a client that has been busy for long would find a line that is kept cut off
+    response.setHeader('Connection', 'close')
     if (request.method === 'GET') {
       response.setHeader('Content-Type', 'text/html; charset=utf-8')
       response.end(readFileSync(join(import.meta.dirname, 'service.html')))

@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest'
 import { buildTables } from '../tables'
 import { convertTexts } from './convert'
 import { rebuildDictionary } from './rebuild'
@@ -11,16 +11,16 @@ let client: string
 let lines: string[]
 let close: (() => void) | undefined
 
-beforeEach(() => {
+beforeAll(() => {
   client = mkdtempSync(join(tmpdir(), 'texts-'))
   buildTables(client)
+})
+afterAll(() => rmSync(client, { recursive: true }))
+
+beforeEach(() => {
   lines = []
 })
-
-afterEach(() => {
-  close?.()
-  rmSync(client, { recursive: true })
-})
+afterEach(() => close?.())
 
 const read = (file: string) => readFileSync(join(client, 'json', file), 'utf8')
 
