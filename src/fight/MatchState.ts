@@ -31,6 +31,10 @@ export class MatchState {
   /** Heroes of both sides, for loading. */
   heroIDArr: LineupHero[] = []
   round = 0
+  /** The round has begun, but its first hand is yet to be dealt. */
+  roundStart = false
+  /** 1: the next cards dealt are those from which the opening hand is chosen. */
+  selectCards = 0
   /** Seconds left to play cards. */
   operationTime = 0
   /** 1: this player's opening hand is chosen. */

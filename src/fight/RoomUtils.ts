@@ -32,10 +32,6 @@ export class RoomUtils extends MatchState {
   readonly AUTOOVERTYPE = 0
   readonly BUTTONOVERTYPE = 1
   roundOverType = this.BUTTONOVERTYPE
-  /** The round has begun, but its first hand is yet to be dealt. */
-  roundStart = false
-  /** 1: the next cards dealt are those from which the opening hand is chosen. */
-  selectCards = 0
 
   /** Cells of the player's and the opponent's heroes, and the places that heroes get in the order of their pick. */
   selfPosArr: BoardCell[] = []

@@ -2,8 +2,10 @@ import { at, grad, line, path } from '../art/svg'
 import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
 import type { Model } from './model'
 
-/** Clouds that hide the opponent's half: place around the middle of the fog, size, and number of the drawing. */
+/** Clouds that hide the opponent's half, also on a tablet: place around the middle of the fog, size, and number of the drawing. */
 const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
+  [-640, -300, 1.3, 1],
+  [640, -300, 1.3, 0],
   [-350, -330, 1.2, 0],
   [-70, -370, 1.2, 1],
   [300, -278, 1.2, 0],
@@ -11,9 +13,13 @@ const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
   [-440, -220, 1.25, 1],
   [-60, -230, 1.4, 0],
   [330, -210, 1.3, 1],
+  [-660, -130, 1.3, 0],
+  [680, -150, 1.3, 1],
   [-300, -100, 1.35, 0],
   [120, -90, 1.45, 1],
   [470, -100, 1.2, 0],
+  [-690, 10, 1.2, 0],
+  [660, 10, 1.3, 0],
   [-450, 0, 1.2, 1],
   [-60, 10, 1.3, 0],
   [330, 0, 1.3, 1],

@@ -1,6 +1,6 @@
 import type { DisplayNode } from '../../engine'
 import type { ScreenRect } from '../../framework/utils/geometry'
-import type { FightScene } from '../Data'
+import { Data, type FightScene } from '../Data'
 import type { Id } from '../ids'
 import type { DrawnThing, LineupHero } from '../player'
 
@@ -105,8 +105,10 @@ export class Temporary {
 
   // Dragging equipment and supplies
 
-  /** Bag, supplies and runes may be used at this moment. */
-  canUseBag = true
+  /** Bag, supplies and runes may be used until the player has ended the turn. */
+  get canUseBag() {
+    return !Data.fdUtils.isComplete
+  }
   dragged: Dragged = { id: 0, wear: false, hasActed: false }
   /** Equipment chosen among the supplies of the round. */
   supply_choice_equip_list: Id[] = []

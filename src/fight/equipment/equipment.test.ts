@@ -103,6 +103,7 @@ describe('what the server tells', () => {
     const [first, second] = Data.fightEnemyHero
     Data.fdUtils.isComplete = false
     match.receive(7311, { code: 1, mode: RANKED, worn: [{ heroId: first.id, equipId: KNIFE }] })
+    expect(match.scene.map.enemyHeroArr[first.id]?.blood?.list.array).toEqual([KNIFE])
     match.receive(7310, { code: 1, mode: RANKED, worn: [{ heroId: second.id, equipId: LAMP }] })
     match.receive(7313, { uid: ENEMY, mode: RANKED, heroId: first.id, equips: [FEATHER] })
     match.receive(7313, { uid: OWN, mode: RANKED, heroId: QIN, equips: [FEATHER] })
@@ -193,14 +194,14 @@ describe('an item that is dragged', () => {
     ['stays at its own place', 0, undefined],
   ])('%s in the bag, also while the fight is replayed', (_, place, request) => {
     give([], { 0: FEATHER, 1: LAMP })
-    Data.temporary.canUseBag = false
+    Data.fdUtils.isComplete = true
     match.drag(cell(0), cell(place))
     expect(match.sent[0]).toEqual(request)
   })
 
   it('does not reach a hero while the fight is replayed', () => {
     give([], { 0: KNIFE })
-    Data.temporary.canUseBag = false
+    Data.fdUtils.isComplete = true
     match.drag(cell(0), match.unit(QIN))
     expect([match.sent, match.tips(), isDragged()]).toEqual([[], ['请等待下回合操作阶段'], false])
   })
@@ -302,9 +303,9 @@ describe('a tooltip', () => {
     match.hand.run(200)
     const tip = Control.etd?.e as unknown as { btn_use: typeof bag.btn_hide; height: number; bg: typeof bag.btn_hide }
     expect(tip.btn_use.visible).toBe(true)
-    Data.temporary.canUseBag = false
+    Data.fdUtils.isComplete = true
     match.hand.tap(tip.btn_use)
-    Data.temporary.canUseBag = true
+    Data.fdUtils.isComplete = false
     match.hand.tap(tip.btn_use)
     expect([match.tips(), match.sent]).toEqual([['请等待下回合操作阶段'], [[7306, RANKED, 0]]])
     match.hand.tap(540, 300)

@@ -45,7 +45,7 @@ export function openMatch(model = RANKED) {
   Data.fightEnemyHero = lineup(ENEMIES)
   room.selfPosArr = [1, 2, 3, 4, 5].map(place => constants.fight_position_xy.down[`${place as 1}`])
   room.enemyPosArr = ENEMIES.map((_, x) => ({ x, y: 1 }))
-  fdUtils.isComplete = true
+  fdUtils.isComplete = false
   temporary.scene = 'main'
   Control.showFightScene()
   hand.run(300)

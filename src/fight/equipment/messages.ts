@@ -17,6 +17,7 @@ import { dress, exchange, gearOf, replaceBag } from './gear'
 
 const {
   UPDATE_HERO_EQUIP,
+  UPDATE_ENEMY_HERO_EQUIP,
   UPDATE_BAG_EQUIP,
   UPDATE_ORIGIN,
   USE_HERO_EQUIP_SUCCESS,
@@ -235,7 +236,7 @@ export const equipment: ReaderGroup = {
     this.readByte()
     const worn = readWorn(this)
     for (const hero of Data.fightEnemyHero) hero.equipArr = worn[hero.id]
-    raise(UPDATE_HERO_EQUIP)
+    raise(UPDATE_HERO_EQUIP, UPDATE_ENEMY_HERO_EQUIP)
   },
   /** A hero's runes have changed: asks which are in effect now. */
   read_7407() {

@@ -11,6 +11,7 @@ import { pickAdventureAttributes } from '../../rules/cardRoom/cardRoomSteps'
 import type { BondRecord } from '../../rules/FettersUtils'
 import { askForEnemyEquipment } from './equipment'
 import { isIdle } from './rounds'
+import { deal } from './turn'
 
 /** A hand card was played, not thrown away. */
 const PLAYED = 1
@@ -49,8 +50,11 @@ const adventureBuffs = (uid: number) =>
 /** Tells the screens that a player has played a hand card or thrown it away. */
 function used(type: number, card: string, uid: number) {
   const isOwn = isPlayer(uid)
-  if (isOwn) eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
-  else if (isEnemy(uid)) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
+  if (isOwn) {
+    // not for the opponent's card: the player may be waiting for the answer to a purchase
+    Control.removeWait()
+    eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
+  } else if (isEnemy(uid)) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
   eventUtils.event(EventName.RECORD_OUT_CARD, [{ value: card, type, uid, round: Data.room.round }])
   if (!isOwn || !Data.user.isGuide) return
   Control.hideGuidePanel()
@@ -75,9 +79,7 @@ function heapAnimation(message: MsgRead, event: string) {
 
 /** A card that the player has picked joins the hand like one dealt. */
 function picked(message: MsgRead) {
-  if (!isChosen(message)) return
-  Data.room.handCardArr = [message.readInt()]
-  eventUtils.event(EventName.GIVE_HAND_CARD, [Data.room.handCardArr])
+  if (isChosen(message)) deal([message.readInt()])
 }
 
 /** Messages of the phase in which the players play their cards. */
@@ -87,16 +89,10 @@ export const cards: ReaderGroup = {
     if (isIdle(this)) return
     const { room, guide } = Data
     Control.removeWait()
-    room.handCardArr = this.readList(this.readByte(), () => this.readString())
-    if (room.selectCards === 1) {
-      room.selectCards = 0
-      room.selfChooseEnd = 0
-      eventUtils.event(EventName.FIGHT_CARD_CHOOSE, [room.handCardArr, room.operationTime])
-      guide.next('choosecard')
-    } else {
-      eventUtils.event(EventName.GIVE_HAND_CARD, [room.handCardArr])
-      guide.next('sendcard')
-    }
+    const isChoice = room.selectCards === 1
+    if (isChoice) room.selfChooseEnd = 0
+    deal(this.readList(this.readByte(), () => this.readString()))
+    if (!isChoice) guide.next('sendcard')
     if (!room.roundStart) return
     room.roundStart = false
     guide.next('round_start_sendcard')
@@ -105,12 +101,12 @@ export const cards: ReaderGroup = {
   /** A hand card was played or thrown away, or the server refuses that to the player. */
   read_4003() {
     if (isIdle(this)) return
-    Control.removeWait()
     const code = this.readInt()
     if (code === 1) {
       used(this.readByte(), this.readString(), this.readInt())
       return
     }
+    Control.removeWait()
     if (code < 0) {
       eventUtils.event('clear_guide_card_mask')
       eventUtils.event(EventName.DO_GUIDE)
@@ -229,7 +225,6 @@ export const cards: ReaderGroup = {
   /** The player's turn has ended. */
   read_4326() {
     if (isOtherRoom(this) || this.readInt() < 0) return
-    Data.temporary.canUseBag = false
     Data.temporary.fightScene?.getCardLayer().selfHand.completeWait()
   },
 
@@ -250,9 +245,8 @@ export const cards: ReaderGroup = {
     const { room, temporary } = Data
     const hand = temporary.fightScene?.getCardLayer().selfHand
     if (isOtherRoom(this) || !isPlayer(this.readInt()) || !hand) return
-    if (room.roundOverType === room.BUTTONOVERTYPE) return hand.buttonOver()
-    temporary.canUseBag = false
-    hand.completeWait()
+    if (room.roundOverType === room.BUTTONOVERTYPE) hand.buttonOver()
+    else hand.completeWait()
   },
 
   // Nothing to do: no screen asks for cards

@@ -71,6 +71,7 @@ beforeEach(() => {
     removeFightCardChoose: () => {},
     showClock: () => note('showClock', Data.room.operationTime),
     showResult: () => note('showResult'),
+    clearView: () => {},
   } as unknown as FightScene
   Data.user.uid = OWN
   Data.enemy.uid = ENEMY
@@ -96,7 +97,7 @@ const pack = (text: string) => LZString.compressToEncodedURIComponent(text)
 
 describe('a round', () => {
   it('starts with the health of its towers, and lets the player use the bag', () => {
-    Object.assign(Data.temporary, { fightLoop: true, canUseBag: false })
+    Data.temporary.fightLoop = true
     Data.fdUtils.isComplete = true
     hears(EventName.FIGHT_START_ROUND, EventName.FIGHT_EVE_WAIT, EventName.UPDATE_FIGHT_BUILD)
     expect(read(4008, { mode: RANKED, ...towers })).toEqual([
@@ -125,7 +126,7 @@ describe('a round', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {})
     hears(EventName.FIGHT_ANIMATION)
     expect(read(4013, { mode: RANKED, fightRecord, ...towers })).not.toContain('<fight_animation>')
-    expect(Data.room.enemyTowerHp).toEqual({ 1: 0, 2: 7, 3: 20 })
+    expect([Data.room.enemyTowerHp, Data.temporary.canUseBag]).toEqual([{ 1: 0, 2: 7, 3: 20 }, false])
   })
 
   it('changes nothing when it belongs to another room, or no fight is running', () => {
@@ -215,13 +216,12 @@ describe('a card', () => {
   })
 
   it.each([
-    [OWN, 1, ['<self_out_card> 20803']],
-    [OWN, 2, ['<self_discard> 20803']],
+    [OWN, 1, ['removeWait', '<self_out_card> 20803']],
+    [OWN, 2, ['removeWait', '<self_discard> 20803']],
     [ENEMY, 2, ['<enemy_out_card> 20803']],
     [STRANGER, 1, []],
   ])('of player %i is used, type %i', (uid, type, expected) => {
     expect(read(4003, { mode: RANKED, code: 1, type, cardId: '20803', uid })).toEqual([
-      'removeWait',
       ...expected,
       '<record_out_card> [object Object]',
     ])
@@ -232,7 +232,7 @@ describe('a card', () => {
     const deal = () => read(4001, { mode: RANKED, cards: ['20803', '20201'] })
     Object.assign(Data.room, { selectCards: 1, operationTime: 20 })
     expect(deal()).toEqual(['removeWait', '<fight_card_choose> 20803,20201 20'])
-    expect(deal()).toEqual(['removeWait', '<give_hand_card> 20803,20201'])
+    expect(deal()).toEqual(['removeWait', '<give_hand_card> 20803,20201 false'])
   })
 })
 
@@ -248,7 +248,7 @@ it('adds and removes single adventure buffs, also among those that change attrib
 
 it('carries out a choice of cards, and asks the server anew if another choice is open', () => {
   hears(EventName.GIVE_HAND_CARD, EventName.FIGHT_TAKE_TO_THROW_ANI)
-  expect(read(4319, { mode: RANKED, code: 1, cardId: 20803 })).toEqual(['<give_hand_card> 20803'])
+  expect(read(4319, { mode: RANKED, code: 1, cardId: 20803 })).toEqual(['<give_hand_card> 20803 false'])
   expect(read(4316, { mode: RANKED, code: 1, cards: [20803] })).toEqual(['<FIGHT_TAKE_TO_THROW_ANI>'])
   expect(read(4319, { mode: RANKED, code: -3 })).toEqual(['send 4050'])
   expect(read(4316, { mode: RANKED, code: -2 })).toEqual([])
@@ -262,7 +262,6 @@ it('hands the turn over when the player has ended it, and offers the button when
   expect(read(4326, { mode: RANKED, code: -1 })).toEqual([])
   expect(read(4326, { mode: RANKED, code: 0 })).toEqual(['hand.completeWait'])
   expect(read(4021, { mode: RANKED, uid: ENEMY })).toEqual(['opponent.completeWait'])
-  expect(Data.temporary.canUseBag).toBe(false)
 })
 
 describe('the end of a match', () => {

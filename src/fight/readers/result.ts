@@ -90,6 +90,7 @@ export const result: ReaderGroup = {
     } else if (room.model === BOUNTY_MODEL) umaSendEvent('other3')
     if (temporary.fightWhiteFlag || !temporary.fightAnimation) temporary.fightScene?.showResult()
     closeQuestions()
+    temporary.fightScene?.clearView()
     // closes the question whether to give up
     sceneLayer.remove('TipsPanel')
     askHost('uploadWxOpenArea', starTransformRank(user.star_number))

@@ -17,6 +17,7 @@ import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
 import { closeQuestions } from './questions'
 import { isRanked } from './result'
 import { type FightSnapshot, OVER, PLAYBACK, readFight, readRoom } from './roomSnapshot'
+import { beginTurn, deal, giveTime } from './turn'
 import { enterRoom } from './waitingRoom'
 
 const NO_ROOM = -1
@@ -80,19 +81,18 @@ function restoreFight(fight: FightSnapshot) {
 }
 
 function enterRound(fight: FightSnapshot) {
-  const { room, temporary, enemy, fdUtils } = Data
-  const isReplay = fight.phase === PLAYBACK
-  const isNewRound = fight.round !== room.round
+  const { room, temporary, enemy } = Data
+  // a replay that the player has seen begin may still be running
+  const isKnown = fight.phase === PLAYBACK && fight.round === room.round
   room.clear()
   room.isFight = true
   room.round = fight.round
-  room.operationTime = Math.floor(fight.ownTime / 1000)
   room.supplylist = fight.supplies
   room.supplyMoney = fight.supplyMoney
+  recallLineup(fight.own, room.selfHeroExpArr, currentDeck())
+  recallLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)
   temporary.doMatchIng = false
   temporary.isMatchLoadingComplete = true
-  // an earlier round's replay, whose end the player has missed, would keep the clock and the next one from starting
-  if (isNewRound) temporary.fightLoop = false
 
   askForOwnEquipment()
   enemy.uid = fight.opponent
@@ -104,11 +104,9 @@ function enterRound(fight: FightSnapshot) {
   // the player may have answered before the line was lost; whatever is still open is asked again
   closeQuestions()
   Control.showFightScene()
-  temporary.fightScene?.showClock()
-  if (!isReplay || isNewRound) eventUtils.event(EventName.FIGHT_START_ROUND)
-  if (isReplay) return
-  fdUtils.resetComplete()
-  eventUtils.event(EventName.FIGHT_EVE_WAIT)
+  if (!isKnown) beginTurn()
+  // nobody is hurried in the tutorial's match
+  giveTime(fight.isGuide ? 0 : Math.floor(fight.ownTime / 1000), fight.selectCards)
 }
 
 /** Towers, cards played, and heaps. */
@@ -140,19 +138,16 @@ function restoreTurn(fight: FightSnapshot) {
   const { room, temporary } = Data
   room.selfChooseEnd = room.round > 1 || room.isGuide ? 1 : fight.ownChoiceEnd
   room.enemyChooseEnd = room.round > 1 ? 1 : fight.enemyChoiceEnd
-  room.selectCards = fight.selectCards
   const hand = temporary.fightScene?.getCardLayer().selfHand
-  if (fight.isOwnPlayOver) {
-    temporary.canUseBag = false
-    hand?.completeWait()
-  } else if (!fight.hand.length && room.roundOverType === room.BUTTONOVERTYPE) hand?.buttonOver()
+  if (fight.isOwnPlayOver) hand?.completeWait()
+  else if (!fight.hand.length && room.roundOverType === room.BUTTONOVERTYPE) hand?.buttonOver()
 }
 
-/** Experience and places of the heroes, whose lineups came with the room, and their bonds and buffs. */
+/** Places, bonds and buffs of the heroes, with everything that follows from them. */
 function restoreHeroes(fight: FightSnapshot) {
-  const { room, temporary, fetters, buffData, user } = Data
-  restoreLineup(fight.own, room.selfHeroExpArr, currentDeck())
-  restoreLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)
+  const { temporary, fetters, buffData, user } = Data
+  restorePlaces(currentDeck(), fight.own.fightHeroVOS)
+  restorePlaces(Data.fightEnemyHero, fight.enemy.fightHeroVOS)
   temporary.lastFightHero = copyObject([...currentDeck()])
   temporary.movesAsked = 0
   fetters.selfLastRoundFetters = fight.ownBonds
@@ -171,9 +166,14 @@ function restoreHeroes(fight: FightSnapshot) {
   askForEnemyEquipment()
 }
 
-function restoreLineup(player: PlayerRecord, experience: Keyed<number>, lineup: LineupHero[]) {
+/** Experience and places that the heroes had when the round began. Nothing newer may be seen of the opponent's. */
+function recallLineup(player: PlayerRecord, experience: Keyed<number>, lineup: LineupHero[]) {
   for (const [id, exp] of Object.entries(player.lastRoundExpArray ?? {})) experience[id] = exp || 0
-  for (const { heroID, position } of player.fightHeroVOS ?? []) {
+  restorePlaces(lineup, player.lastRoundFightHeroVOS)
+}
+
+function restorePlaces(lineup: LineupHero[], places: PlayerRecord['fightHeroVOS'] = []) {
+  for (const { heroID, position } of places) {
     const hero = lineup.find(isHero(heroID))
     if (hero) hero.position = position
   }
@@ -181,12 +181,7 @@ function restoreLineup(player: PlayerRecord, experience: Keyed<number>, lineup: 
 
 /** Deals the hand. A player who has ended the turn, or who watches the fight, gets no cards. */
 function dealHand(fight: FightSnapshot) {
-  const { room, guide } = Data
-  room.handCardArr = fight.isOwnPlayOver || fight.replay ? [] : fight.hand
-  if (room.selectCards) {
-    eventUtils.event(EventName.FIGHT_CARD_CHOOSE, [room.handCardArr, room.operationTime])
-    guide.next('choosecard')
-  } else eventUtils.event(EventName.GIVE_HAND_CARD, [room.handCardArr, true])
+  deal(fight.isOwnPlayOver || fight.replay ? [] : fight.hand, true)
   eventUtils.event(EventName.UPDATE_ENEMY_HANDCARD_NUMBER, [fight.enemyHand])
   eventUtils.event(EventName.FIGHT_PLAY_CARD_STATE, [0, Number(fight.isEnemyPlayOver)])
   eventUtils.event(EventName.REFRESH_FETTERS_BASE)
@@ -194,17 +189,15 @@ function dealHand(fight: FightSnapshot) {
 
 /** Replays a fight that has begun without the player, so fast that it ends together with the server's. */
 function catchUp(record: FightRecord, played: number) {
-  const { room, temporary } = Data
-  temporary.canUseBag = false
+  const { fdUtils, room, temporary } = Data
   const length = (lastFrame(record) / game.fps) * 1000
-  if (length <= 0) {
-    room.rateReset()
-    return
-  }
-  const left = length - played - START_MS
-  room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
-  room.reverseTransform = isPlayer(record.up)
-  if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+  if (length > 0) {
+    const left = length - played - START_MS
+    room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
+    room.reverseTransform = isPlayer(record.up)
+    if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+  } else room.rateReset()
+  fdUtils.complete()
 }
 
 /** Hides both hands, since nobody plays cards during a fight. */

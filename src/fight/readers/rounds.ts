@@ -11,6 +11,7 @@ import { sound } from '../../framework/sound'
 import { copyObject } from '../../framework/utils/records'
 import { isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import type { FightRecord } from '../record'
+import { beginTurn, giveTime } from './turn'
 
 export const isIdle = (message: MsgRead) => isOtherRoom(message) || !Data.room.isFight
 
@@ -83,17 +84,13 @@ export const rounds: ReaderGroup = {
   /** A round starts. */
   read_4008() {
     if (isIdle(this)) return
-    const { temporary, room, fdUtils } = Data
-    temporary.fightLoop = false
-    temporary.canUseBag = true
+    const { room } = Data
     room.round++
     room.roundStart = true
     if (room.round > 1 && room.round % 2) room.equipChooseEnd = 0
     room.selfTowerHp = readTowers(this)
     room.enemyTowerHp = readTowers(this)
-    eventUtils.event(EventName.FIGHT_START_ROUND)
-    fdUtils.resetComplete()
-    eventUtils.event(EventName.FIGHT_EVE_WAIT)
+    beginTurn()
     eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
     Data.guide.next('round_start')
   },
@@ -101,23 +98,25 @@ export const rounds: ReaderGroup = {
   /** The fight of the round. The new health of the towers is shown when the replay is over. */
   read_4013() {
     if (isOtherRoom(this)) return
-    const { temporary, room } = Data
+    const { fdUtils, temporary, room } = Data
     temporary.fightScene?.removeFightCardChoose()
     eventUtils.event(EventName.FIGHT_UPDATE_RUNE)
     if (!room.isFight) return
     Control.removeWait()
-    temporary.canUseBag = false
     room.handCardArr = []
     const record = unpackRecord(this.readString())
     room.selfTowerHp = readTowers(this)
     room.enemyTowerHp = readTowers(this)
     Control.removeFightChoiceCardPanel()
     Control.removeFightTakeCardPanel()
-    if (!record) return
-    room.reverseTransform = isPlayer(record.up)
-    temporary.fightAnimationData = record
-    room.fightRate = room.aniRate(record)
-    eventUtils.event(EventName.FIGHT_ANIMATION, [record])
+    if (record) {
+      room.reverseTransform = isPlayer(record.up)
+      temporary.fightAnimationData = record
+      room.fightRate = room.aniRate(record)
+      eventUtils.event(EventName.FIGHT_ANIMATION, [record])
+    }
+    // the turn is over, even if its fight can't be replayed
+    fdUtils.complete()
   },
 
   /** Heroes have changed places, or the server refuses that. */
@@ -160,10 +159,8 @@ export const rounds: ReaderGroup = {
     if (isOtherRoom(this)) return
     const uid = this.readInt()
     const hands = Data.temporary.fightScene?.getCardLayer()
-    if (isPlayer(uid)) {
-      Data.temporary.canUseBag = false
-      attempt(() => hands?.selfHand.completeWait())
-    } else if (isEnemy(uid)) attempt(() => hands?.enemyHand.completeWait())
+    if (isPlayer(uid)) attempt(() => hands?.selfHand.completeWait())
+    else if (isEnemy(uid)) attempt(() => hands?.enemyHand.completeWait())
   },
 
   /** A player has chosen the opening hand. */
@@ -190,10 +187,7 @@ export const rounds: ReaderGroup = {
   },
   /** The opening hands are chosen: the players' time begins. */
   read_4024() {
-    if (isOtherRoom(this)) return
-    Data.room.operationTime = this.readInt() / 1000
-    Data.room.selectCards = this.readByte()
-    Data.temporary.fightScene?.showClock()
+    if (!isOtherRoom(this)) giveTime(this.readInt() / 1000, this.readByte())
   },
   /** The record that the card rules keep of the room. */
   read_4305() {

@@ -8,7 +8,7 @@ import { ForgDragon } from './ForgDragon'
 
 const BLINK_MS = 500
 /** The frame is placed and pointed at before its picture has been loaded. */
-const FRAME = { width: 1080, height: 900 }
+const FRAME = { width: 1080, height: 1100 }
 
 /** Hides what the opponent does while the player still plays cards. */
 export class Fog {
@@ -68,6 +68,9 @@ export class Fog {
     this.#isShown = true
     this.#forg.init('dragon/zhanzhengmiwu.sk', 1)
     this.#layer.add(this.#forg)
-    this.#forg.act('出现', false, () => this.#forg.act('循环', true))
+    const stay = () => this.#forg.act('循环', true)
+    // a player who comes back would see the opponent's new places while the fog comes in
+    if (temporary.offlineReconnect) stay()
+    else this.#forg.act('出现', false, stay)
   }
 }

@@ -59,6 +59,14 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     for (const view of views) if (view.component(ClickStageRemove)) dismiss(view)
   }
 
+  /** Nothing covers a fight that begins, nor a result. */
+  clearView() {
+    this.closeInformation()
+    this.closePopups('FightRuneInfoPanel', 'PlayGuide')
+    sceneLayer.remove('EquipExplainPanel')
+    Control.clearEt()
+  }
+
   // Information, closed by a tap beside it
 
   showFettersExplainPanel(bond: unknown) {

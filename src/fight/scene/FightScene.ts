@@ -163,7 +163,7 @@ export class FightScene extends FightPopups {
     this.upBuild.fightStart()
     this.downBuild.fightStart()
     this.card.hideHand()
-    this.closePopups('PlayGuide')
+    this.clearView()
     this.clock.visible = true
   }
 

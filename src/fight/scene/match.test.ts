@@ -16,6 +16,7 @@ import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, setWords } from '../../data/LanguageUtils'
+import type { LineupHero } from '../../data/player'
 import { parseTables } from '../../data/tables'
 import { loader, setLayouts } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
@@ -30,8 +31,11 @@ import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
 import { readers } from '..'
+import type { FightCardChoose } from '../hud/choice/FightCardChoose'
 import type { PlayRecord } from '../hud/log/ItemRecordCard'
+import type { ItemEveHead } from '../hud/opponent/ItemEveHead'
 import type { FightRecord } from '../record'
+import { ForgDragon } from '../replay/ForgDragon'
 import type { DragonHero } from '../units/DragonHero'
 import type { FightScene } from './FightScene'
 
@@ -340,6 +344,8 @@ describe('a player who comes back', () => {
     await comeBack()
     eventUtils.event(EventName.ADD_LIGHT_ANIMATION, ['', { x: 0, y: 0 }])
     expect(Object.values(scene.map.getHeroList()).map(unit => unit?.heroLevel)).not.toContain(1)
+    const heads = scene.card.enemyHand.list.cells as ItemEveHead[]
+    expect(heads.map(({ txt_lv }) => txt_lv.text)).toEqual(Array(5).fill('lv.5'))
     expect(play).not.toHaveBeenCalledWith('levelup')
   })
 
@@ -357,6 +363,47 @@ describe('a player who comes back', () => {
     expectServersState(await comeBack())
     expect(Data.temporary.isOutCarding).toBe(false)
   })
+
+  it("sees neither the opponent's new places nor an open board", async () => {
+    const act = vi.spyOn(ForgDragon.prototype, 'act')
+    const { lastRoundFightHeroVOS, fightHeroVOS } = table.match.other.record
+    for (const [i, hero] of fightHeroVOS.entries()) hero.position = 10 - i
+    await comeBack()
+    const heads = scene.card.enemyHand.list.array as LineupHero[]
+    const atFirst = [...lastRoundFightHeroVOS].sort((a, b) => b.position - a.position)
+    expect(heads.map(({ id }) => id)).toEqual(atFirst.map(({ heroID }) => heroID))
+    expect(fightHeroVOS.map(({ heroID }) => scene.map.enemyHeroArr[heroID]?.position)).toEqual([10, 9, 8, 7, 6])
+    // the fog lies there from the first moment on
+    expect(act.mock.calls[0]).toEqual(['循环', true])
+  })
+
+  it('who has chosen the opening hand waits for the opponent and then plays', async () => {
+    await table.close()
+    table = await openTable()
+    table.plan({ opponent: 'idle' })
+    await table.queue(Mode.crazy)
+    await table.load(Mode.crazy)
+    await table.peer.ask(4025, { cards: [], mode: Mode.crazy })
+    enter()
+    await comeBack()
+    const choice = sceneLayer.get<FightCardChoose>('FightCardChoose')
+    expect([choice?.onDisplay, choice?.btn_sure.visible]).toEqual([true, false])
+    read(4024, { mode: Mode.crazy, operationMs: 9000, chooseCards: 0 })
+    expect([choice?.onDisplay, scene.clock.txt_time.text]).toEqual([false, '9'])
+    expect(scene.hand.itemArr.map(card => Number(card.getValue()))).toEqual(table.hand)
+  })
+
+  it('during a fight, and again in the next round, can then use the bag', async () => {
+    table.plan({ replayMs: 300 })
+    await table.peer.ask(4326, { mode: Mode.crazy })
+    await table.peer.next(4013)
+    await comeBack()
+    expect(Data.temporary.canUseBag).toBe(false)
+    await table.ownTurn(2)
+    await comeBack()
+    expect(Data.temporary.canUseBag).toBe(true)
+  })
+
   describe.each([true, false])('to a fight, with its scene still there: %s,', hasSeen => {
     it('sees it end as the server has it', async () => {
       table.plan({ replayMs: 60_000 })

@@ -4,11 +4,14 @@ import { Data } from '../../data/Data'
 import type { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import '../../guide'
 import type { FightBag } from '../equipment/FightBag'
 import { HEROES, type Match, OWN, openMatch, RANKED } from '../equipment/fixture'
 import type { FightCardChoose } from '../hud/choice/FightCardChoose'
 import type { FightSupply } from '../supplies/FightSupply'
 
+const FRIEND = 8
 const CARDS = ['10101', '10102', '10103']
 
 let match: Match
@@ -143,8 +146,27 @@ it('nothing stays open beneath the result', () => {
   expect([scene.sceneIsShow(), view<FightSupply>('FightSupply').state]).toEqual([false, 0])
 })
 
+it.each([
+  ['a fight that begins', () => eventUtils.event(EventName.FIGHT_ANIMATION)],
+  [
+    'the result, even while the last fight is replayed',
+    () => match.receive(4010, { mode: FRIEND, winnerUid: OWN, mvp: HEROES[0] } as never),
+  ],
+])('nothing that was opened before covers %s', (_, happens) => {
+  match = openMatch(FRIEND)
+  const { scene, view } = match
+  Data.temporary.fightAnimation = true
+  scene.showFightSet()
+  scene.showRuneInfoPanel(Object.keys(Data.runeData.excal_data)[0])
+  for (const panel of ['DiscardHeapPanel', 'EquipExplainPanel']) sceneLayer.add(panel, ['pvp'])
+  const shown = () =>
+    ['FightSet', 'FightRuneInfoPanel', 'DiscardHeapPanel', 'EquipExplainPanel'].filter(name => view(name).onDisplay)
+  expect(shown()).toHaveLength(4)
+  happens()
+  expect(shown()).toEqual([])
+})
+
 it('no question stays open after the match', () => {
-  const FRIEND = 8
   const { hand, receive, view } = openMatch(FRIEND)
   Control.tips('？')
   Control.showSupplySelectRuneMenu(HEROES[0], { x: 500, y: 900 })

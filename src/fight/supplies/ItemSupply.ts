@@ -79,7 +79,8 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
 
   /** A target that has taken the offer asks the server or opens a menu; the list is drawn anew afterwards. */
   #drop() {
-    if (!Data.temporary.useSupplyDoSomething) this.#showIcon(true)
+    // after a stall, the press and the release come in the same frame, at whose end the icon would be hidden
+    if (!Data.temporary.useSupplyDoSomething) timers.atFrameEnd(this, this.#showIcon, true)
     Control.clearEt()
     this.#release()
     eventUtils.event(EventName.DO_GUIDE)

@@ -4,6 +4,7 @@ import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
 import type { Id } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
+import { stage } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
@@ -89,17 +90,21 @@ describe('an offer', () => {
   })
 
   it.each([
-    [
-      'while the fight is replayed',
-      0,
-      () => Object.assign(Data.temporary, { canUseBag: false }),
-      '请等待下回合操作阶段',
-    ],
+    ['while the fight is replayed', 0, () => Object.assign(Data.fdUtils, { isComplete: true }), '请等待下回合操作阶段'],
     ['without the money for a prop', 2, () => Object.assign(Data.room, { supplyMoney: 39 }), '银币不足'],
   ])('is refused %s', (_, place, happens, tip) => {
     happens()
     match.drag(cell(place).icon, match.unit(QIN))
     expect([match.sent, match.tips(), cell(place).icon.visible]).toEqual([[], [tip], true])
+  })
+
+  it('stays in the shop when the phone stalls while it is tapped', () => {
+    const { x, y } = cell(0).icon.toStage({ x: 40, y: 40 })
+    match.hand.press(x, y)
+    vi.spyOn(stage, 'pressMs', 'get').mockReturnValue(400)
+    match.hand.release()
+    match.hand.step()
+    expect(cell(0).icon.visible).toBe(true)
   })
 
   it('is not bought by a flick, however far it goes', () => {

@@ -4,7 +4,7 @@ import { readTables } from '../../../tools/tables'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
-import { DisplayNode, loader } from '../../engine'
+import { DisplayNode, loader, stage } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -61,6 +61,15 @@ describe('the bar', () => {
     bar.bloodProgress(blood, max, shield)
     hand.run(200)
     expect([bar.line.width, bar.a_shield.width]).toEqual([line, shielded])
+  })
+
+  test('of an opponent is hidden as long as the fog lies over its hero', () => {
+    const seen = () => [1, 3].map(name => barOf(name).visible)
+    Data.fdUtils.resetComplete()
+    eventUtils.event(EventName.FIGHT_EVE_WAIT)
+    expect(seen()).toEqual([true, false])
+    Data.fdUtils.complete()
+    expect(seen()).toEqual([true, true])
   })
 
   test('follows experience up to the last level and beyond, and down again', () => {
@@ -186,6 +195,37 @@ describe('an own hero while cards are played', () => {
     const moved = expected[0] !== 0
     expect([sent, opened]).toEqual([moved ? [[4019, lineup]] : [], []])
     expect(body(1)[0] === start[0]).toBe(!moved)
+  })
+
+  /** Whether a hero could be dropped where this one stands. */
+  const isPlaceMarked = (name: number) =>
+    battle.board.getMap().getMovePosition(battle.unit(name).toStage({ x: 0, y: 0 })) >= 0
+
+  test('is let go with the finger, also when a panel that came up meanwhile catches the release', () => {
+    const [x, y] = body(1)
+    hand.press(x, y)
+    hand.step()
+    hand.move(x + 668, y)
+    hand.run(300)
+    const panel = stage.add(Object.assign(new DisplayNode(), { width: stage.width, height: stage.height }))
+    panel.on('mouseup', event => event?.stop())
+    hand.release()
+    hand.run(300)
+    expect([places(), isPlaceMarked(1)]).toEqual([[2, 1], false])
+    hand.press(x, y)
+    hand.run(300)
+    expect(body(1)[0]).not.toBe(x)
+  })
+
+  test('goes back when a round begins anew after a lost line, and no place stays marked', () => {
+    const [x, y] = body(1)
+    hand.press(x, y)
+    hand.step()
+    expect(isPlaceMarked(2)).toBe(true)
+    hand.move(x + 668, y)
+    hand.run(300)
+    battle.board.roundStart()
+    expect([body(1), isPlaceMarked(2)]).toEqual([[x, y], false])
   })
 
   test("an opponent's hero tells nothing before the own turn has ended", () => {

@@ -139,10 +139,11 @@ export const guide: Drawings = {
         each(6, i => `<g transform="rotate(${i * 60})">${line('M0 -52 L0 -64', '#FFFFFF', 5)}</g>`),
       ),
   ),
+  // the client places it by half of its height, so that its lower part frames the fog
   'guide/img_mwts.png': picture(
     1080,
-    900,
-    rect(14, 14, 1052, 872, 48, '#B794FF', `fill-opacity=".12" ${stroke('#E8D9FF', 10)} stroke-dasharray="44 30"`),
+    1100,
+    rect(14, 484, 1052, 602, 48, '#B794FF', `fill-opacity=".12" ${stroke('#E8D9FF', 10)} stroke-dasharray="44 30"`),
   ),
   'guide/tx_sz6.png': picture(140, 140, icon('finger', 70, 70, 130)),
   'guide/tx_t{1-8}.png': n => picture(160, 160, at(80, 80, ripple(78, (+n - 1) / 8))),

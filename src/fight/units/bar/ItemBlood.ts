@@ -52,6 +52,8 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
       [EventName.UPDATE_ENEMY_HERO_EQUIP]: () => this.initEnemyEquipment(),
       [EventName.FIGHT_UPDATE_RUNE]: () => this.updateRunes(),
       [EventName.UPDATE_HERO_TAKE_RUNES]: () => this.updateRunes(),
+      [EventName.FIGHT_EVE_WAIT]: () => this.#hideInFog(),
+      [EventName.FIGHT_EVE_OVER]: () => this.#hideInFog(),
     })
   }
 
@@ -67,6 +69,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     this.expBar.width = 0
     this.showTarget()
     this.#showEquipment()
+    this.#hideInFog()
     if (config.info) this.#nameOwner()
   }
 
@@ -183,6 +186,11 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
 
   #showEquipment() {
     this.#showRow(this.list, equipmentList(this.belongHid, this.belongUid))
+  }
+
+  /** The fog over the opponent's heroes isn't high enough for every bar. */
+  #hideInFog() {
+    this.visible = isPlayer(this.belongUid) || Data.fdUtils.isOpen
   }
 
   /** Shows the entries as a row that is centred on the bar. */

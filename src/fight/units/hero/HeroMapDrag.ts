@@ -34,6 +34,7 @@ export class HeroMapDrag extends Component {
 
   override onDisable() {
     eventUtils.off(EventName.RESET_FIGHT_HERO_POSITION, this, this.#stop)
+    if (this.#press) board()?.getMap().clearShadows()
     this.#press = undefined
   }
 
@@ -52,7 +53,9 @@ export class HeroMapDrag extends Component {
   }
 
   override onUpdate() {
-    this.#follow()
+    // a node that came up above the board may have caught the release
+    if (stage.pressed) this.#follow()
+    else this.#release()
   }
 
   #follow() {
