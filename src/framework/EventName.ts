@@ -160,6 +160,8 @@ export const EventName = {
   FIGHT_EVE_OVER: 'fight_eve_over',
   GIVE_HAND_CARD: 'give_hand_card',
   REFRESH_HAND_CARD: 'refresh_hand_card',
+  START_MATCH_CARD: 'start_match_card',
+  START_DISCARD: 'start_discard',
   SELF_OUT_CARD: 'self_out_card',
   SELF_DISCARD: 'self_discard',
   ENEMY_OUT_CARD: 'enemy_out_card',
@@ -206,6 +208,7 @@ export const EventName = {
 
   // Fight: board, towers, chat and panels
   FIGHT_ANIMATION: 'fight_animation',
+  START_FIGHT_ANIMATION: 'START_FIGHT_ANIMATION',
   UPDATE_FIGHT_BUILD: 'update_fight_build',
   RESET_FIGHT_HERO_POSITION: 'reset_fight_hero_position',
   UPDATE_FIGHT_SELF_POSITION: 'UPDATE_FIGHT_SELF_POSITION',

@@ -36,6 +36,7 @@ export class TestHitScript extends Component {
         if (item && Data.eu.isFWYJ(item)) this.#preview()
         else this.#clearPreview()
       },
+      [EventName.START_FIGHT_ANIMATION]: () => this.#endDrag(),
     })
   }
 
@@ -110,8 +111,8 @@ export class TestHitScript extends Component {
     return this.#units.filter(isNear).sort((a, b) => a.position - b.position)[0]
   }
 
-  /** Called when the fight begins: whatever is being dragged goes back. */
-  endDrag() {
+  /** The fight begins: whatever is being dragged goes back. */
+  #endDrag() {
     endEquipDrag()
     Data.temporary.dragged.position = undefined
     this.#reset()

@@ -185,9 +185,9 @@ export class FightDrag extends Component {
     this.stopDrag()
     this.#putBack()
     const id = owner.getValue()
-    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) hand.request.play(id, owner)
+    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, [id, owner])
     // the outer cards rest near the corners, so only a card that was moved is thrown away
-    else if (hasMoved && this.#isInCorner()) hand.request.discard(id, owner)
+    else if (hasMoved && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, [id, owner])
     else this.#settle()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
     hand.details.remove()

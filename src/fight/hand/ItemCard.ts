@@ -159,3 +159,10 @@ export class ItemCard extends row('fight/item/ItemCard') {
     if (this.#row) Control.showTalentInfoPanel(this.#row, false, this.cvl)
   }
 }
+
+declare module '../../framework/EventArgs' {
+  interface EventArgs {
+    [EventName.START_MATCH_CARD]: [id: Id, card: ItemCard]
+    [EventName.START_DISCARD]: [id: Id, card: ItemCard]
+  }
+}

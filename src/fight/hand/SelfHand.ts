@@ -105,6 +105,8 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
     [EventName.GIVE_HAND_CARD]: (cards: Id[], isRebuilt?: boolean) => this.#deal(cards, isRebuilt),
     [EventName.PLAYER_DELETE_CARD]: (uid: Id, card: Id) => this.#lose(uid, card),
     [EventName.REFRESH_HAND_CARD]: () => this.#settle(),
+    [EventName.START_MATCH_CARD]: (id: Id, card: ItemCard) => this.request.play(id, card),
+    [EventName.START_DISCARD]: (id: Id, card: ItemCard) => this.request.discard(id, card),
     [EventName.SELF_OUT_CARD]: (id: Id) => this.request.played(id),
     [EventName.SELF_DISCARD]: (id: Id) => this.request.discarded(id),
     [EventName.FIGHT_PLAY_CARD_STATE]: (own: number) => own === 1 && this.completeWait(),

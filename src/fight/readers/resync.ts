@@ -196,6 +196,7 @@ function catchUp(record: FightRecord, played: number) {
     room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
     room.reverseTransform = isPlayer(record.up)
     if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+    eventUtils.event(EventName.START_FIGHT_ANIMATION)
   } else room.rateReset()
   fdUtils.complete()
 }

@@ -114,6 +114,7 @@ export const rounds: ReaderGroup = {
       temporary.fightAnimationData = record
       room.fightRate = room.aniRate(record)
       eventUtils.event(EventName.FIGHT_ANIMATION, [record])
+      eventUtils.event(EventName.START_FIGHT_ANIMATION)
     }
     // the turn is over, even if its fight can't be replayed
     fdUtils.complete()

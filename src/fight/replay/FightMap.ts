@@ -39,12 +39,9 @@ export class FightMap extends DisplayNode {
     this.width = config.gameW
     this.height = config.gameH
     this.mouseThrough = true
-    const drops = this.attach(TestHitScript)
+    this.attach(TestHitScript)
     this.attach(Hearing).to({
-      [EventName.FIGHT_ANIMATION]: (record?: FightRecord, zip?: boolean) => {
-        this.#replay.receive(record, zip)
-        drops.endDrag()
-      },
+      [EventName.FIGHT_ANIMATION]: (record?: FightRecord, zip?: boolean) => this.#replay.receive(record, zip),
       [EventName.ONSHOW]: () => game.server.send(2400),
       [EventName.REFRESH_FIGHT_SELF_HERO_LEVEL]: (isReconnected?: boolean) => refreshOwn(this.lineups, isReconnected),
       [EventName.REFRESH_FIGHT_ENEMY_HERO_LEVEL]: () => refreshEnemies(this.lineups),
