@@ -5,26 +5,34 @@ import type { Practice } from '../practice'
 import { packPictures } from '../tools/art/packPictures'
 import { bundleFiles } from '../tools/bundles'
 
-const folder = (mode: string) => join(import.meta.dirname, '../build/client', mode)
+/** The client as players get it, with what the browser tests need, and the latter for a mini-game host. */
+export type Kind = 'production' | 'development' | 'wxgame'
 
-/** Builds the client as players get it, or with what the browser tests need ("development"). */
-export async function buildClient(mode: 'production' | 'development') {
-  const isRelease = mode === 'production'
-  // Older files stay: another run may be serving them.
-  await build({ mode, logLevel: 'error', build: { outDir: folder(mode), emptyOutDir: false, minify: isRelease } })
-  if (isRelease) await packPictures(folder(mode))
-  bundleFiles(folder(mode))
+const folder = (kind: Kind) => join(import.meta.dirname, '../build/client', kind)
+
+export async function buildClient(kind: Kind) {
+  const isRelease = kind === 'production'
+  const outDir = folder(kind)
+  await build({
+    mode: isRelease ? kind : 'development',
+    logLevel: 'error',
+    define: kind === 'wxgame' ? { 'import.meta.env.VITE_PLATFORM': JSON.stringify(kind) } : {},
+    // Older files stay: another run may be serving them.
+    build: { outDir, emptyOutDir: false, minify: isRelease },
+  })
+  if (isRelease) await packPictures(outDir)
+  bundleFiles(outDir)
 }
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */
-export async function serveClient(mode: 'production' | 'development', { versionPort, httpPort }: Practice) {
+export async function serveClient(kind: Kind, { versionPort, httpPort }: Practice) {
   const services: Plugin = {
     name: 'services',
     configurePreviewServer({ middlewares }) {
       middlewares.use((request, response, next) => {
         const [file] = /json\/config(_os)?\.json/.exec(request.url ?? '') ?? []
         if (!file) return next()
-        const config = JSON.parse(readFileSync(join(folder(mode), file), 'utf8'))
+        const config = JSON.parse(readFileSync(join(folder(kind), file), 'utf8'))
         config.socket_version = `ws://127.0.0.1:${versionPort}/socket`
         // a build under review has no advertisements: their rewards come at once
         config.appVideoExamine = true
@@ -33,7 +41,7 @@ export async function serveClient(mode: 'production' | 'development', { versionP
       })
     },
   }
-  const build = { outDir: folder(mode) }
+  const build = { outDir: folder(kind) }
   const server = await preview({ build, preview: { port: 0 }, logLevel: 'error', plugins: [services] })
   return { url: server.resolvedUrls?.local[0] as string, close: () => server.close() }
 }

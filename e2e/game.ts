@@ -8,7 +8,7 @@ import type { Label, TextInput } from '../src/engine'
 import type { config } from '../src/framework/config'
 import type { sound } from '../src/framework/sound'
 import { launchBrowser } from './browser'
-import { serveClient } from './client'
+import { type Kind, serveClient } from './client'
 
 declare global {
   interface Window {
@@ -46,6 +46,8 @@ export interface GameOptions {
   browser?: () => Promise<Browser>
   /** The client as players get it. Nodes cannot be reached by their paths in it. */
   release?: boolean
+  /** Another build than that for the app's tests. */
+  client?: Kind
 }
 
 const PHONE = 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120 Mobile Safari/537.36'
@@ -80,10 +82,11 @@ export async function openGame({
   line,
   browser: launch = launchBrowser,
   release = false,
+  client: kind = release ? 'production' : 'development',
 }: GameOptions = {}) {
   const practice = beside ?? (await startPractice(practiceOptions))
   prepare?.(practice)
-  const [client, browser] = await Promise.all([serveClient(release ? 'production' : 'development', practice), launch()])
+  const [client, browser] = await Promise.all([serveClient(kind, practice), launch()])
   const context = await browser.newContext({ viewport: { width, height }, userAgent, locale: 'zh-CN' })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()

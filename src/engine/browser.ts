@@ -1,4 +1,4 @@
-import { loadSound, loopSound, playSound } from './browserSound'
+import { loadSound, playSound } from './browserSound'
 import { runFrame } from './engine'
 import { report } from './errors'
 import { request } from './files/request'
@@ -130,7 +130,7 @@ export function browserHost(): Host {
           image.src = place
         })
         // WebKit crashes, or shows nothing, when a picture is drawn while it is still being decoded
-        await image.decode().catch(() => {})
+        await image.decode?.().catch(() => {})
       } finally {
         if (file) URL.revokeObjectURL(place)
       }
@@ -155,7 +155,6 @@ export function browserHost(): Host {
         )
     },
     play: playSound,
-    loop: loopSound,
     edit,
   }
 }

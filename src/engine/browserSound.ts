@@ -1,11 +1,7 @@
 import { Howl, Howler } from 'howler'
 import type { Playing } from './host'
 
-const effects = new Map<string, Howl>()
-const tracks = new Map<string, Howl>()
-
-/** Longer than any track: a loop ends where its file ends. */
-const WHOLE_TRACK_MS = 3_600_000
+const sounds = new Map<string, Howl>()
 
 /**
  * Level in dB above which the sum of all sounds is compressed. Many sounds at once are more than a speaker can give,
@@ -13,76 +9,90 @@ const WHOLE_TRACK_MS = 3_600_000
  */
 const LIMIT = -8
 
-let isLimited = false
+/** ms in which a sound fades when it is stopped. Without that it would end with a click. */
+const FADE = 30
 
-/** Adds the limiter with the first sound, since the library makes its mixer only then. */
-function limit() {
+let isMixed = false
+
+/** Completes the mixer with the first sound, since the library makes it only then. */
+function mix() {
   const { ctx, masterGain } = Howler
-  if (isLimited || !masterGain) return
-  isLimited = true
-  const limiter = new DynamicsCompressorNode(ctx, { threshold: LIMIT, knee: 0, ratio: 20, attack: 0.001, release: 0.1 })
-  // undoes what the browser adds after compressing: 0.6 of what a sound at 0 dB has lost
-  const gain = new GainNode(ctx, { gain: 10 ** ((0.6 * (LIMIT - LIMIT / 20)) / 20) })
-  masterGain.disconnect()
-  masterGain.connect(limiter).connect(gain).connect(ctx.destination)
+  if (isMixed || !masterGain) return
+  isMixed = true
+  keepRunning(ctx)
+  if ('DynamicsCompressorNode' in globalThis) limit(ctx, masterGain)
 }
 
-function soundOf(sounds: typeof effects, url: string, options?: Partial<ConstructorParameters<typeof Howl>[0]>): Howl {
-  const sound = sounds.get(url) ?? new Howl({ src: url, format: 'mp3', ...options })
+/** The system stops all sound for a call or when headphones are unplugged, and may leave it so. */
+function keepRunning(context: AudioContext) {
+  const resume = () => document.hidden || context.resume().catch(() => {})
+  for (const event of ['pointerup', 'visibilitychange']) document.addEventListener(event, resume)
+}
+
+function limit(context: AudioContext, output: GainNode) {
+  const settings = { threshold: LIMIT, knee: 0, ratio: 20, attack: 0.001, release: 0.1 }
+  const limiter = new DynamicsCompressorNode(context, settings)
+  // undoes what the browser adds after compressing: 0.6 of what a sound at 0 dB has lost
+  const gain = new GainNode(context, { gain: 10 ** ((0.6 * (LIMIT - LIMIT / 20)) / 20) })
+  output.disconnect()
+  output.connect(limiter).connect(gain).connect(context.destination)
+}
+
+function soundOf(url: string, place = url): Howl {
+  // a sound that has failed emits no more events, so the next attempt needs a new one
+  const discard = () => void sounds.delete(url)
+  const options = { format: 'mp3', preload: false, onloaderror: discard, onplayerror: discard }
+  const sound = sounds.get(url) ?? new Howl({ src: place, ...options })
   sounds.set(url, sound)
-  limit()
+  mix()
   return sound
 }
+
+/** To be called once somebody listens to the sound, since it fails at once on a device without any. */
+const fetchOnce = (sound: Howl) => sound.state() === 'unloaded' && sound.load()
 
 /** `url` is the address under which the file is known, `place` is where the browser finds it. */
 export const loadSound = (place: string, url: string) =>
   new Promise<true>((resolve, reject) => {
-    const sound = soundOf(effects, url, { src: place })
-    if (sound.state() === 'loaded') return resolve(true)
+    const sound = soundOf(url, place)
+    // a device without any sound lacks nothing
+    if (Howler.noAudio || sound.state() === 'loaded') return resolve(true)
     sound.once('load', () => resolve(true))
-    sound.once('loaderror', () => {
-      // a sound that has failed emits no more events, so the next attempt needs a new one
-      effects.delete(url)
-      reject(new Error(url))
-    })
+    sound.once('loaderror', () => reject(new Error(url)))
+    fetchOnce(sound)
   })
 
-/** Plays a file once. `end` is called when it is over, unless it is stopped before. */
-export function playSound(url: string, end: () => void): Playing {
-  const sound = soundOf(effects, url)
+/** Plays a file once. `end` is called when it is over or cannot be played, unless it is stopped before. */
+export function playSound(url: string, end: (isComplete: boolean) => void, fromSeconds = 0): Playing {
+  const sound = soundOf(url)
   const id = sound.play()
+  if (fromSeconds) sound.seek(fromSeconds, id)
   const over = () => {
     forget()
-    end()
+    end(true)
   }
   const fail = () => {
-    effects.delete(url)
-    over()
+    forget()
+    end(false)
   }
   // the sound is kept for the next time and would gather the listeners of every time
   const forget = () => {
     sound.off('end', over, id)
-    sound.off('stop', forget, id)
     sound.off('playerror', fail, id)
     sound.off('loaderror', fail)
   }
   sound.on('end', over, id)
-  sound.on('stop', forget, id)
   sound.on('playerror', fail, id)
   sound.on('loaderror', fail)
-  return controls(sound, id)
+  fetchOnce(sound)
+  return {
+    pause: () => sound.pause(id),
+    resume: () => sound.play(id),
+    stop() {
+      forget()
+      const stop = () => sound.stop(id)
+      if (sound.playing(id)) sound.once('fade', stop, id).fade(1, 0, FADE, id)
+      else stop()
+    },
+  }
 }
-
-/** Plays a file again and again without a gap, each time from `fromSeconds` on. */
-export function loopSound(url: string, fromSeconds: number): Playing {
-  const sound = soundOf(tracks, url, { sprite: { track: [fromSeconds * 1000, WHOLE_TRACK_MS, true] } })
-  // a sound that has failed emits no more events, so the next attempt needs a new one
-  sound.once('loaderror', () => tracks.delete(url))
-  return controls(sound, sound.play('track'))
-}
-
-const controls = (sound: Howl, id: number): Playing => ({
-  pause: () => sound.pause(id),
-  resume: () => sound.play(id),
-  stop: () => sound.stop(id),
-})

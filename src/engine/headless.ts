@@ -24,10 +24,10 @@ interface HeadlessOptions {
   files?: string | ((url: string) => Uint8Array | string | undefined)
 }
 
-/** A played file. A test calls `end` where the sound would end by itself. */
+/** A played file. A test calls `end` where the sound would end by itself, or fail. */
 interface PlayedSound {
   url: string
-  end?: () => void
+  end: (isComplete?: boolean) => void
   state: 'playing' | 'paused' | 'stopped'
 }
 
@@ -123,8 +123,8 @@ const place = (spot: [DisplayNode] | [number, number]) => {
 }
 
 function makeHost(content: (url: string) => Uint8Array | string | undefined, sounds: PlayedSound[]): Host {
-  function play(url: string, end?: () => void) {
-    const played: PlayedSound = { url, end, state: 'playing' }
+  function play(url: string, end: (isComplete: boolean) => void) {
+    const played: PlayedSound = { url, end: (isComplete = true) => end(isComplete), state: 'playing' }
     const turn = (state: PlayedSound['state']) => () => {
       played.state = state
     }
@@ -158,7 +158,6 @@ function makeHost(content: (url: string) => Uint8Array | string | undefined, sou
       done(result as FileContents[typeof kind] | undefined)
     },
     play,
-    loop: url => play(url),
     edit: () => () => {},
   }
 }

@@ -23,10 +23,8 @@ export interface Host {
     done: (content?: FileContents[K]) => void,
     bytes?: Uint8Array<ArrayBuffer>,
   ): void
-  /** Plays a file once. `end` is called when it is over, unless it is stopped before. */
-  play(url: string, end: () => void): Playing
-  /** Plays a file again and again without a gap, each time from `fromSeconds` on. */
-  loop(url: string, fromSeconds: number): Playing
+  /** Plays a file once. `end` is called when it is over or cannot be played, unless it is stopped before. */
+  play(url: string, end: (isComplete: boolean) => void, fromSeconds?: number): Playing
   /** Puts a real text field over the node until the returned function is called. */
   edit(input: TextInput): () => void
 }

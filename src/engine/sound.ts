@@ -17,10 +17,10 @@ const effects = new Map<string, Effect>()
 
 /** Music, one track at a time, and effects, which may overlap. A missing file is silent. */
 export const sound = {
-  /** Ends the running track and plays this one in a loop, each time from `fromSeconds` on. */
-  music(url: string, fromSeconds = 0): Playing {
+  /** Ends the running track and plays this one once. `end` is called when it is over or cannot be played. */
+  music(url: string, fromSeconds = 0, end: (isComplete: boolean) => void = () => {}): Playing {
     sound.stopMusic()
-    track = host.loop(loader.formatUrl(url), fromSeconds)
+    track = host.play(loader.formatUrl(url), end, fromSeconds)
     return track
   },
 

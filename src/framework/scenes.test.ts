@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page, setLayouts, stage } from '../engine'
+import { page, setLayouts, stage, TextInput } from '../engine'
 import { startHeadless } from '../engine/headless'
 import { BaseScene, ROW, type SceneSettings, safeArea, scene } from './BaseScene'
 import { EventName } from './EventName'
@@ -193,6 +193,10 @@ test('a phone that is held sideways gets the upright game, which begins anew whe
     return hand.pageCalls.splice(0)
   }
   expect(turn(820, 390)).toEqual([])
+  const field = stage.add(new TextInput())
+  hand.type(field, '138')
+  expect(turn(390, 660)).toEqual([])
+  hand.type(field, '')
   expect(turn(390, 660)).toEqual([['reload']])
   // a game that was opened upright is never started anew
   open(390, 660)

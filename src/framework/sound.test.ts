@@ -10,7 +10,7 @@ const playing = () =>
 
 beforeEach(() => {
   hand = startHeadless()
-  Object.assign(sound, { isPlaying: false, playingName: '', musicChannel: undefined })
+  Object.assign(sound, { isPlaying: false, isMuted: false, playingName: '', musicChannel: undefined })
   sound.syncLocal()
 })
 
@@ -27,6 +27,29 @@ test('one track plays and gives way to the next', () => {
   expect(playing()).toEqual(['main'])
   sound.play('fight')
   expect(playing()).toEqual(['fight'])
+})
+
+test('a track begins anew at its end, but not if it cannot be played', () => {
+  sound.play('main')
+  hand.sounds[0].end()
+  expect(hand.sounds).toHaveLength(2)
+  hand.sounds[1].end(false)
+  expect(hand.sounds).toHaveLength(2)
+})
+
+test('in the background nothing begins; a track that is asked for there is heard afterwards', () => {
+  sound.play('main')
+  sound.mute()
+  sound.button()
+  expect(playing()).toEqual([])
+  sound.unmute()
+  expect(playing()).toEqual(['main'])
+  sound.mute()
+  sound.play('fight')
+  expect(playing()).toEqual([])
+  sound.unmute()
+  sound.button()
+  expect(playing()).toEqual(['fight', 'button'])
 })
 
 test('both volumes are stored, and music starts again when it is switched on', () => {

@@ -16,7 +16,7 @@ interface HostSound {
 
 const MUSIC_KEY = 'vesk_rider_music'
 const SOUND_KEY = 'vesk_rider_sound'
-/** The first moment of a track only leads over from its end, and is skipped. */
+/** A track begins with a moment of silence, which is skipped. */
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
@@ -24,12 +24,14 @@ const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}
 const isOn = (key: string) => (getLocal(key) || 'open') === 'open'
 const store = (key: string, volume: number) => saveLocal(key, volume === 1 ? 'open' : 'close')
 
-/** Background music, one track in a loop, and short effects. Nothing that fails here reaches the caller. */
+/** Background music, one track again and again, and short effects. Nothing that fails here reaches the caller. */
 export const sound = {
   /** 1 on, 0 off; the settings panels flip them and then save. */
   musicVolume: 1,
   soundVolume: 1,
   isPlaying: false,
+  /** The game is in the background. */
+  isMuted: false,
   playingName: '',
   host: undefined as HostSound | undefined,
   musicChannel: undefined as Playing | undefined,
@@ -37,25 +39,32 @@ export const sound = {
   musicCacheList: new Map<string, HostAudio>(),
   soundCacheList: new Map<string, HostAudio>(),
 
-  /** Starts or switches the music; without a name the current track starts again. */
+  /** Starts or switches the music, in the background not before `unmute`; without a name the track starts again. */
   play(name?: string) {
     if (this.isPlaying && name === this.playingName) return
     attempt(() => this.musicCacheList.get(this.playingName)?.stop())
-    if (this.musicVolume === 0) {
-      this.musicChannel?.pause()
-      return
-    }
     player.stopMusic()
+    if (this.musicVolume === 0) return
     this.musicChannel = undefined
     if (name) this.playingName = name
+    this.isPlaying = !this.isMuted
+    if (this.isMuted) return
     if (!this.playByHost(this.musicCacheList, this.playingName, true)) {
-      this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS)
+      this.musicChannel = player.music(file(this.playingName), MUSIC_START_SECONDS, isComplete =>
+        this._onMusicComplete(isComplete),
+      )
     }
-    this.isPlaying = true
+  },
+
+  /** Begins the track anew at its end. One that cannot be played would be asked for without a pause. */
+  _onMusicComplete(isComplete: boolean) {
+    if (!isComplete) return
+    this.isPlaying = false
+    this.play(this.playingName)
   },
 
   playSound(name: string) {
-    if (this.soundVolume === 0) return
+    if (this.soundVolume === 0 || this.isMuted) return
     const restarts = config.platform === ReleasePlatform.QQ
     if (restarts && this.playByHost(this.soundCacheList, name, false)) return
     player.effect(file(name))
@@ -76,12 +85,15 @@ export const sound = {
 
   /** To be called when the game goes to the background. */
   mute() {
+    this.isMuted = true
     this.musicChannel?.pause()
     attempt(() => this.musicCacheList.get(this.playingName)?.pause())
   },
 
   unmute() {
+    this.isMuted = false
     if (this.musicVolume === 0) return
+    if (this.playingName && !this.isPlaying) return this.play(this.playingName)
     this.musicChannel?.resume()
     attempt(() => this.musicCacheList.get(this.playingName)?.play())
   },

@@ -1,4 +1,4 @@
-import { loader, page, stage, startEngine } from '../engine'
+import { type DisplayNode, loader, page, stage, startEngine, TextInput } from '../engine'
 import { config, log, version } from './config'
 import { game } from './game'
 import { sceneLayer } from './sceneLayer'
@@ -11,9 +11,14 @@ export function startGame(ready: () => void) {
   if (config.showStat) stage.showStats(0, 0)
   fitScreen()
   sceneLayer.init()
+  findFiles(ready)
+}
+
+export function findFiles(ready: () => void) {
   if (!config.online) loader.formatUrl = stampUrl
   // the hosts of mini-games open files by their addresses alone
   if (!config.headUrl) loader.useBundles('bundles.json')
+  loader.addressOf = path => config.headUrl + path + version.cacheRes
   loader.useAtlasMap('fileconfig.json', ready)
 }
 
@@ -45,10 +50,13 @@ export function fitScreen() {
 
 /**
  * A game that was opened sideways is laid out for the whole length of the phone. Upright, the browser's bars and the
- * notch take a part of it, and only a new start fits the screens to the rest.
+ * notch take a part of it, and only a new start fits the screens to the rest. It would lose what the player has typed.
  */
 function beginUpright() {
-  if (page.height > page.width) page.reload()
+  if (page.height > page.width && !holdsText(stage)) page.reload()
 }
+
+const holdsText = (node: DisplayNode): boolean =>
+  node instanceof TextInput ? node.text !== '' : node.children.some(holdsText)
 
 const stampUrl = (url: string) => (url.includes(version.resv) ? url : url + version.resv)

@@ -62,9 +62,7 @@ test('asks again every five seconds until it is answered, and stops at a mainten
 })
 
 test('asks again when a request gets no answer', async () => {
-  ask.mockImplementationOnce(
-    (_, { signal }: { signal: AbortSignal }) => new Promise((_, fail) => signal.addEventListener('abort', fail)),
-  )
+  ask.mockReturnValueOnce(new Promise(() => {}))
   replies(notice({ isMaintain: 0 }))
   noticeMessage(goOn)
   for (const ms of [10_100, 5100]) {

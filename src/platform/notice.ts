@@ -30,7 +30,9 @@ export async function noticeMessage(callback: () => void) {
   }
   let notice: Notice | null
   try {
-    notice = await ask(address)
+    // some mini-game hosts cannot stop a request, so a late answer is ignored
+    const patience = new Promise<never>((_, fail) => timers.once(PATIENCE, noticeMessage, fail))
+    notice = await Promise.race([ask(address), patience])
   } catch {
     timers.once(PAUSE, noticeMessage, noticeMessage, { args: [callback] })
     return
@@ -45,13 +47,10 @@ export async function noticeMessage(callback: () => void) {
 }
 
 async function ask(address: string): Promise<Notice | null> {
-  const patience = new AbortController()
-  timers.once(PATIENCE, noticeMessage, () => patience.abort())
   const response = await fetch(address, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ version: config.VERSION }),
-    signal: patience.signal,
   })
   if (response.status !== 200) throw new Error(`${response.status} ${address}`)
   return JSON.parse((await response.json()).msg)

@@ -116,7 +116,8 @@ export const EFFECTS: Record<string, Effect> = {
     tones: [...ticks(Array.from({ length: 18 }, (_, i) => 0.05 * i + 0.0045 * i * i)), ['bell', 2.35, 0.6, 'D6', 0.6]],
   },
   turnCard: { tones: [paper(0), paper(0.08, 0.5), ['bell', 0.1, 0.4, 'F#5', 0.4]], loud: -24 },
-  collect: { tones: run('bell', 'B5 E6', 0.07, 0.35, 0.6) },
+  // heard several times in a row
+  collect: { tones: run('bell', 'B5 E6', 0.07, 0.35, 0.6), loud: -25 },
   get: { tones: [...run('pluck', 'D5 A5', 0.08, 0.4, 0.6), ...chord('bell', 'D6 F#6', 0.16, 0.7, 0.4)] },
   getnewhero: {
     tones: [

@@ -1,4 +1,4 @@
-import { loop, type Tone, type Voice } from './synth'
+import { mix, type Tone, type Voice } from './synth'
 
 /** A track in eighth notes: a name begins a note, "-" holds it, "." is silence, and "|" parts the bars. */
 interface Track {
@@ -51,21 +51,27 @@ const HARBOUR_CHORDS =
 const harbour: Score = {
   tempo: 74,
   tracks: [
-    { voice: 'pluck', loud: 0.3, ring: 1, notes: broken('1 2 3 4 3 2 3 2', HARBOUR_CHORDS) },
-    { voice: 'pad', loud: 0.035, ring: 0.7, notes: held(HARBOUR_CHORDS) },
+    {
+      voice: 'pluck',
+      loud: 0.3,
+      ring: 1,
+      notes: `${broken('1 2 3 4 3 2 3 2', HARBOUR_CHORDS)} | D3 A3 D4 F#4 - - - -`,
+    },
+    { voice: 'pad', loud: 0.035, ring: 0.7, notes: held(`${HARBOUR_CHORDS} | D3 A3 D4 F#4`) },
     {
       voice: 'flute',
       loud: 0.3,
       ring: 0.05,
       notes: `. . A4 - B4 - A4 - | F#4 - - - D4 - - - | G4 - A4 - B4 - D5 - | E5 - - - C#5 - - - |
         D5 - - E5 F#5 - E5 - | D5 - - - B4 - - - | B4 - A4 - G4 - E4 - | A4 - - - - - . . |
-        D5 - - - E5 - F#5 - | E5 - - - C#5 - - - | B4 - D5 - E5 - D5 - | A4 - - - - - - -`,
+        D5 - - - E5 - F#5 - | E5 - - - C#5 - - - | B4 - D5 - E5 - D5 - | A4 - - - - - - - |
+        D5 - - - - . . .`,
     },
     {
       voice: 'bell',
       loud: 0.07,
       ring: 1.5,
-      notes: times(3, '. . . . . . D6 - | . . . . . . . . | . . . . B5 - - - | . . E6 - . . . .'),
+      notes: `${times(3, '. . . . . . D6 - | . . . . . . . . | . . . . B5 - - - | . . E6 - . . . .')} | . . . . A5 - - -`,
     },
   ],
 }
@@ -82,43 +88,59 @@ const march: Score = {
       voice: 'drum',
       loud: 0.5,
       ring: 0.2,
-      notes: times(8, 'B2 - . B2 . . F#2 - | B2 - . B2 . F#2 F#2 -').replace(/B2/g, 'A2'),
+      notes: `${times(8, 'B2 - . B2 . . F#2 - | B2 - . B2 . F#2 F#2 -')} | B2 - - - . . . .`.replace(/B2/g, 'A2'),
     },
     { voice: 'wood', loud: 0.05, notes: times(16, '. . B6 . . . B6 F#6') },
-    { voice: 'pluck', loud: 0.3, ring: 0.5, notes: broken('1 3 2 3 4 3 2 3', MARCH_CHORDS) },
-    { voice: 'bass', loud: 0.3, notes: broken('1 - - . 1 - 2 -', MARCH_CHORDS) },
-    { voice: 'pad', loud: 0.035, ring: 0.5, notes: held(MARCH_CHORDS) },
+    {
+      voice: 'pluck',
+      loud: 0.3,
+      ring: 0.5,
+      notes: `${broken('1 3 2 3 4 3 2 3', MARCH_CHORDS)} | B2 F#3 B3 D4 - - - -`,
+    },
+    { voice: 'bass', loud: 0.3, notes: `${broken('1 - - . 1 - 2 -', MARCH_CHORDS)} | B2 - - - - - - -` },
+    { voice: 'pad', loud: 0.035, ring: 0.5, notes: held(`${MARCH_CHORDS} | B2 F#3 B3 D4`) },
     {
       voice: 'horn',
       loud: 0.15,
       notes: `B3 - - - F#4 - - - | D4 - - - B3 - - - | C#4 - - - E4 - - - | D4 - - - - - . . |
         E4 - - - G4 - - - | B4 - - - G4 - - - | A4 - - - F#4 - - - | C#4 - - - - - . . |
         . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . |
-        E4 - - - G4 - - - | D4 - - - G4 - - - | F#4 - - - A4 - - - | F#4 - - - - - . .`,
+        E4 - - - G4 - - - | D4 - - - G4 - - - | F#4 - - - A4 - - - | F#4 - - - - - . . |
+        B3+F#4 - - - - . . .`,
     },
     {
       voice: 'flute',
       loud: 0.22,
       notes: `${times(8, '. . . . . . . .')} |
         F#5 - - E5 D5 - B4 - | D5 - - - B4 - - - | E5 - - D5 C#5 - A4 - | B4 - - - - - . . |
-        G4 - A4 - B4 - D5 - | B4 - - - - - . . | D5 - E5 - F#5 - A5 - | F#5 - - - - - . .`,
+        G4 - A4 - B4 - D5 - | B4 - - - - - . . | D5 - E5 - F#5 - A5 - | F#5 - - - - - . . |
+        D5 - - - - . . .`,
     },
   ],
 }
 
-/** Seconds at the start of the file that the client skips each time the music repeats. */
+/** Seconds of silence at the start of the file, which the client skips. */
 const LEAD = 0.1
 /** Loudness of the music in dB, lower than that of the effects. */
 const LOUDNESS = -23
 
+/** Waves that come and go until the end of the piece, each into the one before. */
+function surf(seconds: number): Tone[] {
+  const turn = 3
+  const length = (seconds + 3 * turn) / 4
+  return [0, 1, 2, 3].map(wave => ['surf', wave * (length - turn), length, [300, 520], 0.12])
+}
+
 function record(score: Score, more: (seconds: number) => Tone[] = () => []): Float32Array {
   const seconds = (stepsOf(score.tracks[0].notes).length * 30) / score.tempo
-  return loop([...play(score), ...more(seconds)], seconds, LEAD, LOUDNESS)
+  const tones = [...play(score), ...more(seconds)]
+  return mix(
+    tones.map(([voice, at, ...tone]): Tone => [voice, at + LEAD, ...tone]),
+    { loud: LOUDNESS, room: 0.35 },
+  )
 }
-const surf = (seconds: number) =>
-  [0, 1, 2, 3].map((wave): Tone => ['surf', (wave * seconds) / 4, seconds / 4 + 3, [300, 520], 0.12])
 
-/** Both pieces end on a chord that leads back to their beginning. */
+/** Both pieces close on their own chord and ring out, since they are played again and again. */
 export const MUSIC: Record<string, () => Float32Array> = {
   main: () => record(harbour, surf),
   fight: () => record(march),

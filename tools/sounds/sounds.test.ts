@@ -8,13 +8,11 @@ import { loudness, RATE } from './synth'
 
 /** The samples of each sound. */
 const made = Object.entries(SOUNDS).map(([name, make]) => [name, make()] as const)
-const { main } = Object.fromEntries(made)
 
 const largest = (samples: Float32Array) => samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
 
 test('sounds begin and end in silence, and none of them is too loud', () => {
   for (const [name, samples] of made) {
-    if (name in MUSIC) continue
     expect(Math.abs(samples[0]), name).toBeLessThan(0.01)
     expect(Math.abs(samples[samples.length - 1]), name).toBeLessThan(0.01)
     expect(largest(samples), name).toBeGreaterThan(0.15)
@@ -35,8 +33,10 @@ test('a file sounds as loud and lasts as long as what went into it', async () =>
   decoder.free()
 })
 
-test('the music begins with the last moment of its end, so that it repeats without a gap', () => {
-  const lead = main.subarray(0, 0.1 * RATE)
-  expect(largest(lead)).toBeGreaterThan(0.01)
-  expect(lead).toEqual(main.subarray(-lead.length))
+test('a track closes and rings out, so that nobody hears a seam when it begins anew', () => {
+  for (const [name, make] of Object.entries(MUSIC)) {
+    const samples = make()
+    expect(largest(samples.subarray(0, 0.1 * RATE)), name).toBe(0)
+    expect(loudness(samples.subarray(-0.5 * RATE)), name).toBeLessThan(-60)
+  }
 })

@@ -193,19 +193,3 @@ export function mix(tones: Tone[], { loud = COMMON, room = 0.25, tail = 0.4 } = 
   const samples = sum(tones, room, tail)
   return level(samples, loud).map((value, i) => value * Math.min(1, (samples.length - i) / FADE))
 }
-
-/**
- * A piece that repeats without a gap: sound that still rings at its end is mixed into its beginning. `lead` seconds of
- * the end are also put before the first note, for players that start within the file.
- */
-export function loop(tones: Tone[], seconds: number, lead: number, loud: number): Float32Array {
-  const once = sum(tones, 0.35, 1)
-  const length = Math.round(seconds * RATE)
-  const ring = new Float32Array(length)
-  for (const [i, value] of once.entries()) ring[i % length] += value
-  const start = length - Math.round(lead * RATE)
-  const samples = new Float32Array(length * 2 - start)
-  samples.set(ring.subarray(start))
-  samples.set(ring, length - start)
-  return level(samples, loud)
-}

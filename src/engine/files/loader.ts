@@ -65,6 +65,8 @@ class Loader extends Emitter {
   limit = 3
   /** Applied to every address just before it is fetched, never to names. */
   formatUrl = (url: string) => url
+  /** Gives a file of the atlas map the address under which lists name it, so that it isn't loaded twice. */
+  addressOf = (path: string) => path
 
   readonly #held = new Map<string, Holding>()
   readonly #jobs = new Map<string, Job>()
@@ -215,7 +217,8 @@ class Loader extends Emitter {
   }
 
   #fetchPicture(path: string) {
-    const url = this.#atlasMap?.[path] ?? path
+    const place = this.#atlasMap?.[path]
+    const url = place ? this.addressOf(place) : path
     this.load([{ url, type: url.split('?')[0].endsWith('.atlas') ? 'atlas' : 'image' }], {
       done: () => {
         const waiting = this.#wanted.get(path)
@@ -324,6 +327,7 @@ class Loader extends Emitter {
     this.offAll()
     this.limit = 3
     this.formatUrl = url => url
+    this.addressOf = path => path
     for (const held of [this.#held, this.#jobs, this.#wanted]) held.clear()
     this.#bundles = new Bundles()
     this.#queue = []

@@ -108,6 +108,6 @@ export class MatchLoading extends scene('loading/MatchLoading', { layer: 'icon',
     if (this.#failed.has(entry.url)) return
     this.#failed.add(entry.url)
     AppInterface.warn(`战斗加载失败资源->${entry.url}`)
-    loader.load([entry])
+    loadUtils.load([entry], undefined, null, true, true)
   }
 }

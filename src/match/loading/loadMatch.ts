@@ -13,18 +13,19 @@ interface Steps {
   prepared: () => void
 }
 
-/** Files that a fight of these heroes needs and that are not loaded yet. */
-const missingFor = (heroes: readonly HeroRequest[]) =>
-  [...resManager.fightRes, ...resManager.getHeroResources(heroes), ...resManager.getTowerResources()].filter(
-    ({ url }) => !loader.has(url),
-  )
+/** Files that a fight of these heroes needs. */
+const filesFor = (heroes: readonly HeroRequest[]) => [
+  ...resManager.fightRes,
+  ...resManager.getHeroResources(heroes),
+  ...resManager.getTowerResources(),
+]
 
 /** Loads the files of the coming fight, as far as they are known, while the players still choose. */
 export function loadMatchAhead(heroes: readonly HeroRequest[] = []) {
-  loader.load(missingFor(heroes), { ahead: true })
+  loader.load(filesFor(heroes), { ahead: true })
 }
 
-/** Loads the missing files of the coming fight, and prepares it. */
+/** Loads what is still missing of the coming fight, makes its pictures known, and prepares it. */
 export function loadMatch({ loaded, prepared }: Steps) {
   const heroes = [...Data.room.heroIDArr]
   const prepare = () => {
@@ -36,5 +37,5 @@ export function loadMatch({ loaded, prepared }: Steps) {
     SkillFactory.cache(resManager.getSkillResByHeroId(heroes), ready)
     HeroFactory.cache(heroes, ready)
   }
-  loadUtils.load(missingFor(heroes), prepare, null, true)
+  loadUtils.load(filesFor(heroes), prepare, null, true)
 }

@@ -1,14 +1,19 @@
+import { readFileSync } from 'node:fs'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { openClient } from '../../boot/fixture'
 import { fight } from '../../control/fight'
 import { Data } from '../../data/Data'
-import { loader } from '../../engine'
+import { loader, Picture, stage, Texture } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { findFiles } from '../../framework/startGame'
 import { done, forget, openLobby, show } from '../../lobby/fixture'
 import { AppInterface } from '../../platform/AppInterface'
+import { loadMatchAhead } from './loadMatch'
 import type { MatchLoading } from './MatchLoading'
 import '..'
 
@@ -17,6 +22,7 @@ let hand: Hand
 const percentage = (screen: MatchLoading) => (screen.middle.children[0] as unknown as { text: string }).text
 
 beforeEach(() => {
+  config.headUrl = ''
   hand = openLobby()
   Data.room.model = 7
   Data.room.heroIDArr = [{ id: 110101, position: 1, skinIndex: '0' }]
@@ -62,4 +68,33 @@ it('a player who leaves the screen is not reported as ready', () => {
   forget()
   hand.run(3000)
   expect(done).toEqual([])
+})
+
+it.each([
+  ['the app', ''],
+  ['a mini-game', 'http://content/'],
+])('in %s a fight has its board at once, though a part of it came late, and fetches nothing twice', (_, content) => {
+  config.headUrl = content
+  vi.spyOn(AppInterface, 'warn').mockReturnValue()
+  const reads: string[] = []
+  let refusals = 2
+  hand = openClient({
+    files(url) {
+      const [path] = url.replace(content, '').split('?')
+      if (path.includes('map_02') && refusals--) return
+      reads.push(path)
+      return readFileSync(`build/public/${path}`)
+    },
+  })
+  findFiles(() => {})
+  loadMatchAhead()
+  hand.run(500)
+  const early = Object.assign(stage.add(new Picture()), { skin: 'common/fight/img_line.png' })
+  forget()
+  show('MatchLoading')
+  hand.run(3000)
+  expect(done).toEqual(['3140 100'])
+  expect([1, 2].map(part => loader.has(`common/bigImg/map_0${part}.png`))).toEqual([true, true])
+  expect(early.texture).toBeInstanceOf(Texture)
+  expect(reads.filter((path, i) => reads.indexOf(path) < i)).toEqual([])
 })

@@ -59,7 +59,8 @@ export class ResAnimation extends Component {
     let counting = false
     const landed = (icon: Picture) => {
       this.#flying.delete(icon)
-      sound.playSound('collect')
+      // with all of them it would be the loudest moment of the game
+      if (this.#flying.size % 2) sound.playSound('collect')
       if (!counting) this.#count(label, done)
       counting = true
     }

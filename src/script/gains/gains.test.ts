@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { SOUNDS } from '../../../tools/sounds'
+import { loudness, RATE } from '../../../tools/sounds/synth'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { gainCurrency } from '../../data/gains'
@@ -83,6 +85,18 @@ describe('the counters', () => {
     const held = [shown('gold'), Data.user.gold]
     hand.run(3000)
     expect([...held, shown('gold'), Data.user.gold]).toEqual(['50', 50, '50', 50])
+  })
+
+  it('run up more softly than a victory sounds', () => {
+    gainCurrency(1, 50)
+    const heard = new Float32Array(4 * RATE)
+    for (let frame = 0; frame < 180; frame++) {
+      hand.step()
+      for (const _ of hand.sounds.splice(0))
+        for (const [i, value] of SOUNDS.collect().entries()) heard[(frame * RATE) / 60 + i] += value
+    }
+    expect(loudness(heard)).toBeGreaterThan(-30)
+    expect(loudness(heard)).toBeLessThan(loudness(SOUNDS.win()))
   })
 
   it('credit what is still flying in when the scene is left', () => {
