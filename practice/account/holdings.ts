@@ -20,16 +20,26 @@ export function takeFromBag({ bag }: Account, id: number, count = 1) {
   return true
 }
 
-/** Gives the player something: each kind of item goes where it belongs, the rest into the bag. */
-export function gain(account: Account, amount: Amount) {
+/**
+ * Gives the player something: each kind of item goes where it belongs, the rest into the bag. A hero or skin that he has
+ * already turns into what it is sold for, which is then returned.
+ */
+export function gain(account: Account, amount: Amount): Amount | undefined {
   const { id } = amount
   const item = items.get(id)
   if (!item) {
     credit(account.wallet, amount)
     return
   }
+  if (item.sale !== '0' && owns(account, id)) {
+    const instead = amountOf(item.sale)
+    credit(account.wallet, instead)
+    return instead
+  }
   switch (item.type) {
     case ItemType.hero:
+      gainHero(account, Number(item.effect))
+      break
     case ItemType.heroGift:
       for (const hero of listOf(item.effect).map(Number)) if (!gainHero(account, hero)) payForDuplicate(account, hero)
       break
@@ -98,6 +108,7 @@ function gainPrivilege(account: Account, id: number) {
 /** Whether the player owns this already, so that another would be of no use. */
 export function owns(account: Account, id: number) {
   const item = items.get(id)
+  if (item?.type === ItemType.hero) return account.heroes.has(Number(item.effect))
   if (item?.type === ItemType.skin) {
     const [hero, skin] = item.effect.split('|')
     return account.skins.get(Number(hero))?.has(skin) ?? false

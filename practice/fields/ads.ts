@@ -2,7 +2,6 @@ import type { Account } from '../account/account'
 import { addMail } from '../account/mails'
 import { type Field, type Host, unanswered } from '../host'
 import { rankOf } from '../world'
-import { bagList } from './bagList'
 
 const MEDALS = { id: 3, count: 1000 }
 const VIDEOS_A_DAY = 30
@@ -48,7 +47,6 @@ export const adFree = (account: Account) => ({
 export function tellPrivileges({ account, push }: Host) {
   push(2349, { active: Number(account.privilege) })
   push(6701, adFree(account))
-  push(2050, bagList(account))
 }
 
 /** The player's best rank in any mode decides how many videos are spared, and how many bring the daily reward. */

@@ -26,7 +26,7 @@ export const bag: Field = {
     if (!takeFromBag(host.account, ask.itemId)) return { code: -1 }
     gain(host.account, moneyIn(ask.itemId) ?? { id: ask.itemId, count: 1 })
     if (items.get(ask.itemId)?.type === ItemType.privilege) tellPrivileges(host)
-    else host.push(2050, bagList(host.account))
+    host.push(2050, bagList(host.account))
     return { code: ask.itemId }
   },
   2043: (_, { account, push, random }) => {

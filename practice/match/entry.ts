@@ -168,7 +168,6 @@ export function finishPick(host: Host, match: Match) {
 export function startLoading(host: Host, match: Match) {
   const { plan } = host.matches
   goOn(match)
-  useProps(host.account, match)
   match.status = Status.loading
   tellAll(host, match, 3200, roomUpdate(match, sidesOf(match)))
   tellAll(host, match, 3130, { code: 1 })
@@ -186,6 +185,7 @@ export function hasLoaded(host: Host, match: Match, side: Side) {
   side.loaded = 100
   if (match.status !== Status.loading || opponentOf(match, side).loaded < 100) return
   goOn(match)
+  useProps(host.account, match)
   match.status = Status.connecting
   for (const [{ push }, { other }] of viewsOf(host, match))
     push(3001, { opponent: other.uid, nickName: other.nickName, headUrl: other.head })

@@ -55,11 +55,13 @@ describe('on the way to a match', () => {
     expect(await ask(Mode.bounty)).toEqual({ opponent: -8 })
   })
 
-  it('calls the match off when the opponent does not load it', async () => {
+  it('calls the match off when the opponent does not load it, and keeps the help that was bought for it', async () => {
     table.plan({ opponent: 'absent', loadMs: 0 })
+    table.practice.account.deckProps.add(1)
     await table.queue(CRAZY)
     expect(await table.peer.next(3001)).toEqual({ opponent: -1 })
     expect(await table.peer.ask(4050, { mode: CRAZY })).toEqual({ mode: CRAZY, state: -1 })
+    expect(await table.peer.ask(2847, {})).toEqual({ props: [1] })
   })
 
   it("starts in another player's room when both are ready", async () => {

@@ -8,6 +8,7 @@ import { addOnce, type Id, int, ints } from '../ids'
 import { ItemType } from '../itemTypes'
 import { valuesOf } from '../keyed'
 import type { BagEntry } from '../player'
+import { amountOf } from '../prices'
 import type { PropData } from '../rows'
 import { calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
@@ -32,6 +33,23 @@ function ownSkin({ useResult }: PropData) {
   const owned = Data.usedSkinArr[hid] ?? { id: int(hid), skinIndex: '0', openSkinArr: [] }
   Data.usedSkinArr[hid] = owned
   addOnce(owned.openSkinArr, skin)
+}
+
+/** Whether this is a hero or skin that the player has already. */
+function isSpare({ type, useResult }: PropData) {
+  const [hid, skin] = String(useResult).split('|')
+  if (type === ItemType.HERO) return Data.heroUtils.heroAll[hid]?.have
+  return type === ItemType.HERO_SKIN && Data.usedSkinArr[hid]?.openSkinArr.includes(skin)
+}
+
+/** A hero or skin that the player wins although he has it turns into what it is sold for. False for everything else. */
+export function convertSpare(id: Id): boolean {
+  const item = Data.prop[id]
+  const price = item && isSpare(item) && amountOf(item.sellPrice)
+  if (!price) return false
+  Control.showGetProp('', id, 1, price)
+  gainCurrency(price.id, price.number)
+  return true
 }
 
 /** Types of items that never lie in the bag. */

@@ -20,6 +20,7 @@ export class DiscardCorners {
     if (this.isOpen || !Data.guide.openThrowGuide) return
     this.lift(false)
     this.isOpen = true
+    this.#makeWay()
     for (const corner of this.#both) {
       tweens.clear(corner)
       corner.alpha = 0
@@ -29,6 +30,7 @@ export class DiscardCorners {
 
   hide(atOnce = false) {
     this.isOpen = false
+    this.#makeWay()
     if (this.#isLifted) return
     for (const corner of this.#both) {
       tweens.clear(corner)
@@ -42,6 +44,7 @@ export class DiscardCorners {
     const hand = this.#hand
     if (isOn === this.#isLifted) return
     this.#isLifted = isOn
+    this.#makeWay()
     for (const corner of this.#both) {
       tweens.clear(corner)
       corner.alpha = Number(isOn)
@@ -50,6 +53,12 @@ export class DiscardCorners {
     }
     if (isOn) hand.twinkleAni.play(0, true)
     else hand.twinkleAni.stop(0)
+  }
+
+  /** The bag and the statistics are hidden meanwhile, since the corners would lie half over them. */
+  #makeWay() {
+    const icon = Data.temporary.fightScene?.icon
+    if (icon) icon.visible = !this.isOpen && !this.#isLifted
   }
 
   get #both() {

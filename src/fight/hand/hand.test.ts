@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
+import { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -300,7 +301,9 @@ describe('in the tutorial', () => {
   })
 
   it('a beginner who can pay for nothing is told to throw a card away', () => {
-    const { hand, finger, asked } = table
+    const { hand, finger, asked, scene } = table
+    const icon = new DisplayNode()
+    Object.assign(scene, { icon })
     step({ scene: 'talk-k1k2k3k4k5', repeat: 'k1k2k3k4k5', auto: true })
     Data.user.star_number = 0
     deal(EXPERIENCE, FLAG)
@@ -312,9 +315,9 @@ describe('in the tutorial', () => {
     }
     energy(1)
     expect(pictures()).toEqual(['k1k2k3k4k5', 'guide/tt_tsqp.png', 'guide/tt_nlbz.png'])
-    expect([hand.tutorial.isRuleAni, hand.discard_left.parent]).toEqual([true, hand])
+    expect([hand.tutorial.isRuleAni, hand.discard_left.parent, icon.visible]).toEqual([true, hand, false])
     energy(2)
-    expect([hand.tutorial.isRuleAni, hand.discard_left.parent]).toEqual([false, hand.c])
+    expect([hand.tutorial.isRuleAni, hand.discard_left.parent, icon.visible]).toEqual([false, hand.c, true])
     expect([pictures(), hand.guide.visible]).toEqual([['k1k2k3k4k5', '', ''], true])
     // points at the card that can be paid for
     expect(hand.guide.x).toBe(hand.itemArr[0].x)

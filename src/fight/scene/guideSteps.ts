@@ -17,6 +17,9 @@ import type { FightScene } from './FightScene'
 /** Lets the hand settle before something in it is pointed at. */
 const guideDelayTime = 100
 
+/** Height of the bar above a hero, which the text is about. */
+const BAR = 45
+
 /** Places of the lineup between which the finger drags a hero, and the place that is marked. */
 const EXCHANGED = [3, 1]
 const MARKED = 1
@@ -39,7 +42,7 @@ interface GuideStep {
 }
 
 /** Shows the tutorial's text, with a hole in the dim around a place of the screen. */
-function say(hole?: ScreenRect, done?: () => void) {
+function say(hole?: ScreenRect & { offy?: number }, done?: () => void) {
   // popups that the player has opened meanwhile would lie beneath the text, where they can't be closed
   Data.temporary.fightScene?.closeInformation()
   Control.showGuidePanel(hole, done)
@@ -120,7 +123,8 @@ const STEPS: Record<string, GuideStep> = {
     later({ fight, hero }) {
       fight.card.guide()
       fight.map.triggerLight(true, hero)
-      say(fight.map.guide(hero))
+      const area = fight.map.guide(hero)
+      say(area && { ...area, offy: -BAR * game.scale })
     },
   },
   'talk-n51': {

@@ -87,6 +87,12 @@ describe('the road', () => {
     expect(done).toEqual([])
   })
 
+  it('gives dust for a skin that the player has', () => {
+    const claim = () => receive(2341, { code: 1, rowId: 5, kind: 2, itemId: 0, amount: 0 })
+    expect([claim(), claim()].map(([, shown]) => shown)).toEqual(Array(2).fill('showGetProp  105104 1'))
+    expect(Data.user.dust).toBe(1000)
+  })
+
   it('gives all rewards at once: items with the list that shows them, currencies with the sync', () => {
     reach(8)
     for (const row of road().slice(0, 5)) row.state = -1

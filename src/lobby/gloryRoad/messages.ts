@@ -3,7 +3,7 @@ import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
-import { putInBag } from '../../data/proxy/bag'
+import { convertSpare, putInBag } from '../../data/proxy/bag'
 import { calcuCurrency } from '../../data/proxy/currency'
 import { isGameRes } from '../../data/proxy/currencyFaces'
 import { VIPID } from '../../data/records/ShopData'
@@ -31,6 +31,7 @@ function readClaim(message: MsgRead) {
 
 /** Credits a single reward and shows it. A box of hero pieces opens at once. */
 function receive(id: number, num: number) {
+  if (convertSpare(id)) return
   putInBag(id, num)
   if (Data.prop[id]?.type === ItemType.HERO_BOX) {
     Control.wait()

@@ -4,7 +4,7 @@ import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
 import type { DayLoginData } from '../../data/player'
-import { putInBag } from '../../data/proxy/bag'
+import { convertSpare, putInBag } from '../../data/proxy/bag'
 import { calcuCurrency } from '../../data/proxy/currency'
 import { setLoginReward } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
@@ -25,6 +25,7 @@ const readDays = (message: MsgRead) => message.readList(message.readByte(), () =
 
 /** Credits a gift and shows it. Some newer gifts that don't lie in the bag, such as head frames, are only credited. */
 function receive({ gid, number }: DayLoginData, isNew: boolean) {
+  if (convertSpare(gid)) return
   const item = Data.prop[gid]
   if (isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
   else if (item) {

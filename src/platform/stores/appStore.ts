@@ -39,7 +39,9 @@ const heard: Answer = (update, error) => {
     const isOwn = verify(transactionId, productId, 7700, Number(productId), transactionId, receipt)
     if (isOwn && Data.login.loginIng) Control.wait()
   }
-  if (state === FAILED) appStore.finish(transactionId)
+  if (state !== FAILED) return
+  begunPurchases.failed(productId)
+  appStore.finish(transactionId)
 }
 
 const byPrice = (one: AppStoreItem, two: AppStoreItem) => one.price - two.price

@@ -29,21 +29,29 @@ const keep = (list: Purchase[]) => saveLocal(KEY, JSON.stringify(list))
 /** Whether the purchase is the player's own and its goods are still to be used. */
 const isUnused = ({ payer, isTaken }: Purchase) => payer === player() && isTaken
 
+const isUnpaid = (product: Id) => (purchase: Purchase) => !purchase.payment && sameId(purchase.product, product)
+
 /**
  * Keeps on the phone which account has begun a purchase. The game may be closed before the payment is reported; then
  * the store reports it at the next start, when somebody else may sign in.
  */
 export const begunPurchases = {
   begin(product: Id) {
-    const others = kept().filter(other => other.payment || !sameId(other.product, product))
-    keep([...others, { product: Number(product), payer: player() }])
+    keep([...kept(), { product: Number(product), payer: player() }])
+  },
+
+  /** The purchase that was begun last has failed. Earlier ones may still be approved, also those of other accounts. */
+  failed(product: Id) {
+    const list = kept()
+    const purchase = list.findLast(isUnpaid(product))
+    keep(list.filter(other => other !== purchase))
   },
 
   /** The account that has made a payment which the store reports; 0 if it is unknown. */
   payerOf(payment: string, product: Id): number {
     const list = kept()
     const known = list.find(other => other.payment === payment)
-    const purchase = known ?? list.find(other => !other.payment && sameId(other.product, product))
+    const purchase = known ?? list.findLast(isUnpaid(product))
     if (purchase && !known) {
       purchase.payment = payment
       keep(list)

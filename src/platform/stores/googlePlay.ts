@@ -28,8 +28,14 @@ const itemOf = (id: Id) => mallData.androidItems.find(item => sameId(item.produc
 /** Has the server judge a purchase. Returns false if it can't be read, isn't paid, or belongs to another account. */
 function submit(purchase: Purchase | undefined, mustBePaid: boolean): boolean {
   const document = purchase && jsonOf(purchase.originalJson)
-  if (!document || (mustBePaid && document.purchaseState !== PAID)) return false
-  return verify(document.purchaseToken, document.productId, 7701, JSON.stringify(document), purchase.signature)
+  if (!document) return false
+  const { productId, purchaseState, purchaseToken } = document
+  if (mustBePaid && purchaseState !== PAID) {
+    // it may be approved later, when somebody else is playing
+    begunPurchases.payerOf(purchaseToken, productId)
+    return false
+  }
+  return verify(purchaseToken, productId, 7701, JSON.stringify(document), purchase.signature)
 }
 
 const heard: Answer = event => {

@@ -103,6 +103,24 @@ describe('App Store', () => {
     judged()
   })
 
+  it('lets a payment that is approved late wait for its account, although another one has tapped the same goods', () => {
+    Data.user.uid = 5
+    AppModules.invest(500011)
+    report(LISTENER, { state: 4, productId: '500011' })
+    Data.user.uid = 6
+    AppModules.invest(500011)
+    report(LISTENER, { state: 2, errorCode: 2, productId: '500011', transactionId: 'C' })
+    AppModules.invest(500011)
+    since()
+    for (const payment of ['L1', 'L2']) report(LISTENER, paid(payment))
+    expect(since().filter(call => call.startsWith('send'))).toEqual(['send 7700 500011 L1 R'])
+    judged()
+    Data.user.uid = 5
+    verifyAgain()
+    expect(since()).toEqual(['send 7700 500011 L2 R'])
+    judged()
+  })
+
   it.each([500001, -1])('has the goods used after each login, until the server answers with %i', code => {
     Data.user.uid = 5
     AppModules.invest(VIPID)
@@ -230,6 +248,27 @@ describe('Google Play', () => {
     Data.user.uid = 5
     verifyAgain()
     expect(since()).toEqual([proof('H')])
+    judged()
+  })
+
+  it('remembers who has made a payment that is approved later', () => {
+    const reported = (state: number, token: string) =>
+      report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(state, token)] })
+    open({ status: true, purchaseHistoryList: [] })
+    for (const uid of [5, 6]) {
+      Data.user.uid = uid
+      AppModules.invest('900902')
+      if (uid === 5) reported(4, 'K')
+    }
+    since()
+    reported(0, 'K')
+    expect(since()).toEqual([])
+    reported(0, 'M')
+    expect(since()).toEqual([proof('M')])
+    judged()
+    Data.user.uid = 5
+    verifyAgain()
+    expect(since()).toEqual([proof('K')])
     judged()
   })
 

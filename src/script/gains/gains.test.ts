@@ -192,6 +192,18 @@ describe('the grid of things obtained', () => {
     expect([first.x + last.x + last.width, fifth.x]).toEqual([panel.width, first.x])
     expect(panel.scroll.value).toBe(2 * pitch + first.height - panel.height)
   })
+
+  it('shows below the rows what things were converted into', () => {
+    const skin: Obtained = { id: 105104, number: 1, toId: 2, toNumber: 1000 }
+    Control.showGetPropList([skin, gold(1), gold(1), gold(1), skin])
+    hand.run(500)
+    const [converted, , , , below] = cells()
+    const { txt_num } = converted
+    const lowest = txt_num.y + Math.max(...txt_num.children.map(({ y, height }) => y + height))
+    expect(lowest).toBeGreaterThan(converted.height)
+    expect(lowest).toBeLessThan(below.y)
+    expect(below.y + lowest).toBeLessThanOrEqual(grid().panel.height)
+  })
 })
 
 describe('a single thing obtained', () => {

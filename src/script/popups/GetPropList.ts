@@ -13,6 +13,8 @@ const SIGN = 'get_prop_list_item'
 const MOST_COLUMNS = 4
 const GAP = 50
 const ROW_GAP = 34
+/** Space below things for what some of them were converted into. */
+const CONVERSION = 110
 /** Space around the things. */
 const MARGIN = 36
 const MOST_HEIGHT = 700
@@ -26,6 +28,8 @@ export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dar
   /** Whether currencies and items are still to be credited: not if the server has told the player's amounts since. */
   #isOwed = { currency: () => true, item: () => true }
   #items: { cell: ItemGetProp; x: number }[] = []
+  /** Height of a row without the gap to the next one. */
+  #row = 0
 
   override addParam(list: Obtained[]) {
     const { delayUtils } = Data
@@ -51,14 +55,16 @@ export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dar
     panel.height = 0
     panel.scroll.value = 0
     const columns = Math.min(list.length, MOST_COLUMNS)
+    const below = list.some(({ toNumber }) => toNumber) ? CONVERSION : 0
     this.#items = list.map((entry, i) => {
       const cell = pool.take(SIGN, () => new ItemGetProp())
       const { width, height } = cell
       cell.dataSource = entry
       cell.x = panel.width
-      cell.y = Math.floor(i / columns) * (height + ROW_GAP)
+      this.#row = height + below
+      cell.y = Math.floor(i / columns) * (this.#row + ROW_GAP)
       panel.add(cell)
-      panel.height = Math.min(MOST_HEIGHT, cell.y + height)
+      panel.height = Math.min(MOST_HEIGHT, cell.y + this.#row)
       const left = (panel.width - (width * columns + (columns - 1) * GAP)) / 2
       return { cell, x: left + (i % columns) * (width + GAP) }
     })
@@ -86,7 +92,7 @@ export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dar
       sound.playSound('get')
       timers.once(PAUSE_MS, this, this.#slideIn, { args: [index + 1] })
     }
-    panel.scroll.value = Math.max(0, cell.y + cell.height - panel.height)
+    panel.scroll.value = Math.max(0, cell.y + this.#row - panel.height)
     tweens.to(cell, { x }, MOVE_MS, { done: arrive })
   }
 

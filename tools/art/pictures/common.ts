@@ -21,7 +21,7 @@ import { type IconName, icon } from '../icons'
 import { beams, burst, confetti, fadingRays, rays } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
 import { lanternHall, meadow, nightSea, quietNight, wildNight } from '../scenery'
-import { at, C, circle, clip, glow, grad, INK, line, path, QUALITY, rect, stroke, text } from '../svg'
+import { at, C, circle, clip, diamond, glow, grad, INK, line, path, QUALITY, rect, stroke, text } from '../svg'
 import { dialog } from './shared'
 
 /** One half of a picture that is too large for one texture on old phones. */
@@ -54,8 +54,15 @@ export const common: Drawings = {
     rect(2, 2, 116, 44, 22, C.well, `fill-opacity=".72" ${stroke(C.line, 3)}`),
     '20,24,20,24',
   ),
+  'comp/counter_low.png': picture(
+    48,
+    28,
+    rect(1.5, 1.5, 45, 25, 12, C.well, `fill-opacity=".72" ${stroke(C.line, 2)}`),
+    '12,14,12,14',
+  ),
   'comp/input.png': picture(120, 80, rect(2, 2, 116, 76, 18, C.well, stroke(C.line, 4)), 26),
   'comp/bar.png': picture(80, 36, track(80, 36), '14,20,14,20'),
+  'comp/bar_low.png': picture(48, 24, track(48, 24), '10,14,10,14'),
   'comp/bar_{gold,energy,grey}.png': kind => picture(80, 26, fill(80, 26, kind as BarKind), '6,16,6,16'),
   'comp/slot.png': picture(112, 112, slot(112), 30),
   'comp/slot_{3,5}.png': quality => picture(112, 112, slot(112, QUALITY[+quality - 1]), 30),
@@ -104,8 +111,8 @@ export const common: Drawings = {
   'common/bt_ch1.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.mist, 4))),
   'common/bt_ch2.png': picture(60, 60, rect(5, 5, 50, 50, 14, C.well, stroke(C.gold, 4)) + icon('check', 31, 29, 58)),
   'common/bt_long.png': button('gold', 320, 96),
-  'common/ic_lv1.png': picture(44, 52, gem(22, 26, 1.9, C.energy) + gem(22, 26, 0.8, '#FFFFFF')),
-  'common/ic_lv2.png': picture(44, 52, gem(22, 26, 1.9, '#36448F')),
+  'common/ic_lv1.png': picture(44, 52, path(diamond(20, 24, 22, 26), C.energy, stroke(INK, 4))),
+  'common/ic_lv2.png': picture(44, 52, path(diamond(20, 24, 22, 26), '#36448F', stroke(INK, 4))),
   'common/img_card.png': picture(120, 120, row(120, 120, 24, '#33428F', '#1B2560', C.line), 34),
   'common/img_gk2.png': picture(320, 80, row(320, 80, 22, '#3D4EA8', '#27347C', C.line), 28),
   'common/img_k1.png': picture(

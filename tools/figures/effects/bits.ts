@@ -1,4 +1,4 @@
-import { at, C, circle, diamond, each, ellipse, INK, line, path, rect, rise, star, stroke } from '../../art/svg'
+import { at, C, circle, diamond, each, ellipse, glow, INK, line, path, rect, rise, star, stroke } from '../../art/svg'
 
 /** Colours of an effect: the main one, and a lighter one beside the white core. */
 const TONES = {
@@ -154,7 +154,7 @@ export const thing = (kind: Thing, tone: Tone) => THINGS[kind](...(TONES[tone] a
 
 // ---- light without outline
 
-export const core = () => circle(0, 0, 30, '#FFFFFF', '')
+export const core = () => glow(0, 0, 40, 40, '#FFFFFF', 0.85)
 export const halo = (tone: Tone) =>
   circle(0, 0, 34, TONES[tone][0], 'opacity=".4"') + circle(0, 0, 22, TONES[tone][1], 'opacity=".7"')
 export const ring = (tone: Tone, width = 9) =>

@@ -1,4 +1,4 @@
-import { dice } from '../../art/svg'
+import { dice, fade } from '../../art/svg'
 import { type Bit, bit, core, floorRing, type Thing, type Tone } from './bits'
 import { ease, type Piece, paling, pose, run } from './piece'
 
@@ -29,10 +29,10 @@ export const degrees = (radians: number) => (radians * 180) / Math.PI
 /** Bits that point in the direction of their flight; the others stay upright. */
 export const POINTED: Bit[] = ['streak', 'leaf']
 
-/** A white core that shows for a moment. */
+/** A white light that shows for a moment. The hero can be seen through it. */
 export const flash = (ms: number, y: number, size: number): Piece => ({
   shown: [
-    [0, core()],
+    [0, fade(0.7, core())],
     [ms * 0.5, undefined],
   ],
   way: [
