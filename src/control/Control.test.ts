@@ -367,8 +367,9 @@ describe('equipment tooltips', () => {
     ['away from the left edge', 5, 600, 160, 400],
     ['away from the right edge', 1070, 600, 920, 400],
     ['below the upper edge', 500, 150, 500, 0],
-  ])('stand %s', (_, pointX, pointY, x, y) => {
-    Control.showEquipTips({ id: 300 }, { x: pointX, y: pointY }, 'panel')
+    ['below what they explain, where there is no room above', 500, 150, 500, 260, 260],
+  ])('stand %s', (_, pointX, pointY, x, y, low?: number) => {
+    Control.showEquipTips({ id: 300 }, { x: pointX, y: pointY }, 'panel', low)
     hand.run(200)
     expect(Control.etd?.e).toMatchObject({ x, y, alpha: 1, pivotX: 150, pivotY: 0 })
   })

@@ -62,13 +62,14 @@ export const tooltips = {
   etd: undefined as ShownTooltip | undefined,
   eftd: undefined as ShownTooltip | undefined,
 
-  /** Shows a tooltip above a point of the layer, inside the screen. */
-  showEquipTips(value: EquipmentTip, point: Point, layer: string) {
+  /** Shows a tooltip above a point of the layer, inside the screen; where it has no room, it begins at `low`. */
+  showEquipTips(value: EquipmentTip, point: Point, layer: string, low = 0) {
     Control.clearEt()
     const tip = take('etd', value, layer)
     const half = widthOf(tip) / 2
     tip.x = Math.min(Math.max(point.x, half + MARGIN), game.width - MARGIN - half)
-    tip.y = Math.max(point.y - tip.height * tip.scaleY, 0)
+    const y = point.y - tip.height * tip.scaleY
+    tip.y = y < 0 ? low : y
     sceneLayer.layerOf(layer).c.add(tip)
     tweens.to(tip, { alpha: 1 }, MOVE_MS)
   },

@@ -1,6 +1,7 @@
 import { format } from 'node:util'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import words from '../../assets/i18n/cn.json'
 import { cut, type Practice, shapes, startPractice } from '../../practice'
 import { requests } from '../../practice/wire/catalogue'
 import { FrameReader } from '../../practice/wire/frames'
@@ -8,7 +9,7 @@ import { openRooms } from '../boot/rooms'
 import { createStore } from '../boot/store'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { LanguageUtils } from '../data/LanguageUtils'
+import { LanguageUtils, setWords } from '../data/LanguageUtils'
 import { type Hand, startHeadless } from '../engine/headless'
 import { config } from '../framework/config'
 import { EventName } from '../framework/EventName'
@@ -177,6 +178,7 @@ describe('delivery', () => {
   })
 
   it('stops at a frame without the right head, and says so once', async () => {
+    setWords(words)
     await login()
     practice.script.shapeNext(shapes.wrongHead)
     push(1)

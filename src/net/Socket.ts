@@ -1,3 +1,4 @@
+import { Words } from '../data/LanguageUtils'
 import { page, timers } from '../engine'
 import { log } from '../framework/config'
 import { eventUtils } from '../framework/events'
@@ -72,7 +73,7 @@ export class Socket {
     } catch {
       // without a frame's head there is no telling where the next one begins
       this.#web.onmessage = null
-      page.alert('服务数据错乱 请重新登录...')
+      page.alert(Words.TIPUTILS_SOCKET_WRONG)
     }
   }
 }

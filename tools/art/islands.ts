@@ -199,7 +199,7 @@ export function stageIsland(): string {
       [760, 1140, 0.7],
     ]) +
     put(rock, [
-      [120, 1080, 0.9],
+      [222, 1186, 0.8],
       [620, 1640, 1],
       [970, 1330, 0.7],
       [640, 800, 0.8],
@@ -216,6 +216,7 @@ export const boat =
   line('M0 -6 V-126', '#9A6238', 7) +
   path('M10 -120 C70 -96 80 -50 66 -18 L10 -18 Z', grad('#FFF8E6', '#E0C9A8'), stroke(INK, 5)) +
   path('M-10 -100 C-50 -74 -56 -42 -52 -18 L-10 -18 Z', grad('#FF8A7A', '#C4475C'), stroke(INK, 5)) +
+  line('M-84 -4 V-22', INK, 6) +
   glow(-84, -26, 50, 46, '#FFE39A', 0.9) +
   circle(-84, -22, 10, '#FFF3C0')
 

@@ -1,5 +1,6 @@
 import { getCnReg } from '../../framework/utils/texts'
 import { Data } from '../Data'
+import { Words } from '../LanguageUtils'
 import { starLevelId } from '../proxy/ranks'
 import type { LevelRow } from '../rows'
 
@@ -27,7 +28,7 @@ export class Adv {
 
   /** Adds a rank level and names its tier. */
   saveExcal(row: LevelRow) {
-    row.advName = `${getCnReg(row.levelName)}特权`
+    row.advName = getCnReg(row.levelName) + Words.TIPUTILS_TEXT_TQ
     this.excal_ad.push(row)
   }
 

@@ -1,10 +1,13 @@
 import { beforeEach, expect, it } from 'vitest'
+import words from '../../../assets/i18n/cn.json'
 import { createStore } from '../../boot/store'
 import { Data } from '../Data'
+import { setWords } from '../LanguageUtils'
 import type { GloryRoadRow } from '../rows'
 
 beforeEach(() => {
   createStore()
+  setWords(words)
   Data.rankStar.star = ['赤陶I', '赤陶II', '黑铁I'].map((rankName, i) => ({
     id: i + 1,
     rankName,

@@ -54,7 +54,7 @@ test('a closing mark never begins a line', () => {
   expect(centred.links[0].rects[0].x).toBeCloseTo(-5)
 })
 
-test('no character is left alone on the last line of a paragraph', () => {
+test('no character or number is left alone on the last line of a paragraph', () => {
   const lines = (width: number, ...texts: string[]) =>
     layoutText(
       texts.map(text => ({ text, color: '', bold: false, stroke: 0, strokeColor: '' })),
@@ -66,6 +66,7 @@ test('no character is left alone on the last line of a paragraph', () => {
     [81, ['出战英', '雄，出'], ['出战英', '雄，出']],
     [81, ['出战《英雄'], ['出战', '《英雄']],
     [81, ['出战英雄出战'], ['出战英雄', '出战']],
+    [81, ['出战英雄+15%'], ['出战英', '雄+15%']],
     // lines that have no character to spare: a column of characters, a pair, a long word
     [21, ['出战英'], ['出', '战', '英']],
     [41, ['出战英'], ['出战', '英']],

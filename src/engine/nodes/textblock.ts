@@ -56,6 +56,8 @@ const PICTOGRAPH = /^\p{Extended_Pictographic}/u
 const CLOSING = /^[，。、；：！？…）】》」』”’]/
 /** Marks that never end a line. */
 const OPENING = /^[（【《「『“‘]/
+/** A character or a number. */
+const SHORT = /^(?:.|[\d.%+-]+)$/u
 const ATOMS = new RegExp(`\\n| +|${EMOJI}|${WORD}|.`, 'gsu')
 
 const MOST_WIDTHS = 5000
@@ -94,11 +96,12 @@ interface AtomLine {
 const isMark = ({ text }: Atom) => text[0] === ' ' || CLOSING.test(text)
 
 /**
- * A character alone on the last line of its paragraph is joined by another of the line before, if that can spare one.
+ * A character or number alone on the last line of its paragraph is joined by a character of the line before, if that can
+ * spare one.
  */
 function keepCompany(before: AtomLine, last: AtomLine, limit: number) {
   const words = last.atoms.filter(atom => !isMark(atom))
-  if (words.length !== 1 || Array.from(words[0].text).length !== 1) return
+  if (words.length !== 1 || !SHORT.test(words[0].text)) return
   let from = before.atoms.length - 1
   while (from > 0 && isMark(before.atoms[from])) from--
   while (from > 0 && OPENING.test(before.atoms[from - 1].text)) from--

@@ -124,7 +124,8 @@ export class ItemAdventureGridEquip extends BaseScene {
       bag: bagList(model),
       useList: lineupEquipList(model),
     }
-    Control.showEquipTips(tip, localToLayer(icon, layer, { x: 0, y: -icon.height / 2 }), layer)
+    const edge = (side: 1 | -1) => localToLayer(icon, layer, { x: 0, y: (side * icon.height) / 2 })
+    Control.showEquipTips(tip, edge(-1), layer, edge(1).y)
     if (Control.etd) Control.etd.e.info = { position: index, model }
   }
 

@@ -12,8 +12,10 @@ import { Hearing } from '../../script/Hearing'
 import { Kind, type Step, stateOf, steps } from './steps'
 
 const MARGIN = 20
-/** Distance from one step to the next. */
+/** Distance from one step to the next, the free space above its rewards, and where its buttons end. */
 const PITCH = 365
+const FREE = 31
+const LOW = 324
 
 /** The season's rewards for cups: a road of islands, whose last step is at the top. */
 export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: true, safeArea: true }) {
@@ -79,13 +81,14 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
     this.btn_getAll.disabled = !claimable().length
   }
 
-  /** Scrolls until the goal and the step before it stand at the lower edge. */
+  /** Scrolls until the goal and the step before it are in view, at the lower edge; the first step in view is whole. */
   #scrollToGoal() {
     const { panel } = this
     const goal = Data.gloryRoad.doGloryRoad()
     const index = panel.array.findIndex(({ row }: Step) => row === goal)
     panel.scroll.stop()
-    panel.scroll.value = (index + 2) * PITCH - panel.height
+    const above = Math.ceil(((index + 1) * PITCH + LOW - FREE - panel.height) / PITCH)
+    panel.scroll.value = above && above * PITCH + FREE
   }
 
   #claimAll() {

@@ -5,7 +5,7 @@ import { Kind, type Step } from './steps'
 
 /** The islands of a common step, and the one at the end of the road. */
 const ISLANDS = { picture: 'gloryRoad/img_rylz2.png', x: 0, y: 177 }
-const PEAK = { picture: 'gloryRoad/img_dfbx.png', x: 24, y: 15 }
+const PEAK = { picture: 'gloryRoad/img_dfbx.png', x: 24, y: 0 }
 
 /** A step of the glory road: a reward for everybody, and one for holders of the privilege. */
 export class ItemGloryRoad extends row('gloryRoad/ItemGloryRoad') {

@@ -1,7 +1,6 @@
 import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { getName } from '../../data/proxy/currencyFaces'
-import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
@@ -16,6 +15,8 @@ export class ItemRoadReward extends row('gloryRoad/ItemRoadReward') {
   readonly #claim = this.btn_get.attach(ClickItemGloryRoad)
 
   override onAwake() {
+    this.btn_get.label = Words.TIPUTILS_BTN_LQ
+    this.got.label = Words.TIPUTILS_BTN_YLQ
     this.p.attach(BtnCrossScript).do(() => {
       this.tips.visible = true
     })
@@ -43,11 +44,8 @@ export class ItemRoadReward extends row('gloryRoad/ItemRoadReward') {
     const isClaimable = state === 'claimable'
     this.notyet.visible = state === 'far'
     this.notopen.visible = state === 'locked'
-    this.btn_get.visible = isClaimable || state === 'claimed'
-    this.btn_get.mouseEnabled = isClaimable
-    this.btn_get.label = isClaimable ? Words.TIPUTILS_BTN_LQ : Words.TIPUTILS_BTN_YLQ
-    setRes(this.btn_get, `comp/bt_${isClaimable ? 'green' : 'off'}.png`)
-    this.light.visible = isClaimable
+    this.got.visible = state === 'claimed'
+    this.btn_get.visible = this.light.visible = isClaimable
     if (isClaimable) this.breathAni.play(0, true)
     else this.breathAni.stop()
   }

@@ -65,6 +65,8 @@ describe('the road', () => {
     for (const row of road().slice(0, 6)) row.state = -1
     const { panel } = open()
     expect(panel.array[Math.floor((panel.scroll.value + panel.height - 1) / 365) - 1].place).toBe(7)
+    // the highest step in view is whole
+    expect(panel.scroll.value % 365).toBe(31)
     panel.scroll.value = 100
     sceneLayer.remove('GloryRoadScene')
     expect(open().panel.scroll.value).toBe(100)

@@ -200,7 +200,7 @@ export class ItemHero extends row('heroes/ItemHero') {
     const { have, id } = this.roleData
     viewGray(this.c, !have, true)
     const news = getNewHero(id) ? 'hero' : runeData.getNew(id) ? 'rune' : getNewTalent(id) ? 'talent' : ''
-    if (news) this.attach(Img_Origin).position(-110, 38).new(news)
+    if (news) this.attach(Img_Origin).position(-118, 38).new(news)
   }
 
   protected updateRunes(heroId: Id, runes: string[] = []) {

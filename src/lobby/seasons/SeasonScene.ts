@@ -44,6 +44,6 @@ export class ItemSeasonFile extends row('seasons/ItemSeasonFile') {
     if (!record) return
     setRes(this.bg, `season/${GROUNDS[record.model]}.png`)
     setRankLevel(this.current, record.current)
-    setRankLevel(this.best, record.best)
+    setRankLevel(this.best, Math.max(record.best, record.current))
   }
 }

@@ -30,14 +30,15 @@ it('the result of a season is shown until the player has seen what he takes into
   expect(Data.season.lastSeason).toBeNull()
 })
 
-it('the records show the present level beside the best of all earlier seasons', () => {
+it('the records show the present level beside the best of all seasons', () => {
+  Data.user.crazy_number = 450
   receive(2345, { seasons: [season(1, 400, 1), season(2, 250, 1)], seasonEnd: 0 })
   const rows = open<SeasonScene>('SeasonScene').list.cells as ItemSeasonFile[]
   const stars = rows.map(({ best, current }) => [current, best].map(badge => badge.tag.rank.currentStar))
-  const [now, none, then] = [60, 0, 400].map(count => starTransformRank(count).currentStar)
+  const [now, none, then, high] = [60, 0, 400, 450].map(count => starTransformRank(count).currentStar)
   expect(stars).toEqual([
     [now, then],
     [none, then],
-    [none, then],
+    [high, high],
   ])
 })

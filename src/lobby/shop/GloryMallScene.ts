@@ -5,6 +5,7 @@ import { separatorNumber } from '../../data/utils/amounts'
 import { type DisplayNode, type List, tweens } from '../../engine'
 import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { GloryTipsScript } from '../../script/bars/ResTips'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { Hearing } from '../../script/Hearing'
@@ -14,6 +15,7 @@ import { stackBlocks } from './stack'
 
 const MARGIN = 50
 const COLUMNS = 3
+const GLORY_SIZE = 84
 
 /** After the lamp, the windows light up row by row. */
 const LAMP_MS = 300
@@ -52,7 +54,7 @@ export class ItemGloryMallInfo extends row('shop/ItemGloryMallInfo') {
   }
 
   #draw() {
-    this.txt_glory.text = separatorNumber(Data.user.glory)
+    autoFontSize(this.txt_glory, separatorNumber(Data.user.glory), GLORY_SIZE)
   }
 }
 

@@ -45,7 +45,7 @@ export class ItemTask extends row('tasks/ItemTask') {
     this.com.visible = task_state === CLAIMED
     this.btn_refresh.visible = task_state === OPEN && !isRefreshed
     clearScript(this, Img_Origin)
-    if (task_state === CLAIMABLE) this.attach(Img_Origin).position(-this.width, 0)
+    if (task_state === CLAIMABLE) this.attach(Img_Origin).position(-46, 5)
   }
 
   #refresh() {

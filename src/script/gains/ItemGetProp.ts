@@ -1,7 +1,10 @@
 import type { Id } from '../../data/ids'
 import { row } from '../../framework/BaseScene'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { ToResChange } from '../bars/ToResChange'
 import { GoodsPicture } from './GoodsPicture'
+
+const NUMBER_SIZE = 36
 
 /** Something that the player was given. */
 export interface Obtained {
@@ -24,7 +27,7 @@ export class ItemGetProp extends row('script/ItemGetProp') {
     if (!value) return
     this.#value = value
     this.initProp(value.id)
-    this.txt_num.text = value.number > 0 ? `×${value.number}` : ''
+    autoFontSize(this.txt_num, value.number > 0 ? `×${value.number}` : '', NUMBER_SIZE)
   }
 
   initProp(id: Id) {

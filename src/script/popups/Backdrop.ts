@@ -4,7 +4,7 @@ import { config } from '../../framework/config'
 const DIM_MS = 50
 
 /** Settings that hide the rest of the screen in a dark blue. */
-export const NIGHT = { dim: 0.94, color: '#0B1036' }
+export const NIGHT = { dim: 1, color: '#0B1036' }
 
 /**
  * Darkens the screen behind a centred panel whose layer does not do it. Presses still reach what lies below.

@@ -1,3 +1,4 @@
+import { Control } from '../../control/Control'
 import { setRes } from '../../data/utils/pictures'
 import { Component, type DisplayNode, Picture, timers } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
@@ -84,11 +85,20 @@ export class ClickStageRemove extends Component {
 
   override onStageMouseDown() {
     if (!this.#armed) return
+    if (Control.etd?.e?.onDisplay) {
+      // the press closes only the description of an item, once all popups have seen that it is open
+      timers.atFrameEnd(this, this.#closeDescription)
+      return
+    }
     this.#pending = true
     if (this.#onPress) this.#close()
   }
   override onStageClick() {
     if (this.#armed && this.#pending) this.#close()
+  }
+
+  #closeDescription() {
+    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
   }
 
   #arm() {

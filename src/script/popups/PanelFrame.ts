@@ -3,6 +3,8 @@ import { CloseScript } from './CloseScript'
 
 /** Distance of the close button's middle from the frame's right and upper edges. */
 const CORNER = 26
+/** The most that it stands from the left edge: a broad frame comes close to the edge of the screen. */
+const FAR = 992
 
 /**
  * The frame of a panel, of any size: the title stands half above it, and the button at its corner closes the screen
@@ -29,7 +31,7 @@ export class PanelFrame extends row('prefab/PanelFrame') {
     title.x = (width - title.width) / 2
     title.y = -title.height / 2
     // its pivot is its middle, as of every button that shrinks under the finger
-    btn_close.x = width - CORNER
+    btn_close.x = Math.min(width - CORNER, FAR)
     btn_close.y = CORNER
   }
 }

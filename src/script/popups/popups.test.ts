@@ -11,6 +11,7 @@ import { registerViews } from '../../framework/views'
 import { Btn_Scale } from '../buttons/Btn_Scale'
 import { BtnScript } from '../buttons/BtnScript'
 import { box, openScreens } from '../fixture'
+import { Hearing } from '../Hearing'
 import { ClickStageRemove } from './ClickStageRemove'
 import { CloseScript } from './CloseScript'
 
@@ -54,6 +55,18 @@ describe('a popup', () => {
     hand.step()
     hand.tap(540, 960)
     expect(shown(A)).toEqual([true])
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
+  })
+
+  it('stays when a press beside it closes the description of an item', () => {
+    open(A)
+    const description = Object.assign(new BaseScene({ url: 'script/TipsPanel', rp: false }), { init() {} })
+    description.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => description.detach() })
+    Control.etd = { e: sceneLayer.layerOf('panel').c.add(description), layer: 'panel' }
+    hand.tap(...BESIDE)
+    hand.step()
+    expect([description.onDisplay, ...shown(A)]).toEqual([false, true])
     hand.tap(...BESIDE)
     expect(shown(A)).toEqual([false])
   })

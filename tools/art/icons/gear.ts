@@ -133,11 +133,11 @@ export const gear = {
     path('M-23 4 C-10 10 8 10 20 4 L20 12 C8 18 -12 18 -24 12 Z', '#FFE0B0', ''),
   key: turn(
     -40,
-    rect(-4, -4, 8, 34, 3, C.coin) +
-      rect(2, 14, 14, 7, 2, C.coin) +
-      rect(2, 24, 10, 7, 2, C.coin) +
-      circle(0, -13, 14, C.coin) +
-      circle(0, -13, 5, INK, ''),
+    rect(-5, 0, 10, 32, 3, C.coin) +
+      rect(3, 12, 14, 9, 2, C.coin) +
+      rect(3, 23, 14, 9, 2, C.coin) +
+      circle(0, -12, 17, C.coin) +
+      circle(0, -12, 8, INK, ''),
   ),
   anchor:
     tube('M0 -14 L0 24 M-12 -8 L12 -8 M-24 8 C-22 22 -10 26 0 26 C10 26 22 22 24 8', C.steel, 6) +

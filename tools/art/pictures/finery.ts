@@ -72,15 +72,17 @@ const lamp =
   line('M0 -30 V0', C.goldDeep, 5) +
   rect(-66, -2, 132, 28, 14, grad(C.goldLight, C.goldDeep)) +
   rect(-52, 20, 104, 9, 4, '#FFF8DC', '')
-/** A place on the golden rail. It is 18 wider than its cell at both sides, so that the rails of neighbours join. */
+/** A place below a golden rod of its own, since the wall behind may be wider than three places. */
 function hook(state: State): Picture {
   const x = 188
   const cords = `M${x} 14 L${x - 74} 112 M${x} 14 L${x + 74} 112`
   return picture(
     388,
     504,
-    rect(-10, 0, 410, 18, 0, grad('#FFD97A', '#B8701E'), stroke(INK, 5)) +
-      line('M0 5 H388', '#FFF1C2', 3) +
+    rect(32, 4, 312, 15, 7, grad('#FFD97A', '#B8701E'), stroke(INK, 5)) +
+      line('M44 8 H332', '#FFF1C2', 3) +
+      circle(34, 12, 9, C.gold) +
+      circle(342, 12, 9, C.gold) +
       ellipse(x + 8, 376, 126, 16, '#0B0826', 'fill-opacity=".35"') +
       line(cords, INK, 8) +
       line(cords, state === 3 ? '#8A84B0' : '#E9CF9A', 4) +

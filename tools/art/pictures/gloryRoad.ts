@@ -35,19 +35,24 @@ const islet = ([grass, low, rock, rockLow]: Soil, growth: string) =>
 
 /** The island at the end of the road, with the great lighthouse. */
 const peak =
-  glow(516, 170, 480, 170, C.goldLight, 0.55) +
-  ellipse(516, 304, 500, 38, '#8FB4FF', 'fill-opacity=".28"') +
-  path(
-    'M46 236 C30 286 130 328 300 320 C420 338 640 338 740 322 C900 328 1000 286 986 236 Z',
-    grad(GREEN[2], GREEN[3]),
-    stroke(INK, 7),
+  glow(516, 176, 480, 176, C.goldLight, 0.55) +
+  at(
+    0,
+    88,
+    ellipse(516, 304, 500, 38, '#8FB4FF', 'fill-opacity=".28"') +
+      path(
+        'M46 236 C30 286 130 328 300 320 C420 338 640 338 740 322 C900 328 1000 286 986 236 Z',
+        grad(GREEN[2], GREEN[3]),
+        stroke(INK, 7),
+      ) +
+      path(
+        'M36 232 C36 176 260 150 516 150 C780 150 996 176 996 232 C996 258 900 252 860 270 C800 286 740 258 660 274 C600 288 540 266 470 278 C400 286 340 260 270 274 C200 286 130 254 90 262 C50 256 36 254 36 232 Z',
+        grad(GREEN[0], GREEN[1]),
+        stroke(INK, 7),
+      ),
+    [1, 0.78],
   ) +
-  path(
-    'M36 232 C36 176 260 150 516 150 C780 150 996 176 996 232 C996 258 900 252 860 270 C800 286 740 258 660 274 C600 288 540 266 470 278 C400 286 340 260 270 274 C200 286 130 254 90 262 C50 256 36 254 36 232 Z',
-    grad(GREEN[0], GREEN[1]),
-    stroke(INK, 7),
-  ) +
-  at(516, 190, tower(0), 0.82)
+  at(516, 237, tower(0), 0.75)
 
 /** Night sea from above, with a road of moonlight. It is drawn at half its size. */
 function moonRoad(): string {
@@ -125,7 +130,7 @@ export const gloryRoad: Drawings = {
     at(20, 0, islet(GREEN, tuft(56, 42) + tuft(342, 46))) +
       at(660, 0, islet(VIOLET, crystal(52, 40) + crystal(344, 44))),
   ),
-  'gloryRoad/img_dfbx.png': picture(1032, 350, peak),
+  'gloryRoad/img_dfbx.png': picture(1032, 360, peak),
   'gloryRoad/img_zhu.png': picture(
     40,
     120,

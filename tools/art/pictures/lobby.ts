@@ -18,9 +18,13 @@ const tab = (name: IconName, label: string) => (state: string) =>
           text(108, 178, label, 40, C.goldInk)
       : icon(name, 108, 108, 84) + text(108, 182, label, 32, C.mist),
   )
-/** Button of the lobby's side menus: a round sign with its name. */
-const way = (name: IconName, label: string) =>
-  picture(140, 144, at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }))
+/** Button of the lobby's side bars: a round sign with its name. On the left they stand closer, and have room below. */
+const way = (name: IconName, label: string, room = 0) =>
+  picture(
+    140,
+    144 + room,
+    at(18, 0, roundButton(104, name)) + text(70, 122, label, 30, C.light, { edge: INK, edgeWidth: 7 }),
+  )
 /**
  * Box slot in three states: 1 waits, 2 unlocks, 3 is ready. The box of state 3 and its light are pictures of their own,
  * since that box hops. The text stands on the paper.
@@ -157,9 +161,9 @@ export const lobby: Drawings = {
   'main_scene/bt_fl.png': way('gift', '福利'),
   'main_scene/bt_mgg.png': way('noads', '免广告'),
   'main_scene/bt_sq.png': way('forum', '社区'),
-  'main_scene/bt_ph.png': way('board', '排行'),
-  'main_scene/bt_wnq.png': way('ticket', '万能券'),
-  'main_scene/bt_xsl.png': way('gift', ''),
+  'main_scene/bt_ph.png': way('board', '排行', 10),
+  'main_scene/bt_wnq.png': way('ticket', '万能券', 10),
+  'main_scene/bt_xsl.png': way('gift', '', 10),
   'main_scene/img_kbx.png': emptySlot,
   'main_scene/img_ryk.png': strip(136),
   'main_scene/img_dwk.png': strip(112),

@@ -64,7 +64,7 @@ export const map: Drawings = {
   'adventure_map/xhbg1_{01-02}.png': n => half(SEA, moonlitSea(SEA, true), n === '02'),
   'adventure_map/xh1_{01-02}.png': n => half(ISLAND, stageIsland(), n === '02'),
   'adventure_map/img_y.png': picture(1440, 480, cloudBank(1440)),
-  'adventure_map/img_boat.png': picture(150, 126, at(76, 88, boat, 0.62)),
+  'adventure_map/img_boat.png': picture(170, 126, at(86, 88, boat, 0.62)),
 
   'adventure_map/bt_g1.png': picture(220, 220, at(110, 126, coldBowl)),
   'adventure_map/bt_g3.png': picture(220, 220, at(110, 126, litBowl)),
@@ -125,4 +125,10 @@ export const map: Drawings = {
     path('M4 34 L32 4 L60 34', C.paper, stroke(INK, 4)) + line('M8 33 L32 7 L56 33', C.paperEdge, 3),
   ),
   'comp/dusk.png': picture(24, 128, rect(0, 0, 24, 128, 0, rise(C.well), ''), '0,8,0,8'),
+  'comp/dusk_bar.png': picture(
+    24,
+    270,
+    rect(0, 0, 24, 146, 0, rise(C.well), '') + rect(0, 145, 24, 125, 0, C.well, ''),
+    '0,8,0,8',
+  ),
 }

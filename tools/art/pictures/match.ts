@@ -34,7 +34,7 @@ export const match: Drawings = {
   ),
   'match/img_fdj.png': sign('search', 260),
   'match/name.png': picture(600, 104, ribbon(600, 128, '#B678F0', '#6A3BB4', C.goldLight)),
-  'match/place.png': dashed('#D0A8FF', circle(158, 209, 58, C.well, 'fill-opacity=".6"') + icon('plus', 158, 209, 84)),
+  'match/place.png': dashed('#D0A8FF', circle(158, 227, 58, C.well, 'fill-opacity=".6"') + icon('plus', 158, 227, 84)),
   'match/tt_title.png': words('匹配中', 72),
 
   'banpick/{0-9}.png': digits(64, 'white'),

@@ -41,7 +41,7 @@ const postcard =
       ),
   ) + rect(3, 3, 946, 414, 34, 'none', stroke(INK, 6))
 const language = (name: string) => picture(228, 65, text(114, 31, name, 46, C.light, { edge: '#26307C', edgeWidth: 7 }))
-const choice = (name: string) => picture(432, 96, row(432, 96) + text(216, 46, name, 44, C.light))
+const choice = (name: string) => picture(812, 96, row(812, 96) + text(406, 46, name, 44, C.light))
 /** Background of a switch, lit while the switch is on. */
 const tile = (from: string, to: string, light = '') => picture(424, 300, row(424, 300, 36, from, to) + light)
 
@@ -99,7 +99,7 @@ export const panels: Drawings = {
   'user_panel/bt_ftzw.png': language('繁體'),
   'user_panel/bt_jtzw2.png': choice('中文'),
   'user_panel/bt_ftzw2.png': choice('繁體'),
-  'user_panel/img_xkbox.png': picture(480, 120, panel(480, 120, 24), 30),
+  'user_panel/img_xkbox.png': picture(860, 120, panel(860, 120, 24), 30),
   'user_panel/img_k2.png': picture(952, 420, postcard),
   'season/img_sjdabg1a.png': seasonRow('冒险', 'island', '#4FB38A', '#1D5F62'),
   'season/img_sjdabg1b.png': seasonRow('对战', 'fight', '#5A6FD6', '#27347C'),

@@ -36,9 +36,9 @@ export const dashed = (edge: string, content = '') =>
     480,
     rect(
       18,
-      14,
+      50,
       280,
-      390,
+      354,
       24,
       C.well,
       `fill-opacity=".45" ${stroke(edge, 5)} stroke-dasharray="20 16" stroke-opacity=".8"`,

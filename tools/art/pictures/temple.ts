@@ -31,7 +31,7 @@ const wall =
   rect(40, -20, 1000, BRICKS * 2 + 40, 0, '#1E2A6C', '') +
   each(2, i => line(`M80 ${i * BRICKS} H1000`, '#34459A', 7)) +
   line(`M80 ${BRICKS * 2} H1000`, '#34459A', 7) +
-  each(2, i => each(6, j => line(`M${140 + j * 170 + i * 80} ${i * BRICKS} v${BRICKS}`, '#34459A', 5))) +
+  each(2, i => each(5, j => line(`M${140 + j * 170 + i * 80} ${i * BRICKS} v${BRICKS}`, '#34459A', 5))) +
   [20, 976]
     .map(
       x =>

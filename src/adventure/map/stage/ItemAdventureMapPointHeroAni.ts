@@ -18,6 +18,8 @@ const SECOND_ROW = [10, 20, 30, 40, 50]
 /** Frame in which the first hero stops, and number of frames until the next one does. */
 const FIRST_LANDING = 58
 const LANDING_INTERVAL = 3
+/** Width of the golden frame, which the heroes don't cover. */
+const FRAME = 8
 
 /** Fills a row with random heroes, none of them twice. */
 function pass(row: readonly RolledHero[]) {
@@ -38,7 +40,7 @@ export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPoint
 
   override onAwake() {
     const { height, rollAni, target, width } = this
-    target.clip = { x: 0, y: 0, width, height }
+    target.clip = { x: FRAME, y: FRAME, width: width - 2 * FRAME, height: height - 2 * FRAME }
     for (const frame of REAL_ROW) rollAni.mark(frame, 'h')
     for (const frame of SECOND_ROW) rollAni.mark(frame, 'u_h')
     this.#heroes.forEach((hero, i) => {

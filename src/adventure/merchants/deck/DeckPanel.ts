@@ -14,9 +14,10 @@ import { ItemAdventureHeroCardInfo } from '../../run/runes/ItemAdventureHeroInfo
 import type { ItemAdventureCard } from './ItemAdventureCard'
 
 /** Vertical positions below a sign, and without one. The cards end at the same height. */
-const UNDER_SIGN = { title: 200, close: 60, deck: 430 }
-const PLAIN = { title: 84, close: 84, deck: 220 }
+const UNDER_SIGN = { frame: 130, title: 200, close: 60, deck: 430 }
+const PLAIN = { frame: 78, title: 32, close: 104, deck: 168 }
 const END = 1630
+const FOOT = 22
 
 /** The cards of the run's heroes. A sign above them may show what becomes of a card that is tapped. */
 export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
@@ -34,10 +35,12 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
   }
 
   override onEnable() {
-    const { btn_close, deck, list, sign, title } = this
+    const { btn_close, deck, frame, list, sign, title } = this
     const places = this.roof ? UNDER_SIGN : PLAIN
     sign.visible = !!this.roof
     setRes(this.awning, this.roof)
+    frame.y = places.frame
+    frame.height = END + FOOT - frame.y
     title.y = places.title
     btn_close.y = places.close
     deck.y = places.deck

@@ -195,7 +195,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
   }
 
   #markWorn(isWorn: boolean) {
-    this.btn_used.visible = isWorn
+    this.btn_used.visible = isWorn && !!this.#hero.have
     this.btn_use.visible = !isWorn
   }
 

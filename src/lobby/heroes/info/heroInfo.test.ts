@@ -186,6 +186,9 @@ describe('its collections', () => {
 describe('a skin', () => {
   const cells = () => cellsOf<ItemHeroSkin>(panel.skinList)
   const buttons = () => [panel.btn_use.visible, panel.btn_used.visible]
+  beforeEach(() => {
+    line().have = true
+  })
 
   it('is tried on, and worn when the server agrees', () => {
     Data.usedSkinArr[KNIGHT] = { id: KNIGHT, skinIndex: '0', openSkinArr: ['1'] }
