@@ -247,8 +247,10 @@ describe('the login screen', () => {
   it('takes back a player who has left the account to another device, and then makes lost lines anew', async () => {
     await play()
     Line.latest.say(ELSEWHERE, {})
+    // the player was on the way into the adventure; from here all ways lead into the lobby
+    Data.adventureUtils.queryIn = true
     await answer('btn_cancel')
-    expect([isShown('Login'), heard(LOGIN)]).toEqual([true, 1])
+    expect([isShown('Login'), heard(LOGIN), Data.adventureUtils.queryIn]).toEqual([true, 1, false])
     Line.latest.onclose?.()
     await wait(2100)
     expect(isShown('FrameWait')).toBe(false)
@@ -264,6 +266,10 @@ describe('the login screen', () => {
       Line.latest.say(LOGIN, { code: -7 })
       expect([isShown('AppLogout'), Data.login.openid]).toEqual([true, 'visitor'])
     }
+    // the deletion was withdrawn, though the answer was lost: the next login leads into the lobby
+    Control.showMain()
+    await wait(500)
+    expect([isShown('AppLogout'), Data.login.openid]).toEqual([false, 'visitor'])
   })
 
   it('keeps what is open when its line is made anew, and signs in once', async () => {

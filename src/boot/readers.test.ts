@@ -333,14 +333,15 @@ describe('the user record', () => {
     ['after a fight of a bounty run', { fightEnd: true, scene: 'bounty' }, '2400 '],
     ['after a run, on the map', { fightEnd: true, scene: 'adventure_map' }, '2400 '],
     ['after a fight, in the lobby', { fightEnd: true, scene: 'main' }, undefined],
-    ['after a tutorial fight', { fightEnd: true, isGuide: true, scene: 'login' }, undefined],
+    ['after a tutorial fight, from the login screen', { fightEnd: true, isGuide: true, scene: 'login' }, '2400 '],
+    ['after a tutorial fight', { fightEnd: true, isGuide: true, scene: 'fight' }, undefined],
   ])('asks for a running match %s', (_, { fightEnd = false, scene = '', isGuide = false, step }, request) => {
     Object.assign(Data.temporary, { fightEnd, scene })
     Data.user.isGuide = isGuide
     vi.spyOn(Data.guide, 'includes').mockImplementation(name => name === step)
     read(1001, record)
     expect(sends().find(entry => entry.startsWith('2400'))).toBe(request)
-    expect(Data.temporary.reConnect).toBe(scene === 'fight')
+    expect(Data.temporary.reConnect).toBe(scene === 'fight' && !fightEnd)
   })
 
   it('of another player brings up a rank that the first player was shown already', () => {

@@ -32,6 +32,7 @@ class StandIn extends BaseScene {
   override stopAni() {
     this.still = true
   }
+  tip() {}
 }
 
 /** Layers of views that do not lie at the bottom. */
@@ -146,6 +147,19 @@ describe('scenes', () => {
     expect(scene()).toBe('banpick')
   })
 
+  it('take the dialogs of the app along when the player leaves the start, the lobby or a match', () => {
+    build(...names('AppIdentity LoadingBottom Loading Login VersionIcon AgeIcon FightScene FightDelay'))
+    build(...names('FightBag FightSupply FightStatisticalPanel'))
+    const stays = (open: () => void) => {
+      sceneLayer.add('AppIdentity')
+      open()
+      hand.step()
+      return shown().includes('AppIdentity')
+    }
+    const way = [Control.showLoading, Control.showMain, Control.showHero, Control.showFightScene, Control.showMain]
+    expect(way.map(open => stays(() => open()))).toEqual([true, false, true, false, false])
+  })
+
   it('go back by the newest return action, and to the lobby when there is none', () => {
     const back: string[] = []
     Control.savePreScene(() => back.push('older'))
@@ -194,6 +208,17 @@ describe('scenes', () => {
       expect(shown().includes('NoticePanel')).toBe(expected)
       sceneLayer.remove('NoticePanel')
     }
+  })
+
+  it('ask for the notice again whose answer was lost with the line', () => {
+    const asked = () => {
+      sent = []
+      Control.init()
+      return sent.length
+    }
+    const first = [asked(), asked()]
+    Data.temporary.reset()
+    expect([first, asked(), asked()]).toEqual([[1, 0], 1, 0])
   })
 
   it('spare a player in the tutorial the result of the last season', () => {

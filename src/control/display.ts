@@ -39,11 +39,15 @@ export function nameScene(scene: string) {
   if (scene === 'fight' || scene === 'match') leaveLobby()
 }
 
+/** Dialogs of the app lie over all scenes of one place, and go with it. */
+const placeOf = (scene: string) => (!scene || scene === 'login' ? 'start' : scene === 'fight' ? 'match' : 'lobby')
+
 /** Clears the display and puts a scene's views on it, the lowest first. */
 export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {
   const shown = views.map(view => (typeof view === 'string' ? { view } : view) as Shown)
   // a view that cannot be made fails here, while the old scene still stands
   for (const { view } of shown) sceneLayer.registe(view)
+  if (placeOf(scene) !== placeOf(Data.temporary.scene)) sceneLayer.removeDialogs()
   nameScene(scene)
   sceneLayer.removeAll(all)
   for (const { view, args, still } of shown) {

@@ -65,6 +65,7 @@ function sample(name: string): unknown[] {
     GloryMallGoodsInfoPanel: [{ id: 107003 }],
     HeroInfoPanel: [{ id: 110601 }],
     LookTalentCardPanel: [card],
+    NewHeroPanel: [110101],
     NewHerosPanel: [[110101], [0]],
     PropExplain: [[]],
     QueryHeroGroupPanel: deck,
@@ -214,15 +215,16 @@ function watchCalls() {
 
 const anything = () => true
 
-it.each(views.filter(name => name !== 'Logo'))('%s opens and leaves nothing behind', name => {
+it.each(views.filter(name => name !== 'Logo'))('%s opens, also over a lost line, and leaves nothing behind', name => {
   // panels at the end of a run open the lobby
   vi.spyOn(Control, 'showMain').mockReturnValue()
   const calls = watchCalls()
   const onStage = stage.children.length
-  for (const _ of ['shown', 'shown again']) {
+  for (const isLost of [false, true]) {
     sceneLayer.add(name, sample(name))
     match.hand.run(500)
-    if (ASKING.includes(name)) Control.removeWait()
+    if (isLost) eventUtils.event(EventName.READ_AGAIN)
+    if (isLost || ASKING.includes(name)) Control.removeWait()
     sceneLayer.remove(name)
     match.hand.run(3000)
     expect([names(), stage.children.length, calls()]).toEqual([[], onStage, []])

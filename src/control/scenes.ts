@@ -212,7 +212,7 @@ export const scenes = {
       temporary.notice = undefined
       Control.showNoticePanel()
     }
-    if (!getNoticeState()) {
+    if (!getNoticeState() || temporary.notice === 'lost') {
       setNoticeState(1)
       if (!user.isGuide) {
         temporary.notice = 'asked'

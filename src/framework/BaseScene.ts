@@ -3,7 +3,6 @@ import { AdapterComponent } from './AdapterComponent'
 import { AnimationBaseScript } from './AnimationBaseScript'
 import { game } from './game'
 import { PositionBaseScript } from './PositionBaseScript'
-import { ReadAgain } from './ReadAgain'
 
 /** 1: none; 2: the view grows to its size; an edge: the view slides in from there. */
 type OpenAnimation = 1 | 2 | 'top' | 'bottom' | 'left' | 'right'
@@ -34,9 +33,10 @@ export interface SceneSettings {
   noclear?: true
   /**
    * What becomes of the open view when everything has been read again after a lost line: it is drawn anew with its
-   * arguments, or it closes, since they may no longer hold.
+   * arguments, it stays as it is, or it closes, since its arguments may no longer hold. By default popups are drawn
+   * anew, and screens stay. A screen that says so speaks for the popups over it, too.
    */
-  readAgain?: 'draws' | 'closes'
+  readAgain?: 'draws' | 'stays' | 'closes'
 }
 
 const DEFAULTS: Omit<SceneSettings, 'url' | 'scaleX' | 'scaleY'> = {
@@ -74,7 +74,6 @@ export class BaseScene extends View {
     if (this.params.rp) this.pos_script = this.attach(PositionBaseScript)
     else this.attach(AdapterComponent)
     this.ani_script = this.attach(AnimationBaseScript)
-    if (this.params.readAgain) this.attach(ReadAgain)
   }
 
   /** Adapts the view to the stage, after it has been placed. */

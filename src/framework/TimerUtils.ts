@@ -55,7 +55,9 @@ export class TimerUtils {
 
   /** Nothing runs while the game is hidden or the phone asleep; those seconds are counted when the player is back. */
   #tick() {
-    const seconds = Math.round((clock.wall - this.#counted) / SECOND)
+    const exact = (clock.wall - this.#counted) / SECOND
+    // A frame that comes a little early or late must not make a second pass too late, and then two at once.
+    const seconds = Math.abs(exact - 1) < 0.75 ? 1 : Math.round(exact)
     // the device's clock has been set back
     this.#counted = seconds < 0 ? clock.wall : this.#counted + seconds * SECOND
     const passed = seconds < 0 ? 1 : seconds

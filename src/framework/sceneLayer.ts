@@ -1,5 +1,6 @@
 import { DisplayNode, Sprite, stage } from '../engine'
 import type { BaseScene } from './BaseScene'
+import { EventName } from './EventName'
 import { eventUtils } from './events'
 import { game } from './game'
 import { type ViewClass, viewClass, viewName } from './views'
@@ -38,6 +39,9 @@ const LAYERS: LayerSettings[] = [
   { name: 'tips', noclear: true },
 ]
 
+/** Layers for dialogs of the app, which lie over every scene. */
+const DIALOG_LAYERS = ['app', 'app_dark']
+
 const MASK_COLOR = '#000000'
 
 /** A view by its registered name, its class or itself. */
@@ -70,6 +74,7 @@ export const sceneLayer = {
       return layer
     })
     stage.on('resize', () => eventUtils.event('resize'))
+    eventUtils.on(EventName.READ_AGAIN, this, this.renew)
   },
 
   layerOf(name: string): Layer {
@@ -127,6 +132,26 @@ export const sceneLayer = {
     return kept as T
   },
 
+  /** Brings what is open up to date after a lost line, as the settings of each view say. */
+  renew() {
+    const open = [...elements.values()].filter(({ parent }) => parent)
+    if (open.some(({ params }) => params.layer === 'bottom' && params.readAgain === 'stays')) return
+    for (const view of open) {
+      const { layer, readAgain = isPopupLayer(this.layerOf(layer)) ? 'draws' : 'stays' } = view.params
+      if (readAgain === 'closes') this.remove(view)
+      else if (readAgain === 'draws') drawAnew(view)
+    }
+  },
+
+  /** Whether a dialog of the app is open. */
+  get hasDialog(): boolean {
+    const layers = DIALOG_LAYERS.map(name => this.layerOf(name))
+    return layers.some(({ c, maskNode }) => c.children.some(child => child !== maskNode))
+  },
+  removeDialogs() {
+    for (const name of DIALOG_LAYERS) this.clearLayer(name)
+  },
+
   /** Empties the layers; layers and views that outlive a change of the full screen only when `all` is set. */
   removeAll(all = false) {
     for (const { c, maskNode, noclear } of this.layers) {
@@ -158,6 +183,18 @@ export const sceneLayer = {
   clearLayer(name: string) {
     this.layerOf(name).c.detachAll()
   },
+}
+
+/** Popups belong to a scene. Dialogs of the app, questions and messages do not. */
+const isPopupLayer = ({ mask, noclear }: Layer) => mask && !noclear && !mask.stopPropagation
+
+function drawAnew(view: BaseScene) {
+  const { parent } = view
+  if (!parent) return
+  const place = parent.childIndex(view)
+  view.detach()
+  parent.addAt(view, place)
+  view.stopAni()
 }
 
 function createMask({ name, mask }: LayerSettings): Sprite {

@@ -43,18 +43,28 @@ beforeEach(() => {
   open(1080, 2340)
 })
 
-test('an open view is drawn anew in its place, or closes, when everything has been read again', () => {
-  const [Kept, Drawn, Closed, Top] = [
-    panel('Kept'),
-    panel('Drawn', { readAgain: 'draws', ani: 2 }),
-    panel('Closed', { readAgain: 'closes' }),
-    panel('Top'),
-  ]
-  const [kept, drawn] = [Kept, Drawn, Closed, Top].map(view => sceneLayer.add(view, [7]))
-  for (const view of [kept, drawn]) view.got = []
-  eventUtils.event(EventName.READ_AGAIN)
-  expect([order('panel_dark'), kept.got, drawn.got]).toEqual([[Kept, Drawn, 'mask', Top], [], [7]])
-  expect(drawn.scaleX).toBe(drawn.params.scaleX)
+test('when everything has been read again, popups are drawn anew in their place, unless they say otherwise', () => {
+  const views = {
+    drawn: panel('Drawn', { ani: 2 }),
+    kept: panel('Kept', { readAgain: 'stays' }),
+    closed: panel('Closed', { readAgain: 'closes' }),
+    question: panel('Question', { layer: 'panel_np' }),
+    screen: panel('Screen', { layer: 'bottom' }),
+    shelf: panel('Shelf', { layer: 'bottom', readAgain: 'draws' }),
+    top: panel('Top'),
+  }
+  const open = Object.entries(views).map(([name, view]) => [name, sceneLayer.add(view, [7])] as const)
+  const drawn = () => {
+    for (const [, view] of open) view.got = []
+    eventUtils.event(EventName.READ_AGAIN)
+    return open.flatMap(([name, { got }]) => (got[0] === 7 ? name : []))
+  }
+  expect(drawn()).toEqual(['drawn', 'shelf', 'top'])
+  expect(order('panel_dark')).toEqual([views.drawn, views.kept, 'mask', views.top])
+  const [[, { params, scaleX }]] = open
+  expect(scaleX).toBe(params.scaleX)
+  sceneLayer.add(panel('Match', { layer: 'bottom', readAgain: 'stays' }))
+  expect(drawn()).toEqual([])
 })
 
 test('an answer finds the open view that it belongs to', () => {

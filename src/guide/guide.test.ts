@@ -142,6 +142,10 @@ describe('an explanation', () => {
     expect(closed).not.toHaveBeenCalled()
     sceneLayer.remove('EquipExplainPanel')
     expect(closed).toHaveBeenCalledOnce()
+    show('EquipExplainPanel', 'pve', closed)
+    Data.temporary.scene = 'login'
+    sceneLayer.remove('EquipExplainPanel')
+    expect(closed).toHaveBeenCalledOnce()
   })
 
   it('is counted by the server', () => {

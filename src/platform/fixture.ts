@@ -6,8 +6,15 @@ import { Data } from '../data/Data'
 import { setWords } from '../data/LanguageUtils'
 import { type Hand, startHeadless } from '../engine/headless'
 import { config } from '../framework/config'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import type { Answer } from './shell'
+
+/** The query whose answer tells the counters of the videos. */
+const VIDEOS = 6102
+/** A dead line looks as any other, but the server hears nothing. */
+export const line = { isDead: false }
 
 type Call = [what: string, ...params: unknown[]]
 
@@ -57,7 +64,13 @@ export function openPlatform(): Hand {
       calls.push([name, ...args.filter(arg => typeof arg !== 'function')])
   for (const name of Object.keys(Control)) delete Control[name as keyof typeof Control]
   Object.setPrototypeOf(Control, new Proxy({}, { get: operation }))
-  game.server = { send: (...args: unknown[]) => calls.push(['send', ...args]), ing: true } as never
+  const send = (...args: unknown[]) => {
+    calls.push(['send', ...args])
+    if (args[0] === VIDEOS && !line.isDead) eventUtils.event(EventName.UPDATE_ADV_INFO)
+  }
+  line.isDead = false
+  eventUtils.clear()
+  game.server = { send, ing: true } as never
   return hand
 }
 

@@ -8,7 +8,7 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { PhoneCode } from '../login/PhoneCode'
 
 /** Binds the account to a phone number. */
-export class AppBindPhone extends scene('account/AppBindPhone', { layer: 'panel_dark' }) {
+export class AppBindPhone extends scene('account/AppBindPhone', { layer: 'panel_dark', readAgain: 'stays' }) {
   readonly #proof = new PhoneCode(this)
 
   override onAwake() {

@@ -4,12 +4,12 @@ import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { CloseScript } from '../../script/popups/CloseScript'
+import { close } from '../../script/popups/CloseScript'
 
 /** Tells that the account is to be deleted. Until then the player can withdraw the deletion. */
 export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' }) {
   override onAwake() {
-    this.btn_close.attach(CloseScript).initClose(this)
+    this.btn_close.attach(BtnScript).do(() => this.#leave())
     this.btn_cancel.attach(BtnScript).do(() => this.#withdraw())
   }
 
@@ -22,9 +22,9 @@ export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' 
   }
 
   /** Forgets the sign-in, so that the player signs in anew. */
-  override onDisable() {
-    Data.login.init()
-    Data.login.clearlocal()
+  #leave() {
+    close(this)
+    Data.login.forget()
   }
 
   #withdraw() {

@@ -13,7 +13,7 @@ const STYLE = { fontSize: 36, leading: 14, color: '#321E17', wordWrap: true }
 const GAP = 44
 
 /** Asks for the account's deletion, once the player has read what that means. */
-export class AppLogoutSubmit extends scene('account/AppLogoutSubmit', { layer: 'panel_dark' }) {
+export class AppLogoutSubmit extends scene('account/AppLogoutSubmit', { layer: 'panel_dark', readAgain: 'stays' }) {
   #isRead = false
 
   override onAwake() {

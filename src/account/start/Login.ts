@@ -17,6 +17,8 @@ export class Login extends scene('account/Login', { bottom: true }) {
     Data.login.loginIng = false
     Data.temporary.reConnect = false
     Data.temporary.scene = 'login'
+    // whoever signs in here begins in the lobby
+    Data.adventureUtils.queryIn = false
     this.#arrangeButtons()
   }
 

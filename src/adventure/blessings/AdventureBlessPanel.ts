@@ -17,7 +17,6 @@ import { emptyLine } from '../run/emptyLine'
 export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', {
   layer: 'panel_dark',
   ani: 2,
-  readAgain: 'draws',
 }) {
   declare readonly frame: PanelFrame
 

@@ -31,7 +31,7 @@ interface Mood {
 }
 
 /** The player chooses one of a few blessings or pacts, which a statue or a demon offers. */
-export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer: 'panel_dark' }) {
+export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer: 'panel_dark', readAgain: 'stays' }) {
   protected abstract readonly mood: Mood
   readonly #open = this.attach(OpenEvent)
   protected event!: PanelEvent

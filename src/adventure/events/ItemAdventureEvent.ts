@@ -135,14 +135,14 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
 
   #act() {
     const event = this.#event
-    if (!event || this.#fading === 'out' || this.#isAsking) return
+    if (!event || this.#fading || this.#isAsking) return
     if (isFight(event.type)) this.#fight(event.id)
     else if (WAYS.includes(Data.adventureUtils.eventTypeToName(event.type))) this.#ask(20008, '')
     else openPanel(event)
   }
 
   #ask(request: number, ...args: unknown[]) {
-    if (!this.#event || this.#fading === 'out' || this.#isAsking) return
+    if (!this.#event || this.#fading || this.#isAsking) return
     this.#isAsking = true
     game.server.send(request, this.#event.id, ...args)
   }

@@ -79,6 +79,8 @@ describe('the card of an event', () => {
     tell([0, 'b', 'bless'])
     hand.run(300)
     tell([0, 'c', 'demon'])
+    // what the player sees is not what is there
+    expect([card(0).txt_name.text, tap(card(0).btn)]).toEqual(['许愿神像', []])
     hand.run(200)
     expect([card(0).txt_name.text, card(0).alpha]).toEqual(['恶魔契约', 1])
   })
@@ -138,6 +140,10 @@ describe('the card of an event', () => {
     Object.assign(run(), { refresh_time: 0, free_refresh_time: 3 })
     receive(20045, { code: 1, eventId: 'a', enemyLineup: '' })
     expect(price()).toBe('免费刷新(2次)')
+    // the answer to the next refresh was lost with the line, and the run is read anew
+    run().refresh_time = 2
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    expect(price()).toBe('免费刷新(1次)')
   })
 
   it('lets developers close what players cannot', () => {

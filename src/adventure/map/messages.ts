@@ -58,7 +58,8 @@ export const progress: ReaderGroup = {
     const difficulty = readDifficulty(this)
     const stage = this.readInt()
     if (difficulty) Data.adventureMapData.get_island_reward_geted_record(difficulty).push(islandOf(stage))
-    Control.showOpenAni(ISLAND_BOX, () => Control.showAdventureMapCrossBoxRewardPanel())
+    const isOwed = Data.delayUtils.owed('')
+    Control.showOpenAni(ISLAND_BOX, () => Control.showAdventureMapCrossBoxRewardPanel(isOwed))
     eventUtils.event(EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK, [stage])
     eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)
   },
@@ -98,8 +99,12 @@ function askAboutLineup(lineup: string, type: number) {
 export const stage: ReaderGroup = {
   /** All about a stage. Its panel opens, unless the request was to refresh it and the player has closed it since. */
   read_20034() {
-    if (!accepted(this)) return
     const { adventureMapData: map, adventureMapPointTempData: stage, guide } = Data
+    if (!accepted(this)) {
+      // a refusal doesn't name its stage
+      stage.refreshes.length = 0
+      return
+    }
     const number = this.readInt()
     if (isRefresh(number) && stage.number !== number) return
     const type = this.readByte()

@@ -12,7 +12,10 @@ import { BlessExplain } from '../run/BlessExplain'
 import type { ClearRecord } from '../run/ClearRecord'
 
 /** How others have won with the heroes of the run. */
-export class AdventureRookiePanel extends scene('records/AdventureRookiePanel', { layer: 'panel_dark' }) {
+export class AdventureRookiePanel extends scene('records/AdventureRookiePanel', {
+  layer: 'panel_dark',
+  readAgain: 'stays',
+}) {
   declare readonly frame: PanelFrame
   readonly #search = this.attach(AuthorSearch<ClearRecord>, {
     ask: (page, author) => game.server.send(20051, page, author, Data.adventureUtils.sortlineup),

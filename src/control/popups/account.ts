@@ -54,10 +54,12 @@ export const account = {
   showAppAgreementPanel: loads<[agreed: Callback]>('AppAgreementPanel', 'tipsRes'),
   /** Loads without progress events: the loading screen beneath counts its own files. */
   showAgreementExplainPanel(document: 'agreement' | 'privacy') {
+    const { scene } = Data.temporary
     Control.wait()
     const done = () => {
       Control.removeWait()
-      sceneLayer.add('AgreementExplainPanel', [document])
+      // the game may have gone on while the pages were loading
+      if (Data.temporary.scene === scene) sceneLayer.add('AgreementExplainPanel', [document])
     }
     loadUtils.load(resManager.agreementRes, done, null, true, true)
   },

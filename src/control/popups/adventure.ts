@@ -15,7 +15,7 @@ export const adventure = {
 
   showAdventureMapPointInfo: shows('AdventureMapPointInfo'),
   removeAdventureMapPointInfo: closes('AdventureMapPointInfo'),
-  showAdventureMapCrossBoxRewardPanel: shows('AdventureMapCrossBoxRewardPanel'),
+  showAdventureMapCrossBoxRewardPanel: shows<[isOwed: () => boolean]>('AdventureMapCrossBoxRewardPanel'),
   showAdventureSelectHeroPanel: shows<[chosen: Callback]>('AdventureSelectHeroPanel'),
   showAdventureHotLineup: waits('AdventureHotLineup', 'adventureCrossRecordRes'),
   showAdventureCrossRecord: waits('AdventureCrossRecordPanel', 'adventureCrossRecordRes'),

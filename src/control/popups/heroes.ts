@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { setNewHero } from '../../data/proxy/marks'
+import { getNewHero, setNewHero } from '../../data/proxy/marks'
 import type { Cell } from '../../data/rows'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
@@ -13,7 +13,7 @@ type HeroInfo = [hero: HeroRequest, level?: Cell, hideTurns?: boolean, mode?: Ce
 let heroInfo: HeroInfo
 
 /** New heroes whose greeting waits until they are loaded and the one before has ended. */
-const ungreeted: number[] = []
+let ungreeted: number[] = []
 const newHeroes = waits<[heroIds: Cell[], owned: number[]]>('NewHerosPanel', 'heroPainted')
 
 /** Heroes with their skins, cards and runes; lineups; the bag. */
@@ -61,6 +61,8 @@ export const heroes = {
   },
   /** Greets the next new hero, unless another one is being greeted. */
   greetNextHero() {
+    // those of another account are not new any more
+    ungreeted = ungreeted.filter(id => getNewHero(id))
     if (ungreeted.length && !Control.sceneIsShow('NewHeroPanel')) sceneLayer.add('NewHeroPanel', [ungreeted.shift()])
   },
   /** Tells the panel which of the heroes the player had already. */

@@ -30,8 +30,8 @@ export class Temporary {
   /** A loading screen is up. */
   isLoading = false
 
-  /** The notice of the day: the lobby has asked for it, or the player had left the lobby when it came. */
-  notice?: 'asked' | 'missed'
+  /** The notice of the day: the lobby has asked for it, the player had left the lobby when it came, or it was lost. */
+  notice?: 'asked' | 'missed' | 'lost'
 
   // Connection and login
 
@@ -149,6 +149,7 @@ export class Temporary {
 
   /** At a new login, forgets items won by sharing and a payment that was asked for before. */
   reset() {
+    if (this.notice === 'asked') this.notice = 'lost'
     this.investGloryRoadVip = false
     this.fightOverShow = false
     this.shareGetArr = []

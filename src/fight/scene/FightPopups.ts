@@ -41,7 +41,7 @@ const PROMPT_HEIGHT = 0.45
 const ABOVE_BAG = 200
 
 /** The fight scene's popups, bubbles and prompts. */
-export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom' }) {
+export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom', readAgain: 'stays' }) {
   /** Closes the popup at a tap beside it. */
   readonly #cover = new PressCover(this)
   #covered?: Popup

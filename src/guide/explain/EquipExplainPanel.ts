@@ -1,4 +1,5 @@
 import type { Callback } from '../../control/opening'
+import { Data } from '../../data/Data'
 import { ExplainPanel } from './ExplainPanel'
 
 const PAGES: Record<string, string | undefined> = { pve: 'img_guidezbpve', pvp: 'img_guidezbpvp' }
@@ -6,6 +7,7 @@ const PAGES: Record<string, string | undefined> = { pve: 'img_guidezbpve', pvp: 
 /** Explains equipment, for a match or for the adventure. The page has a title of its own. */
 export class EquipExplainPanel extends ExplainPanel {
   #closed?: Callback
+  #scene = ''
 
   override onAwake() {
     super.onAwake()
@@ -17,11 +19,13 @@ export class EquipExplainPanel extends ExplainPanel {
 
   override addParam(type: string, closed?: Callback) {
     this.#closed = closed
+    this.#scene = Data.temporary.scene
     this.show(PAGES[type.toLowerCase()])
   }
 
   override onDisable() {
-    this.#closed?.()
+    // what the player wanted belongs to the scene, which may have been replaced
+    if (this.#scene === Data.temporary.scene) this.#closed?.()
     super.onDisable()
   }
 }

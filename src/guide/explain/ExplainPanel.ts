@@ -9,7 +9,11 @@ const LOOK = 3
 const TICK = 'model_count_down'
 
 /** A page that explains something to a player who meets it for the first time. */
-export abstract class ExplainPanel extends scene('guide/ExplainPanel', { layer: 'panel_dark', ani: 2 }) {
+export abstract class ExplainPanel extends scene('guide/ExplainPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   #time = 0
 
   override onAwake() {

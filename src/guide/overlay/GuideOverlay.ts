@@ -50,6 +50,13 @@ export abstract class GuideOverlay extends scene('guide/GuidePanel', { layer: LA
     this.assist.visible = true
   }
 
+  /** Gives way to dialogs of the app, which lie beneath and could not be closed. */
+  override onUpdate() {
+    const { maskNode } = sceneLayer.layerOf(LAYER)
+    this.visible = !sceneLayer.hasDialog
+    if (maskNode) maskNode.visible = this.visible
+  }
+
   override onDisable() {
     this.arrowSprite.stop()
     this.assist.detach()

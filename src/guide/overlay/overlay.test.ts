@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
 import { RichText, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import type { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -47,6 +48,19 @@ describe('the overlay of the tutorial', () => {
     expect([order, done, panel.onDisplay]).toEqual([[], [], true])
     hand.tap(...IN_HOLE)
     expect([order, done, panel.onDisplay]).toEqual([['callback at 7', 'shown anew'], ['2090 7'], false])
+  })
+
+  it('waits until a dialog of the app is closed', () => {
+    at('n21')
+    const dialog = show<BaseScene>('ShortTips')
+    sceneLayer.layerOf('app').c.add(dialog)
+    hand.run(100)
+    hand.tap(...BENEATH)
+    expect([done, order]).toEqual([[], ['beneath']])
+    sceneLayer.clearLayer('app')
+    hand.run(100)
+    hand.tap(...BENEATH)
+    expect(done).toEqual(['2090 3'])
   })
 
   it.each<[string, Spot, Spot]>([

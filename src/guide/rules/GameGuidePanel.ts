@@ -36,7 +36,7 @@ type RulesFile = Record<string, Record<string, Page>>
 const ascending = (table: object) => Object.keys(table).sort((a, b) => Number(a) - Number(b))
 
 /** A book of the rules, page by page. */
-export class GameGuidePanel extends scene('guide/GameGuidePanel', { layer: 'panel_dark', ani: 2 }) {
+export class GameGuidePanel extends scene('guide/GameGuidePanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   readonly json = loader.get<RulesFile>(dataFile(`json/${LanguageUtils.separator}guide.json`)) ?? {}
   type: 'TEXT' | 'EQUIP' | 'BLESS' = 'TEXT'
   list: Page[] = []

@@ -32,7 +32,7 @@ export interface Place {
 }
 
 /** The store room: what the player can open, use or sell, and the doors to the collections. */
-export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true }) {
+export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   declare count_card: Collected
   declare count_rune: Collected
 

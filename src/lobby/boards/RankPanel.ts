@@ -24,7 +24,7 @@ const LISTED = { color: '#ff8076', stroke: 7 }
 const NOT_LISTED = { color: '#525559', stroke: 0 }
 
 /** One of the boards of the best players, with the player's own place. */
-export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', ani: 2, readAgain: 'draws' }) {
+export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', ani: 2 }) {
   #board: Board = 1
   /** Number of pages asked for. */
   #pages = 1

@@ -4,9 +4,11 @@ import { sound } from '../../framework/sound'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** Greets a new hero or skin in a beam of light, until the player taps beside it. */
-export class Greeting extends scene('heroes/Greeting', { layer: 'panel_dark' }) {
+export class Greeting extends scene('heroes/Greeting', { layer: 'panel_dark', readAgain: 'stays' }) {
+  protected readonly closer = this.attach(ClickStageRemove)
+
   override onAwake() {
-    this.attach(ClickStageRemove).showTips(this.band)
+    this.closer.showTips(this.band)
   }
 
   override onEnable() {

@@ -23,7 +23,11 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
   override onAwake() {
     const { c_hero } = this
     this.attach(StageDownScript)
-    this.attach(Hearing).to({ [EventName.UPDATE_HERO_CARD]: () => this.init() })
+    this.attach(Hearing).to({
+      [EventName.UPDATE_HERO_CARD]: () => this.init(),
+      // skins may have been changed on another device
+      [EventName.READ_AGAIN]: () => this.init(),
+    })
     c_hero.cellClass = ItemHeroAtlas
     c_hero.scroll.margin = END
     c_hero.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - c_hero.y

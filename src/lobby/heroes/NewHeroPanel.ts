@@ -13,6 +13,7 @@ export class NewHeroPanel extends Greeting {
 
   override onAwake() {
     super.onAwake()
+    this.closer.doSelf(() => this.#greetNext())
     this.roleImg.attach(BtnScript).do(() => this.#explain())
   }
 
@@ -21,8 +22,8 @@ export class NewHeroPanel extends Greeting {
     this.greet('tt_xyx', getHeroSkin(id), Data.heroUtils.heroByID[id]?.name ?? '')
   }
 
-  override onDisable() {
-    super.onDisable()
+  /** Only the player leads to the next greeting, not a scene that replaces the panel. */
+  #greetNext() {
     timers.afterFrames(1, this, Control.greetNextHero)
   }
 
@@ -32,6 +33,7 @@ export class NewHeroPanel extends Greeting {
     const hero = heroUtils.heroByID[this.#id]
     if (!hero) return
     dismiss(this)
+    this.#greetNext()
     if (user.isGuide) Control.showHeroInfoPanel(hero, 1, true)
     else Control.showHeroInfoPanel(hero)
   }

@@ -10,7 +10,7 @@ const COLUMNS = 4
 const GAP = 40
 
 /** Several heroes join the player at once. Those that he had already turn into dust. */
-export class NewHerosPanel extends scene('heroes/NewHerosPanel', { layer: 'panel_dark', ani: 2 }) {
+export class NewHerosPanel extends scene('heroes/NewHerosPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   override onAwake() {
     this.btn_back.attach(CloseScript).initClose(this)
   }

@@ -11,6 +11,7 @@ import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { TipsPanel } from '../../script/popups/TipsPanel'
 import '../../fight'
+import { forgetPlayer } from '../../net/forgetPlayer'
 import { readers } from '..'
 import { done, forget, listen, openLobby } from '../fixture'
 import type { BuyHeroPanel } from './BuyHeroPanel'
@@ -89,6 +90,21 @@ describe('a hero', () => {
       return name
     })
     expect([greeted, shown('NewHeroPanel')]).toEqual([names, undefined])
+  })
+
+  it('is not greeted over another scene, nor to another player', () => {
+    const greets = (id: number) => {
+      Control.showNewHeroPanel(id)
+      hand.run(500)
+      return shown<NewHeroPanel | undefined>('NewHeroPanel')?.txt_name.text
+    }
+    const name = (id: number) => Data.heroUtils.heroByID[id]?.name
+    expect([greets(TWO_PRICES), greets(ONE_PRICE)]).toEqual([name(TWO_PRICES), name(TWO_PRICES)])
+    sceneLayer.removeAll()
+    hand.run(500)
+    expect(shown('NewHeroPanel')).toBeUndefined()
+    forgetPlayer()
+    expect(greets(DRESSED)).toBe(name(DRESSED))
   })
 
   it('with a single price has no button of the hero before it', () => {

@@ -121,6 +121,8 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
   #changeDeck() {
     const { battleIndex } = Data.user
     this.#tabs.showCurrent()
+    // whoever is still there after a tap on a tab would be moved in the new deck
+    this.#lineup.clear()
     this.#drawDeck()
     if (!Data.heroGroupState.getInfo(battleIndex)) game.server.send(2846, battleIndex)
   }

@@ -7,8 +7,14 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
-/** Gives the deck in use another name. The server checks the name. */
-export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel', { layer: 'panel_dark', ani: 2 }) {
+/** Gives the deck that was in use when the panel opened another name. The server checks the name. */
+export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
+  #deckIndex = 0
+
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_sure.attach(BtnScript).do(() => this.#rename())
@@ -18,6 +24,7 @@ export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel'
     this.frame.title.label = Words.TIPUTILS_TITLE_XGKZMC
     this.btn_sure.label = Words.TIPUTILS_BTN_XG
     this.txt_name.text = deckName()
+    this.#deckIndex = Data.user.battleIndex
   }
 
   #rename() {
@@ -27,6 +34,6 @@ export class SetHeroGroupNamePanel extends scene('lineups/SetHeroGroupNamePanel'
       return
     }
     Control.wait()
-    game.server.send(2836, Data.user.battleIndex, text)
+    game.server.send(2836, this.#deckIndex, text)
   }
 }

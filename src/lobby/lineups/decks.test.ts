@@ -55,6 +55,8 @@ describe('the name of a deck', () => {
     hand.run(400)
     forget()
     expect(panel.txt_name.text).toBe('自定义2')
+    // the answer to a change of decks comes late
+    Data.user.battleIndex = 1
     hand.tap(panel.btn_sure)
     expect(done).toEqual(['wait', '2836 2 自定义2'])
     panel.txt_name.text = ''

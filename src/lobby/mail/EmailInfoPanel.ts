@@ -25,7 +25,7 @@ const MOST_ATTACHMENTS = 4.45
 const mailOf = (id?: string) => Data.email.sortlist.find(({ eid }) => eid === id)
 
 /** A mail and its attachments. */
-export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2 }) {
+export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   #mail?: Mail
 
   override onAwake() {

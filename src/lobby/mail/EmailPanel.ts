@@ -13,7 +13,7 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
 
 /** The mailbox, page by page. */
-export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2 }) {
+export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   #page = 0
   /** Whether the first page, on which new mail may lie, was asked for since the panel opened. */
   #isFresh = false

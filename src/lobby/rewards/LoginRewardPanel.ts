@@ -18,7 +18,6 @@ const CLAIMED = 2
 export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
   layer: 'panel_dark',
   ani: 2,
-  readAgain: 'draws',
 }) {
   /** Newer accounts get other gifts than older ones. */
   protected readonly isNew: boolean = true

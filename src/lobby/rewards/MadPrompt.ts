@@ -14,7 +14,7 @@ import { CloseScript } from '../../script/popups/CloseScript'
 const count = (text: string, amount: string | number) => text.replace('{0}', String(amount))
 
 /** How many advertisements a rank spares the player each day, with a page for each tier of ranks. */
-export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark' }) {
+export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark', readAgain: 'stays' }) {
   /** A rank level of the tier that is shown; 0 stands for the player's own. */
   #level = 0
   /** Called when the player has read the panel and closes it. */

@@ -19,7 +19,7 @@ const GROUNDS = {
 }
 
 /** What the player has reached in each mode, now and in earlier seasons. */
-export class SeasonScene extends scene('seasons/SeasonScene', { top: true, safeArea: true }) {
+export class SeasonScene extends scene('seasons/SeasonScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   override onAwake() {
     const { c, list } = this
     c.height = UIAdapter.geth() - c.y - safeArea.height

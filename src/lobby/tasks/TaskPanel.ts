@@ -27,7 +27,7 @@ import { CLAIMED } from './messages'
 const [ALONE, BESIDE] = [430, 242]
 
 /** The reward of a finished challenge, and an extra one for watching a video. */
-export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2 }) {
+export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   #task?: TaskData
   /** The player has chosen the extra reward. */
   #isDouble = false

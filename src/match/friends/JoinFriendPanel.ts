@@ -60,7 +60,7 @@ class JoinFriendScript extends Component {
 }
 
 /** The player types the number of a friend's room. */
-export class JoinFriendPanel extends scene('friends/JoinFriendPanel', { layer: 'panel_dark' }) {
+export class JoinFriendPanel extends scene('friends/JoinFriendPanel', { layer: 'panel_dark', readAgain: 'stays' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
     this.attach(JoinFriendScript)

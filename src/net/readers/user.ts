@@ -85,12 +85,11 @@ function checkRoom() {
     Control.wait()
     game.server.send(2400, mode)
   }
-  if (temporary.fightEnd && !user.isGuide) {
-    // the last match stays marked as over until the next one is entered
-    if (BEFORE_MATCH.includes(temporary.scene)) ask()
-  } else if (guide.includes('rankFight')) ask()
-  else if (guide.includes('fight')) ask(ADVENTURE)
-  else if (!temporary.fightEnd) {
+  const isGuided = user.isGuide || !temporary.fightEnd
+  if (isGuided && guide.includes('rankFight')) ask()
+  else if (isGuided && guide.includes('fight')) ask(ADVENTURE)
+  // the last match stays marked as over until the next one is entered
+  else if (!temporary.fightEnd || BEFORE_MATCH.includes(temporary.scene)) {
     if (temporary.scene === 'fight') temporary.reConnect = true
     ask()
   }

@@ -4,7 +4,7 @@ import type { Hand } from '../../engine/headless'
 import { config, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { openPlatform, phone, report, since } from '../fixture'
+import { line, openPlatform, phone, report, since } from '../fixture'
 import { MiniInterface } from '../MiniInterface'
 import { miniHost } from '../miniHost'
 import { AppVideo, tapAd, videoData } from './AppVideo'
@@ -52,22 +52,29 @@ test('TapTap: only a verified video pays, and only once', () => {
   expect(tapAd.isGeted).toBe(true)
 })
 
-test('when the line is lost during a video, the reward comes with the next login of the same player', () => {
+test('when the line is lost during a video, noticed or not, the reward comes with the player’s next login', () => {
   phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
-  const watch = (uid: number) => {
+  const watch = (uid: number, isNoticed: boolean) => {
+    const before = paid
+    line.isDead = true
     Object.assign(Data.user, { uid: 5 })
     Data.login.loginIng = true
     MiniInterface.video(reward)
-    Data.login.loginIng = false
+    Data.login.loginIng = !isNoticed
     for (const evenType of ['onRewardVerify', 'onAdClose']) report('taptapAd.showRewardVideoAd', { evenType })
     hand.run(250)
     since()
+    expect(paid).toBe(before)
+    line.isDead = false
     Data.user.uid = uid
-    for (const _ of 'ab') eventUtils.event(EventName.READ_AGAIN)
-    return [paid, since()]
+    Data.delayUtils.clearEvent()
+    for (const _ of 'ab') eventUtils.event(EventName.UPDATE_ADV_INFO)
+    return [paid - before, since()]
   }
-  expect(watch(5)).toEqual([1, COUNTED])
-  expect(watch(6)).toEqual([1, []])
+  for (const isNoticed of [true, false]) {
+    expect(watch(5, isNoticed)).toEqual([1, COUNTED])
+    expect(watch(6, isNoticed)).toEqual([0, []])
+  }
 })
 
 test('Tencent: a closed video pays, and a refused one too', () => {

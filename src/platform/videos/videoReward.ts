@@ -25,25 +25,23 @@ export function payVideo(request: VideoRequest, isCounted = true) {
   const reward = request.videoComplete
   request.videoComplete = undefined
   if (!reward) return
-  whenLoggedIn(() => {
-    if (isCounted) videoSuccess()
+  const { delayUtils, login, user } = Data
+  if (login.loginIng && !isCounted) {
     reward()
-  })
-}
-
-/** Calls `pay`, or waits for the next login if the line was lost while the player was watching. */
-function whenLoggedIn(pay: () => void) {
-  const { login, user } = Data
-  if (login.loginIng) {
-    pay()
     return
   }
+  const { logins } = delayUtils
   const { uid } = user
-  const loggedIn = () => {
-    eventUtils.off(EventName.READ_AGAIN, pay, loggedIn)
-    if (user.uid === uid) pay()
+  const heard = () => {
+    eventUtils.off(EventName.UPDATE_ADV_INFO, reward, heard)
+    if (user.uid !== uid) return
+    if (isCounted && delayUtils.logins !== logins) videoSuccess()
+    reward()
   }
-  eventUtils.on(EventName.READ_AGAIN, pay, loggedIn)
+  // The line may have been lost while the player was watching, even if nobody has noticed yet. The counters of the
+  // videos come as an answer on a line that holds, and after every login.
+  eventUtils.on(EventName.UPDATE_ADV_INFO, reward, heard)
+  if (login.loginIng) videoSuccess()
 }
 
 /** Ends a request without a video. The settings decide whether the player is still rewarded. */

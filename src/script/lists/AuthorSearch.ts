@@ -1,7 +1,9 @@
 import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { Component, type DisplayNode, type List, type TextInput } from '../../engine'
+import { EventName } from '../../framework/EventName'
 import { BtnScript } from '../buttons/BtnScript'
+import { Hearing } from '../Hearing'
 
 interface SearchPanel extends DisplayNode {
   txt_author: TextInput
@@ -38,6 +40,10 @@ export class AuthorSearch<Found = unknown> extends Component {
     btn_search.attach(BtnScript).do(() => this.#search(txt_author.text))
     list.scroll.elastic = true
     list.on('pullend', () => this.#next(this.#page + 1))
+    this.owner.attach(Hearing).to({
+      // the answer was lost with the line
+      [EventName.READ_AGAIN]: () => this.isAsking && this.#ask(this.#page),
+    })
   }
 
   reset() {
@@ -67,7 +73,10 @@ export class AuthorSearch<Found = unknown> extends Component {
   }
 
   #next(page: number) {
-    if (this.isAsking || this.#isComplete) return
+    if (!this.isAsking && !this.#isComplete) this.#ask(page)
+  }
+
+  #ask(page: number) {
     this.isAsking = true
     this.#page = page
     Control.wait()

@@ -9,7 +9,7 @@ import { Backdrop } from './Backdrop'
 import { ClickStageRemove } from './ClickStageRemove'
 
 /** One thing that the player was given. It has been credited before the panel opens. */
-export class GetProp extends scene('script/GetProp', { layer: 'panel_dark' }) {
+export class GetProp extends scene('script/GetProp', { layer: 'panel_dark', readAgain: 'stays' }) {
   declare ui: ItemGetProp
 
   override onAwake() {

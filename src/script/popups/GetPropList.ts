@@ -23,7 +23,7 @@ const MOVE_MS = 200
 const PAUSE_MS = 100
 
 /** A grid of things that the player is given. They are credited when the panel closes, for whatever reason. */
-export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dark', ani: 2 }) {
+export class GetPropList extends scene('script/GetPropList', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   #list: Obtained[] = []
   /** Whether currencies and items are still to be credited: not if the server has told the player's amounts since. */
   #isOwed = { currency: () => true, item: () => true }

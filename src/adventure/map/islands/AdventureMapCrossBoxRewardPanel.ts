@@ -2,11 +2,9 @@ import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
 import { timers } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
-import { EventName } from '../../../framework/EventName'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { StageDownScript } from '../../../script/buttons/StageDownScript'
-import { Hearing } from '../../../script/Hearing'
 import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 import type { ItemAdventureMapGain } from './ItemAdventureMapGain'
 
@@ -17,29 +15,24 @@ const POP_INTERVAL_MS = 120
 /** Shows what was in the box of an island. The server has credited it already; the client does at the player's tap. */
 export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCrossBoxRewardPanel', {
   layer: 'panel_dark',
+  readAgain: 'stays',
 }) {
   #isGet = false
-  /** The client has not credited the gains yet. */
-  #isOwed = false
+  /** Whether the client has yet to credit the gains: not if a new login has told the amounts since. */
+  #isOwed = () => false
 
   override onAwake() {
     this.attach(StageDownScript)
     this.attach(Backdrop, NIGHT)
     this.btn_sure.attach(BtnScript).do(() => this.#take())
-    this.attach(Hearing).to({
-      // the amounts of a new login include the gains
-      [EventName.UPDATE_PLAYER_INFO]: () => {
-        this.#isOwed = false
-      },
-    })
   }
 
-  override addParam() {
+  override addParam(isOwed = Data.delayUtils.owed('')) {
     const { resList } = this
     const gains = Data.adventureMapData.boxGains
     this.btn_sure.label = Words.TIPUTILS_BTN_QD
     this.#isGet = false
-    this.#isOwed = true
+    this.#isOwed = isOwed
     resList.repeatX = Math.min(gains.length, COLUMNS)
     resList.array = gains
     resList.x = (this.width - resList.width) / 2
@@ -66,8 +59,8 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
   }
 
   #credit() {
-    if (!this.#isOwed) return
-    this.#isOwed = false
-    for (const cell of this.#cells) cell.getProp()
+    const isOwed = this.#isOwed()
+    this.#isOwed = () => false
+    if (isOwed) for (const cell of this.#cells) cell.getProp()
   }
 }

@@ -8,7 +8,7 @@ import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 const LID_FRAME = 60
 
 /** Shows how a box opens. */
-export class OpenAni extends scene('map/OpenAni', { layer: 'panel_dark' }) {
+export class OpenAni extends scene('map/OpenAni', { layer: 'panel_dark', readAgain: 'stays' }) {
   #opened?: () => void
 
   override onAwake() {

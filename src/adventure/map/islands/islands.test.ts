@@ -141,8 +141,10 @@ describe('the box of an island', () => {
   it('also gives it when another scene comes, but not when the amounts of a new login include it', () => {
     sceneLayer.remove(panel)
     expect(held()).toEqual([1500, 200, 2])
-    show('AdventureMapCrossBoxRewardPanel')
-    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    // the line is lost while the box opens
+    const isOwed = Data.delayUtils.owed('')
+    Data.delayUtils.clearEvent()
+    show('AdventureMapCrossBoxRewardPanel', isOwed)
     hand.tap(panel.btn_sure)
     expect(held()).toEqual([1500, 200, 2])
   })

@@ -12,7 +12,11 @@ import { emptyLine } from '../../run/emptyLine'
 import type { HotLineup } from './ItemAdventureHotLineup'
 
 /** Lineups that are recommended for the open stage. */
-export class AdventureHotLineup extends scene('map/AdventureHotLineup', { layer: 'panel_dark', ani: 2 }) {
+export class AdventureHotLineup extends scene('map/AdventureHotLineup', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   declare frame: PanelFrame
 
   override onAwake() {

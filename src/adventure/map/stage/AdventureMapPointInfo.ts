@@ -26,7 +26,10 @@ const MARK_GAP = 10
 const TIPS_MARGIN = 44
 
 /** The panel of a stage before a run: its lineup, helps that can be bought, and the difficulty. */
-export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', { layer: 'panel_low' }) {
+export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', {
+  layer: 'panel_low',
+  readAgain: 'stays',
+}) {
   declare group: ItemAdventureMapPointHeroAni
   readonly #number = this.add(Object.assign(new StageNumber(), NUMBER))
   readonly #level = new StageLevel(this, () => this.#drawMarks())

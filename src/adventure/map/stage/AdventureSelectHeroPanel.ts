@@ -8,7 +8,11 @@ import type { PanelFrame } from '../../../script/popups/PanelFrame'
 import { ItemAdventureSelectHero } from './ItemAdventureSelectHero'
 
 /** Lets the player choose one of his own heroes, to replace one in the lineup of a stage. */
-export class AdventureSelectHeroPanel extends scene('map/AdventureSelectHeroPanel', { layer: 'panel_dark', ani: 2 }) {
+export class AdventureSelectHeroPanel extends scene('map/AdventureSelectHeroPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   declare frame: PanelFrame
   readonly #filter = new HeroFilter(this.c_zz, this.c_zy, () => this.#draw())
   #chosen?: (heroId: number) => void

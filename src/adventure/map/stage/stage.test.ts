@@ -184,6 +184,10 @@ describe('the panel of a stage', () => {
       expect([heroes(), panel.c_fetters.array]).toEqual([[0, 0], []])
       hand.run(3500)
       expect(heroes()).toEqual([OTHER, 110201])
+      // the stage can be opened again even if the server has refused to tell its new state
+      answer(20034, { code: -1 })
+      sceneLayer.remove(panel)
+      expect(answer(20034, told)).toContain('showAdventureMapPointInfo')
     })
   })
 })

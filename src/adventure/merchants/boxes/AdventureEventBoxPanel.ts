@@ -27,7 +27,10 @@ const [FEW, MOST, SMALL] = [2, 3, 0.81]
 const MARGIN = 30
 
 /** Shows cards and runes enlarged. The player takes, trades or removes one of them. */
-export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPanel', { layer: 'panel_dark' }) {
+export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPanel', {
+  layer: 'panel_dark',
+  readAgain: 'stays',
+}) {
   readonly #open = this.attach(OpenEvent)
   #event!: PanelEvent
   /** Gets the choice, which is then not sent to the server from here. */

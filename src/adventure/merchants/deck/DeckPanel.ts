@@ -20,7 +20,7 @@ const END = 1630
 const FOOT = 22
 
 /** The cards of the run's heroes. A sign above them may show what becomes of a card that is tapped. */
-export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
+export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark' }) {
   /** Picture of the sign, if there is one. */
   protected readonly roof?: string
 

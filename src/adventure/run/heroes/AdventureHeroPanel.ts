@@ -23,7 +23,7 @@ const AS_IT_IS = 3
  * The heroes of the run with what they wear, and the bag. Heroes are moved by dragging, and equipment is worn and sold
  * by it.
  */
-export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer: 'panel_dark', readAgain: 'draws' }) {
+export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer: 'panel_dark' }) {
   declare readonly trash: EquipTrash
   readonly #slots = [this.slot_1, this.slot_2, this.slot_3, this.slot_4, this.slot_5]
   readonly #heroes = this.#slots.map(() => new ItemAdventureHero())

@@ -15,7 +15,7 @@ import type { NightSea } from '../NightSea'
 import type { RunResult } from '../settlement'
 
 /** Shows how a run has ended, and what it brings. From here the player returns to the lobby. */
-export class AdventureResult extends scene('run/AdventureResult', { layer: 'panel_dark', ani: 2 }) {
+export class AdventureResult extends scene('run/AdventureResult', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
   declare readonly night: NightSea
   #rewards: RewardRow[] = []
   #owedSince?: number

@@ -12,7 +12,7 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { emptyLine } from '../emptyLine'
 
 /** The runes in effect, of all heroes of the run or of one. */
-export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer: 'panel_dark', readAgain: 'draws' }) {
+export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer: 'panel_dark' }) {
   override onAwake() {
     this.frame.title.label = Words.TIPUTILS_TITLE_FW
     this.attach(ClickStageRemove).pauseEvent()

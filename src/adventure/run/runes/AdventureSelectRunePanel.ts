@@ -18,7 +18,6 @@ const RUNES = 5
 /** The player chooses runes for the start of a run. The panel can't be closed without a choice. */
 export class AdventureSelectRunePanel extends scene('run/AdventureSelectRunePanel', {
   layer: 'panel_dark',
-  readAgain: 'draws',
 }) {
   declare readonly night: NightSea
   declare readonly r1: ItemAdventureRuneSelect

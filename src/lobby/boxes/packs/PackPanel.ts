@@ -36,7 +36,7 @@ interface PackKind {
  * Opens a pack: it bursts, what was in it lies face down around it, and the player turns everything over and takes it.
  * The panel has no other way out. If something else ends it earlier, everything is credited all the same.
  */
-export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel_dark' }) {
+export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel_dark', readAgain: 'stays' }) {
   protected abstract readonly kind: PackKind
   /** Catches all taps until everything has its place. */
   readonly #cover = new PressCover(this)

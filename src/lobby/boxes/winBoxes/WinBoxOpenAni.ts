@@ -28,7 +28,7 @@ const NARROW = 4
 const MOST_WIDE = 3
 
 /** A win box opens and shows its contents. The panel closes when the player takes them. */
-export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_dark' }) {
+export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_dark', readAgain: 'stays' }) {
   #loot: Loot[] = []
   #isTaken = false
 

@@ -32,7 +32,7 @@ const RUNE_ROOM = { y: 256, height: 1300 }
 /**
  * Everything about a hero: its attributes and skills at each level, its runes, cards and skins, and how to obtain it.
  */
-export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel_dark' }) {
+export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel_dark', readAgain: 'stays' }) {
   declare access: ItemHeroAccess
   /** Name, portrait and attributes. */
   readonly #sheet = new HeroSheet(this)
@@ -65,18 +65,17 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
       // making a rune closes its explanation, after which taps beside this panel close it again
-      [EventName.MAKE_RUNE]: () => this.#closer.setPause(false),
+      [EventName.MAKE_RUNE]: () => {
+        this.#closer.setPause(false)
+        if (this.rune_c.visible) this.#showRunes()
+      },
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
       [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
-      // the owned heroes have come anew after a lost line: a card that was made before may not be known here
-      [EventName.UPDATE_HERO_CARD]: () => {
-        this.#showAccess()
-        if (this.card_c.visible) this.#askForCards()
-      },
+      [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
       [EventName.UPDATE_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
       [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
-      [EventName.READ_AGAIN]: () => this.skin_c.visible && this.#showSkins(),
+      [EventName.READ_AGAIN]: () => this.#openTab(),
       [EventName.CHOICE_HERO_SKIN]: skinIndex => this.#tryOn(skinIndex),
       [EventName.USE_HERO_SKIN_SUCCESS]: () => this.#markWorn(true),
     })

@@ -177,7 +177,7 @@ describe('its collections', () => {
     hand.tap(10, 10)
     expect(panel.onDisplay).toBe(true)
     answer(7403, { code: 1, heroId: KNIGHT, runeId: id })
-    expect(isGrey(rune.frame)).toBe(false)
+    expect([isGrey(rune.frame), panel.static_txt_rune_select_explain.text]).toEqual([false, '已收集符文：1/1'])
     hand.tap(10, 10)
     expect(panel.onDisplay).toBe(false)
   })

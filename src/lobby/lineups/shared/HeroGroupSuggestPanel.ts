@@ -10,7 +10,10 @@ import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
 
 /** The decks that other players share. */
-export class HeroGroupSuggestPanel extends scene('lineups/HeroGroupSuggestPanel', { layer: 'panel_dark' }) {
+export class HeroGroupSuggestPanel extends scene('lineups/HeroGroupSuggestPanel', {
+  layer: 'panel_dark',
+  readAgain: 'stays',
+}) {
   readonly #search = this.attach(AuthorSearch<SuggestedLineup>, {
     ask: (page, author) => game.server.send(2839, page, author),
     draw: () => this.#draw(),

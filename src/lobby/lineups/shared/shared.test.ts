@@ -4,6 +4,8 @@ import { Data } from '../../../data/Data'
 import { ints } from '../../../data/ids'
 import type { LineupHero } from '../../../data/player'
 import type { Hand } from '../../../engine/headless'
+import { EventName } from '../../../framework/EventName'
+import { eventUtils } from '../../../framework/events'
 import { done, forget, listen, openLobby, show } from '../../fixture'
 import '../../../fight'
 import { readers } from '../..'
@@ -84,6 +86,11 @@ describe('the browser', () => {
     expect(done).toEqual([])
     hand.tap(panel.btn_reset)
     expect([done, panel.txt_author.text, panel.tip_nothing.visible]).toEqual([['wait', '2839 0 0'], '', false])
+    // the answer is lost with the line, while the player types
+    panel.txt_author.enter('7')
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect([done, panel.txt_author.text]).toEqual([['wait', '2839 0 0'], '7'])
   })
 
   it('shows the heroes of a deck when they arrive', () => {
