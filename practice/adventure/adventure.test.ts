@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it } from 'vitest'
 import { type Practice, quick, startPractice } from '..'
 import { Currency } from '../amounts'
 import { Peer } from '../peer'
-import { constants } from '../world'
 
 let practice: Practice
 let peer: Peer
@@ -37,7 +36,7 @@ it('carries out a request only once when it is repeated after a lost answer', as
   await expect(buy(second)).rejects.toThrow('the line is closed')
   await signIn()
   expect(await buy(second)).toMatchObject({ code: 1, result: { newAddTalentCardID: second, hasBuyNum: 2 } })
-  expect([run.silver, run.cards.length]).toEqual([85, 17])
+  expect([run.silver, run.cards.length]).toEqual([85, 22])
   // without a lost line the repetition is another purchase, and the card is sold already
   expect(await buy(second)).toEqual({ code: -10 })
 
@@ -81,9 +80,14 @@ it('opens the islands one after the other', async () => {
   expect([(await look(21)).code, held(Currency.ticket)]).toEqual([1, tickets + 50])
 })
 
-it('unlocks a temple for crystals without lowering the number that was earned', async () => {
+it('unlocks a temple for crystals without lowering the number that was earned, up to the end of the path', async () => {
+  const { account } = practice
   const { crystals } = await peer.ask(8001, {})
-  practice.account.templeLevels = Math.floor(crystals / constants.adv_temple_buffScCost.a1) - 1
+  account.templeLevels = 18
   expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])
   expect(await peer.ask(8001, {})).toEqual({ crystals })
+  // without cards of his own a player has earned less than the next one costs
+  account.templeLevels = 8
+  account.cards.clear()
+  expect(await peer.ask(8003, {})).toEqual({ code: -1 })
 })

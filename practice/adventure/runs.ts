@@ -15,7 +15,7 @@ import type { Run, Stage } from './state'
 import { CHAPTERS, rewardOf, starsOf, tierOf } from './tables'
 
 /** Number of cards that each hero brings into a run. */
-const CARDS = 3
+const CARDS = 4
 const RUNES_ON_OFFER = 4
 
 /** Help that can be bought for a stage, by number. */

@@ -195,7 +195,7 @@ const special: [RegExp, (trial: Trial, ...found: string[]) => boolean][] = [
     },
   ],
   [
-    /^暴击有\d+%几率眩晕目标([\d.]+)秒/,
+    /^普攻暴击有\d+%几率眩晕目标([\d.]+)秒/,
     ({ entries }, seconds) => entries(ENDS)[0].sf - entries(STARTS)[0].sf === Number(seconds) * SECOND,
   ],
   [

@@ -117,7 +117,7 @@ const table: [ids: number[], Passive][] = [
   [[80055, 81051], { attack: (e, { target }) => e.chance(0.25) && e.strike(e.arena.enemiesNear(e.own, target)) }],
   [[80056, 81052], { struck: (e, { by }) => e.raiseBy(attackSpeed, -e.share, by, SLOW_SECONDS) }],
   [[80057], { skill: (e, { value }) => e.heal(value * e.share) }],
-  [[80058], { critical: (e, { target }) => e.chance(0.25) && e.lay({ hold: 'stun', seconds: e.amount }, target) }],
+  [[80058], { critical: (e, { target }) => e.chance(0.4) && e.lay({ hold: 'stun', seconds: e.amount }, target) }],
   [[80059], { attack: e => e.heal() }],
 
   // Runes, at their three levels

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import type { FightRecord } from '../../src/fight/record'
 import { openTable, type Table } from './fixture'
 import { Mode, type Offer } from './Match'
+import { nextUse } from './rules/opponent'
 
 const mode = Mode.crazy
 
@@ -54,7 +55,7 @@ describe('the card phase', () => {
     // the record knows the size of the pile after the deal, since some cards ask for it
     expect(record.card_length_take).toBe(drawPile.length)
     hold(20703, 20703, 20703)
-    record.cur_energy = 2
+    record.cur_energy = 3
     expect(record.addCardNum).toBe(3)
     const next = drawPile.at(-1)
     expect(await table.use(20703)).toMatchObject({ code: 1, type: 1, cardId: '20703' })
@@ -65,6 +66,13 @@ describe('the card phase', () => {
     expect(await table.use(20703, 2)).toMatchObject({ code: 1, type: 2 })
     expect(record.cur_energy).toBe(1)
     expect(await table.use(99999)).toEqual({ mode, code: -1 })
+  })
+
+  it('the computer tries its cards without counting them as played, and throws away what is worth more so', async () => {
+    await table.enterPlay()
+    hold(10308, 40306)
+    expect(nextUse(table.match, table.own)).toEqual({ type: 2, cardId: 40306 })
+    expect(table.own.record.out_count_double_effect_card).toEqual([])
   })
 
   it.each([

@@ -27,6 +27,8 @@ export class Table implements Host {
   readonly others: OtherPlayer[]
   readonly matches: Matches = { plan: usual, prize: 0 }
   readonly random: Random
+  /** For each turn of the player, whether he had to throw a card away, since he couldn't pay for it. */
+  readonly turns: boolean[] = []
   #now = Date.parse('2026-01-01T12:00')
   #timers: Timer[] = []
   #results: Replies[4010][] = []

@@ -14,6 +14,8 @@ import { Table } from './Table'
 
 const USE_CARD = 4003
 const [EXPERIENCE, ENERGY] = ['1', '2']
+/** Experience by which cards may differ without one being better. */
+const ALIKE = 10
 
 /** Pairs a hero's own card with the plain one of the same kind that the hero has from the start. */
 function comparable(cardId: number, [energy, , experience, army]: readonly number[]): [CardRow, CardRow][] {
@@ -49,12 +51,12 @@ export function cardRates(matches: number): Rates {
           const gain = worthOfCard(running, running.own, row) - worthOfCard(running, running.own, plain)
           const signs = tally.get(row) ?? []
           tally.set(row, signs)
-          signs.push(Math.sign(gain))
+          signs.push(Math.abs(gain) > ALIKE ? Math.sign(gain) : 0)
         }
       }
     }
     table.ask(3001, { mode: Mode.crazy, isGuide: 0 })
-    playMatch(table, 'kin')
+    playMatch(table)
   }
   const shareOf = (signs: number[]) => (1 + signs.reduce((sum, sign) => sum + sign, 0) / signs.length) / 2
   return new Map([...tally].map(([{ cardID, cardName }, signs]) => [`${cardName} ${cardID}`, shareOf(signs)]))

@@ -1,3 +1,4 @@
+import { trainings } from '../../practice/adventure/tables'
 import { type Entrant, heroRow } from '../../practice/battle/Fighter'
 import { simulate } from '../../practice/battle/simulate'
 import { EVERYBODY, gainsOf, sumOf } from '../../practice/match/rules/bonuses'
@@ -66,17 +67,20 @@ export function heroRates(fights: number): Rates {
   return new Map([...tally].map(([line, { fought, won }]) => [nameOf(line), won / Math.max(1, fought)]))
 }
 
-/** How often a lineup wins against itself when one of its heroes has something more. */
+/**
+ * How often a lineup wins against itself when one of its heroes has something more. Every fight is fought again with
+ * changed sides, so that something without effect wins half of them.
+ */
 function advantage(bearers: readonly number[], gear: Gear, fights: number): number {
   const random = randomFrom(2)
   let won = 0
-  for (let seed = 0; seed < fights; seed++) {
+  for (let seed = 0; seed < fights / 2; seed++) {
     const [bearer] = draw(bearers, 1, random)
     const plain = lineup([bearer], random).map(at(1 + (seed % TOP_LEVEL)))
     const better = plain.map(hero =>
       Math.floor(hero.heroId / 10) === Math.floor(bearer / 10) ? { ...hero, ...gear } : hero,
     )
-    won += wins(better, plain, seed) ? 1 : 0
+    won += (wins(better, plain, seed) ? 1 : 0) + (wins(plain, better, seed) ? 0 : 1)
   }
   return won / fights
 }
@@ -120,4 +124,13 @@ export const gearRates = (fights: number): Rates =>
         const gear = gearOf([attribute], effectsOfGear([equipID], []))
         return [equipName, advantage(bearersOf(attribute), gear, fights)]
       }),
+  )
+
+/** How often each training of the adventure wins, for one hero of its race or profession. */
+export const trainingRates = (fights: number): Rates =>
+  new Map(
+    [...trainings.values()].map(({ trainName, trainReq, trainBelong, attribute }) => {
+      const bearers = lines.filter(line => [heroRow(line).race, heroRow(line).duty].includes(trainBelong))
+      return [`${trainName} ${trainReq}`, advantage(bearers, gearOf([attribute], []), fights)]
+    }),
   )

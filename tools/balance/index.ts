@@ -1,7 +1,8 @@
+import { blessingRates, pactRates } from './blessings'
 import { cardRates } from './cards'
-import { gearRates, heroRates, type Rates, runeRates } from './fights'
-import { newcomerRates, veteranRates } from './matches'
-import { firstRuns, lastRuns, lostRuns } from './runs'
+import { gearRates, heroRates, type Rates, runeRates, trainingRates } from './fights'
+import { energyRates, newcomerRates, veteranRates } from './matches'
+import { energyInRuns, firstRuns, helpedRuns, lastRuns, lostRuns } from './runs'
 
 /**
  * Plays thousands of fights, matches and adventures and tells what wins too often, or is never worth its price:
@@ -11,14 +12,34 @@ import { firstRuns, lastRuns, lostRuns } from './runs'
  */
 const parts: Record<string, { what: string; low: number; high: number; play: () => Rates }> = {
   heroes: { what: 'a hero in lineups drawn by chance', low: 0.4, high: 0.6, play: () => heroRates(18_000) },
-  runes: { what: 'a rune against the same lineup without it', low: 0.1, high: 0.9, play: () => runeRates(400) },
-  gear: { what: 'an item against the same lineup without it', low: 0.1, high: 0.9, play: () => gearRates(400) },
-  cards: { what: "a hero's own card against his plain one", low: 0, high: 1, play: () => cardRates(200) },
-  newcomers: { what: 'matches won by beginners', low: 0.5, high: 0.8, play: () => newcomerRates(1000) },
-  veterans: { what: 'matches won after two months', low: 0.35, high: 0.65, play: () => veteranRates(1000) },
-  firstRuns: { what: 'adventures won at the first difficulty', low: 0.25, high: 0.45, play: () => firstRuns(300) },
-  lastRuns: { what: 'adventures won at the last ones', low: 0.02, high: 0.15, play: () => lastRuns(300) },
-  lostRuns: { what: 'chapters in which adventures are lost', low: 0.15, high: 0.6, play: () => lostRuns(300) },
+  runes: { what: 'a rune against the same lineup without it', low: 0.52, high: 0.92, play: () => runeRates(400) },
+  gear: { what: 'an item against the same lineup without it', low: 0.52, high: 0.92, play: () => gearRates(400) },
+  trainings: {
+    what: 'a training against the same lineup without it',
+    low: 0.505,
+    high: 0.8,
+    play: () => trainingRates(400),
+  },
+  blessings: {
+    what: 'a blessing against the same lineup without it',
+    low: 0.48,
+    high: 0.93,
+    play: () => blessingRates(30),
+  },
+  pacts: { what: 'a pact against the same lineup without it', low: 0.48, high: 0.93, play: () => pactRates(30) },
+  cards: { what: "a hero's own card against his plain one", low: 0.05, high: 0.95, play: () => cardRates(200) },
+  energy: {
+    what: 'turns in which energy is short',
+    low: 0.25,
+    high: 0.65,
+    play: () => new Map([...energyRates(600), ...energyInRuns(200)]),
+  },
+  newcomers: { what: 'matches won by beginners', low: 0.55, high: 0.78, play: () => newcomerRates(600) },
+  veterans: { what: 'matches won after two months', low: 0.4, high: 0.62, play: () => veteranRates(600) },
+  firstRuns: { what: 'adventures won at the first difficulty', low: 0.25, high: 0.43, play: () => firstRuns(200) },
+  helpedRuns: { what: 'the same adventures with bought help', low: 0.43, high: 0.7, play: () => helpedRuns(200) },
+  lostRuns: { what: 'chapters in which adventures are lost', low: 0, high: 0.65, play: () => lostRuns(200) },
+  lastRuns: { what: 'adventures won at the last ones', low: 0.05, high: 0.3, play: () => lastRuns(200) },
 }
 
 const asked = process.argv.slice(2)

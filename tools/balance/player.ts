@@ -1,19 +1,18 @@
 import { lineupOf, type Match, Phase, Status } from '../../practice/match/Match'
 import { nextUse } from '../../practice/match/rules/opponent'
 import { picksOf } from '../../practice/match/rules/pick'
-import { firstRune, heroLevels } from '../../practice/match/rules/tables'
+import { cardTable, firstRune, heroLevels } from '../../practice/match/rules/tables'
 import { draw } from '../../practice/random'
 import { heroes, runes } from '../../practice/world'
 import type { Table } from './Table'
 
-/** How the player picks heroes: those of the race of which he has most, or any. */
-export type Taste = 'kin' | 'any'
+const DISCARD = 2
 
 /** Does the next thing that the match expects of the player. Gives false when it is the server's turn. */
-export function actInMatch(table: Table, match: Match, taste: Taste) {
+export function actInMatch(table: Table, match: Match) {
   const { own, mode, pick, status, phase } = match
   if (status === Status.picking && pick?.turns[0]?.uid === own.uid) {
-    table.ask(3171, { mode, heroes: chooseHeroes(table, match, taste) })
+    table.ask(3171, { mode, heroes: chooseHeroes(table, match) })
   } else if (status === Status.loading && own.loaded < 100) table.ask(3140, { mode, percent: 100 })
   else if (status === Status.connecting && !own.entered) table.ask(7301, { mode })
   else if (status === Status.fighting && phase === Phase.choice && !own.chosen) table.ask(4025, { mode, cards: [] })
@@ -26,10 +25,11 @@ export function actInMatch(table: Table, match: Match, taste: Taste) {
   return true
 }
 
-function chooseHeroes({ random }: Table, match: Match, taste: Taste) {
+/** Takes heroes of the race of which the player has most. */
+function chooseHeroes({ random }: Table, match: Match) {
   const { own, pick } = match
   const raceOf = (id: number) => heroes.get(id)?.race
-  const kin = (id: number) => (taste === 'kin' ? [...own.pool].filter(other => raceOf(other) === raceOf(id)).length : 0)
+  const kin = (id: number) => [...own.pool].filter(other => raceOf(other) === raceOf(id)).length
   return draw(own.pool, own.pool.size, random)
     .filter(id => !picksOf(match, own).includes(id))
     .sort((one, two) => kin(two) - kin(one))
@@ -57,11 +57,15 @@ function shop(table: Table, { own, mode }: Match) {
 
 function playHand(table: Table, match: Match) {
   const { own, mode } = match
+  let isShort = false
   for (let use = nextUse(match, own); use; use = nextUse(match, own)) {
     const { code } = table.ask(4003, { mode, type: use.type, cardId: String(use.cardId) })
+    // some cards are better thrown away
+    isShort ||= use.type === DISCARD && !cardTable.get(use.cardId)?.trigger
     if (code !== 1) throw new Error(`card ${use.cardId} is refused: ${code}`)
     takeOffer(table, match)
   }
+  table.turns.push(isShort)
 }
 
 /** Takes a card when the one just played lets the player choose another. */

@@ -8,11 +8,14 @@ import { heroes } from '../../practice/world'
 import { isFight, type KindName, kindNumber } from '../../src/adventure/events/kinds'
 import type { Rates } from './fights'
 import { playMatch } from './matches'
+import { once } from './once'
 import { Table } from './Table'
 
 /** The lowest and the highest rank, which set the difficulty of a run. */
 const FIRST_LEVEL = 1
 const LAST_LEVEL = 46
+/** The help that brings more energy each round. */
+const ENERGY_HELP = 2
 
 type Info = RunEvent['info']
 
@@ -42,10 +45,11 @@ function buyEquipment({ equipIDArray: [item] = [] }: Info) {
 const eventsOf = ({ board }: Run) => [...board.values()]
 
 /** Plays a run from its first event to its end. Gives the chapter in which it was lost, or nothing if it was won. */
-function playRun(table: Table, levelId: number, difficulty: number): number | undefined {
+function playRun(table: Table, levelId: number, difficulty: number, help: number): number | undefined {
   const { adventure } = table.account
   const point = adventure.maps[difficulty].cleared + 1
   table.ask(20034, { point, difficulty, flag: 0 })
+  if (help) adventure.maps[difficulty].stages.get(point)?.props.add(help)
   const { code } = table.ask(20002, { isGuide: 0, difficulty, point, levelId })
   if (code !== 1) throw new Error(`no run begins at stage ${point}: ${code}`)
   const run = adventure.run as Run
@@ -55,7 +59,7 @@ function playRun(table: Table, levelId: number, difficulty: number): number | un
     if (isFight(kindNumber(event.kind))) {
       wearAll(table, run)
       table.ask(20008, { eventId: event.id, choice: {} })
-      if (!playMatch(table, 'kin')) {
+      if (!playMatch(table)) {
         table.ask(20017, {})
         return run.chapter
       }
@@ -98,33 +102,42 @@ function rise(table: Table, levelId: number) {
   while (table.ask(8003, {}).code === 1);
 }
 
-/** Number of runs by the chapter in which they were lost; won ones are counted under `undefined`. */
-function runRates(levelId: number, difficulty: number, runs: number) {
-  const ends = new Map<number | undefined, number>()
+/** The chapters in which runs were lost, nothing for those that were won, and all turns of their fights. */
+const playRuns = once((levelId: number, difficulty: number, runs: number, help: number) => {
+  const ends: (number | undefined)[] = []
+  const turns: boolean[] = []
   for (let seed = 0; seed < runs; seed++) {
     const table = new Table(seed)
     rise(table, levelId)
-    const end = playRun(table, levelId, difficulty)
-    ends.set(end, (ends.get(end) ?? 0) + 1)
+    ends.push(playRun(table, levelId, difficulty, help))
+    turns.push(...table.turns)
   }
-  return ends
-}
+  return { ends, turns }
+})
 
-const share = (ends: Map<number | undefined, number>, end: number | undefined, runs: number) =>
-  (ends.get(end) ?? 0) / runs
+const share = <T>(list: readonly T[], wanted: T) => list.filter(it => it === wanted).length / list.length
+
+const wonRuns = (levelId: number, difficulty: number, runs: number, help = 0) =>
+  share(playRuns(levelId, difficulty, runs, help).ends, undefined)
 
 /** Share of runs that players of the lowest rank win at the first attempt. */
-export const firstRuns = (runs: number): Rates =>
-  new Map([['lowest rank', share(runRates(FIRST_LEVEL, EASY, runs), undefined, runs)]])
+export const firstRuns = (runs: number): Rates => new Map([['lowest rank', wonRuns(FIRST_LEVEL, EASY, runs)]])
 export const lastRuns = (runs: number): Rates =>
   new Map([
-    ['highest rank', share(runRates(LAST_LEVEL, EASY, runs), undefined, runs)],
-    ['lowest rank, hard map', share(runRates(FIRST_LEVEL, HARD, runs), undefined, runs)],
+    ['highest rank', wonRuns(LAST_LEVEL, EASY, runs)],
+    ['lowest rank, hard map', wonRuns(FIRST_LEVEL, HARD, runs)],
   ])
+
+/** The same as the first ones, with help that was bought for them. */
+export const helpedRuns = (runs: number): Rates =>
+  new Map([['每回合能量+3', wonRuns(FIRST_LEVEL, EASY, runs, ENERGY_HELP)]])
 
 /** Shares of the chapters in which runs of the lowest rank are lost. */
 export function lostRuns(runs: number): Rates {
-  const ends = runRates(FIRST_LEVEL, EASY, runs)
-  const lost = runs - (ends.get(undefined) ?? 0)
-  return new Map([1, 2, 3].map(chapter => [`chapter ${chapter}`, share(ends, chapter, lost)]))
+  const lost = playRuns(FIRST_LEVEL, EASY, runs, 0).ends.filter(end => end !== undefined)
+  return new Map([1, 2, 3].map(chapter => [`chapter ${chapter}`, share(lost, chapter)]))
 }
+
+/** Share of turns in which a player has to throw a card away, since he can't pay for it. */
+export const energyInRuns = (runs: number): Rates =>
+  new Map([['adventure', share(playRuns(FIRST_LEVEL, EASY, runs, 0).turns, true)]])

@@ -179,7 +179,7 @@ const ROUNDS_OF: Record<string, readonly number[]> = {
   前2回合: [1, 2],
   前3回合: [1, 2, 3],
   之后每回合: [3, 4, 5],
-  第5回合: [5],
+  第3回合: [3],
   上一场战斗获胜: [3, 5],
   上一场战斗落败: [2, 4],
 }
@@ -230,8 +230,8 @@ function promisedBy(text: string): Changes {
 /** Expected changes for texts about the play of cards, by the cards that are played here. */
 const ON_CARDS: Record<number, Changes> = {
   71027: { 己方元素微光能量: 3 },
-  71028: { 己方中型经验经验: 60 },
-  71029: { 己方中型经验经验: 12, 己方军团出击经验: 16, 己方一把火经验: 34 },
+  71028: { 己方中型经验经验: 120 },
+  71029: { 己方中型经验经验: 12, 己方军团出击经验: 20, 己方一把火经验: 34 },
   71030: { 己方中型经验经验: 10, 己方军团出击经验: 10, 己方一把火经验: 10 },
   71031: { 己方元素微光能量: 1, 己方时光宝典能量: 1 },
   71032: { 己方时光宝典能量: 1 },
@@ -247,16 +247,21 @@ const ON_CARDS: Record<number, Changes> = {
   72006: {
     ...promisedBy('经验牌消耗+1'),
     己方中型经验经验: 24,
-    己方军团出击经验: 32,
+    己方军团出击经验: 39,
     己方一把火经验: 67,
   },
-  72007: { 己方能量1: 2, 己方元素微光能量: 3, 己方时光宝典能量: 2, 敌方元素微光能量: 3, 敌方时光宝典能量: 2 },
-  72008: { 己方中型经验消耗: 2, 己方中型经验经验: 60 },
+  72007: {
+    ...promisedBy('你的补牌数+1'),
+    ...{ 己方元素微光能量: 3, 己方时光宝典能量: 2, 敌方元素微光能量: 3, 敌方时光宝典能量: 2 },
+  },
+  72008: { 己方中型经验消耗: 3, 己方中型经验经验: 60 },
+  // one of the cards costs no more than 1
+  72013: { ...promisedBy('你的全部卡牌消耗-2，敌方经验牌消耗-1'), 己方换岗消耗: -1 },
   72012: { 己方元素微光能量: 2, 己方时光宝典能量: 2, 敌方丢弃能量: 1 },
 }
 
-/** How often the event that a text names happens here: two cheap cards are played, two heroes rise. */
-const TIMES: Record<number, number> = { 71034: 2, 71035: 2 }
+/** How often the event that a text names happens here: two dear cards are played and two cheap ones, two heroes rise. */
+const TIMES: Record<number, number> = { 71033: 2, 71034: 2, 71035: 2 }
 
 it.each(texts)('$id does what it says: $text', ({ id, text }) => {
   const promised = ON_CARDS[id] ?? promisedBy(text)

@@ -6,22 +6,24 @@ import { buy } from './supplies'
 import { firstRune, heroLevels } from './tables'
 import { readHand } from './worth'
 
-const { playCard, discard } = enumx.outCardType
+const { discard } = enumx.outCardType
 
 /** Stars from which the computer always plays well. */
 const EXPERIENCED = 500
+/** It never plays worse than with these stars. */
+const LEAST = 150
 /** Share of the supplies that a computer without stars overlooks. */
-const OVERLOOKED = 0.65
+const OVERLOOKED = 0.5
 
 /** Decides at random whether the computer makes the best choice this time; the more stars it has, the more often. */
-export const isSkilful = ({ stars, random }: Side) => random() < stars / EXPERIENCED
+export const isSkilful = ({ stars, random }: Side) => random() < Math.max(stars, LEAST) / EXPERIENCED
 
 /** What the computer does next with its hand: the best card that it can pay, else it throws the poorest one away. */
 export function nextUse(match: Match, side: Side): { type: number; cardId: number } | undefined {
-  const hand = readHand(match, side)
-  const best = hand.find(({ cost }) => cost <= side.record.cur_energy)
-  if (best) return { type: playCard, cardId: best.cardId }
-  return hand.length ? { type: discard, cardId: hand[hand.length - 1].cardId } : undefined
+  const uses = readHand(match, side)
+  const best = uses.find(({ cost }) => cost <= side.record.cur_energy)
+  if (best) return { type: best.type, cardId: best.cardId }
+  return uses.length ? { type: discard, cardId: uses[uses.length - 1].cardId } : undefined
 }
 
 /** Spends the silver on what heroes can use at once, the first hero first; beginners overlook some of it. */

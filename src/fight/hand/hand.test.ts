@@ -193,8 +193,8 @@ describe('a card', () => {
     const label = card.card.child('head')?.child<import('../../engine').Label>('txt_power')
     const cost = vi.spyOn(Data.cardUtils, 'usePower')
     for (const [value, color] of [
-      [1, '#cbff81'],
-      [2, '#ffffff'],
+      [2, '#cbff81'],
+      [3, '#ffffff'],
       [4, '#ff6a6a'],
     ] as const) {
       cost.mockReturnValue(value)
@@ -313,10 +313,10 @@ describe('in the tutorial', () => {
       eventUtils.event(EventName.PLAYER_POWER_CHANGE, [OWN, amount, 10])
       finger.run(800)
     }
-    energy(1)
+    energy(2)
     expect(pictures()).toEqual(['k1k2k3k4k5', 'guide/tt_tsqp.png', 'guide/tt_nlbz.png'])
     expect([hand.tutorial.isRuleAni, hand.discard_left.parent, icon.visible]).toEqual([true, hand, false])
-    energy(2)
+    energy(3)
     expect([hand.tutorial.isRuleAni, hand.discard_left.parent, icon.visible]).toEqual([false, hand.c, true])
     expect([pictures(), hand.guide.visible]).toEqual([['k1k2k3k4k5', '', ''], true])
     // points at the card that can be paid for

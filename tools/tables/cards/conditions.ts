@@ -43,10 +43,7 @@ const withTowers =
     trial.leaveTowers(trial.other, other)
   }
 const ownLevel = (level: number) => (trial: Trial) => trial.raise(trial.own, level, 0, 1)
-const enemyLevels =
-  (sum: number, first = 0, end = 5) =>
-  (trial: Trial) =>
-    trial.raise(trial.other, sum, first, end)
+const enemyLevels = (sum: number) => (trial: Trial) => trial.raise(trial.other, sum)
 const distinct = (of: 'race' | 'profession') => (trial: Trial) =>
   new Set(trial.heroes.map(id => heroes.get(id)?.[of])).size
 const levelOf = (bond: number) => (trial: Trial) => {
@@ -86,10 +83,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
       trial => trial.raise(trial.own, n - 1),
     ),
   '强敌：敌方全队合计满N级时': n => both(enemyLevels(n), enemyLevels(n - 1)),
-  '强敌：敌方前排合计满N级时': n => both(enemyLevels(n, 0, 2), enemyLevels(n - 1, 0, 2)),
-  '强敌：敌方后排合计满N级时': n => both(enemyLevels(n, 2), enemyLevels(n - 1, 2)),
-  '弱敌：敌方前排合计不到N级时': n => both(enemyLevels(n - 1, 0, 2), enemyLevels(n, 0, 2)),
-  '弱敌：敌方后排合计不到N级时': n => both(enemyLevels(n - 1, 2), enemyLevels(n, 2)),
+  '弱敌：敌方全队合计不到N级时': n => both(enemyLevels(n - 1), enemyLevels(n)),
   // The last fight
   '乘胜：': () =>
     both(
@@ -130,6 +124,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
       trial => trial.remember(true, [21, 79]),
     ),
   // Energy
+  '充盈：能量超过N点时': n => both(withRecord({ cur_energy: n + 1 }), withRecord({ cur_energy: n })),
   '拮据：能量不足N点时': n => both(withRecord({ cur_energy: n - 1 }), withRecord({ cur_energy: n })),
   '挥霍：本回合用过N点能量时': n => both(withRecord({ energy_reduce: n }), withRecord({ energy_reduce: n - 1 })),
   '见底：上回合能量用光时': () => both(withRecord({ last_energy: 0 }), withRecord({ last_energy: 1 })),
@@ -173,6 +168,7 @@ export const CONDITIONS: Record<string, (...numbers: number[]) => Case[]> = {
   // Hand and piles
   '清仓：手牌全弃，每张': () => [at(2, withHand(2)), at(0, withHand(0))],
   '纯色：手牌只有N种时': () => both(withHand(0), withHand(1)),
+  '满载：剩余补牌多于N次时': n => both(withRecord({ addCardNum: n + 1 }), withRecord({ addCardNum: n })),
   '轻装：剩余补牌少于N次时': n => both(withRecord({ addCardNum: n - 1 }), withRecord({ addCardNum: n })),
   '牌势：初始补牌每有N次': () => [at(3), at(5, withRecord({ curRoundInitAddCardNum: 5 }))],
   牌库不少于弃牌堆时: () => both(withPiles(5, 5), withPiles(4, 5)),

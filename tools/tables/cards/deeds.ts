@@ -152,7 +152,7 @@ export const DEEDS: Record<string, Deed> = {
       [shown, count],
     ]
   },
-  本回合之后打出的牌回到牌库(trial, card) {
+  '本回合内，此后打出的牌回到牌库'(trial, card) {
     const { experience } = trial.partner
     trial.use(card)
     lay(trial, [], [])
