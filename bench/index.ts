@@ -21,6 +21,7 @@ function once<T>(run: () => Promise<T>): () => Promise<T> {
 
 const transfer = once(benchTransfer)
 const drawing = once(benchDrawing)
+const openings = once(benchOpenings)
 
 /** Counts and ratios within one run, which mean the same on every machine. "A, by B" is A divided by B. */
 const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
@@ -28,7 +29,16 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
   ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
   ['the worst twentieth of its frames on a phone six times slower, in ms', 33, benchFightLoad],
-  ['the longest block while a screen first opens on a phone four times slower, in ms', 100, benchOpenings],
+  [
+    'the longest block while a screen first opens on a phone four times slower, in ms',
+    200,
+    async () => (await openings()).block,
+  ],
+  [
+    'the time until screens are whole on it, by that when each is drawn at once',
+    1.3,
+    async () => (await openings()).delay,
+  ],
   ['memory after twenty matches in a row, by that after three', 1.05, benchMatches],
   ['memory after 50,000 timers and tweens, by that after 20,000', 1.02, benchTimers],
   ['costs and texts of ten cards late in a match, by a frame of the fight', 0.1, benchCards],

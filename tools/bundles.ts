@@ -22,13 +22,14 @@ const SOURCES: (() => FileEntry[])[] = [
 
 const hashOf = (content: string | Uint8Array) => createHash('sha256').update(content).digest()
 
-/**
- * Paths of the files, an atlas with its picture. Figures are left out: they have no stamp, since browsers keep them
- * from one release to the next.
- */
-function pathsOf(entries: readonly FileEntry[]) {
-  const paths = entries.filter(({ url }) => url.includes('?')).map(({ url }) => url.split('?')[0])
-  return paths.flatMap(path => (path.endsWith('.atlas') ? [path, path.replace('.atlas', '.png')] : path))
+/** Paths of the files, an atlas with its pictures. */
+export function pathsOf(entries: readonly FileEntry[], folder: string): string[] {
+  return entries.flatMap(({ url }) => {
+    const [path] = url.split('?')
+    if (!path.endsWith('.atlas') || !existsSync(join(folder, path))) return path
+    const { pages = 1 } = JSON.parse(readFileSync(join(folder, path), 'utf8'))
+    return [path, ...Array.from({ length: pages }, (_, i) => path.replace('.atlas', i ? `-${i}.png` : '.png'))]
+  })
 }
 
 /** Groups small files by the list that wants them first. Files of one language have groups of their own. */
@@ -39,7 +40,9 @@ function groupFiles(folder: string) {
   for (const [place, list] of SOURCES.entries()) {
     for (const other of [LanguageUtils.CHINESE, LanguageUtils.TRADITIONALCHINESE]) {
       LanguageUtils.language = other
-      for (const path of pathsOf(list())) {
+      // figures have no stamp, since browsers keep them from one release to the next
+      const stamped = list().filter(({ url }) => url.includes('?'))
+      for (const path of pathsOf(stamped, folder)) {
         if (seen.has(path) || !existsSync(join(folder, path))) continue
         seen.add(path)
         const content = readFileSync(join(folder, path))

@@ -5,14 +5,14 @@ import { build, type Rollup } from 'vite'
 import { expect, test } from 'vitest'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
-import { planBundles } from './bundles'
+import { pathsOf, planBundles } from './bundles'
 
 /**
  * Limits for the files that every player waits for, measured without a browser, so that no growth goes unnoticed. The
  * pictures are measured as they are drawn. A release packs them to a third of that, so that more of them fit into
  * bundles; `npm run bench` measures the real transfer.
  */
-const MOST = { requests: 85, megabytes: 10.6, scriptKilobytes: 320 }
+const MOST = { requests: 86, megabytes: 10.6, scriptKilobytes: 320 }
 
 const root = join(import.meta.dirname, '../build/public')
 
@@ -20,8 +20,7 @@ test('the files until the lobby are few and small', () => {
   LanguageUtils.language = LanguageUtils.CHINESE
   const { configRes, i18nRes, logoRes, preRes, loadRes, mainRes } = resManager
   const entries = [configRes, i18nRes, logoRes, preRes, loadRes, mainRes].flat()
-  const files = new Set(entries.map(({ url }) => url.split('?')[0]))
-  for (const file of files) if (file.endsWith('.atlas')) files.add(file.replace('.atlas', '.png'))
+  const files = new Set(pathsOf(entries, root))
   const bytes = [...files].reduce((sum, file) => sum + statSync(join(root, file)).size, 0)
   const bundled = new Map(planBundles(root).flatMap(({ name, files }) => files.map(([path]) => [path, name])))
   const requests = new Set([...files].map(file => bundled.get(file) ?? file))

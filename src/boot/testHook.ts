@@ -1,4 +1,5 @@
 import { type DisplayNode, doubleTap, List, stage, View } from '../engine'
+import { hasSeen } from '../engine/browser'
 import { nodeAt } from '../engine/pointer'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -39,8 +40,8 @@ export const testHook = {
   send: (id: number, ...fields: unknown[]) => game.server.send(id, ...fields),
 
   /**
-   * The middle of the node in the window, once it stands still. For a tap, nothing may cover it, and the tap must not be
-   * taken for the second half of the one before.
+   * The middle of the node in the window, once it stands still and can be seen. For a tap, nothing may cover it, and the
+   * tap must not be taken for the second half of the one before.
    */
   spot(path: string, isTapped = true): { x: number; y: number } | undefined {
     const node = testHook.find(path)
@@ -55,7 +56,7 @@ export const testHook = {
     // a panel that has yet to open is scaled down to a point
     const isOpen = spot.size > 0 || !(width || height)
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
-    if (!isStill || !isOpen || !isInside) return
+    if (!isStill || !isOpen || !isInside || !hasSeen(performance.now())) return
     if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }

@@ -3,6 +3,7 @@ import { runFrame } from './engine'
 import { report } from './errors'
 import { request } from './files/request'
 import { type FileContents, type Host, useHost } from './host'
+import { drawing } from './look'
 import { TextInput } from './nodes/input'
 import { page } from './page'
 import type { PixiPainter } from './paint/painter'
@@ -55,6 +56,9 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
   requestAnimationFrame(loop)
 }
 
+/** Whether the player could see what a press at that time, on the clock of the page, would reach. */
+export const hasSeen = (time: number) => !!drawing.painter && drawing.painter.seenSince <= time
+
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {
   let finger: number | undefined
@@ -70,6 +74,7 @@ function listen(canvas: HTMLCanvasElement) {
 
   canvas.addEventListener('pointerdown', event => {
     letGo?.()
+    if (!hasSeen(event.timeStamp)) return
     const { x, y } = spot(event)
     if (event.button === 2) pointer.rightClick(x, y)
     if (event.button !== 0 || finger !== undefined) return

@@ -66,6 +66,13 @@ export interface Placed {
 
 /** The drawing side. It starts some time after the tree, and never in tests. */
 export interface Painter {
+  /**
+   * Since when, on the clock of the page, the screen shows what can be tapped. While a new screen is being prepared, the
+   * last picture stays, and this time is yet to come.
+   */
+  readonly seenSince: number
+  /** The node has come on display. */
+  enter(node: DisplayNode): void
   /** The node is on display and something of it is out of date. */
   touch(node: DisplayNode): void
   /** The place of the node has changed. */

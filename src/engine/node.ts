@@ -375,7 +375,7 @@ export class DisplayNode extends Emitter {
 
   #mark(onDisplay: boolean) {
     this.#onDisplay = onDisplay
-    if (onDisplay && this._stale) drawing.painter?.touch(this)
+    if (onDisplay) drawing.painter?.enter(this)
     for (const child of this.#children) child.#mark(onDisplay)
   }
 

@@ -5,7 +5,7 @@ import { createCanvas, loadImage } from '@napi-rs/canvas'
 import fc from 'fast-check'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { buildArt } from '.'
-import { type Frame, pack } from './atlas'
+import { type Frame, LONGEST, pack } from './atlas'
 import { catalogue } from './catalogue'
 import list from './catalogue.json'
 import { drawings } from './pictures'
@@ -34,11 +34,15 @@ it('writes every picture where the map says, in its size and not blank', async (
   const entries = catalogue()
   for (const address of new Set(Object.values(addresses))) {
     const atlas = address.endsWith('.atlas') ? read(address) : undefined
-    const file = await pixels(atlas ? join(address, '..', atlas.image) : address)
+    const pages = atlas
+      ? Array.from({ length: atlas.pages ?? 1 }, (_, i) => address.replace('.atlas', i ? `-${i}.png` : '.png'))
+      : [address]
+    const files = await Promise.all(pages.map(pixels))
+    if (atlas) faults.push(...pages.filter((_, i) => Math.max(...files[i].size) > LONGEST))
     for (const { path, picture } of entries.filter(entry => addresses[entry.path] === address)) {
-      const frame: Frame = atlas ? atlas.frames[path] : [0, 0, ...file.size]
-      const fits = frame[2] === picture.width && frame[3] === picture.height
-      if (!fits || file.isBlank(frame)) faults.push(path)
+      const [x, y, width, height, page = 0] = atlas ? atlas.frames[path] : [0, 0, ...files[0].size]
+      const fits = width === picture.width && height === picture.height
+      if (!fits || files[page].isBlank([x, y, width, height])) faults.push(path)
     }
   }
   expect(faults).toEqual([])

@@ -1,6 +1,6 @@
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
-import { pack } from './atlas'
+import { paginate } from './atlas'
 import { catalogue, type Entry } from './catalogue'
 import type { Picture } from './picture'
 import { draw } from './render'
@@ -40,17 +40,26 @@ export async function buildArt(out: string): Promise<void> {
   async function atlas(name: string, members: Entry[]) {
     // pictures that look the same share one place
     const looks = new Map(members.map(({ picture }) => [lookOf(picture), picture]))
-    const { width, height, frames } = pack([...looks.values()])
-    const places = new Map([...looks.keys()].map((look, i) => [look, frames[i]]))
-    // a nested svg keeps each picture within its own rectangle
-    const pieces = [...looks.values()].map(({ body }, i) => {
-      const [x, y, w, h] = frames[i]
-      return `<svg x="${x}" y="${y}" width="${w}" height="${h}">${body}</svg>`
-    })
+    const pages = paginate([...looks.values()])
+    const places = new Map<string, number[]>()
+    for (const [number, { width, height, frames, pieces }] of pages.entries()) {
+      // a nested svg keeps each picture within its own rectangle
+      const drawn = pieces.map((piece, i) => {
+        const [x, y, w, h] = frames[i]
+        places.set(lookOf(piece), number ? [...frames[i], number] : frames[i])
+        return `<svg x="${x}" y="${y}" width="${w}" height="${h}">${piece.body}</svg>`
+      })
+      const file = `res/atlas/${name}${number ? `-${number}` : ''}.png`
+      await put(file, await draw(page(width, height, drawn.join(''), members[0].script), { letters }))
+    }
     for (const { path } of members) addresses[path] = `res/atlas/${name}.atlas`
     const cuts = Object.fromEntries(members.map(({ path, picture }) => [path, places.get(lookOf(picture))]))
-    await putJson(`res/atlas/${name}.atlas`, { image: `${name.split('/')[1]}.png`, frames: cuts })
-    await put(`res/atlas/${name}.png`, await draw(page(width, height, pieces.join(''), members[0].script), { letters }))
+    const image = `${name.split('/')[1]}.png`
+    await putJson(`res/atlas/${name}.atlas`, {
+      image,
+      pages: pages.length > 1 ? pages.length : undefined,
+      frames: cuts,
+    })
   }
 
   const entries = catalogue()

@@ -4,6 +4,7 @@ import { png } from '../fixture'
 import { type Hand, startHeadless } from '../headless'
 
 const atlas = JSON.stringify({ image: 'title.png', frames: { 'common/ic_a.png': [0, 0, 30, 40] } })
+const largeAtlas = JSON.stringify({ pages: 2, frames: { 'ic_b.png': [0, 0, 30, 40], 'ic_c.png': [0, 0, 30, 40, 1] } })
 let reads: string[]
 let hand: Hand
 beforeEach(() => {
@@ -12,6 +13,9 @@ beforeEach(() => {
     'res/title.png': png(200, 100),
     'res/title.atlas': atlas,
     'res/bg.png': png(64, 32),
+    'large.atlas': largeAtlas,
+    'large.png': png(300, 100),
+    'large-1.png': png(70, 50),
     'map.json': JSON.stringify({ 'common/ic_a.png': 'res/title.atlas', 'bg/night.png': 'res/bg.png' }),
     'names.txt': '战',
     'broken.atlas': '{}',
@@ -83,6 +87,11 @@ test('an atlas is held under its addresses, and its cuts under their short paths
     false,
     ['res/title.atlas', 'res/title.png', 'res/title.atlas', 'res/title.png'],
   ])
+
+  // a large one has several pictures
+  loader.load([{ url: 'large.atlas', type: 'atlas' }])
+  hand.step()
+  expect(['ic_b.png', 'ic_c.png'].map(name => loader.get<Texture>(name)?.bitmap.width)).toEqual([300, 70])
 })
 
 test('pictures that no list has loaded are found through the atlas map', () => {

@@ -11,9 +11,11 @@ export interface FileEntry {
   jsonUrl?: string
 }
 
-/** Cuts of the picture that lies beside them under the same name: short path → x, y, width, height. */
+/** Cuts of the pictures that lie beside them: short path → x, y, width, height, and the picture if it isn't the first. */
 interface Atlas {
-  frames: Record<string, [x: number, y: number, width: number, height: number]>
+  frames: Record<string, [x: number, y: number, width: number, height: number, page?: number]>
+  /** Number of pictures if there are several: "role.png", "role-1.png" and so on. */
+  pages?: number
 }
 
 interface LoadOptions {
@@ -267,25 +269,33 @@ class Loader extends Emitter {
       // both are fetched at once: on a slow line a request takes as long as a small picture
       let missing = 2
       let atlas: Atlas | undefined
-      let bitmap: Bitmap | undefined
+      const pages: (Bitmap | undefined)[] = []
       const join = () => {
         if (--missing) return
-        if (!atlas?.frames || !bitmap) return done()
+        const [first] = pages
+        if (!atlas?.frames || !first || pages.includes(undefined)) return done()
         const contents = new Map<string, unknown>([
           [address, atlas],
-          [imageUrl, new Texture(bitmap)],
+          [imageUrl, new Texture(first)],
         ])
-        for (const [name, cut] of Object.entries(atlas.frames)) contents.set(name, new Texture(bitmap, ...cut))
+        for (const [name, [x, y, width, height, page = 0]] of Object.entries(atlas.frames))
+          contents.set(name, new Texture(pages[page] ?? first, x, y, width, height))
         done(contents)
       }
+      const readPage = (page: number) =>
+        read('image', page ? imageUrl.replace('.png', `-${page}.png`) : imageUrl, content => {
+          pages[page] = content
+          join()
+        })
       read('json', address, content => {
         atlas = content as Atlas | undefined
+        for (let page = 1; page < (atlas?.pages ?? 1); page++) {
+          missing++
+          readPage(page)
+        }
         join()
       })
-      read('image', imageUrl, content => {
-        bitmap = content
-        join()
-      })
+      readPage(0)
     }
   }
 

@@ -1,54 +1,26 @@
-import type { ImageSource, TextureSource, WebGLRenderer } from 'pixi.js'
+import type { TextureSource, WebGLRenderer } from 'pixi.js'
 
-/** Pixels copied into the graphics memory in one go, which takes a good phone about a millisecond. */
-const STRIP = 250_000
 /** How the library fills the room for a picture: not at all, or from the picture itself. */
 const EMPTY = 'none'
 const FILLED = 'image'
 
-interface Arrival {
-  source: ImageSource
-  /** Set once the picture is decoded. */
-  pixels?: ImageBitmap
-  /** Rows copied so far. */
-  rows: number
+/** The pixels of each picture, as soon as it is decoded. */
+const list = new Map<TextureSource, ImageBitmap | undefined>()
+
+function end(source: TextureSource) {
+  list.get(source)?.close()
+  list.delete(source)
+  source.uploadMethodId = FILLED
 }
 
-const list = new Set<Arrival>()
-
-/** Whether a part of a picture can be copied: WebGL 1 cannot do that, and WebKit is not relied on to do it right. */
-const copiesParts = ({ context }: WebGLRenderer) => context.webGLVersion > 1 && !navigator.vendor.startsWith('Apple')
-
-function end(arrival: Arrival) {
-  arrival.pixels?.close()
-  list.delete(arrival)
-  // if the graphics memory is ever emptied, the library fills it again from the picture itself
-  arrival.source.uploadMethodId = FILLED
-}
-
-function complete(arrival: Arrival) {
-  end(arrival)
-  arrival.source.update()
-}
-
-/** Copies the next rows of a decoded picture. */
-function copyStrip(renderer: WebGLRenderer, arrival: Arrival, pixels: ImageBitmap) {
-  const { gl, texture } = renderer
-  const { width, height } = pixels
-  const most = copiesParts(renderer) ? Math.max(Math.floor(STRIP / width), 1) : height
-  const rows = Math.min(most, height - arrival.rows)
-  // a texture that is bound already is not made the active one, so the pixels would reach another
-  texture.unbind(arrival.source)
-  texture.bind(arrival.source)
-  if (most < height) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, arrival.rows)
-  gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, arrival.rows, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
-  if (most < height) gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
-  arrival.rows += rows
+function complete(source: TextureSource) {
+  end(source)
+  source.update()
 }
 
 /**
- * Large pictures on their way into the graphics memory. Decoding one there and then would block a weak phone for up to
- * seconds, so the browser decodes them on the side, and they are copied in strips.
+ * Large pictures on their way into the graphics memory. Decoding one there and then would block a weak phone, so the
+ * browser decodes them on the side.
  */
 export const arrivals = {
   /** Whether a picture that is already shown is still on its way. */
@@ -56,49 +28,45 @@ export const arrivals = {
     return list.size > 0
   },
 
-  add(source: ImageSource, file: Blob) {
+  add(source: TextureSource, file: Blob) {
     if (!('createImageBitmap' in globalThis)) return
-    const arrival: Arrival = { source, rows: 0 }
-    list.add(arrival)
+    list.set(source, undefined)
     source.uploadMethodId = EMPTY
     createImageBitmap(file).then(
       pixels => {
-        if (list.has(arrival)) arrival.pixels = pixels
+        if (list.has(source)) list.set(source, pixels)
         else pixels.close()
       },
-      () => complete(arrival),
+      () => complete(source),
     )
   },
 
   /** Leaves all that is still on its way to the library, which decodes it when it draws the next time. */
   complete() {
-    for (const arrival of list) complete(arrival)
+    for (const source of list.keys()) complete(source)
   },
 
   /** The picture is not wanted any more. */
   drop(source: TextureSource) {
-    for (const arrival of list) if (arrival.source === source) end(arrival)
+    if (list.has(source)) end(source)
   },
 
-  /** Copies pictures while there is time, at least one strip; true if a picture has become complete. */
+  /** Copies decoded pictures while there is time; true if there was one. */
   take(renderer: WebGLRenderer, hasTime: () => boolean): boolean {
     let isNew = false
-    for (const arrival of list) {
-      const { pixels } = arrival
-      while (pixels && list.has(arrival)) {
-        copyStrip(renderer, arrival, pixels)
-        if (arrival.rows >= pixels.height) {
-          end(arrival)
-          isNew = true
-        }
-        if (!hasTime()) return isNew
-      }
+    for (const [source, pixels] of list) {
+      if (!pixels) continue
+      if (!hasTime()) break
+      const { resource } = source
+      source.uploadMethodId = FILLED
+      source.resource = pixels
+      source.update()
+      renderer.texture.initSource(source)
+      // if the graphics memory is ever emptied, the library fills it again from the picture itself
+      source.resource = resource
+      end(source)
+      isNew = true
     }
     return isNew
-  },
-
-  /** To be called when the graphics memory has come back empty. */
-  restart() {
-    for (const arrival of list) arrival.rows = 0
   },
 }

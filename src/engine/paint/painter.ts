@@ -16,7 +16,6 @@ import {
   CHILDREN,
   type Command,
   drawing,
-  EVERYTHING,
   type Fill,
   FORM,
   LOOK,
@@ -33,22 +32,21 @@ import { Box, Piece } from './box'
 import { css } from './color'
 import { effectOf } from './effects'
 import { Lettering } from './lettering'
-import { drawnTexture, pixiTexture } from './textures'
+import { drawnTexture, pixiTexture, recall } from './textures'
 
 /** Ten seconds. A phone that has taken the graphics memory away gives it back within this time or never. */
 const MOST_BLIND_FRAMES = 600
 
-/** Time in a frame for drawing new nodes and for copying pictures. */
-const TURN_MS = 8
-/** The part of it that late pictures get in any case. */
-const COPY_MS = 4
+/** Time in a frame for preparing a new screen. */
+const TURN_MS = 50
 /**
- * More new nodes than this are a new screen, which may take several frames. Fewer are shown at once, as in a fight,
- * where some come with every blow.
+ * When more nodes than this come on display between two frames, it is a new screen. Fewer are drawn at once, as in a
+ * fight, where some come with every blow.
  */
 const SCREEN = 40
-/** Most frames for which the last picture stays while a new screen is not ready. */
-const MOST_HELD_FRAMES = 24
+/** How long the last picture stays at most, in ms: until a new screen is ready, or a picture that has changed. */
+const SCREEN_PATIENCE = 5000
+const PICTURE_PATIENCE = 100
 
 /** What the library draws for one node. The box itself shows a plain picture or a text, `beneath` all the rest. */
 class NodeView extends Box {
@@ -71,6 +69,11 @@ class NodeView extends Box {
     this.node = node
   }
 
+  /** Brings back what it shows and has left the graphics memory meanwhile. */
+  recall() {
+    for (const shown of [this, this.slices, ...this.parts]) if (shown) recall(shown.texture.source)
+  }
+
   /** Adds something under the children. */
   under<T extends Container>(child: T): T {
     this.beneath ??= this.addChildAt(new Container(), 0)
@@ -89,15 +92,25 @@ export class PixiPainter implements Painter {
   #detail = 0
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
-  #heldFrames = 0
-  /** The last frame has spent its time on preparing a new screen, and the next one shows it. */
-  #isDue = false
   #changed = true
+  seenSince = Number.POSITIVE_INFINITY
+  /** Nodes that have come on display since the last frame. */
+  #entered = 0
+  /** Since when something that should be on the screen is missing. */
+  #missingSince: number | undefined
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
     this.#world.addChild(viewOf(stage))
     renderer.canvas.addEventListener('webglcontextrestored', () => this.#restore())
+  }
+
+  enter(node: DisplayNode) {
+    if (node._stale) this.#queue.push(node)
+    if (node._place instanceof NodeView) node._place.recall()
+    if (++this.#entered <= SCREEN || !this.#isSeen) return
+    this.seenSince = Number.POSITIVE_INFINITY
+    this.#missingSince = undefined
   }
 
   touch(node: DisplayNode) {
@@ -132,56 +145,45 @@ export class PixiPainter implements Painter {
     }
     const { width, height } = this.#renderer.screen
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
-    const isDue = this.#isDue
-    this.#isDue = false
-    const { isReady, isSpent } = this.#catchUp(isDue ? 0 : TURN_MS)
-    if (!isDue) {
-      if (!isReady && ++this.#heldFrames < MOST_HELD_FRAMES) return
-      this.#isDue = isSpent
-      if (isSpent) return
-    }
-    if (isReady) this.#heldFrames = 0
+    if (!this.#catchUp()) return
     for (const node of this.#clipped) {
       if (node.onDisplay) this.#clip(node)
       else leave(this.#clipped, node)
     }
     for (const node of this.#cached) if (!node.onDisplay) leave(this.#cached, node)
-    if (!this.#changed) return
+    if (this.#changed) this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
     this.#changed = false
-    this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
+    if (!this.#isSeen) this.seenSince = performance.now()
   }
 
-  /**
-   * Brings the drawing up to date. A new screen is drawn for `ms` in each frame, so that it blocks nothing; until it is
-   * ready, the last picture may stay. `isSpent`: a new screen has taken all of that time.
-   */
-  #catchUp(ms: number): { isReady: boolean; isSpent: boolean } {
-    const queue = this.#queue
-    this.#queue = []
-    const end = performance.now() + ms
-    const hasTime = () => performance.now() < end
-    const mayWait = queue.reduce((count, node) => count + Number(node._stale === EVERYTHING), 0) > SCREEN
-    // a frame that has spent its time on making a screen doesn't begin to draw it, too
-    if (ms && mayWait && !this.#heldFrames && !turn.hasTime) {
-      this.#queue = queue
-      return { isReady: false, isSpent: true }
-    }
-    const waiting: DisplayNode[] = []
-    for (const node of queue) {
-      if (!node._stale || !node.onDisplay) continue
-      if (mayWait && node._stale === EVERYTHING && !hasTime()) waiting.push(node)
-      else this.#update(node)
-    }
-    this.#queue.push(...waiting)
-    const isLarge = mayWait || arrivals.waiting
-    // pictures have some time of their own, or a busy fight would keep them away for long
-    const copied = Math.max(end, performance.now() + COPY_MS)
-    if (ms && arrivals.take(this.#renderer, () => performance.now() < copied)) {
+  get #isSeen() {
+    return this.seenSince < Number.POSITIVE_INFINITY
+  }
+
+  /** Brings the drawing up to date. False: something is missing yet, and the last picture stays. */
+  #catchUp(): boolean {
+    const start = performance.now()
+    const hasTime = () => performance.now() < start + TURN_MS
+    const isScreen = !this.#isSeen
+    this.#missingSince ??= start
+    const isPatient = start - this.#missingSince < (isScreen ? SCREEN_PATIENCE : PICTURE_PATIENCE)
+    if (arrivals.take(this.#renderer, hasTime)) {
       this.#changed = true
       // what was kept as one picture may have been drawn without the new one
       for (const node of this.#cached) viewOf(node).updateCacheTexture()
     }
-    return { isReady: !waiting.length && !arrivals.waiting, isSpent: isLarge && !hasTime() }
+    const queue = this.#queue
+    this.#queue = []
+    this.#entered = 0
+    for (const node of queue) {
+      if (!node._stale || !node.onDisplay) continue
+      if (isScreen && isPatient && !hasTime()) this.#queue.push(node)
+      else this.#update(node)
+    }
+    // a frame that has spent its time on preparing a screen doesn't draw it, too
+    const isWhole = !this.#queue.length && !arrivals.waiting && !(isScreen && (turn.isShort || !hasTime()))
+    if (isWhole) this.#missingSince = undefined
+    return isWhole || !isPatient
   }
 
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {
@@ -212,7 +214,6 @@ export class PixiPainter implements Painter {
   /** The graphics memory has come back empty. The library refills it, except for what it has drawn there itself. */
   #restore() {
     this.#renderer.texture.resetState()
-    arrivals.restart()
     for (const node of this.#cached) viewOf(node).updateCacheTexture()
     this.#blindFrames = 0
     this.#changed = true

@@ -18,9 +18,21 @@ const MOST_AT_ONCE = 40_000
 const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()
 const textures = new WeakMap<Texture, PixiTexture>()
 
+/** The files of large pictures. */
+const files = new WeakMap<TextureSource, Blob>()
+/** Large pictures that have left the graphics memory, since they haven't been drawn for a while. */
+const asleep = new WeakSet<TextureSource>()
+
+/** Brings a picture back that is needed again. */
+export function recall(source: TextureSource) {
+  const file = asleep.delete(source) && files.get(source)
+  if (file) arrivals.add(source, file)
+}
+
 /** Empties a source: it takes no more memory, and shows nothing wherever it is still in use. */
 function blank(source: TextureSource) {
   arrivals.drop(source)
+  files.delete(source)
   const canvas = document.createElement('canvas')
   canvas.width = canvas.height = 1
   source.resource = canvas
@@ -31,14 +43,21 @@ function blank(source: TextureSource) {
 
 function sourceOf(bitmap: Bitmap) {
   const source = new ImageSource({ resource: bitmap.image as HTMLImageElement, autoGarbageCollect: true })
-  if (bitmap.file && bitmap.width * bitmap.height > MOST_AT_ONCE) arrivals.add(source, bitmap.file)
+  const { file } = bitmap
+  if (!file || bitmap.width * bitmap.height <= MOST_AT_ONCE) return source
+  files.set(source, file)
+  arrivals.add(source, file)
+  source.on('unload', () => asleep.add(source))
   return source
 }
 
 export function pixiTexture(texture: Texture): PixiTexture | undefined {
   if (texture.destroyed) return undefined
   const known = textures.get(texture)
-  if (known) return known
+  if (known) {
+    recall(known.source)
+    return known
+  }
   const { bitmap, x, y, width, height } = texture
   if (!bitmap.image) return undefined
   const upload = uploads.get(bitmap) ?? { source: sourceOf(bitmap), cuts: 0 }

@@ -1,5 +1,5 @@
 /** Time in a frame for work that may be put off. */
-const TURN_MS = 6
+const TURN_MS = 50
 
 let end = Number.POSITIVE_INFINITY
 
@@ -8,11 +8,17 @@ let end = Number.POSITIVE_INFINITY
  * time, so that they find everything done.
  */
 export const turn = {
+  /** Somebody has put work off in this frame, so it would not show a new screen whole. */
+  isShort: false,
+
   begin() {
     end = performance.now() + TURN_MS
+    turn.isShort = false
   },
   get hasTime() {
-    return performance.now() < end
+    const hasTime = performance.now() < end
+    if (!hasTime) turn.isShort = true
+    return hasTime
   },
   reset() {
     end = Number.POSITIVE_INFINITY
