@@ -11,8 +11,8 @@ export type Look = string[]
 /** What may differ: time, how the client came here, and what the last fight and its cards have left. */
 const LEFT_OUT = [
   /Time: |txt_\w*time|Clock2|nextCd|openSince/,
-  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.status|VOS|_rank:|crystal|coupons|rankWinNumber|user\.cup:|分钟|reverseTransform/,
-  /statistical|Statistical|handCardArr|OutCardMemeryArr/,
+  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.status|VOS|_rank:|crystal|coupons|rankWinNumber|user\.(cup|openid|platform):|分钟|reverseTransform/,
+  /statistical|Statistical|handCardArr|OutCardMemeryArr|enemyTempEquipArr/,
 ]
 
 /** Records that the server tells at each login, in every scene and in this one. */

@@ -40,7 +40,7 @@ export const account = {
   removeAppVersitonUpdate: closes('AppVersionUpdate'),
   showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
 
-  /** Tells over the login screen that the account is to be deleted. When the panel closes, the sign-in is forgotten. */
+  /** Tells over the login screen that the account is to be deleted. A player who closes it is signed out. */
   showAppLogout() {
     if (sceneLayer.shown('AppLogout')) return
     Data.temporary.logining = false

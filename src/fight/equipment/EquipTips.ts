@@ -6,7 +6,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import type { DisplayNode } from '../../engine'
+import { type DisplayNode, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -36,7 +36,8 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     // a press on the tooltip does not close it
     this.attach(BtnScript)
     this.btn_use.attach(BtnScript).do(() => this.useHandler())
-    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => this.#close() })
+    // not before all popups have seen that the press is only meant for the tooltip
+    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => timers.atFrameEnd(this, this.#close) })
   }
 
   override onEnable() {
@@ -44,6 +45,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
   }
 
   override onDisable() {
+    timers.clear(this, this.#close)
     Data.guide.next('closeEquipTips')
     eventUtils.event(EventName.DO_GUIDE)
   }

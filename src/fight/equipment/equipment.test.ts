@@ -5,6 +5,7 @@ import { bagList } from '../../data/proxy/equipment'
 import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
 import { gainDes, getFuse } from './describe'
 import type { FightBag } from './FightBag'
@@ -308,8 +309,13 @@ describe('a tooltip', () => {
     Data.fdUtils.isComplete = false
     match.hand.tap(tip.btn_use)
     expect([match.tips(), match.sent]).toEqual([['请等待下回合操作阶段'], [[7306, RANKED, 0]]])
-    match.hand.tap(540, 300)
+    // a popup beneath it needs a tap of its own
+    const popup = sceneLayer.add('RuneInfoPanel', [Object.keys(Data.runeData.excal_data)[0]])
+    match.hand.run(100)
+    match.hand.tap(540, 20)
     match.hand.step()
-    expect(Control.etd).toBeUndefined()
+    expect([Control.etd, popup.onDisplay]).toEqual([undefined, true])
+    match.hand.tap(540, 20)
+    expect(popup.onDisplay).toBe(false)
   })
 })

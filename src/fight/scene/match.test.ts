@@ -394,13 +394,13 @@ describe('a player who comes back', () => {
   })
 
   it('during a fight, and again in the next round, can then use the bag', async () => {
-    table.plan({ replayMs: 300 })
+    const turn = await comeBack()
+    table.plan({ replayMs: 60_000 })
     await table.peer.ask(4326, { mode: Mode.crazy })
     await table.peer.next(4013)
     await comeBack()
     expect(Data.temporary.canUseBag).toBe(false)
-    await table.ownTurn(2)
-    await comeBack()
+    read(4050, { ...turn, round: 2 })
     expect(Data.temporary.canUseBag).toBe(true)
   })
 

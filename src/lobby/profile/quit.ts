@@ -6,7 +6,6 @@ export function quit() {
   const { login, temporary } = Data
   temporary.logining = false
   temporary.isLoading = false
-  login.init()
-  login.clearlocal()
+  login.forget()
   Control.showLogin()
 }

@@ -86,8 +86,8 @@ export class ClickStageRemove extends Component {
   override onStageMouseDown() {
     if (!this.#armed) return
     if (Control.etd?.e?.onDisplay) {
-      // the press closes only the description of an item, once all popups have seen that it is open
-      timers.atFrameEnd(this, this.#closeDescription)
+      // the press closes only the description of an item
+      eventUtils.event(EventName.STAGE_MOUSE_DOWN)
       return
     }
     this.#pending = true
@@ -95,10 +95,6 @@ export class ClickStageRemove extends Component {
   }
   override onStageClick() {
     if (this.#armed && this.#pending) this.#close()
-  }
-
-  #closeDescription() {
-    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
   }
 
   #arm() {
