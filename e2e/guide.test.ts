@@ -40,6 +40,15 @@ async function press(path: string) {
   await game.page.mouse.click(x, y)
 }
 
+/** Completes the sentences of the story until it offers the button. They are typed whether somebody taps or not. */
+async function hurryTo(button: string) {
+  await game.until(async () => {
+    await game.tapBeside()
+    return game.isShown(button)
+  }, `"${button}" to appear`)
+  await game.tap(button)
+}
+
 /** Drags a hero to the place of another. Both are looked up first, since lifting one changes the board's order. */
 async function changePlaces() {
   const { mouse } = game.page
@@ -87,10 +96,8 @@ test.each([
   reloads = at
   game = await openGame({ stored: KNOWN_PLAYER, practice: { newcomer: true, match: quick }, ...device })
 
-  await press('GameExplainPanel/txt_ap')
-  await game.tap('GameExplainPanel/btn_chapter1')
-  for (let sentence = 0; sentence < 4; sentence++) await press('GameExplainPanel/txt_ap')
-  await game.tap('GameExplainPanel/btn_start')
+  await hurryTo('GameExplainPanel/btn_chapter1')
+  await hurryTo('GameExplainPanel/btn_start')
   await reached(1)
   await tapOn(2)
   await tapOn(3)
