@@ -34,6 +34,14 @@ describe('the match that was asked for', () => {
     expect([Data.enemy.nickName, Data.room.isFight]).toEqual(['渔夫', true])
   })
 
+  it('stays closed for a player who has gone to the login screen', () => {
+    read(3001, opponent)
+    Data.temporary.scene = 'login'
+    forget()
+    hand.run(600)
+    expect(done).toEqual([])
+  })
+
   it('is found again by the room check when the client is still loading', () => {
     Data.temporary.isMatchLoadingComplete = false
     expect(read(3001, opponent)).toContain('2400 7')

@@ -8,6 +8,7 @@ import type { FightScene } from '../../src/fight/scene/FightScene'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import type { Client } from '../client'
 import type { Look } from './look'
+import { type Move, tryOut } from './moves'
 import { isAtRestIn } from './places'
 import type * as Second from './second'
 import { LOBBY, tour } from './ways'
@@ -26,8 +27,17 @@ async function openSecond() {
   return modules
 }
 
+/** Share of comparisons that end with a move. */
+const MOVES = 0.4
+
+/** The button that buys for one of several heroes, whom it draws. */
+const BY_CHANCE = 'btn_onekey'
+
 /** Client time in ms after which the latest answer has come. */
 const LATEST = 3000
+
+/** Client time in ms after which a panel has closed. */
+const CLOSED = 1000
 
 /** ms that a turn must still last, or it ends at the client that is started anew. */
 const TIME = 10_000
@@ -45,49 +55,61 @@ function without(list: Look, others: Look) {
 
 /** The scenes to compare at this moment: those to which a client that is started anew finds its way. */
 function scenesNow({ practice: { running }, schedule }: Client, random: Random): string[] {
-  const { fightLoop, lookEnemyAllFetters, scene } = Data.temporary
+  const { lookEnemyAllFetters, scene } = Data.temporary
   if (!isAtRestIn(scene)) return []
   if (scene === 'fight') {
-    const isPlaying = running?.phase === Phase.play && running.deadline - schedule.now() > TIME
-    const isFree = !fightLoop && !lookEnemyAllFetters && !sceneLayer.get('GameExplainPanel')?.onDisplay
-    return isPlaying && isFree ? [scene] : []
+    if (!running || lookEnemyAllFetters || sceneLayer.get('GameExplainPanel')?.onDisplay) return []
+    const { deadline, own, phase } = running
+    const isActing = phase === Phase.play || (phase === Phase.choice && !own.chosen)
+    return phase === Phase.replay || (isActing && deadline - schedule.now() > TIME) ? [scene] : []
   }
   if (running) return []
   if (scene === 'main') return [scene, ...draw(LOBBY, 1, random)]
-  return ['bounty', 'adventure_challenge', 'adventure_map'].includes(scene) ? [scene] : []
+  return ['bounty', 'adventure_challenge', 'adventure_map', 'adventure_temple'].includes(scene) ? [scene] : []
 }
 
 /**
  * The truth is what a client knows and shows that has just been started: it is brought to the same place at the same
- * server, whose time stands still. Throws what differs. A moment that can't be compared is left out.
+ * server, whose time stands still. Now and then the same move must be taken by both, too. Throws what differs. A moment that can't be compared is left out.
  */
-export async function compareWithFreshStart(client: Client, random: Random) {
+export async function compareWithFreshStart(client: Client, random: Random, chooseMove: () => Move | undefined) {
   const { hand, practice, schedule, wait } = client
   Object.assign(practice.script, { delay: 0, cutAt: undefined })
   if (!scenesNow(client, random).length) return
+  // the last tap may still open something
+  await wait(LATEST)
   // closes what a tap beside it closes
   hand.tap(1, 1)
   Control.clearLinked()
   ;(Data.temporary.fightScene as FightScene | undefined)?.closeInformation()
-  await wait(LATEST)
+  await wait(CLOSED)
   const scenes = scenesNow(client, random)
   if (!scenes.length) return
   const faults: string[] = []
+  const compare = (place: string, ours: Look, theirs: Look) => {
+    const different = [
+      ...without(ours, theirs).map(line => `- ${line}`),
+      ...without(theirs, ours).map(line => `+ ${line}`),
+    ]
+    if (different.length) faults.push(`${place}:`, ...different)
+  }
   second ??= openSecond()
-  const { openAgain, tour: tourAgain } = await second
+  const { openAgain, tour: tourAgain, tryOut: tryAgain } = await second
+  let move: Move | undefined
   await schedule.hold(async () => {
     const ours = await tour(client, scenes)
+    move = random() < MOVES ? chooseMove() : undefined
+    if (move?.[0].name === BY_CHANCE) move = undefined
+    const effect = move && (await tryOut(move, client))
     await practice.lend(async () => {
-      const theirs = await tourAgain(await openAgain(client), scenes)
-      for (const [place, scene] of scenes.entries()) {
-        const different = [
-          ...without(ours[place], theirs[place]).map(line => `- ${line}`),
-          ...without(theirs[place], ours[place]).map(line => `+ ${line}`),
-        ]
-        if (different.length) faults.push(`${scene}:`, ...different)
-      }
+      const other = await openAgain(client)
+      const theirs = await tourAgain(other, scenes)
+      for (const [place, scene] of scenes.entries()) compare(scene, ours[place], theirs[place])
+      if (move && effect) compare(move.map(place => place?.name).join(' to '), effect, await tryAgain(move, other))
     })
   })
+  // the server hasn't heard of the move
+  if (move) practice.drop()
   freshStarts.count++
   if (faults.length) throw new Error(`unlike a fresh start (-: only before it, +: only after it)\n${faults.join('\n')}`)
 }

@@ -11,9 +11,16 @@ export type Look = string[]
 /** What may differ: time, how the client came here, and what the last fight and its cards have left. */
 const LEFT_OUT = [
   /Time: |txt_\w*time|Clock2|nextCd|openSince/,
-  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.status|VOS|_rank:|crystal|coupons|rankWinNumber|user\.(cup|openid|platform):|分钟|reverseTransform/,
+  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.(status|cardArray)|VOS|_rank:|crystal|coupons|rankWinNumber|user\.(cup|openid|platform):|分钟|reverseTransform/,
   /statistical|Statistical|handCardArr|OutCardMemeryArr|enemyTempEquipArr/,
 ]
+
+/**
+ * What may also differ after the fight of a round: the server tells it when the next round begins, or the replay was
+ * sped up, in which blows and healings don't land in the same order.
+ */
+const AFTER_REPLAY =
+  /discard|Discard|card_length|lastFightRecord|enemyLastRoundFetters|fightRate|hero \d+ at|ItemBlood|overlying/
 
 /** Records that the server tells at each login, in every scene and in this one. */
 const TOLD = ['user', 'bag', 'illUsedArr', 'usedSkinArr', 'task', 'us', 'gloryRoad', 'blessCollectData'] as const
@@ -49,9 +56,15 @@ const isVisible = (node?: DisplayNode): boolean => !node || (node.alpha > 0 && i
 function heroes(): Look {
   const units = (Data.temporary.fightScene as FightScene | undefined)?.map.heroLayer.children ?? []
   return units.flatMap(unit =>
-    'heroID' in unit ? [`${unit.heroID} at ${Math.round(unit.x)}, ${Math.round(unit.y)}`] : [],
+    'heroID' in unit ? [`hero ${unit.heroID} at ${Math.round(unit.x)}, ${Math.round(unit.y)}`] : [],
   )
 }
+
+/** What the opponent's heroes will wear when the player may see it. */
+const equipmentToCome = () =>
+  Data.fightEnemyHero.map(
+    ({ equipArr, id }) => `${id} will wear ${Data.fdUtils.enemyTempEquipArr[id] ?? equipArr ?? ''}`,
+  )
 
 /** Buttons that a finger reaches. */
 const buttons = () => targets([]).filter(target => isButton(target) && isVisible(target.node))
@@ -65,7 +78,8 @@ export function look(): Look {
     ...buttons().map(({ name, x, y }) => `${name} at ${Math.round(x)}, ${Math.round(y)}`),
     ...told.flatMap(name => knowledge(Data[name], name)),
     ...currentDeck().map(({ id, position }) => `the deck: ${id} at ${position}`),
-    ...(scene === 'fight' ? [`may use items: ${canUseBag}`, ...heroes()] : []),
+    ...(scene === 'fight' ? [`may use items: ${canUseBag}`, ...heroes(), ...equipmentToCome()] : []),
   ]
-  return lines.filter(line => !LEFT_OUT.some(part => part.test(line)))
+  const leftOut = scene === 'fight' && Data.temporary.fightLoop ? [...LEFT_OUT, AFTER_REPLAY] : LEFT_OUT
+  return lines.filter(line => !leftOut.some(part => part.test(line)))
 }

@@ -2,16 +2,15 @@ import type { Practice } from '../../practice'
 import { lineupOf, type Match, Phase } from '../../practice/match/Match'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
-import { valuesOf } from '../../src/data/keyed'
 import { currentDeck } from '../../src/data/proxy/decks'
 import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../src/data/roomModes'
-import { type DisplayNode, stage } from '../../src/engine'
 import type { FightScene } from '../../src/fight/scene/FightScene'
 import { game } from '../../src/framework/game'
 import { askForMatch } from '../../src/match/queue/askForMatch'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
-import { inLobby, nameOf, type Place } from './places'
+import { habits } from './habits'
+import { inLobby } from './places'
 import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
@@ -22,7 +21,7 @@ export const PLAN = {
   guestMs: 500,
   pickedMs: 500,
   pickMs: 5000,
-  chooseMs: 5000,
+  chooseMs: 20_000,
   turnMs: 25_000,
   rounds: 2,
 }
@@ -88,27 +87,6 @@ const PLAYING: Comparison = {
   'cards to draw': [() => sorted(Data.room.selfCardHeapArr), practice => sorted(own(practice).drawPile)],
   'discarded cards': [() => sorted(Data.room.selfDiscardHeapArr), practice => sorted(own(practice).discardPile)],
   'cards out of the match': [() => sorted(Data.room.selfThrowCardHeapArr), practice => sorted(own(practice).removed)],
-}
-
-/** Moves of a sensible player: he plays a card or throws it away, lets two heroes change places, or ends the turn. */
-export function habits({ practice }: Client): ReturnType<NonNullable<Field['habits']>> {
-  const { hand, map } = scene() ?? {}
-  if (!map || !hand?.onDisplay || practice.running?.phase !== Phase.play) return
-  const { btn_over, discard_left, itemArr } = hand
-  const middle = (node: DisplayNode) => ({
-    name: nameOf(node),
-    ...node.toStage({ x: node.width / 2, y: node.height / 2 }),
-  })
-  const board = { name: 'the board', x: stage.width / 2, y: stage.height / 2 }
-  if (btn_over.visible) return [[middle(btn_over)]]
-  const [first, second] = valuesOf(map.selfHeroArr).map(unit => ({
-    name: nameOf(unit),
-    ...unit.toStage({ x: 0, y: -unit.heroSize / 2 }),
-  }))
-  const cards = itemArr.flatMap(card =>
-    [board, board, middle(discard_left)].map((to): [Place, Place] => [middle(card), to]),
-  )
-  return [...cards, [first, second]]
 }
 
 /** Values to compare in the lobby: what the player has, and the deck for the next match. */

@@ -10,7 +10,9 @@ export interface Place extends Point {
 }
 
 export const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
-const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.length > 0)
+/** The choice of the opening hand belongs to the scene. */
+const isPopup = (node: DisplayNode) => node !== sceneLayer.shown('FightCardChoose')
+const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.some(isPopup))
 
 /** Whether the player is asked if he wants to connect again. If he doesn't, he is back at the login. */
 export const isAskedForLine = () => Boolean(sceneLayer.shown('SocketTipsPanel'))

@@ -10,7 +10,8 @@ import { eventUtils } from '../../src/framework/events'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
 import { compareWithFreshStart } from './freshStart'
-import { inLobby, isAskedForLine, isAtLogin, isButton, isWaiting, type Place, targets } from './places'
+import { type Move, make } from './moves'
+import { inLobby, isAskedForLine, isAtLogin, isButton, isWaiting, targets } from './places'
 
 /** A field of the game that chance players try. */
 export interface Field {
@@ -23,11 +24,8 @@ export interface Field {
   isOver(client: Client): unknown
   /** Values that client and server must have in common now; both may still be on their way there. */
   comparison(client: Client): Comparison
-  /**
-   * Sensible moves at this moment: a drag between two places, or a tap on the first one. About half of the steps are
-   * one of these, or press a visible button.
-   */
-  habits?(client: Client): [from: Place, to?: Place][] | undefined
+  /** Sensible moves at this moment. About half of the steps are one of these, or press a visible button. */
+  habits?(client: Client): Move[] | undefined
   /** Names of nodes that the player doesn't touch, since they would end everything at once. */
   spared?(client: Client): string[]
   /** Answers with which the server can refuse a request. */
@@ -39,7 +37,7 @@ const LONGEST_SLEEP = 60_000
 const LONGEST_GAP = 8000
 
 /** Client time in ms within which both sides must agree, and within which a player must be done with the field. */
-const SETTLED = 6000
+const SETTLED = 20_000
 const LONGEST = 1_800_000
 
 /** How many times as long as usual a frame takes on the slowest phone. */
@@ -76,7 +74,7 @@ export async function playByChance(field: Field, seed: number): Promise<string |
       if (inLobby()) field.begin?.(client)
       steps.push(await takeStep(client, field, random))
       await agree(client, field)
-      if (random() * 100 < FRESH) await compareWithFreshStart(client, random)
+      if (random() * 100 < FRESH) await compareWithFreshStart(client, random, () => sensibleMove(client, field, random))
     }
     await agree(client, field)
   } catch (error) {
@@ -97,8 +95,13 @@ const CUT = [
 
 const pick = <T>(list: readonly T[], random: Random): T | undefined => list[Math.floor(random() * list.length)]
 
+function sensibleMove(client: Client, field: Field, random: Random) {
+  const buttons = () => targets(field.spared?.(client) ?? []).filter(isButton)
+  return pick((random() < 0.5 && field.habits?.(client)) || buttons().map((place): Move => [place]), random)
+}
+
 async function takeStep(client: Client, field: Field, random: Random) {
-  const { hand, practice, wait } = client
+  const { practice, wait } = client
   const isOneOf = (share: number) => random() * 100 < share
   const done: string[] = []
   const { script } = practice
@@ -129,21 +132,10 @@ async function takeStep(client: Client, field: Field, random: Random) {
   }
   const places = targets(field.spared?.(client) ?? [])
   const anything = [pick(places, random), isOneOf(DRAGS) ? pick(places, random) : undefined]
-  const buttons = () => places.filter(isButton).map((place): [Place] => [place])
-  const habits = () => (isOneOf(50) && field.habits?.(client)) || buttons()
-  const [from, to] = (isOneOf(HABITS) && pick(habits(), random)) || anything
-  if (from && to) {
-    hand.press(from.x, from.y)
-    await wait(between(0, 60, random))
-    hand.move((from.x + to.x) / 2, (from.y + to.y) / 2)
-    await wait(between(16, 250, random))
-    hand.move(to.x, to.y)
-    await wait(between(16, 120, random))
-    hand.release()
-    done.push(`${from.name} to ${to.name}`)
-  } else if (from) {
-    hand.tap(from.x, from.y)
-    done.push(from.name)
+  const [from, to] = (isOneOf(HABITS) && sensibleMove(client, field, random)) || anything
+  if (from) {
+    await make([from, to], client, (least, most) => between(least, most, random))
+    done.push(to ? `${from.name} to ${to.name}` : from.name)
   }
   // the player is in a hurry, or takes time to think
   await wait(isOneOf(50) ? between(0, 100, random) : between(100, 1500, random))

@@ -1,3 +1,5 @@
+import type { Practice } from '../../practice'
+import { Phase } from '../../practice/match/Match'
 import { testHook } from '../../src/boot/testHook'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
@@ -21,11 +23,12 @@ const WAYS = {
   match: () => askForLineup(RANK_CRAZY_MODEL),
   adventure_map: playAdventure,
   adventure_challenge: playAdventure,
+  adventure_temple: () => Control.showAdventureTempleScene(),
   bounty: () => new BountyStartScript().onClick(),
 }
 
 type Way = keyof typeof WAYS
-export const LOBBY = Object.keys(WAYS).slice(0, -3) as Way[]
+export const LOBBY = Object.keys(WAYS).slice(0, -4) as Way[]
 
 /** Client time in ms after which late answers have come and nothing moves any more. */
 const SETTLED = 3000
@@ -41,8 +44,14 @@ function scrollBack(node: DisplayNode = stage) {
   for (const child of node.children) scrollBack(child)
 }
 
+/** Whether the fight of the round, if there is one, has been replayed. */
+function isReplayOver(practice: Practice) {
+  const { fightAnimation, fightLoop } = Data.temporary
+  return !fightAnimation && (fightLoop || practice.running?.phase !== Phase.replay)
+}
+
 /** Goes through scenes and gives what is seen in each. A player who stands in the first one already stays there. */
-export async function tour({ until, wait }: Pick<Client, 'until' | 'wait'>, scenes: string[]) {
+export async function tour({ practice, until, wait }: Pick<Client, 'practice' | 'until' | 'wait'>, scenes: string[]) {
   const seen: Look[] = []
   await until(() => isAtRestIn('main') || isAtRestIn(scenes[0]), 'the start')
   for (const scene of scenes) {
@@ -51,8 +60,12 @@ export async function tour({ until, wait }: Pick<Client, 'until' | 'wait'>, scen
       await until(() => isAtRestIn('main'), `the way to "${scene}"`)
       WAYS[scene as Way]()
     }
-    await until(() => isAtRestIn(scene), `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`)
+    await until(
+      () => isAtRestIn(scene) && isReplayOver(practice),
+      `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`,
+    )
     await wait(SETTLED)
+    Control.clearLinked()
     scrollBack()
     await wait(DRAWN)
     seen.push(look())

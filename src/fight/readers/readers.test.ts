@@ -341,7 +341,7 @@ describe('coming back', () => {
   it('to the operation phase finds energy, clock, hand and heroes as the server has them', () => {
     hears(EventName.FIGHT_START_ROUND, EventName.GIVE_HAND_CARD, EventName.PLAYER_POWER_CHANGE)
     Object.assign(Data.temporary, { fightLoop: true, doMatchIng: true, movesAsked: 1 })
-    resume({})
+    resume({ enemyBase: { 51: 1 }, enemyEquip: { 51: 1 } })
     expect(done).toEqual(
       expect.arrayContaining(['showClock 12', `<player_power_change> ${OWN} 6 10`, '<give_hand_card> 20803 true']),
     )
@@ -349,6 +349,7 @@ describe('coming back', () => {
     expect(Data.room).toMatchObject({ round: 2, curPower: 6, selfHeroExpArr: { 110101: 40 }, selfChooseEnd: 1 })
     expect(Data.room).toMatchObject({ selfCardHeapArr: [1, 2], refreshTime: 0, supplyRefreshTime: 0 })
     expect(Data.fightEnemyHero[1].position).toBe(5)
+    expect(Data.fetters.enemyFetters).toEqual({ 51: 2 })
     expect(Data.temporary).toMatchObject({ fightLoop: false, doMatchIng: false, movesAsked: 0 })
   })
 

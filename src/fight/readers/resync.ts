@@ -11,6 +11,7 @@ import { game } from '../../framework/game'
 import { copyObject } from '../../framework/utils/records'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
+import { bondCounts } from '../../rules/bondCounts'
 import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import { type FightRecord, lastFrame } from '../record'
 import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
@@ -152,6 +153,7 @@ function restoreHeroes(fight: FightSnapshot) {
   temporary.movesAsked = 0
   fetters.selfLastRoundFetters = fight.ownBonds
   fetters.enemyLastRoundFetters = fight.enemyBonds
+  fetters.enemyFetters = bondCounts(fight.enemyBonds)
   buffData.pcl(true, '', Number(user.uid))
   if (fight.phase !== PLAYBACK) {
     eventUtils.event(EventName.UPDATE_FIGHT_SELF_POSITION)

@@ -50,6 +50,8 @@ export class FightBuild extends DisplayNode {
 
   override onDisable() {
     this.clearRequest()
+    this.clearCheckRoomTimer()
+    this.#shot.stop()
   }
 
   /** Makes the towers anew, since both players may have changed their tower skins since the last match. */

@@ -129,6 +129,16 @@ describe('the shot after a fight', () => {
     expect(played('towerfir')).toBe(1)
   })
 
+  it.each([1000, 4000])('asks for no result when the player leaves the fight %i ms after it', ms => {
+    tell({ enemyTowerHp: { 1: 0, 2: 0, 3: 4 } })
+    Data.room.enemyTowerHp = { 1: 0, 2: 0, 3: 0 }
+    own.attack()
+    hand.run(ms)
+    own.detach()
+    hand.run(9000)
+    expect(done).not.toContain('2400')
+  })
+
   it('ends a match that is decided, without asking the server for its result', () => {
     tell({ enemyTowerHp: { 1: 0, 2: 0, 3: 4 } })
     Data.room.enemyTowerHp = { 1: 0, 2: 0, 3: 0 }

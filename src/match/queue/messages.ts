@@ -64,6 +64,8 @@ function startMatch(message: MsgRead) {
 }
 
 function openFight() {
+  // a player who was signed in elsewhere may have gone to the login screen meanwhile
+  if (Data.temporary.scene === 'login') return
   const { model } = Data.room
   Control.showFightScene()
   if (model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)

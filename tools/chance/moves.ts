@@ -1,0 +1,52 @@
+import { testHook } from '../../src/boot/testHook'
+import type { Client } from '../client'
+import type { Look } from './look'
+import type { Place } from './places'
+
+/** A drag between two places, or a tap on the first one. */
+export type Move = [from: Place, to?: Place]
+
+type Phone = Pick<Client, 'hand' | 'practice' | 'wait'>
+
+/** Makes a move. `pause` chooses a time between the least and the most ms that the finger rests. */
+export async function make(
+  [from, to]: Move,
+  { hand, wait }: Phone,
+  pause = (_least: number, most: number): number => most,
+) {
+  if (!to) {
+    hand.tap(from.x, from.y)
+    return
+  }
+  hand.press(from.x, from.y)
+  await wait(pause(0, 60))
+  hand.move((from.x + to.x) / 2, (from.y + to.y) / 2)
+  await wait(pause(16, 250))
+  hand.move(to.x, to.y)
+  await wait(pause(16, 120))
+  hand.release()
+}
+
+/** What a client reports again and again in the tutorial's match. */
+const READY = 4040
+
+/** The wait mark; a client that has started in a match shows none until it has been in the lobby. */
+const WAIT = 'FrameWait'
+
+/** Client time in ms after which a move has had its effect. */
+const DONE = 500
+
+/** Makes a move to which the server gives no answer. Gives what the client asks for, and the views that it shows then. */
+export async function tryOut(move: Move, phone: Phone): Promise<Look> {
+  const { received, script } = phone.practice
+  const before = received.length
+  script.silent = true
+  await make(move, phone)
+  await phone.wait(DONE)
+  script.silent = false
+  const asked = received.slice(before).filter(({ id }) => id !== READY)
+  return [
+    ...asked.map(({ fields, id }) => `asks ${id} ${JSON.stringify(fields)}`),
+    ...testHook.shown().filter(view => view !== WAIT),
+  ]
+}
