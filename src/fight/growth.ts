@@ -1,5 +1,5 @@
 import { setRes } from '../data/utils/pictures'
-import { type DisplayNode, Label, Picture, type Point, pool, tweens } from '../engine'
+import { type DisplayNode, Label, Picture, type Point, pool, stage, tweens } from '../engine'
 
 /** Pools of the nodes that show a gain: balls of light that fly to its receiver, and labels that rise there. */
 
@@ -42,11 +42,13 @@ interface Rise extends Point {
   done?: () => void
 }
 
-/** The middle of the label's upper edge starts at `x` and `y`. */
+/** The middle of the label's upper edge starts at `x` and `y`, or beside them at the edge of the screen. */
 export function raiseLabel(layer: DisplayNode, { x, y, text, color, drift = 0, done }: Rise) {
   const label = pool.take(LABEL, () => Object.assign(new Label(), { fontSize: 50, bold: true, stroke: 3 }))
   Object.assign(layer.add(label), { text, color, strokeColor: '#000000', mouseEnabled: false, y })
-  label.x = x - label.width / 2
+  const left = layer.toLocal({ x: 0, y: 0 }).x
+  const right = layer.toLocal({ x: stage.width, y: 0 }).x
+  label.x = Math.min(Math.max(x - label.width / 2, left), right - label.width)
   const over = () => {
     label.detach()
     label.alpha = 1

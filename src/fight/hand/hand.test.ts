@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
-import { DisplayNode } from '../../engine'
+import { DisplayNode, Label } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -236,6 +236,15 @@ describe('the tray', () => {
       [2, 0],
       [3, 1],
     ])
+  })
+
+  it('tells the gain of a card at the edge of the screen where it can be read', () => {
+    const { finger, hand } = table
+    hand.status.gainEnergy(1, hand.toLocal({ x: 0, y: 900 }))
+    finger.run(20)
+    const label = hand.children.find(node => node instanceof Label && node.text === '能量+1')
+    expect(label?.width).toBeGreaterThan(0)
+    expect(label?.toStage({ x: 0, y: 0 }).x).toBeCloseTo(0)
   })
 
   it('ends the turn with a button, and only then shows what the opponent has done', () => {

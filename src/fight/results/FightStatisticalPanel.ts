@@ -70,7 +70,7 @@ export class ItemStatistical extends row('fight/item/ItemStatistical') {
     const parts = [physics, magic, real]
     const { maxHurt } = Data.temporary
     const length = maxHurt ? toCents((total / maxHurt) * this.container.width) : 0
-    setRes(this.head, `hero_head/img_${hero.hid}.png`)
+    setRes(this.head, `card/hero_${hero.hid}a.png`)
     this.txt_lv.text = `lv.${hero.lv}`
     this.txt_hurt.text = separatorNumber(total)
 

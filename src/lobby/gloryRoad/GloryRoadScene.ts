@@ -58,7 +58,9 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   #stretch() {
     const { bottom, panel, pole, veil } = this
     bottom.y = UIAdapter.geth() - safeArea.height - bottom.height - MARGIN
-    panel.height = pole.height = bottom.y - panel.y
+    panel.height = bottom.y - panel.y
+    // it ends behind the roof of the lighthouse
+    pole.height = bottom.y - pole.y
     veil.y = bottom.y + bottom.height + MARGIN - veil.height
   }
 

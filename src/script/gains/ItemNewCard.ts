@@ -55,6 +55,6 @@ export class ItemNewCardTarget extends row('script/ItemNewCardTarget') {
     if (!id) return
     const icon = Data.heroUtils.valueToIcon(id)
     setRes(this.icon, icon && `card/${icon}a.png`)
-    setRes(this.hero, icon ? '' : `hero_head/img_${id}.png`)
+    setRes(this.hero, icon ? '' : `card/hero_${id}a.png`)
   }
 }

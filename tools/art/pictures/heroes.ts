@@ -75,6 +75,7 @@ export const heroes: Drawings = {
   'race_class_icon/class_icon_{profession}.png': id => mark(professionMark(id)),
   'race_class_icon/img_race_icon_{race}.png': id => picture(52, 52, badge(52, raceMark(id))),
   'race_class_icon/img_class_icon_{profession}.png': id => picture(52, 52, badge(52, professionMark(id))),
+  'card/hero_{hero}a.png': value => picture(48, 48, at(0, 0, portrait(+value), 0.24)),
   'card/race_icon_{race}a.png': id => picture(48, 48, badge(48, raceMark(id))),
   'card/class_icon_{profession}a.png': id => picture(48, 48, badge(48, professionMark(id))),
   'equipIcon/equip_{bond}.png': id =>
