@@ -56,7 +56,7 @@ export const testHook = {
     // a panel that has yet to open is scaled down to a point
     const isOpen = spot.size > 0 || !(width || height)
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
-    if (!isStill || !isOpen || !isInside || !hasSeen(performance.now())) return
+    if (!isStill || !isOpen || !isInside || !hasSeen()) return
     if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }

@@ -56,8 +56,11 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
   requestAnimationFrame(loop)
 }
 
-/** Whether the player could see what a press at that time, on the clock of the page, would reach. */
-export const hasSeen = (time: number) => !!drawing.painter && drawing.painter.seenSince <= time
+/**
+ * Whether the player could see what a press at that time, on the clock of the page, would reach. Some hosts of mini-games
+ * don't tell the time of a press.
+ */
+export const hasSeen = (time = performance.now()) => !!drawing.painter && drawing.painter.seenSince <= time
 
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {

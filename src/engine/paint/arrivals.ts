@@ -51,12 +51,12 @@ export const arrivals = {
     if (list.has(source)) end(source)
   },
 
-  /** Copies decoded pictures while there is time; true if there was one. */
+  /** Copies decoded pictures while there is time, but at least one; true if there was one. */
   take(renderer: WebGLRenderer, hasTime: () => boolean): boolean {
     let isNew = false
     for (const [source, pixels] of list) {
       if (!pixels) continue
-      if (!hasTime()) break
+      if (isNew && !hasTime()) break
       const { resource } = source
       source.uploadMethodId = FILLED
       source.resource = pixels

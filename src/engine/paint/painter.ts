@@ -16,6 +16,7 @@ import {
   CHILDREN,
   type Command,
   drawing,
+  EVERYTHING,
   type Fill,
   FORM,
   LOOK,
@@ -45,7 +46,7 @@ const TURN_MS = 50
  */
 const SCREEN = 40
 /** How long the last picture stays at most, in ms: until a new screen is ready, or a picture that has changed. */
-const SCREEN_PATIENCE = 5000
+const SCREEN_PATIENCE = 8000
 const PICTURE_PATIENCE = 100
 
 /** What the library draws for one node. The box itself shows a plain picture or a text, `beneath` all the rest. */
@@ -140,6 +141,7 @@ export class PixiPainter implements Painter {
   /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a design unit. */
   draw(detail: number) {
     if (this.#renderer.context.isLost) {
+      this.seenSince = Number.POSITIVE_INFINITY
       if (++this.#blindFrames === MOST_BLIND_FRAMES) stage.emit('undrawable')
       return
     }
@@ -163,25 +165,31 @@ export class PixiPainter implements Painter {
   /** Brings the drawing up to date. False: something is missing yet, and the last picture stays. */
   #catchUp(): boolean {
     const start = performance.now()
-    const hasTime = () => performance.now() < start + TURN_MS
     const isScreen = !this.#isSeen
     this.#missingSince ??= start
     const isPatient = start - this.#missingSince < (isScreen ? SCREEN_PATIENCE : PICTURE_PATIENCE)
-    if (arrivals.take(this.#renderer, hasTime)) {
+    // a screen that has taken too long is completed at once, since nobody may see half of it
+    const isDue = isScreen && !isPatient
+    const hasTime = () => isDue || performance.now() < start + TURN_MS
+    const queue = this.#queue
+    this.#queue = []
+    this.#entered = 0
+    const isPreparing = queue.some(node => node._stale === EVERYTHING)
+    for (const node of queue) {
+      if (!node._stale || !node.onDisplay) continue
+      if (isScreen && !hasTime()) this.#queue.push(node)
+      else this.#update(node)
+    }
+    const isNew = !this.#queue.length && arrivals.take(this.#renderer, hasTime)
+    if (isDue) arrivals.complete()
+    if (isNew || isDue) {
       this.#changed = true
       // what was kept as one picture may have been drawn without the new one
       for (const node of this.#cached) viewOf(node).updateCacheTexture()
     }
-    const queue = this.#queue
-    this.#queue = []
-    this.#entered = 0
-    for (const node of queue) {
-      if (!node._stale || !node.onDisplay) continue
-      if (isScreen && isPatient && !hasTime()) this.#queue.push(node)
-      else this.#update(node)
-    }
     // a frame that has spent its time on preparing a screen doesn't draw it, too
-    const isWhole = !this.#queue.length && !arrivals.waiting && !(isScreen && (turn.isShort || !hasTime()))
+    const isSpent = turn.isShort || ((isPreparing || isNew) && !hasTime())
+    const isWhole = !this.#queue.length && !arrivals.waiting && !(isScreen && isSpent)
     if (isWhole) this.#missingSince = undefined
     return isWhole || !isPatient
   }
