@@ -30,7 +30,7 @@ const parts: Record<string, { what: string; low: number; high: number; play: () 
   cards: { what: "a hero's own card against his plain one", low: 0.05, high: 0.95, play: () => cardRates(200) },
   energy: {
     what: 'turns in which energy is short',
-    low: 0.25,
+    low: 0.4,
     high: 0.65,
     play: () => new Map([...energyRates(600), ...energyInRuns(200)]),
   },

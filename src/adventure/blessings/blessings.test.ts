@@ -6,6 +6,7 @@ import type { DisplayNode } from '../../engine'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { BlessOffer, PanelEvent } from '../events/EventInfo'
 import { openAdventure, type Play } from '../fixture'
+import { ItemAdventureBless } from './AdventureBlessPanel'
 import type { ChoicePanel } from './ChoicePanel'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
@@ -100,4 +101,14 @@ it('a pact may bring cards, and ends with the last of them', () => {
     play.settle()
     expect([offer?.length, isOpen()]).toEqual([left, left > 0])
   }
+})
+
+it('every blessing and pact is explained in letters that can be read', () => {
+  const { excal_bless, excal_demon } = Data.adventureUtils
+  const row = new ItemAdventureBless()
+  const small = [...Object.keys(excal_bless), ...Object.keys(excal_demon)].filter(id => {
+    row.dataSource = id
+    return row.txt_des.fontSize < 34
+  })
+  expect(small).toEqual([])
 })

@@ -11,6 +11,7 @@ import type { HeroLine } from '../../../data/rows'
 import { type List, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { HeroSkillAnalysisUtils } from '../../../fight/info/HeroSkillAnalysisUtils'
+import { ItemHeroSkill as FightItemHeroSkill } from '../../../fight/info/ItemHeroSkill'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { sceneLayer } from '../../../framework/sceneLayer'
@@ -20,6 +21,7 @@ import { readers } from '../..'
 import type { FettersPanel, ItemBondTier } from './FettersPanel'
 import type { HeroInfoPanel } from './HeroInfoPanel'
 import type { ItemHeroLevel } from './ItemHeroLevel'
+import { ItemHeroSkill } from './ItemHeroSkill'
 import type { ItemHeroSkin } from './ItemHeroSkin'
 import type { ItemRuneSelect } from './ItemRuneSelect'
 import type { ItemTalent } from './ItemTalent'
@@ -92,6 +94,17 @@ describe('the sheet', () => {
       return fought.join() !== [hp, attack, spellPower, physics_defense, shown].join()
     })
     expect([levels.length, differing]).toEqual([215, []])
+  })
+
+  it('has room for the text of every skill, here and in the fight', () => {
+    const rows = [new ItemHeroSkill(), new FightItemHeroSkill()]
+    const overflowing = Object.keys(Data.heroUtils.heroSkill).filter(id =>
+      rows.some(row => {
+        row.dataSource = { id, source: () => '9999' }
+        return row.skill_txt.y + row.skill_txt.height > row.height
+      }),
+    )
+    expect(overflowing).toEqual([])
   })
 
   it('has all attributes in a sheet of its own, until the next press', () => {
