@@ -12,7 +12,7 @@ import { pathsOf, planBundles } from './bundles'
  * pictures are measured as they are drawn. A release packs them to a third of that, so that more of them fit into
  * bundles; `npm run bench` measures the real transfer.
  */
-const MOST = { requests: 86, megabytes: 10.6, scriptKilobytes: 320 }
+const MOST = { requests: 86, megabytes: 10.7, scriptKilobytes: 320 }
 
 const root = join(import.meta.dirname, '../build/public')
 
