@@ -23,8 +23,14 @@ const CARDS = [
 /** Whether every hero begins with this card. The opponent has no others, which could upset the lesson. */
 const isPlain = (card: number) => card % 100 <= 4
 
-/** The energy of the second round pays for none of its cards, so that the player learns to discard one. */
-const POOR = { round: 2, energy: 1 }
+/**
+ * Energy at the beginning of a round. That of the first one pays for all its cards, since none can be thrown away yet;
+ * that of the second one for none, so that the player learns to discard one.
+ */
+const ENERGY = new Map([
+  [1, 16],
+  [2, 1],
+])
 
 const OFFERS: Offer[] = [
   { id: '10002', type: 'equip', price: 20, bought: false },
@@ -51,7 +57,7 @@ export function lessonSides(host: Host): [own: Side, other: Side] {
 /** What the lesson needs in a round that has just begun. */
 export function prepareLesson({ own, round }: Match) {
   own.offers = OFFERS.map(offer => ({ ...offer }))
-  if (round === POOR.round) own.record.cur_energy = POOR.energy
+  own.record.cur_energy = ENERGY.get(round) ?? own.record.cur_energy
 }
 
 /** The player wins the lesson in the second round, unless the plan wants something else. */

@@ -2,7 +2,7 @@ import LZString from 'lz-string'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import type { FightRecord } from '../../src/fight/record'
 import { openTable, type Table } from './fixture'
-import { Mode, type Offer } from './Match'
+import { Mode, type Offer, Phase } from './Match'
 import { nextUse } from './rules/opponent'
 
 const mode = Mode.crazy
@@ -204,4 +204,20 @@ describe('supplies and equipment', () => {
     const mage = { s: 'standby', u: uid, h: MAGE + 1, hp: 770 + 120 }
     expect(entries).toContainEqual(expect.objectContaining(mage))
   })
+})
+
+it('lets a newcomer play the whole hand of the first match, in any order, before cards can be thrown away', async () => {
+  const { peer } = table
+  table.plan({ opponent: 'idle' })
+  peer.send(3001, { mode: Mode.free, isGuide: 1 })
+  await peer.until(() => peer.messages.some(({ id, fields }) => id === 3130 && fields.code === 1))
+  peer.send(3140, { percent: 100, mode: Mode.free })
+  await peer.next(3001)
+  await peer.ask(7301, { mode: Mode.free })
+  await table.phase(Phase.play)
+  // the last cards of a hero cost most, the first ones bring energy
+  while (table.hand.length) {
+    const [dearest] = table.hand.toSorted((one, other) => (other % 100) - (one % 100))
+    expect(await table.use(dearest)).toMatchObject({ code: 1 })
+  }
 })
