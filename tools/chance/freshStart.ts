@@ -70,7 +70,8 @@ function scenesNow({ practice: { running }, schedule }: Client, random: Random):
 
 /**
  * The truth is what a client knows and shows that has just been started: it is brought to the same place at the same
- * server, whose time stands still. Now and then the same move must be taken by both, too. Throws what differs. A moment that can't be compared is left out.
+ * server, whose time stands still. Now and then the same move must be taken by both, too. Throws what differs. A moment
+ * that can't be compared is left out.
  */
 export async function compareWithFreshStart(client: Client, random: Random, chooseMove: () => Move | undefined) {
   const { hand, practice, schedule, wait } = client

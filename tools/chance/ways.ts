@@ -53,6 +53,8 @@ function isReplayOver(practice: Practice) {
 /** Goes through scenes and gives what is seen in each. A player who stands in the first one already stays there. */
 export async function tour({ practice, until, wait }: Pick<Client, 'practice' | 'until' | 'wait'>, scenes: string[]) {
   const seen: Look[] = []
+  // ways back that the player hasn't taken lead on from later scenes, too
+  Control.preScene.length = 0
   await until(() => isAtRestIn('main') || isAtRestIn(scenes[0]), 'the start')
   for (const scene of scenes) {
     if (scene in WAYS) {
