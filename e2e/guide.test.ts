@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { quick } from '../practice'
 import { type Game, KNOWN_PLAYER, openGame } from './game'
 
@@ -88,6 +88,9 @@ async function playOut() {
   }
   await game.tap('SelfHand/btn_over')
 }
+
+// the page is loaded up to ten times, which takes minutes beside other tests
+vi.setConfig({ testTimeout: 600_000 })
 
 test.each([
   ['on a tall phone', { width: 444, height: 960 }, [2, 4, 6, 7, 8, 10, 12, 14, 15]],
