@@ -45,6 +45,16 @@ function tile(value: string) {
 
 /** The hero without a background, for screens whose plates cover the lower edge. */
 const large = (value: string) => picture(560, 690, at(8, 92, bust(traits(...hero(value))), 2.62))
+
+/** The hero's face in a ring, legible on a card in the hand of a phone. */
+function medallion(value: string) {
+  const [id, skin] = hero(value)
+  const face = clip(26, 20, 140, 140, 70, portrait(id, skin, false))
+  const ring =
+    circle(96, 90, 68, 'none', stroke(INK, 14)) + circle(96, 90, 68, 'none', stroke(RACE[traits(id).race].accent, 7))
+  return picture(72, 72, at(-10, -7, face + ring, 0.48))
+}
+
 const raceMark = (id: string) => `r${id}` as IconName
 const professionMark = (id: string) => `p${id}` as IconName
 const mark = (name: IconName) => picture(68, 58, icon(name, 34, 29, 54))
@@ -75,9 +85,9 @@ export const heroes: Drawings = {
   'race_class_icon/class_icon_{profession}.png': id => mark(professionMark(id)),
   'race_class_icon/img_race_icon_{race}.png': id => picture(52, 52, badge(52, raceMark(id))),
   'race_class_icon/img_class_icon_{profession}.png': id => picture(52, 52, badge(52, professionMark(id))),
-  'card/hero_{hero}a.png': value => picture(48, 48, at(0, 0, portrait(+value), 0.24)),
-  'card/race_icon_{race}a.png': id => picture(48, 48, badge(48, raceMark(id))),
-  'card/class_icon_{profession}a.png': id => picture(48, 48, badge(48, professionMark(id))),
+  'card/hero_{hero}a.png': medallion,
+  'card/race_icon_{race}a.png': id => picture(72, 72, badge(72, raceMark(id))),
+  'card/class_icon_{profession}a.png': id => picture(72, 72, badge(72, professionMark(id))),
   'equipIcon/equip_{bond}.png': id =>
     picture(96, 96, medal(96, +id > 50 ? raceMark(id) : professionMark(id), '#4E63CC', '#1B2456')),
   'common/{speciality}.png': word =>

@@ -197,7 +197,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
   #showRow(list: List, entries: readonly Id[]) {
     list.repeatX = entries.length
     list.array = entries
-    list.x = Math.floor((this.width - list.width) / 2)
+    list.x = Math.floor((this.width - list.width * list.scaleX) / 2)
   }
 
   /** An item that was just bought flashes once. */
