@@ -36,7 +36,7 @@ const CURRENCIES = ['Item_jb', 'Item_jc', 'Item_xz', 'Item_Wnq', 'Item_ryd']
 
 /** Signs that the round buttons of the building blocks carry. */
 const ROUND_SIGNS =
-  'back close info question set search cycle plus minus check pencil trash left right down mail chat notice rule news ' +
+  'back close info question set search cycle plus minus check pencil trash left right down mail chat bell rule news ' +
   'paste'
 
 /** Signs that stand alone. Every screen waits for their atlas, so it holds only those that some layout shows. */

@@ -73,42 +73,20 @@ export function theatre(w: number, h: number): string {
 
 /** Five lit lanes for the figures of a hero, each in the colour of its level. */
 export function levelLanes(w: number, h: number): string {
-  const step = 184
-  const middle = (i: number) => 133 + i * step
-  const edges = [0, 1, 2, 3, 4].map(i => (i ? middle(i) - step / 2 : 0))
+  const step = w / 5
   const lane = (i: number) => {
     const colour = QUALITY[i]
-    const x = middle(i)
+    const x = (i + 0.5) * step
     return (
-      rect(
-        edges[i],
-        0,
-        (edges[i + 1] ?? w) - edges[i] + 1,
-        h,
-        0,
-        grad(shade(colour, -0.42), shade(colour, -0.02)),
-        '',
-      ) +
+      rect(i * step, 0, step + 1, h, 0, grad(shade(colour, -0.42), shade(colour, -0.02)), '') +
       path(`M${x - 26} 0 L${x + 26} 0 L${x + 82} ${h - 30} L${x - 82} ${h - 30} Z`, '#FFFFFF', 'fill-opacity=".16"') +
       ellipse(x, h - 30, 84, 20, shade(colour, -0.45)) +
       ellipse(x, h - 36, 80, 18, shade(colour, 0.45))
     )
   }
   return (
-    within(
-      w,
-      h,
-      24,
-      each(5, lane) +
-        line(
-          edges
-            .slice(1)
-            .map(x => `M${x} 0 V${h}`)
-            .join(' '),
-          INK,
-          4,
-        ),
-    ) + rect(8, 8, w - 16, h - 16, 20, 'none', `${stroke('#FFFFFF', 3)} stroke-opacity=".25"`)
+    within(w, h, 24, each(5, lane) + each(4, i => line(`M${(i + 1) * step} 0 V${h}`, INK, 4))) +
+    rect(8, 8, w - 16, h - 16, 20, 'none', `${stroke('#FFFFFF', 3)} stroke-opacity=".25"`)
   )
 }
 

@@ -79,6 +79,7 @@ async function readFiles(layouts: LayoutMap, traditional: boolean) {
   setLayouts(layouts)
   JsonUtils.initConfig()
   JsonUtils.init()
+  Data.cardUtils.init()
   // players come through the lobby, so the atlases are loaded before any other screen opens
   const addresses: Record<string, string> = await (await fetch('/fileconfig.json')).json()
   const atlases = new Set(Object.values(addresses).filter(url => url.endsWith('.atlas') && !url.includes(`/${other}/`)))

@@ -69,6 +69,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     this.btn_use.x = this.width / 2
     this.btn_use.label = Words.TIPUTILS_BTN_SY
     this.txt_plan.text = Words.TIPUTILS_EQUIP_COMPOSE_WORDS
+    this.txt_forge.text = Words.TIPUTILS_TEXT_SJGF
   }
 
   /** Uses the item; the server's answer closes the tooltip. */

@@ -20,7 +20,7 @@ const RANKED = 1
 /** Space on both sides of the star in the player's own line. */
 const GAP = 12
 
-const LISTED = { color: '#ff8076', stroke: 7 }
+const LISTED = { color: '#ff8076', stroke: 4 }
 const NOT_LISTED = { color: '#525559', stroke: 0 }
 
 /** One of the boards of the best players, with the player's own place. */

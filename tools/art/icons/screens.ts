@@ -29,10 +29,6 @@ export const screens = {
     rect(-19, -16, 38, 30, 3, '#FFFFFF') +
     line('M-11 -8 L11 -8 M-11 0 L5 0', ink, 4) +
     path('M-28 -2 L0 14 L28 -2 L28 25 L-28 25 Z', C.paper),
-  notice:
-    path('M-24 -8 L-6 -10 L20 -26 L20 22 L-6 8 L-24 8 Z', C.coin) +
-    rect(-18, 8, 11, 18, 4, C.wood) +
-    line('M27 -10 L27 8', C.light, 5),
   rule:
     path(
       'M0 -18 C-8 -26 -20 -26 -29 -22 L-29 20 C-20 16 -8 16 0 24 C8 16 20 16 29 20 L29 -22 C20 -26 8 -26 0 -18 Z',

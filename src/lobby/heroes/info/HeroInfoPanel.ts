@@ -25,7 +25,7 @@ import { isCollected } from './ItemTalent'
 const [INFO, RUNES, CARDS, SKINS] = [0, 1, 2, 3]
 const NOT_CHOSEN = -1
 /** Where the row of the hero's levels begins. */
-const LEVELS = { x: 41, y: 550 }
+const LEVELS = { x: 1, y: 550 }
 /** The area in which the hero's runes are centred. */
 const RUNE_ROOM = { y: 256, height: 1300 }
 

@@ -39,7 +39,7 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
     unit.bindID(0, heroId)
     unit.growth.level(level, true)
     unit.model()
-    unit.x = this.width / 2
+    unit.x = this.bg.width / 2
     unit.y = this.height - GROUND
     const best = Data.heroUtils.heroAll[heroId]?.maxLevel ?? (isOwned ? 1 : undefined)
     const isAbove = best !== undefined && level > best
