@@ -3,9 +3,9 @@ import type { Replies } from '../../practice/messages'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
 import type { Hand } from '../engine/headless'
-import { BanPickData } from '../fight/BanPickData'
 import { done, forget, listen, openLobby } from '../lobby/fixture'
 import { readers } from '.'
+import { BanPickData } from './pick/BanPickData'
 
 const [OWN, ENEMY, STRANGER] = [5001, 5002, 5003]
 const [CRAZY, FREE, BOUNTY, RANKED, FRIEND] = [1, 2, 4, 7, 8]

@@ -3,9 +3,9 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { isFriendMode } from '../../data/roomModes'
-import { enterFriendRoom } from '../../fight/readers/waitingRoom'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
+import { enterFriendRoom } from '../loading/waitingRoom'
 
 const NO_ROOM = -1
 const DISSOLVED = 1

@@ -3,10 +3,10 @@ import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Picture, Timeline } from '../../engine'
 import { timers } from '../../engine'
-import { BanPickData } from '../../fight/BanPickData'
 import { sound } from '../../framework/sound'
 import { CustomUnlock } from '../../script/locks/CustomUnlock'
 import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
+import { BanPickData } from './BanPickData'
 import { enemy, isComplete, isTurnOf, self } from './sides'
 
 const GLYPHS = { ...digitPictures('banpick/#.png'), s: 'banpick/s.png', '∞': 'banpick/img_wq.png' }

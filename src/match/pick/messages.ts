@@ -1,10 +1,10 @@
 import { Control } from '../../control/Control'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
-import { BanPickData } from '../../fight/BanPickData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
+import { BanPickData } from './BanPickData'
 
 const readHeroes = (message: MsgRead, count: number) => message.readList(count, () => message.readInt())
 

@@ -1,13 +1,13 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
-import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
 import { game } from '../../../framework/game'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 import { Confirm } from '../../../script/popups/Confirm'
 import { showBonds } from '../../bonds'
+import { BanPickData, type SuggestedLineup } from '../BanPickData'
 
 /** A suggested lineup with its bonds. */
 export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup') {

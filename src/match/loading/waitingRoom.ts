@@ -3,11 +3,11 @@ import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import { clock } from '../../engine'
+import type { RoomPlayer } from '../../fight/MatchState'
+import { askForOwnEquipment } from '../../fight/readers/equipment'
 import { game } from '../../framework/game'
-import { BanPickData } from '../BanPickData'
-import type { RoomPlayer } from '../MatchState'
-import { askForOwnEquipment } from './equipment'
-import type { RoomSnapshot } from './roomSnapshot'
+import { BanPickData } from '../pick/BanPickData'
+import type { RoomSnapshot } from './roomState'
 
 const CREATED = 0
 const PICK_STATES = [1, 2]

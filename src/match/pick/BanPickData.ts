@@ -1,9 +1,9 @@
-import { Data } from '../data/Data'
-import { type Id, int, sameId } from '../data/ids'
-import { JsonUtils } from '../data/JsonUtils'
-import { LanguageUtils } from '../data/LanguageUtils'
-import type { EventName } from '../framework/EventName'
-import { getLocal, saveLocal } from '../framework/utils/storage'
+import { Data } from '../../data/Data'
+import { type Id, int, sameId } from '../../data/ids'
+import { JsonUtils } from '../../data/JsonUtils'
+import { LanguageUtils } from '../../data/LanguageUtils'
+import type { EventName } from '../../framework/EventName'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
 
 /** A lineup that the server suggests for the hero pick. */
 export interface SuggestedLineup {
@@ -85,7 +85,7 @@ export const BanPickData = {
   },
 }
 
-declare module '../framework/EventArgs' {
+declare module '../../framework/EventArgs' {
   interface EventArgs {
     [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
   }
