@@ -1,8 +1,9 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import type { Replies } from '../../../practice/messages'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { clock } from '../../engine'
+import type { Hand } from '../../engine/headless'
 import { listen, openLobby } from '../../lobby/fixture'
 import { BanPickData } from '../pick/BanPickData'
 import { playerRoom } from './playerRoom'
@@ -12,8 +13,10 @@ const [FREE, RANKED, FRIEND] = [2, 7, 8]
 
 const read = listen([playerRoom])
 
+let hand: Hand
+
 beforeEach(() => {
-  openLobby()
+  hand = openLobby()
   Data.user.uid = OWN
   Data.room.model = RANKED
   Data.fightHero[0] = [1, 2, 3, 4, 5].map(place => ({ id: 110001 + place * 100, position: place }))
@@ -54,15 +57,33 @@ it('a room without a running match opens the screen on which it waits', () => {
   expect(Data.enemy).toMatchObject({ uid: ENEMY, nickName: 'n5002', towerNumber: 106002 })
 })
 
-it.each([
-  [12_400, 18],
-  [45_000, 0],
-])('a pick whose turn began %i ms ago has %i seconds left', (gone, left) => {
-  JsonUtils.config = { match_selectModel_selectTime: 30_000 }
-  const pick = {
+describe('a pick', () => {
+  const begun = (gone: number) => ({
     ...{ playerA: ENEMY, heroesA: [120101], playerB: OWN, heroesB: [110101] },
     ...{ turnUid: OWN, heroesToPick: 2, turnStartMs: clock.wall - gone },
-  }
-  wait(RANKED, 1, pick)
-  expect(BanPickData).toMatchObject({ selfLineup: [110101], enemyLineup: [120101], operationTime: left })
+  })
+
+  beforeEach(() => {
+    JsonUtils.config = { match_selectModel_selectTime: 30_000 }
+    BanPickData.reset()
+  })
+
+  it.each([
+    [12_400, 18],
+    [45_000, 0],
+    [-600_000, 30], // by a phone's clock that is slow
+  ])('whose turn began %i ms ago has %i seconds left', (gone, left) => {
+    wait(RANKED, 1, begun(gone))
+    expect(BanPickData).toMatchObject({ selfLineup: [110101], enemyLineup: [120101], operationTime: left })
+  })
+
+  it('goes on where it was if the turn is still the same, with the heroes chosen so far', () => {
+    wait(RANKED, 1, begun(0))
+    BanPickData.choiceList = [150101]
+    hand.run(4000)
+    expect(wait(RANKED, 1, begun(-600_000))).toContain('3172 7')
+    expect(BanPickData).toMatchObject({ choiceList: [150101], operationTime: 26 })
+    wait(RANKED, 1, { ...begun(0), heroesA: [120101, 120201] })
+    expect(BanPickData).toMatchObject({ choiceList: [], operationTime: 30 })
+  })
 })

@@ -100,7 +100,6 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
     this.#pool.draw()
     eventUtils.event(EventName.FIGHT_BP_UPDATE_SELF_LINEUP, [places(self)])
     eventUtils.event(EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP, [places(enemy)])
-    if (isComplete()) BanPickData.startFinalWait()
     this.#drawChoice()
     this.#turn.start(isNewTurn)
     this.#drawSure()
