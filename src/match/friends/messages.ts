@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
@@ -46,7 +47,7 @@ export const friends: ReaderGroup = {
     if (isOther) return
     Control.removeWait()
     if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
-    if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) Control.showMain()
+    if ([NO_ROOM, DISSOLVED, LEFT].includes(code) && !isResultOpen()) Control.showMain()
   },
 
   /** A computer player was asked for. */

@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { fightPremise } from '../../data/proxy/lineup'
 import { BOUNTY_MODEL, RANK_MODEL } from '../../data/roomModes'
@@ -21,7 +22,9 @@ export const playerRoom: ReaderGroup = {
     if (isOtherRoom(this)) return
     Data.temporary.isMatching = false
     const state = this.readInt()
-    if (state === NO_ROOM) startMatching()
+    // the match has ended while the client was finding its way back
+    if (isResultOpen()) Control.removeWait()
+    else if (state === NO_ROOM) startMatching()
     else if (state === FIGHTING) restoreFight(readFight(this))
     else if (state === WAITING) enterRoom(readRoom(this))
   },
