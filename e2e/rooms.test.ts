@@ -7,7 +7,7 @@ import { type Game, KNOWN_PLAYER, openGame } from './game'
 const games: Game[] = []
 
 /** Matches end without the player doing anything. */
-const swift: Partial<MatchPlan> = { ...quick, chooseMs: 500, turnMs: 500, rounds: 1, guestMs: 600_000 }
+const swift: Partial<MatchPlan> = { ...quick, chooseMs: 500, turnMs: 500, rounds: 1 }
 
 const SETTINGS = 'StaticPanel/1'
 
@@ -47,7 +47,7 @@ test('a crazy match leads from the lineup to its result', async () => {
 })
 
 test('a friend is found by the number of his room, fought, and met again there', async () => {
-  const owner = await enterLobby({ practice: { match: { ...quick, guestMs: 600_000 } } })
+  const owner = await enterLobby({ practice: { match: quick } })
   const friend = await enterLobby({
     beside: owner.practice,
     stored: { ...KNOWN_PLAYER, vesk_rider_login_openid: 'a-friend', vesk_rider_login_name: 'Friend' },

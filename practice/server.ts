@@ -240,11 +240,15 @@ export class PracticeServer {
     return seat
   }
 
-  /** Whoever signs in gets the player's account, or the guest's while somebody else is playing with the first. */
+  /**
+   * Whoever comes back gets his account again; anybody else gets the player's, or the guest's while somebody is playing
+   * with the first.
+   */
   #signIn(connection: Connection, openId: unknown) {
     const [player] = this.#seats
     const isTaken = player.line && player.line !== connection && this.#connections.has(player.line)
-    const seat = isTaken && player.host.account.openId !== openId ? (this.#seats[1] ?? this.#seatGuest()) : player
+    const own = this.#seats.find(({ host }) => host.account.openId === openId)
+    const seat = own ?? (isTaken ? (this.#seats[1] ?? this.#seatGuest()) : player)
     if (seat.line === connection) return
     if (seat.line && this.#connections.has(seat.line)) seat.line.send(88, {})
     seat.line = connection

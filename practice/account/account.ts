@@ -1,5 +1,6 @@
 import type { Adventure } from '../adventure/state'
 import type { Amount } from '../amounts'
+import type { Replies } from '../messages'
 
 /** A hero's place in a deck. */
 export interface DeckHero {
@@ -133,6 +134,8 @@ export interface Account {
   fights: number
   /** Wins in ranked matches with hero pick. */
   pickWins: number
+  /** Results of the seasons that the player has played. */
+  seasons: Replies[2345]['seasons']
 
   /** Names of the suggested lineups that the hero pick shows. */
   suggestedLineups: string[]

@@ -75,6 +75,7 @@ function freshAccount(now: number): Account {
     winStreak: 0,
     fights: 0,
     pickWins: 0,
+    seasons: [],
     suggestedLineups: ['初次启航', '元素潮汐', '节气轮转'],
     adventureDifficulty: 0,
     adventure: newAdventure(),
@@ -103,6 +104,18 @@ function freshAccount(now: number): Account {
   }
 }
 
+/** The player has seen this result already. */
+const lastSeason = {
+  sid: 1,
+  crazyRank: 28,
+  crazyLevel: 236,
+  adventureRank: 41,
+  adventureLevel: 88,
+  starRank: 35,
+  starLevel: 512,
+  looked: 1,
+}
+
 /** What two months of play leave behind. */
 function playFor60Days(account: Account, now: number, random: Random) {
   Object.assign(account, {
@@ -125,6 +138,7 @@ function playFor60Days(account: Account, now: number, random: Random) {
     winStreak: 2,
     fights: 301,
     pickWins: 24,
+    seasons: [lastSeason],
     adventureDifficulty: 1,
     adventure: newAdventure(12),
     templeLevels: 8,

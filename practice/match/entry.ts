@@ -189,8 +189,8 @@ export function hasLoaded(host: Host, match: Match, side: Side) {
   match.status = Status.connecting
   for (const [{ push }, { other }] of viewsOf(host, match))
     push(3001, { opponent: other.uid, nickName: other.nickName, headUrl: other.head })
-  // The match also begins without a client that never enters: a player who has lost the line finds it under way.
-  after(host, match, host.matches.plan.loadMs, () => begin(host, match))
+  // a player who has lost the line, or put his phone away, finds the match under way
+  after(host, match, host.matches.plan.enterMs, () => begin(host, match))
 }
 
 /** Called when a client asks for its equipment, which it does as soon as its fight scene is open. */

@@ -57,11 +57,7 @@ const isBusy = ({ matches }: Host) => Boolean(matches.running || matches.friendR
 export function createRoom(host: Host, mode: number) {
   if (isBusy(host)) return -1
   if (!isFriendly(mode)) return -2
-  const room = open(mode, host)
-  host.later(host.matches.plan.guestMs, () => {
-    if (host.matches.friendRoom === room) inviteComputer(host)
-  })
-  return room.id
+  return open(mode, host).id
 }
 
 /** Joins the room of another player. A player at a client must have opened one; all others let the player in. */

@@ -17,7 +17,7 @@ async function signIn(openId: string) {
 }
 
 beforeEach(async () => {
-  practice = await startPractice({ match: { ...quick, guestMs: 600_000 } })
+  practice = await startPractice({ match: quick })
   owner = await signIn('owner')
   guest = await signIn('guest')
 })
@@ -72,6 +72,29 @@ it('lets two clients share a room, fight each other, and find the room again', a
   }
 })
 
+it('gives back to each friend his own account when both have lost the line', async () => {
+  const uids = await Promise.all([owner, guest].map(uidOf))
+  for (const peer of [owner, guest]) peer.close()
+  await Promise.all([owner, guest].map(peer => peer.until(() => peer.closed)))
+  guest = await signIn('guest')
+  owner = await signIn('owner')
+  expect(await Promise.all([owner, guest].map(uidOf))).toEqual(uids)
+})
+
+it('begins a match without a friend who has loaded it and then put the phone away', async () => {
+  practice.match = { ...quick, enterMs: 0 }
+  const { code: room } = await owner.ask(3100, { mode, isGuide: 0 })
+  await join(room)
+  await guest.ask(3120, { ready: 1, mode })
+  owner.send(3130, { mode })
+  for (const peer of [owner, guest]) {
+    await peer.until(() => peer.messages.some(({ id, fields }) => id === 3130 && fields.code === 1))
+    peer.send(3140, { percent: 100, mode })
+  }
+  await owner.ask(7301, { mode })
+  expect(await owner.next(4024)).toMatchObject({ chooseCards: 1 })
+})
+
 it('tells a friend when the guest leaves, and closes the room when the owner does', async () => {
   const { code: room } = await owner.ask(3100, { mode, isGuide: 0 })
   await join(room)
@@ -83,7 +106,7 @@ it('tells a friend when the guest leaves, and closes the room when the owner doe
   // a player who has lost the line keeps his seat, but not for ever
   await join(room)
   await owner.until(() => owner.messages.filter(({ id }) => id === 3200).length === 3)
-  practice.match = { ...quick, guestMs: 600_000, awayMs: 0 }
+  practice.match = { ...quick, awayMs: 0 }
   const lost = since(owner)
   guest.close()
   expect([await lost(3150), (await lost(3200)).players.length]).toEqual([{ code: 2, uid: guestUid }, 1])

@@ -11,14 +11,14 @@ export interface MatchPlan {
 
   // Delays of the server and of opponents whom it plays
   queueMs: number
-  /** Until a player whom the server plays comes into a friends' room with a free seat. */
-  guestMs: number
   /** Until a player who has lost the line loses his seat in a friends' room. */
   awayMs: number
   /** For each step of the opponent. */
   thinkMs: number
   /** For which both lineups are shown before the loading. */
   pickedMs: number
+  /** For which a player who has loaded the match waits for one who doesn't open it. */
+  enterMs: number
   /** From the opening of the fight scene to the first round. */
   entryMs: number
   /** On top of each time limit, since the players' clocks may be late. */
@@ -36,10 +36,10 @@ export interface MatchPlan {
 export const usual: MatchPlan = {
   opponent: 'plays',
   queueMs: 2000,
-  guestMs: 30_000,
   awayMs: 60_000,
   thinkMs: 1500,
   pickedMs: constants.match_selectModel_selectEndAwaitTime,
+  enterMs: 10_000,
   entryMs: 500,
   graceMs: 500,
   pickMs: constants.match_selectModel_selectTime,

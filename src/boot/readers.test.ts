@@ -316,6 +316,17 @@ describe('the user record', () => {
     expect(Data.guide).toMatchObject({ route: Data.guide.PVP, step: 999, equipStep: 3 })
   })
 
+  it('keeps the end of the tutorial if the line was lost before it was saved, but no step before that', () => {
+    read(1001, { ...record, tutorialStep: 2 })
+    Data.guide.step = 5
+    read(1001, { ...record, tutorialStep: 2 })
+    expect(Data.guide.step).toBe(2)
+    const { endStep } = Data.guide
+    Data.guide.step = endStep
+    read(1001, { ...record, tutorialStep: endStep - 1 })
+    expect([Data.guide.step, sends()]).toEqual([endStep, expect.arrayContaining([`2090 ${endStep}`])])
+  })
+
   it.each([
     [-2, ['removeWait', 'tips openid不能为null']],
     [0, ['removeWait']],

@@ -33,6 +33,14 @@ const RESULTS: Record<number, string> = {
   [ADVENTURE_MODEL]: 'FightAdventureResult',
 }
 
+/**
+ * Whether the player is looking at the result of a match. It stays until he goes on himself; then he is on his way to the
+ * lobby, or back to his friend's room.
+ */
+export const isResultOpen = () =>
+  Data.temporary.scene !== 'friend' &&
+  ['FightGuideResult', ...Object.values(RESULTS)].some(view => sceneLayer.shown(view))
+
 /** A choice of cards that a card, an event or the round asks of the player. */
 export interface CardPrompt {
   /** Cards on offer, and how many are to be chosen. */
@@ -91,6 +99,8 @@ export const fight = {
   showMatchLoading(again?: boolean) {
     nameScene('match')
     sceneLayer.remove('MatchPanel')
+    // a question of the scene before, such as whether to give up
+    sceneLayer.remove('TipsPanel')
     showAnew('MatchLoading', [again])
     sceneLayer.add('MatchTips')
     eventUtils.event(EventName.NEWS_STOP)

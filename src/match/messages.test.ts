@@ -3,12 +3,13 @@ import type { Replies } from '../../practice/messages'
 import { Data } from '../data/Data'
 import { JsonUtils } from '../data/JsonUtils'
 import type { Hand } from '../engine/headless'
-import { BanPickData } from '../fight/BanPickData'
-import { done, forget, listen, openLobby } from '../lobby/fixture'
+import { done, forget, listen, openLobby, show } from '../lobby/fixture'
+import '../fight'
 import { readers } from '.'
+import { BanPickData } from './pick/BanPickData'
 
 const [OWN, ENEMY, STRANGER] = [5001, 5002, 5003]
-const [CRAZY, FREE, BOUNTY, RANKED, FRIEND] = [1, 2, 4, 7, 8]
+const [CRAZY, FREE, BOUNTY, ADVENTURE, RANKED, FRIEND] = [1, 2, 4, 6, 7, 8]
 const [PRIEST, ARCHER, KNIGHT] = [110101, 120201, 110201]
 
 const read = listen(readers)
@@ -42,6 +43,18 @@ describe('the match that was asked for', () => {
     expect(done).toEqual([])
   })
 
+  it.each<[string, object, string[]]>([
+    ['is over', { isFight: false }, []],
+    ['has begun without the player', { round: 1 }, ['2400 7']],
+  ])('opens no empty fight if it %s when the phone is taken up again', (_, state, expected) => {
+    read(3001, opponent)
+    hand.pass(100_000)
+    Object.assign(Data.room, state)
+    forget()
+    hand.step()
+    expect(done).toEqual(expected)
+  })
+
   it('is found again by the room check when the client is still loading', () => {
     Data.temporary.isMatchLoadingComplete = false
     expect(read(3001, opponent)).toContain('2400 7')
@@ -54,10 +67,31 @@ describe('the match that was asked for', () => {
     [CRAZY, -6, ['2065', 'savePreScene', 'showMatchScene']],
     [BOUNTY, -10, ['sTips 赏金已达失败最大次数', '2065', 'showBountyScene']],
     [FRIEND, -1, ['sTips 匹配超时', '2065', '4050']],
+    [ADVENTURE, -1, ['sTips 匹配超时', '2065', '20032 1', '20032 2', '20036 1', '20036 2', '20001']],
   ])('in mode %i is refused with %i', (mode, code, leads) => {
     Data.room.model = mode
     expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])
   })
+
+  it('is looked for again if a newcomer has put the phone away while his first one was loading', () => {
+    Data.room.model = FREE
+    Data.guide.route = Data.guide.PVP
+    expect(read(3001, { opponent: -1 }).at(-1)).toBe('3001 2 1')
+  })
+})
+
+it('a result stays until the player goes on, whatever he is told about his room', () => {
+  show('FightCommonResult', { winner: OWN })
+  const told = () => [
+    ...read(2400, { state: 0 }),
+    ...read(4050, { mode: RANKED, state: -1 } as Replies[4050]),
+    ...read(3150, { code: -1 }),
+    ...read(4012, { code: 2 }),
+  ]
+  Data.temporary.scene = 'match'
+  expect(told()).toEqual(['removeWait', 'removeWait', 'removeWait'])
+  Data.temporary.scene = 'friend'
+  expect(told().filter(what => what === 'showMain')).toHaveLength(4)
 })
 
 it.each<[mode: number, code: number, leads: string[]]>([

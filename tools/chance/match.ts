@@ -18,7 +18,6 @@ import { POSSESSIONS } from './possessions'
 export const PLAN = {
   thinkMs: 300,
   queueMs: 500,
-  guestMs: 500,
   pickedMs: 500,
   pickMs: 5000,
   chooseMs: 20_000,

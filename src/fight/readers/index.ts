@@ -5,9 +5,8 @@ import { supplies } from '../supplies/messages'
 import { cards } from './cards'
 import { heaps } from './heaps'
 import { result } from './result'
-import { resync } from './resync'
 import { rounds } from './rounds'
 import { test } from './test'
 
 /** The readers of all messages that a fight needs. */
-export const readers: ReaderGroup[] = [rounds, cards, heaps, result, resync, equipment, supplies, chat, test]
+export const readers: ReaderGroup[] = [rounds, cards, heaps, result, equipment, supplies, chat, test]

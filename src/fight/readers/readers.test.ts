@@ -6,20 +6,17 @@ import { createStore } from '../../boot/store'
 import { Control } from '../../control/Control'
 import { Data, type FightScene } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
-import { JsonUtils } from '../../data/JsonUtils'
 import { setWords } from '../../data/LanguageUtils'
-import { clock } from '../../engine'
 import { startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
+import { playerRoom } from '../../match/loading/playerRoom'
 import { receiver } from '../../net/fixture'
 import { enumx } from '../../rules/cards'
-import { BanPickData } from '../BanPickData'
 import type { FightRecord } from '../record'
 import { cards } from './cards'
 import { result } from './result'
-import { resync } from './resync'
 import { rounds } from './rounds'
 
 const [OWN, ENEMY, STRANGER] = [5001, 5002, 5003]
@@ -42,7 +39,7 @@ const hears = (...events: string[]) => {
   for (const event of events) eventUtils.on(event, event, (...args) => note(`<${event}>`, ...args))
 }
 
-const receive = receiver(rounds, cards, result, resync)
+const receive = receiver(rounds, cards, result, playerRoom)
 
 function read<Id extends keyof Replies>(id: Id, fields: Replies[Id]) {
   done = []
@@ -307,23 +304,6 @@ describe('the end of a match', () => {
 })
 
 describe('coming back', () => {
-  const noRoom = () => read(4050, { mode: Data.room.model, state: -1 } as Replies[4050])
-
-  it('to no room begins a match once each time the player has asked for one, and only with a full lineup', () => {
-    Object.assign(Data.temporary, { doMatchIng: true, isMatching: true })
-    expect(noRoom()).toEqual(['send 3001 7'])
-    expect(Data.temporary.isMatching).toBe(false)
-    expect(noRoom()).toEqual(['removeWait', 'showMain'])
-    Data.fightHero[0]?.pop()
-    Data.temporary.doMatchIng = true
-    expect(noRoom()).toEqual(['send 3001 7'])
-    Data.room.model = FREE
-    Data.temporary.doMatchIng = true
-    expect(noRoom()).toEqual(['removeWait', 'sTips 上阵英雄不足', 'showMain'])
-    Data.room.model = RANKED
-    expect(noRoom()).toEqual(['removeWait', 'showMain'])
-  })
-
   const player = { uid: OWN, expArray: { 110101: 40 }, cur_energy: 6, max_energy: 10 }
   const bonds = { Base: {}, BlessDemon: {}, Equip: {}, HeroExtra: {} }
   const bondsOf = (side: string) => Object.fromEntries(Object.entries(bonds).map(([name, map]) => [side + name, map]))
@@ -395,38 +375,6 @@ describe('coming back', () => {
     expect([starts(), done.at(-1)]).toEqual([[], 'hideHand'])
     resume({ round: 3, phase: 5, fightRecord: record(3600), playedMs: 0 })
     expect(starts()).toEqual(['<fight_start_round>', '<fight_animation> [object Object] true'])
-  })
-
-  const guest = (uid: number) => ({
-    ...{ uid, nickname: `n${uid}`, headUrl: '', stars: 9, headIndex: 1, towerIndex: 106002, ready: 1, loadProgress: 0 },
-  })
-  const wait = (mode: number, status: number, more = {}) => {
-    Data.room.model = mode
-    const room = { mode, state: 2, roomId: 8, status, tutorial: 0, players: [guest(OWN), guest(ENEMY)], ...more }
-    return read(4050, room as unknown as Replies[4050])
-  }
-
-  it('to a room without a running match opens the screen on which it waits', () => {
-    const opens = (mode: number, status: number) => wait(mode, status).filter(entry => /show|3140/.test(entry))
-    expect(opens(RANKED, 2)).toEqual(['showPickScene'])
-    expect(opens(RANKED, 3)).toEqual(['showMatchLoading'])
-    expect(opens(FREE, 3)).toEqual(['send 3140 100'])
-    expect(opens(FRIEND, 0)).toEqual(['showFriendScene'])
-    expect(opens(FRIEND, 4)).toEqual(['showMatchLoading'])
-    expect(Data.enemy).toMatchObject({ uid: ENEMY, nickName: 'n5002', towerNumber: 106002 })
-  })
-
-  it.each([
-    [12_400, 18],
-    [45_000, 0],
-  ])('to a pick whose turn began %i ms ago leaves %i seconds', (gone, left) => {
-    JsonUtils.config = { match_selectModel_selectTime: 30_000 }
-    const pick = {
-      ...{ playerA: ENEMY, heroesA: [120101], playerB: OWN, heroesB: [110101] },
-      ...{ turnUid: OWN, heroesToPick: 2, turnStartMs: clock.wall - gone },
-    }
-    wait(RANKED, 1, pick)
-    expect(BanPickData).toMatchObject({ selfLineup: [110101], enemyLineup: [120101], operationTime: left })
   })
 })
 

@@ -3,27 +3,18 @@ import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
-import { fightPremise } from '../../data/proxy/lineup'
-import { BOUNTY_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { copyObject } from '../../framework/utils/records'
-import { isOtherRoom, type ReaderGroup } from '../../net'
-import { umaSendEvent } from '../../platform/MiniInterface'
 import { bondCounts } from '../../rules/bondCounts'
 import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import { type FightRecord, lastFrame } from '../record'
 import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
 import { closeQuestions } from './questions'
-import { isRanked } from './result'
-import { type FightSnapshot, OVER, PLAYBACK, readFight, readRoom } from './roomSnapshot'
+import { type FightSnapshot, OVER, PLAYBACK } from './roomSnapshot'
 import { beginTurn, deal, giveTime } from './turn'
-import { enterRoom } from './waitingRoom'
-
-const NO_ROOM = -1
-const FIGHTING = 1
-const WAITING = 2
 
 /** How long a replay takes to start, when it has to catch up with the server. */
 const START_MS = 1000
@@ -31,40 +22,8 @@ const START_MS = 1000
 /** Steps of the tutorial that wait for the next round. */
 const ROUND_WAITS = ['talk-k1k2k3', 'PVP_WAIT_NEXT']
 
-/** The player's room: none, so that matching may begin; one with a running match; or one that waits for it. */
-export const resync: ReaderGroup = {
-  read_4050() {
-    if (isOtherRoom(this)) return
-    Data.temporary.isMatching = false
-    const state = this.readInt()
-    if (state === NO_ROOM) startMatching()
-    else if (state === FIGHTING) restoreFight(readFight(this))
-    else if (state === WAITING) enterRoom(readRoom(this))
-  },
-}
-
-/**
- * Looks for a match once each time that the player has asked for one; a refusal uses up the request, too. The waiting
- * screen stays until the queue has answered, so that nobody can ask twice.
- */
-function startMatching() {
-  const { room, temporary } = Data
-  const isWanted = temporary.doMatchIng
-  temporary.doMatchIng = false
-  const { allow, question = '' } = fightPremise()
-  const isAllowed = allow || room.model === BOUNTY_MODEL || room.model === RANK_MODEL
-  if (isAllowed && isWanted) {
-    game.server.send(3001, room.model)
-    if (isRanked(room.model)) umaSendEvent('other2')
-    return
-  }
-  Control.removeWait()
-  if (!isAllowed) Control.sTips(question)
-  Control.showMain()
-}
-
 /** Brings the whole match to the server's state, whether its scene is open already or not. */
-function restoreFight(fight: FightSnapshot) {
+export function restoreFight(fight: FightSnapshot) {
   Data.temporary.offlineReconnect = true
   enterRound(fight)
   restoreTable(fight)

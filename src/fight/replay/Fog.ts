@@ -42,6 +42,7 @@ export class Fog {
   remove() {
     this.#isShown = false
     this.#forg.detach()
+    this.hideMask()
   }
 
   showMask(): Picture {

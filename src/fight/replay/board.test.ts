@@ -52,6 +52,9 @@ it('the tutorial frames the fog, though the picture of the frame has still to be
   const { x, y, width, height } = battle.board.showForgMask()
   expect([x, width]).toEqual([0, battle.board.forgLayer.width])
   expect([y < 0, y + height > battle.board.forgLayer.height / 3]).toEqual([true, true])
+  // a player who is sent off now must not leave it to the next match
+  battle.board.detach()
+  expect(battle.board.forgLayer.children).toEqual([])
 })
 
 describe('heroes on the board', () => {

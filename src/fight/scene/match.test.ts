@@ -27,6 +27,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import { registerViews } from '../../framework/views'
 import { GameExplainPanel } from '../../guide/explain/GameExplainPanel'
+import { playerRoom } from '../../match/loading/playerRoom'
 import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
@@ -43,7 +44,7 @@ const [OWN, ENEMY] = [5001, 5002]
 const MODE = 7
 const LINEUPS = { [OWN]: [110301, 120201, 130101, 140401, 150101], [ENEMY]: [120101, 130201, 110901, 140901, 120501] }
 
-const receive = receiver(...readers)
+const receive = receiver(...readers, playerRoom)
 const read = <Id extends keyof Replies>(id: Id, fields: object) => receive(id, fields as Replies[Id])
 
 let hand: Hand

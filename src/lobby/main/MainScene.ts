@@ -52,6 +52,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
         this.#road.draw()
       },
       [EventName.UPDATE_PLAYER_INFO]: () => this.#badge.draw(),
+      [EventName.DO_GUIDE]: () => Data.guide.data || this.#endGuide(),
       [EventName.UPDATE_SEASON]: () => this.#badge.draw(),
       [EventName.UPDATE_RANK]: () => this.#badge.draw(),
       [EventName.UPDATE_RANK_STAR_RES]: (stars, mode) => this.#badge.change(stars, mode as Mode),
@@ -83,6 +84,12 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
 
   override onDisable() {
     timers.clearAll(this)
+  }
+
+  /** A mode was chosen. If the line is lost then, the player chooses again, and finds the whole lobby. */
+  #endGuide() {
+    this.btn_model.visible = true
+    sceneLayer.remove('RoutePanel')
   }
 
   /** Spreads the blocks between the glory road and the tabs. */

@@ -161,6 +161,12 @@ it('the last step of the tutorial leaves nothing to tap but the ways into a matc
     return btn_model.visible
   })
   expect(isShown).toEqual([false, true])
+
+  // the line may be lost with the first choice, so that the lobby stays open
+  guide.step = guide.endStep
+  const { btn_model } = show<MainScene>('MainScene')
+  guide.next('selectModel')
+  expect([btn_model.visible, sceneLayer.shown('RoutePanel')]).toEqual([true, undefined])
 })
 
 describe('buttons', () => {

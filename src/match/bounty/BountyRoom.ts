@@ -33,6 +33,7 @@ const COUNTED = [1, 2, 4]
 
 const HEROES = 5
 const CARDS = 6
+const DEFEATS = 3
 
 /** The bounty run: heroes and cards are chosen from offers, then the lineup fights until its third defeat. */
 export class BountyRoom {
@@ -73,8 +74,8 @@ export class BountyRoom {
   loseNumber = 0
   /** Videos left that take a defeat back. */
   videoTime = 1
-  /** Whether the reward has been asked for. */
-  isClaiming = false
+  /** Number of the login in which the reward was asked for, until the answer has come. */
+  claimedSince?: number
   /** Percentage of the players who have fewer wins. */
   overstep = 0
 
@@ -83,6 +84,11 @@ export class BountyRoom {
   /** Whether heroes or cards are still to be chosen. */
   get isChoosing() {
     return this.round <= this.allRound
+  }
+
+  /** Whether the third defeat or the last victory has come. */
+  get isOver() {
+    return this.loseNumber >= DEFEATS || this.isAtTop
   }
 
   /** Whether another victory would bring no further reward. */

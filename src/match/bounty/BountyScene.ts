@@ -19,7 +19,6 @@ import { BountyLineup } from './BountyLineup'
 import { claimReward } from './claimReward'
 
 const HEROES = 5
-const DEFEATS = 3
 
 /** Space below the scrolling part. */
 const MARGIN = 10
@@ -123,16 +122,23 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   #drawLosses() {
     const { loseNumber } = Data.bountyRoom
     for (const [i, mark] of this.#losses.entries()) mark.visible = i < loseNumber
+    this.#allowFight()
+  }
+
+  #allowFight() {
+    this.btn_fight.mouseEnabled = !Data.bountyRoom.isOver
   }
 
   #win() {
     Data.bountyRoom.winNumber++
+    this.#allowFight()
     this.#chest.draw()
     this.#chest.change()
   }
 
   #lose() {
     const place = Data.bountyRoom.loseNumber++
+    this.#allowFight()
     this.#testEnd()
     const mark = this.#losses[place]
     if (mark) mark.visible = true
@@ -142,8 +148,9 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   /** The third defeat ends the run, unless it can be taken back; and so does the last reward. */
   #testEnd() {
     const { bountyRoom } = Data
-    if (bountyRoom.loseNumber >= DEFEATS && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
-    else if (bountyRoom.loseNumber >= DEFEATS || bountyRoom.isAtTop) claimReward()
+    if (!bountyRoom.isOver) return
+    if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
+    else claimReward()
   }
 }
 

@@ -137,6 +137,28 @@ describe('the end of a run', () => {
     expect(asked('3570', 'showBountyAlivePanel')).toEqual(expected)
   })
 
+  it('lets no further match begin, while the chest is still changing', () => {
+    const scene = open(run(heroes, 6, { wins: 10 }), true)
+    forget()
+    hand.tap(scene.btn_fight)
+    expect(asked('matchPlayer')).toEqual(['matchPlayer'])
+    sceneLayer.remove('BountyScene')
+    const last = open(run(heroes, 6, { wins: 11 }), true)
+    forget()
+    hand.run(500)
+    hand.tap(last.btn_fight)
+    hand.run(1500)
+    expect(done).toEqual(['wait', '3570'])
+  })
+
+  it('is final: an answer that was on its way when the reward was claimed opens nothing', () => {
+    open(run(heroes, 6, { losses: 2, videos: 0 }), false)
+    expect(answer(3500, run(heroes, 6, { losses: 3 }))).toEqual([])
+    // after a lost line the claim is made again
+    Data.delayUtils.logins++
+    expect(answer(3500, run(heroes, 6, { losses: 3 }))).toContain('showBountyScene')
+  })
+
   it('brings a reward that a tap on the chest shows for a while', () => {
     const scene = open(run(heroes, 6, { wins: 3 }))
     hand.tap(scene.reward)
@@ -168,11 +190,11 @@ describe('the end of a run', () => {
     Object.assign(Data.temporary, { scene: 'bounty' })
     const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
     const afterLogin = () => {
-      forget()
+      Data.delayUtils.logins++
       answer(3500, over)
       return done.at(-1)
     }
-    Data.bountyRoom.isClaiming = true
+    Data.bountyRoom.claimedSince = 0
     expect(afterLogin()).toBe('showBountyGetReward')
     show('BountyGetReward')
     expect(afterLogin()).toBe('removeWait')
@@ -233,9 +255,11 @@ describe('before a run', () => {
     expect(done).toEqual(['sTips 视频次数不足', 'wait', '3584'])
 
     Data.user.gold = 500
+    Data.bountyRoom.extraAddTime = 2
     answer(3584, { code: 1 })
     hand.step()
     expect([Data.user.gold, panel.txt_times.text, panel.c.visible]).toEqual([300, '1/1', false])
+    expect(Data.bountyRoom.extraAddTime).toBe(1)
     forget()
     hand.tap(panel.btn_start)
     expect(done).toEqual(['wait', '3501 0'])

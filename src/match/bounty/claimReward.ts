@@ -4,9 +4,9 @@ import { game } from '../../framework/game'
 
 /** Ends the run. Several events may end it at the same moment; its reward is claimed once. */
 export function claimReward() {
-  const { bountyRoom } = Data
-  if (bountyRoom.isClaiming) return
-  bountyRoom.isClaiming = true
+  const { bountyRoom, delayUtils } = Data
+  if (bountyRoom.claimedSince !== undefined) return
+  bountyRoom.claimedSince = delayUtils.logins
   Control.wait()
   game.server.send(3570)
 }

@@ -35,6 +35,8 @@ const WAYS_BACK: Record<string, () => void> = {
 export const bounty: ReaderGroup = {
   /** A run goes on where it stands; without one, the player is asked to begin one. */
   read_3500() {
+    // the run has ended since it was asked for, and its reward is on the way
+    if (Data.bountyRoom.claimedSince === Data.delayUtils.logins) return
     Control.removeWait()
     Data.bountyRoom.isRead = true
     const code = this.readInt()
@@ -132,7 +134,7 @@ export const bounty: ReaderGroup = {
   },
   read_3570() {
     Control.hideCommonGuidePanel()
-    Data.bountyRoom.isClaiming = false
+    Data.bountyRoom.claimedSince = undefined
     if (!accepted(this)) return
     Data.bountyRoom.getReward()
     Control.showBountyGetReward()
@@ -167,9 +169,9 @@ function addAttempt() {
 /** Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. */
 function leaveEnded() {
   const { bountyRoom } = Data
-  if (bountyRoom.isClaiming) Control.showBountyGetReward()
+  if (bountyRoom.claimedSince !== undefined) Control.showBountyGetReward()
   else if (!sceneLayer.shown('BountyGetReward')) Control.showMain()
-  bountyRoom.isClaiming = false
+  bountyRoom.claimedSince = undefined
 }
 
 /** How often a run can be begun, and what one more attempt costs. */
@@ -200,7 +202,7 @@ function readRun(message: MsgRead) {
   bountyRoom.loseNumber = message.readByte()
   bountyRoom.winNumber = message.readByte()
   bountyRoom.videoTime = message.readByte()
-  bountyRoom.isClaiming = false
+  bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
 }
 

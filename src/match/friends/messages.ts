@@ -1,11 +1,12 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { isFriendMode } from '../../data/roomModes'
-import { enterFriendRoom } from '../../fight/readers/waitingRoom'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
+import { enterFriendRoom } from '../loading/waitingRoom'
 
 const NO_ROOM = -1
 const DISSOLVED = 1
@@ -46,7 +47,7 @@ export const friends: ReaderGroup = {
     if (isOther) return
     Control.removeWait()
     if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
-    if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) Control.showMain()
+    if ([NO_ROOM, DISSOLVED, LEFT].includes(code) && !isResultOpen()) Control.showMain()
   },
 
   /** A computer player was asked for. */

@@ -56,7 +56,10 @@ it('a match whose files are missing is still entered; each of them is reported a
 
 it('a player who comes back while the match is loading reports to the server again', () => {
   for (const times of [1, 2]) {
+    // a question of the scene before can't be answered any more
+    show('TipsPanel', '')
     fight.showMatchLoading()
+    expect(sceneLayer.shown('TipsPanel')).toBeUndefined()
     hand.run(3000)
     expect(done.filter(entry => entry === '3140 100')).toHaveLength(times)
   }

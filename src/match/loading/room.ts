@@ -1,11 +1,11 @@
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
-import { readRoomPlayer } from '../../fight/readers/roomSnapshot'
-import { meetOpponent } from '../../fight/readers/waitingRoom'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import type { ReaderGroup } from '../../net'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
+import { readRoomPlayer } from './roomState'
+import { meetOpponent } from './waitingRoom'
 
 /** A room before its fight. */
 export const room: ReaderGroup = {

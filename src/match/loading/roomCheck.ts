@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
@@ -18,7 +19,8 @@ const ADVENTURE = ['adventure_map', 'adventure_challenge']
 export const roomCheck: ReaderGroup = {
   read_2400() {
     const { temporary } = Data
-    if (this.readByte() !== IN_ROOM) leaveRoom()
+    if (isResultOpen()) Control.removeWait()
+    else if (this.readByte() !== IN_ROOM) leaveRoom()
     else if (temporary.scene !== 'fight' || temporary.reConnect) {
       readRoom(this)
       enterFight()
@@ -35,10 +37,14 @@ function leaveRoom() {
     adventureUtils.queryIn = false
     adventureUtils.queryRoom()
     game.server.send(20021)
-  } else if (guide.data) guide.toScene(false)
-  // the line was lost between two fights, and with it perhaps what the player had just done
-  else if (ADVENTURE.includes(temporary.scene)) adventureUtils.queryRoom()
-  else if (temporary.scene === 'bounty') game.server.send(3500)
+  } else if (guide.data) {
+    // the old match must not tell the story of the next one
+    if (temporary.scene === 'fight') Control.showLoading('', true)
+    guide.toScene(false)
+  } else if (ADVENTURE.includes(temporary.scene)) {
+    // the line was lost between two fights, and with it perhaps what the player had just done
+    adventureUtils.queryRoom()
+  } else if (temporary.scene === 'bounty') game.server.send(3500)
   else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
     Control.showMain()
   }

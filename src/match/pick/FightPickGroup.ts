@@ -1,8 +1,8 @@
 import { timers } from '../../engine'
-import { BanPickData } from '../../fight/BanPickData'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { Hearing } from '../../script/Hearing'
+import { BanPickData } from './BanPickData'
 import {
   ItemFightPickEnemySelectedHead,
   type ItemFightPickSelectedHead,

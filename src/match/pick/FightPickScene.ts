@@ -6,7 +6,6 @@ import { getHeroSkinIndex } from '../../data/proxy/skins'
 import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import { RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
-import { BanPickData } from '../../fight/BanPickData'
 import { QuickWinScript } from '../../fight/developer/gestures'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -19,6 +18,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { loadMatchAhead } from '../loading/loadMatch'
+import { BanPickData } from './BanPickData'
 import { BondPopup } from './BondPopup'
 import { HeroPool } from './HeroPool'
 import { PropRow } from './props/PropRow'
@@ -100,7 +100,6 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
     this.#pool.draw()
     eventUtils.event(EventName.FIGHT_BP_UPDATE_SELF_LINEUP, [places(self)])
     eventUtils.event(EventName.FIGHT_BP_UPDATE_ENEMY_LINEUP, [places(enemy)])
-    if (isComplete()) BanPickData.startFinalWait()
     this.#drawChoice()
     this.#turn.start(isNewTurn)
     this.#drawSure()

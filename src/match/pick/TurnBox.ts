@@ -3,16 +3,19 @@ import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import type { DisplayNode, Picture, Timeline } from '../../engine'
 import { timers } from '../../engine'
-import { BanPickData } from '../../fight/BanPickData'
 import { sound } from '../../framework/sound'
 import { CustomUnlock } from '../../script/locks/CustomUnlock'
 import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
+import { BanPickData } from './BanPickData'
 import { enemy, isComplete, isTurnOf, self } from './sides'
 
 const GLYPHS = { ...digitPictures('banpick/#.png'), s: 'banpick/s.png', '∞': 'banpick/img_wq.png' }
 
 /** Negative, since the pictures of the glyphs include their outlines. */
 const GAP = -18
+
+/** How often the clock looks at the time, in ms. */
+const LOOK_MS = 100
 
 /** Size of the ring of light around the box. It fits between the edge of the screen and the names of the players. */
 const BURST = [500, 136] as const
@@ -38,6 +41,8 @@ export class TurnBox {
   readonly #time = new ImageFont(GLYPHS, 'center', 'center', GAP)
   readonly #burst: CustomUnlock
   readonly #box: Box
+  /** The seconds that were drawn last. */
+  #seconds?: number
 
   constructor(box: Box) {
     this.#box = box
@@ -53,24 +58,21 @@ export class TurnBox {
     }
   }
 
-  /** Every call starts the current second anew. */
   start(isNewTurn: boolean) {
-    timers.every(1000, this, this.#tick, { catchUp: true })
+    timers.every(LOOK_MS, this, this.#drawTime)
     this.#drawTime()
     this.#drawTurn(isNewTurn)
   }
 
   stop() {
     timers.clearAll(this)
-  }
-
-  #tick() {
-    BanPickData.operationTime = Math.max(0, BanPickData.operationTime - 1)
-    this.#drawTime()
+    this.#seconds = undefined
   }
 
   #drawTime() {
     const { operationTime } = BanPickData
+    if (operationTime === this.#seconds) return
+    this.#seconds = operationTime
     if (isComplete() && operationTime > 0) sound.playSound('time')
     const isUnhurried = Data.user.star_number < Data.gc.rookieGuideLevel
     this.#time.text = isUnhurried ? '∞' : `${Math.max(operationTime, 1)}s`

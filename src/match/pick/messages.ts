@@ -1,10 +1,11 @@
 import { Control } from '../../control/Control'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
-import { BanPickData } from '../../fight/BanPickData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
+import { BanPickData } from './BanPickData'
+import { isComplete } from './sides'
 
 const readHeroes = (message: MsgRead, count: number) => message.readList(count, () => message.readInt())
 
@@ -27,6 +28,7 @@ export const pick: ReaderGroup = {
     BanPickData.choiceList = []
     BanPickData.tempChoiceList = []
     BanPickData.startTurn(this.readInt(), this.readByte())
+    if (isComplete()) BanPickData.startFinalWait()
     eventUtils.event(EventName.UPDATE_BP_STATUS, [true])
   },
 

@@ -5,7 +5,6 @@ import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { type DisplayNode, loader } from '../../engine'
 import type { Hand } from '../../engine/headless'
-import { BanPickData } from '../../fight/BanPickData'
 import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -13,8 +12,10 @@ import { type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { openLobby, show } from '../../lobby/fixture'
 import { receiver } from '../../net/fixture'
+import { BanPickData } from './BanPickData'
 import type { FightPickScene } from './FightPickScene'
 import type { ItemFightPickHero } from './ItemFightPickHero'
+import { pick } from './messages'
 import { orderPool, switchSort } from './poolOrder'
 import type { ItemHeroGroupProp } from './props/ItemHeroGroupProp'
 import type { BanPickSuggestLineup } from './suggest/BanPickSuggestLineup'
@@ -30,7 +31,7 @@ const [PRIEST, KNIGHT, ARCHER, FIGHTER] = [110101, 110201, 120201, 150101]
 /** A hero of race 52 that the player does not have. */
 const MISSING = 120101
 
-const receive = receiver(suggestions)
+const receive = receiver(pick, suggestions)
 
 let hand: Hand
 let scene: FightPickScene
@@ -136,19 +137,35 @@ it('a badge explains its bond with the heroes of that side; a tap beside it clos
   expect(panel?.parent).toBe(scene)
 })
 
-it('the clock of a turn never reads 0, and counts the final wait when both lineups are full', () => {
-  const time = () => scene.time_c.children.at(-1) as unknown as { text: string }
-  BanPickData.startTurn(OWN, 1, 28)
-  eventUtils.event(EventName.UPDATE_BP_STATUS)
-  hand.run(5000)
-  expect([time().text, asked(3171)]).toEqual(['1s', []])
-  BanPickData.selfLineup = [1, 2, 3, 4, 5]
-  BanPickData.enemyLineup = [1, 2, 3, 4, 5]
-  turn(0, 0)
-  expect([time().text, scene.txt_operation.text]).toEqual(['3s', ''])
-  Data.user.star_number = 49
-  hand.run(1000)
-  expect(time().text).toBe('∞')
+describe('the clock', () => {
+  const time = () => (scene.time_c.children.at(-1) as unknown as { text: string }).text
+
+  it('shows what is left of the turn, whatever the player taps and however late the scene opens', () => {
+    sceneLayer.remove('FightPickScene')
+    receive(3170, { uid: OWN, count: 2 })
+    hand.run(4000)
+    scene = show<FightPickScene>('FightPickScene')
+    expect(time()).toBe('26s')
+    for (let taps = 0; taps < 10; taps++) {
+      receive(3172, { code: 1, uid: OWN, heroes: [PRIEST] })
+      hand.run(600)
+    }
+    expect(time()).toBe('20s')
+    hand.step(15_000)
+    expect(time()).toBe('5s')
+    hand.run(10_000)
+    expect([time(), asked(3171)]).toEqual(['1s', []])
+  })
+
+  it('counts the final wait when both lineups are full; beginners have all the time they want', () => {
+    BanPickData.selfLineup = [1, 2, 3, 4]
+    BanPickData.enemyLineup = [1, 2, 3, 4, 5]
+    receive(3171, { code: 1, uid: OWN, heroes: [5], nextUid: 0, nextCount: 0 })
+    expect([time(), scene.txt_operation.text]).toEqual(['3s', ''])
+    Data.user.star_number = 49
+    hand.run(1000)
+    expect(time()).toBe('∞')
+  })
 })
 
 it('the pool is sorted by race and profession or by profession alone, owned heroes first', () => {
@@ -185,7 +202,7 @@ it('a tab with nothing on it says so', () => {
   expect(said).toEqual(['', '暂无常用英雄', '暂无推荐阵容'])
 })
 
-it('a suggested lineup takes the place of the one that the player edits, or else that of the last one', () => {
+it('a suggested lineup takes the place of the one that the player edits, or else comes first', () => {
   const lineup = (name: string, index: number) => ({ name, name2: '', time: 0, index, originlist: [PRIEST, KNIGHT] })
   const [first, second, other] = ['甲', '乙', '丙'].map(lineup)
   BanPickData.suggestList = [first, second, other]
@@ -199,7 +216,7 @@ it('a suggested lineup takes the place of the one that the player edits, or else
   use(2, 0)
   use(2)
   use(0)
-  expect(asked(2850)).toEqual([[['丙', '乙']], [['甲', '丙']], [['甲', '乙']]])
+  expect(asked(2850)).toEqual([[['丙', '乙']], [['丙', '甲']], [['甲', '乙']]])
   // the answer opens the tab of the lineups in use
   expect(scene.list_suggest.visible).toBe(false)
   receive(2850, { names: ['甲', '丙'] })

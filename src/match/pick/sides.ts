@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
-import { BanPickData } from '../../fight/BanPickData'
+import { BanPickData } from './BanPickData'
 
 export const LINEUP = 5
 

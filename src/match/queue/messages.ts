@@ -1,7 +1,8 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { refreshUsedRunes } from '../../data/proxy/runes'
-import { BOUNTY_MODEL, FREE_MODEL, isFriendMode } from '../../data/roomModes'
+import { ADVENTURE_MODEL, BOUNTY_MODEL, FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { askForEnemyEquipment } from '../../fight/readers/equipment'
 import { EventName } from '../../framework/EventName'
@@ -11,6 +12,9 @@ import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 
 /** Refusals because the player is already in a room or in the queue, whose screen stays open. */
 const GOING_ON = [-4, -5]
+
+/** Somebody has not loaded the match in time. */
+const TIMED_OUT = -1
 
 const showLobby = () => Control.showMain()
 
@@ -46,7 +50,7 @@ export const queue: ReaderGroup = {
   },
   /** The room was closed; code 2 sends the player to the lobby. */
   read_4012() {
-    if (this.readByte() === 2) Control.showMain()
+    if (this.readByte() === 2 && !isResultOpen()) Control.showMain()
   },
 }
 
@@ -63,10 +67,15 @@ function startMatch(message: MsgRead) {
   refreshUsedRunes()
 }
 
+/** Runs late on a phone that was put away: the match may have begun without the player by then, or be over. */
 function openFight() {
+  const { isFight, model, round } = Data.room
   // a player who was signed in elsewhere may have gone to the login screen meanwhile
-  if (Data.temporary.scene === 'login') return
-  const { model } = Data.room
+  if (!isFight || Data.temporary.scene === 'login') return
+  if (round) {
+    game.server.send(2400, model)
+    return
+  }
   Control.showFightScene()
   if (model === FREE_MODEL) eventUtils.event(EventName.DO_GUIDE)
   game.server.send(7301, model)
@@ -81,6 +90,8 @@ function leaveQueue(code: number) {
   game.server.send(2065)
   if (isFriendMode(model)) game.server.send(4050)
   else if (model === BOUNTY_MODEL) Control.showBountyScene()
+  else if (model === ADVENTURE_MODEL) Data.adventureUtils.queryRoom()
+  else if (model === FREE_MODEL && code === TIMED_OUT) Data.guide.toScene(false)
   else {
     Control.savePreScene(showLobby)
     Control.showMatchScene()

@@ -155,7 +155,9 @@ export const userRecord: ReaderGroup = {
     if (!user.age) game.server.send(1023, login.type, login.openid, login.mobile, AppInterface.getUserAge())
     Data.limitTimeData.init(user)
     game.server.send(2351)
-    guide.step = step
+    // the end of the first match, or of the tutorial, may have been lost with the line
+    if (isBack && guide.step > step && guide.step >= guide.endStep) guide.save()
+    else guide.step = step
     guide.equipStep = equipStep
     checkRoom()
     guide.check()

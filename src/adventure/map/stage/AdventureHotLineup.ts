@@ -1,7 +1,7 @@
 import { Words } from '../../../data/LanguageUtils'
-import { BanPickData } from '../../../fight/BanPickData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
+import { BanPickData } from '../../../match/pick/BanPickData'
 import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'

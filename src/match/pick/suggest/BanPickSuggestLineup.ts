@@ -1,11 +1,11 @@
 import { Words } from '../../../data/LanguageUtils'
-import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
+import { BanPickData, type SuggestedLineup } from '../BanPickData'
 import type { ItemBanPickSuggestLineup } from './ItemBanPickSuggestLineup'
 
 /** All suggested lineups. The player puts one of them in the place of a lineup in use. */

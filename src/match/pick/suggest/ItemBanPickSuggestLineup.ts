@@ -1,13 +1,13 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
-import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
 import { game } from '../../../framework/game'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { offerHeads } from '../../../script/ItemAdventureChoiceHeroHead'
 import { Confirm } from '../../../script/popups/Confirm'
 import { showBonds } from '../../bonds'
+import { BanPickData, type SuggestedLineup } from '../BanPickData'
 
 /** A suggested lineup with its bonds. */
 export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup') {
@@ -37,14 +37,13 @@ export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup
     else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
   }
 
-  /** If no lineup is to be replaced, this one takes the last place, unless it is in use already. */
+  /** If no lineup is to be replaced, this one comes first. Unless it is in use already, the last one makes room. */
   #use() {
     if (!this.#lineup) return
     const { name } = this.#lineup
     const names = BanPickData.suggestUsedList.map(used => used.name)
-    const last = Math.max(names.length - 1, 0)
-    if (this.row !== undefined || !names.includes(name)) names[this.row ?? last] = name
+    const raised = [name, ...names.filter(other => other !== name)].slice(0, names.length || 1)
     Control.wait()
-    game.server.send(2850, names)
+    game.server.send(2850, this.row === undefined ? raised : names.with(this.row, name))
   }
 }

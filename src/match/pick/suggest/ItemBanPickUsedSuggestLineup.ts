@@ -1,7 +1,7 @@
 import { Control } from '../../../control/Control'
-import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { row } from '../../../framework/BaseScene'
 import { BtnScript } from '../../../script/buttons/BtnScript'
+import { BanPickData, type SuggestedLineup } from '../BanPickData'
 
 /** A suggested lineup that the player has put in use; its heroes can be picked here. */
 export class ItemBanPickUsedSuggestLineup extends row('pick/ItemBanPickUsedSuggestLineup') {

@@ -1,8 +1,8 @@
 import { Control } from '../../../control/Control'
-import { BanPickData, type SuggestedLineup } from '../../../fight/BanPickData'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import type { MsgRead, ReaderGroup } from '../../../net'
+import { BanPickData, type SuggestedLineup } from '../BanPickData'
 import { SUGGESTED } from '../HeroPool'
 
 const readLineups = (message: MsgRead, count: number) => {

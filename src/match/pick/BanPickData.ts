@@ -1,9 +1,11 @@
-import { Data } from '../data/Data'
-import { type Id, int, sameId } from '../data/ids'
-import { JsonUtils } from '../data/JsonUtils'
-import { LanguageUtils } from '../data/LanguageUtils'
-import type { EventName } from '../framework/EventName'
-import { getLocal, saveLocal } from '../framework/utils/storage'
+import { Data } from '../../data/Data'
+import { type Id, int, sameId } from '../../data/ids'
+import { JsonUtils } from '../../data/JsonUtils'
+import { LanguageUtils } from '../../data/LanguageUtils'
+import { clock } from '../../engine'
+import type { EventName } from '../../framework/EventName'
+import { getLocal, saveLocal } from '../../framework/utils/storage'
+import { secondsUntil } from '../../framework/utils/times'
 
 /** A lineup that the server suggests for the hero pick. */
 export interface SuggestedLineup {
@@ -20,12 +22,14 @@ const suggestionKey = () => `${Data.user.uid}bp_suggest_lineup_index`
 /** Reads a time among the server's constants, in whole seconds. */
 const secondsOf = (constant: string) => Math.trunc(int(JsonUtils.getValue(constant) ?? 0) / 1000)
 
+/** When the time of the turn is over, in ms since 1970: it goes by whatever the client is doing. */
+let end = 0
+
 /** Before a ranked match both players pick their heroes in turns from one pool. */
 export const BanPickData = {
-  /** Whose turn it is, how many heroes are to be picked in it, and the seconds left. */
+  /** Whose turn it is, and how many heroes are to be picked in it. */
   operationPlayer: 0,
   choiceNumber: 0,
-  operationTime: 0,
   /** Heroes that each side has picked for good. */
   selfLineup: [] as number[],
   enemyLineup: [] as number[],
@@ -36,6 +40,14 @@ export const BanPickData = {
   suggestList: [] as SuggestedLineup[],
   suggestUsedList: [] as SuggestedLineup[],
   commonList: [] as { id: number }[],
+
+  /** The whole seconds left. */
+  get operationTime(): number {
+    return Math.max(0, Math.ceil((end - clock.wall) / 1000))
+  },
+  set operationTime(seconds: number) {
+    end = clock.wall + seconds * 1000
+  },
 
   /** The tab of the pool that was chosen last. */
   get selectedIndex(): string | null {
@@ -67,11 +79,13 @@ export const BanPickData = {
     this.tempChoiceList = []
   },
 
-  /** Begins a player's turn, or resumes it `elapsed` seconds after its beginning. */
-  startTurn(player: number, choiceNumber: number, elapsed = 0) {
+  /** Begins a player's turn, or resumes one that began at this time of the server, in ms since 1970. */
+  startTurn(player: number, choiceNumber: number, start?: number) {
+    const seconds = secondsOf('match_selectModel_selectTime')
     this.operationPlayer = player
     this.choiceNumber = choiceNumber
-    this.operationTime = Math.max(0, secondsOf('match_selectModel_selectTime') - elapsed)
+    // by a wrong clock more than a whole turn might be left
+    this.operationTime = start ? Math.min(seconds, secondsUntil(start + seconds * 1000)) : seconds
   },
 
   /** Starts the last countdown, in which both lineups are shown before the match loads. */
@@ -85,7 +99,7 @@ export const BanPickData = {
   },
 }
 
-declare module '../framework/EventArgs' {
+declare module '../../framework/EventArgs' {
   interface EventArgs {
     [EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT]: [lineups: SuggestedLineup[]]
   }

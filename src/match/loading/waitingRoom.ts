@@ -2,12 +2,11 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
-import { clock } from '../../engine'
+import type { RoomPlayer } from '../../fight/MatchState'
+import { askForOwnEquipment } from '../../fight/readers/equipment'
 import { game } from '../../framework/game'
-import { BanPickData } from '../BanPickData'
-import type { RoomPlayer } from '../MatchState'
-import { askForOwnEquipment } from './equipment'
-import type { RoomSnapshot } from './roomSnapshot'
+import { BanPickData } from '../pick/BanPickData'
+import type { RoomSnapshot } from './roomState'
 
 const CREATED = 0
 const PICK_STATES = [1, 2]
@@ -15,13 +14,13 @@ const PICK_STATES = [1, 2]
 /** Brings the player back to where the room waits for its match. */
 export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   const { room, temporary } = Data
+  if (pick) restorePick(pick, roomID === room.roomID)
   room.roomID = roomID
   room.status = status
   room.playerArr = players
   temporary.doMatchIng = false
   askForOwnEquipment()
   meetOpponent(players)
-  if (pick) restorePick(pick)
 
   const isFriendly = isFriendMode(room.model)
   if (PICK_STATES.includes(status)) Control.showPickScene()
@@ -56,13 +55,20 @@ export function meetOpponent(players: readonly RoomPlayer[]) {
   Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
 }
 
-/** Resumes a hero pick in the middle of its turn. */
-function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>) {
+/** Resumes a hero pick in the middle of its turn. The heroes chosen so far are known to the client that has chosen them. */
+function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>, isSameRoom: boolean) {
+  const { choiceList, enemyLineup, selfLineup } = BanPickData
+  const picked = lineups.flatMap(({ heroes }) => heroes).length
+  if (isSameRoom && picked === selfLineup.length + enemyLineup.length) {
+    // the line may have been lost with the last change
+    if (isPlayer(player)) game.server.send(3172, Data.room.model, choiceList)
+    return
+  }
   BanPickData.reset()
   const own = lineups.findIndex(({ uid }) => isPlayer(uid))
   if (own >= 0) {
     BanPickData.selfLineup = lineups[own].heroes
     BanPickData.enemyLineup = lineups[1 - own].heroes
   }
-  BanPickData.startTurn(player, count, Math.floor((clock.wall - start) / 1000))
+  BanPickData.startTurn(player, count, start)
 }

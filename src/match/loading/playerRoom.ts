@@ -1,0 +1,51 @@
+import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
+import { Data } from '../../data/Data'
+import { fightPremise } from '../../data/proxy/lineup'
+import { BOUNTY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { isRanked } from '../../fight/readers/result'
+import { restoreFight } from '../../fight/readers/resync'
+import { readFight } from '../../fight/readers/roomSnapshot'
+import { game } from '../../framework/game'
+import { isOtherRoom, type ReaderGroup } from '../../net'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import { readRoom } from './roomState'
+import { enterRoom } from './waitingRoom'
+
+const NO_ROOM = -1
+const FIGHTING = 1
+const WAITING = 2
+
+/** The player's room: none, so that matching may begin; one with a running match; or one that waits for it. */
+export const playerRoom: ReaderGroup = {
+  read_4050() {
+    if (isOtherRoom(this)) return
+    Data.temporary.isMatching = false
+    const state = this.readInt()
+    // the match has ended while the client was finding its way back
+    if (isResultOpen()) Control.removeWait()
+    else if (state === NO_ROOM) startMatching()
+    else if (state === FIGHTING) restoreFight(readFight(this))
+    else if (state === WAITING) enterRoom(readRoom(this))
+  },
+}
+
+/**
+ * Looks for a match once each time that the player has asked for one; a refusal uses up the request, too. The waiting
+ * screen stays until the queue has answered, so that nobody can ask twice.
+ */
+function startMatching() {
+  const { room, temporary } = Data
+  const isWanted = temporary.doMatchIng
+  temporary.doMatchIng = false
+  const { allow, question = '' } = fightPremise()
+  const isAllowed = allow || room.model === BOUNTY_MODEL || room.model === RANK_MODEL
+  if (isAllowed && isWanted) {
+    game.server.send(3001, room.model)
+    if (isRanked(room.model)) umaSendEvent('other2')
+    return
+  }
+  Control.removeWait()
+  if (!isAllowed) Control.sTips(question)
+  Control.showMain()
+}
