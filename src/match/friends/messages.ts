@@ -46,7 +46,10 @@ export const friends: ReaderGroup = {
     if (isOther) return
     Control.removeWait()
     if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
-    if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) Control.showMain()
+    if (![NO_ROOM, DISSOLVED, LEFT].includes(code)) return
+    // the room has put the bare lineup in the place of the player's deck
+    game.server.send(2065)
+    Control.showMain()
   },
 
   /** A computer player was asked for. */
