@@ -69,7 +69,7 @@ function freshAccount(now: number): Account {
     tower: 0,
     towers: new Set(),
     emoteBar: [200001, 200002, 200003, 0],
-    emotes: new Set([200001, 200002, 200003]),
+    emotes: new Set([200001, 200002, 200003, 200004]),
     blocked: new Set(),
     scores: { ranked: 0, crazy: 0, adventure: 0, wins: 0 },
     winStreak: 0,

@@ -30,15 +30,19 @@ export function unlockPrice(box: WinBox, now: number): Amount {
   return { id: constants.winBox_unlockMoneyType, count: intervals * constants.winBox_unlockMoney[box.type] }
 }
 
-/** Smallest and largest amount of each thing in a box. */
-const contents: Record<
-  WinBoxType,
-  Partial<Record<'gold' | 'dust' | 'ticket' | 'cards' | 'runes', [number, number]>>
-> = {
-  1: { gold: [500, 1000], dust: [300, 500], runes: [0, 1] },
+type Range = [smallest: number, largest: number]
+
+/** The boxes of the overseas edition hold less. */
+const isOverseas = process.env.VITE_EDITION === 'os'
+const gold: Range = isOverseas ? [300, 600] : [500, 1000]
+const dust: Range = isOverseas ? [200, 400] : [300, 500]
+
+/** How much of each thing lies in a box. */
+const contents: Record<WinBoxType, Partial<Record<'gold' | 'dust' | 'ticket' | 'cards' | 'runes', Range>>> = {
+  1: { gold, dust, runes: [0, 1] },
   2: { gold: [50, 200], dust: [20, 100], ticket: [1, 2] },
-  3: { gold: [1000, 2000], dust: [600, 1200], cards: [0, 3], runes: [0, 1] },
-  4: { gold: [500, 1000], dust: [300, 500], cards: [0, 2], runes: [0, 1] },
+  3: { gold: [1000, 2000], dust: isOverseas ? [500, 1000] : [600, 1200], cards: [0, 3], runes: [0, 1] },
+  4: { gold, dust, cards: [0, 2], runes: [0, 1] },
 }
 
 export function fillWinBox(type: WinBoxType, random: Random) {

@@ -1,4 +1,5 @@
 import { gain } from '../account/holdings'
+import { addMail } from '../account/mails'
 import { addWinBox } from '../account/winBoxes'
 import { Currency } from '../amounts'
 import type { Host } from '../host'
@@ -148,6 +149,17 @@ function endRun({ account, matches }: Host) {
 const giveBoxes = ({ account, now }: Host, type: typeof WON | typeof LOST, count: number) =>
   Array.from({ length: count }, () => addWinBox(account, type, now())).filter(Boolean).length
 
+const FRAME = 107008
+
+/** Whoever is the first in the world to clear the adventure with a lineup gets a head frame, once, by mail. */
+function frameWorldFirst({ account, now, push }: Host) {
+  const isSent = account.mails.some(({ attachments }) => attachments.some(({ id }) => id === FRAME))
+  if (isSent || account.frames.has(FRAME)) return
+  const text = '你是第一个走出海沟的人，这个相框属于你。'
+  addMail(account, { title: '世界首通', text, attachments: [{ id: FRAME, count: 1 }] }, now())
+  push(2700, {})
+}
+
 /** Ends a run that was won, and gives its rewards. */
 export function settle(host: Host, run: Run): Replies[20011] {
   const { account } = host
@@ -164,6 +176,7 @@ export function settle(host: Host, run: Run): Replies[20011] {
   // 0 tells the player that there was no room for all of them
   const boxGiven = Number(giveBoxes(host, WON, boxes) === boxes)
   const clear = clearOf(host, run)
+  if (isWorldFirst) frameWorldFirst(host)
 
   map.cleared = Math.max(map.cleared, run.stage)
   account.adventureDifficulty = Math.max(account.adventureDifficulty, run.difficulty)

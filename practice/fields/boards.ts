@@ -1,4 +1,5 @@
 import type { Field, Host } from '../host'
+import { rankOf } from '../world'
 
 const PAGE = 10
 
@@ -42,9 +43,13 @@ export const boards: Field = {
 }
 
 const NOT_ON_BOARD = -1
+/** The lowest rank that the boards of the three modes list, as their rules tell the players. */
+const LOWEST = 16
+
 const boardOf = (measure: Measure, { account, others }: Host) =>
   [account, ...others]
     .map(({ uid, scores }) => ({ uid, value: scores[measure] }))
+    .filter(({ value }) => measure === 'wins' || rankOf(value).levelID >= LOWEST)
     .sort((one, two) => two.value - one.value)
     .map((entry, index) => ({ rank: index + 1, ...entry }))
 

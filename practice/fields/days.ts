@@ -4,7 +4,7 @@ import type { Host } from '../host'
 import { adFree, watched } from './ads'
 import { boxList } from './boxes'
 import { giftStates, LOGIN_DAYS, pushLoginRewards } from './rewards'
-import { dailyOffers } from './shop'
+import { dailyOffers, refreshesLeft } from './shop'
 import { dailyTasks, taskList } from './tasks'
 
 /** Renews counts, tasks and offers at the first request of a day; true when it has done so. */
@@ -27,6 +27,7 @@ export function tellDay(host: Host) {
   pushLoginRewards(host)
   push(2500, taskList(account))
   push(7201, { claimsToday: account.today.tickets })
+  push(2070, refreshesLeft(account))
   push(7502, giftStates(account))
   push(6701, adFree(account))
   push(6102, watched(account))

@@ -155,12 +155,12 @@ describe('the shop and the bag', () => {
 
   it('fills boxes of hero pieces with heroes whom the player lacks, and pays for one whom he has', async () => {
     const { account } = practice
-    const rewarded = [110901, 130701, 140801, 140901, 150601]
-    for (const hero of rewarded.slice(1)) account.heroes.set(hero, 1)
+    const sold = 110201
+    for (const hero of heroes.keys()) if (hero !== sold) account.heroes.set(hero, 1)
     account.bag.set(100501, 2)
     const draw = () => peer.ask(2040, { itemId: 100501 })
-    expect(await draw()).toMatchObject({ items: [{ itemId: '104101', currency: 0 }] })
-    expect([account.heroes.has(110901), account.runes.has('109011')]).toEqual([true, true])
+    expect(await draw()).toMatchObject({ items: [{ itemId: '104106', currency: 0 }] })
+    expect([account.heroes.has(sold), account.runes.has('102011')]).toEqual([true, true])
     expect(await draw()).toMatchObject({ items: [{ currency: Currency.dust, amount: 300 }] })
     expect(money(Currency.dust)).toBe(800)
   })
@@ -170,6 +170,18 @@ describe('the shop and the bag', () => {
     practice.account.gift = { videos: 99, claimed: [1], today: false }
     expect(await peer.ask(7501, { day: 2 })).toMatchObject({ code: 1 })
     expect([money(Currency.dust), practice.account.heroes.has(130101)]).toEqual([2000, true])
+  })
+
+  it('sells a new player one of three packs of heroes', async () => {
+    rich()
+    expect(await peer.ask(7504, { giftNumber: 2 })).toMatchObject({ code: 1 })
+    for (const giftNumber of [1, 2]) expect(await peer.ask(7504, { giftNumber })).toMatchObject({ code: -2 })
+  })
+
+  it('lists on a board only those who have its lowest rank', async () => {
+    practice.account.scores.ranked = 349
+    const { entries, ownRank } = await peer.ask(2029, { board: 3, page: 1 })
+    expect([ownRank, entries?.every(({ value }) => value >= 350)]).toEqual([-1, true])
   })
 
   it('credits a money bag when it is used', async () => {

@@ -38,7 +38,8 @@ export const rewards: Field = {
   7504: (ask, { account }) => {
     const item = giftItem(constants.newPlayerLimitTimeReward_giftBag_tc, ask.giftNumber)
     const price = items.get(item)?.price
-    if (!price || account.giftPacks.has(ask.giftNumber)) return { code: -2 }
+    // a player can buy one of the packs
+    if (!price || account.giftPacks.size) return { code: -2 }
     if (!pay(account, amountOf(price))) return { code: -1 }
     account.giftPacks.add(ask.giftNumber)
     gain(account, { id: item, count: 1 })

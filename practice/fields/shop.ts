@@ -12,7 +12,7 @@ const TICKETS = 100011
 
 /** The shop's zones, the glory shop and what universal tickets buy. */
 export const shop: Field = {
-  2070: (_, { account }) => ({ videoLimited: account.today.shopVideos, videoEmote: account.today.emoteVideos }),
+  2070: (_, { account }) => refreshesLeft(account),
   2074: (_, host) => refresh('limited', 'shopVideos', Zone.limited, host),
   2087: (_, host) => refresh('emotes', 'emoteVideos', Zone.emotes, host),
   2077: (_, { account }) => ({ packs: packsFor(account), ...account.offers }),
@@ -104,6 +104,11 @@ export const shop: Field = {
       : { code: -1 }
   },
 }
+
+export const refreshesLeft = ({ today }: Account) => ({
+  videoLimited: today.shopVideos,
+  videoEmote: today.emoteVideos,
+})
 
 /** Goods in the two zones whose offers change every day. */
 export const dailyOffers = (account: Account, random: Random): Account['offers'] => ({

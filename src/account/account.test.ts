@@ -99,11 +99,19 @@ test('a tap beside the panel for the repeated name closes only that panel; a lat
   forget()
   hand.type(panel.txt_name, '新名')
   hand.tap(panel.btn_submit)
-  expect(done).toEqual(['removeWait', '2600', '6102', 'showAppRenameRepeatConfirm'])
+  expect(done).toEqual(['removeWait', '2600', '6102', '6701', 'showAppRenameRepeatConfirm'])
   const question = open<BaseScene>('AppRenameRepeatConfirm')
   hand.tap(20, 20)
   hand.run(400)
   expect([question.parent !== undefined, panel.parent !== undefined]).toEqual([false, true])
+})
+
+test('a tap beside the question for a skipped video closes only that, not the panel for the name below it', () => {
+  const panel = open<BaseScene>('AppChangeName')
+  const question = open<BaseScene>('MadPrompt')
+  hand.tap(20, 20)
+  hand.run(400)
+  expect([question.onDisplay, panel.onDisplay]).toEqual([false, true])
 })
 
 test('the first change of name is free, the next one costs a video', () => {

@@ -27,6 +27,9 @@ import { kindNumber } from './events/kinds'
 // loaded before the tests, since it may take longer than a test's time limit
 await openRooms()
 
+/** A sign of life, which needs no answer here. */
+const HEARTBEAT = 998
+
 /** Milliseconds. Timers of a fight are shorter and run out in tests; the players' clocks are longer and never do. */
 const PATIENCE = 10_000
 
@@ -101,6 +104,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
 
   game.server = {
     send(id: RequestId, ...args: unknown[]) {
+      if (id === HEARTBEAT) return
       const written = net.sendList.get(id)?.(args)
       if (!written) throw new Error(`nobody writes message ${id}`)
       asked.push([id, Buffer.from(written.payload)])

@@ -172,15 +172,16 @@ describe('readers', () => {
 
   it('shows the notice of the day in the lobby only', () => {
     Object.assign(Data.temporary, { scene: 'hero', notice: 'asked' })
-    expect([read(2410, { notice: '' }), Data.temporary.notice]).toEqual([['removeWait'], 'missed'])
+    expect([read(2410, { notice: '' }), Data.temporary.notice]).toEqual([[], 'missed'])
     // a notice that nobody has asked for is shown anywhere
     expect(read(2410, { notice: '' })).toContain('showNoticePanel')
   })
 
-  it('counts every owned card once', () => {
+  it('forgets cards that the player has no more', () => {
     read(2822, { cards: [1, 2] })
-    read(2822, { cards: [2, 3] })
-    expect(Data.illUsedArr).toEqual([1, 2, 3])
+    read(2822, { cards: [2, 3, 3] })
+    read(2822, { cards: [] })
+    expect(Data.illUsedArr).toEqual([2, 3])
   })
 })
 
@@ -309,9 +310,9 @@ describe('the user record', () => {
     JsonUtils.config = { fight_alwaysWinHowCountHaveSign: 3 }
     Data.task.task_data = [{ lv: 1 }, { lv: 2 }] as never
     read(1001, { ...record, age: 0 })
-    expect(sends().slice(0, 6)).toEqual(['7801 cn', '1023 0   0', '2351', '2400 ', '2345', '5004'])
+    expect(sends().slice(0, 6)).toEqual(['7801 cn', '998', '1023 0   0', '2351', '2400 ', '2345'])
     expect(sends().slice(-4)).toEqual(['8001', '8002', '2520 1', '2520 2'])
-    expect(sends()).toHaveLength(4 + 44 + 2)
+    expect(sends()).toHaveLength(5 + 44 + 2)
     expect(Data.user).toMatchObject({ nickName: '张三', gold: 1200, medal: 8, glory: 6, keepMinNumber: 3, age: 0 })
     expect(Data.guide).toMatchObject({ route: Data.guide.PVP, step: 999, equipStep: 3 })
   })

@@ -16,7 +16,7 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 const BY_PLAYER = 1
 
 /** Changes the player's name, the first time free of charge, later for a video. */
-export class AppChangeName extends scene('account/AppChangeName', { layer: 'app' }) {
+export class AppChangeName extends scene('account/AppChangeName', { layer: 'panel_dark', readAgain: 'stays' }) {
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_common.attach(BtnScript).do(() => this.#askAgain())

@@ -1,10 +1,10 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { type WordKey, Words } from '../../data/LanguageUtils'
-import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { serverTime } from '../../framework/utils/times'
 import { accepted, codeTip, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 import { GRANTED } from '../../net/reply'
 
@@ -148,7 +148,7 @@ export const stage: ReaderGroup = {
     if (this.readInt() === GRANTED) {
       this.readByte()
       this.readString()
-      const elapsed = Math.max(0, clock.wall - this.readLong())
+      const elapsed = Math.max(0, serverTime() - this.readLong())
       stage.protected = Math.max(stage.protectedBase - elapsed, 0)
     }
     eventUtils.event(EventName.ADVENTURE_UPDATE_PROTECTED)

@@ -8,7 +8,7 @@ import { addOnce, type Id, int, ints } from '../ids'
 import { ItemType } from '../itemTypes'
 import { valuesOf } from '../keyed'
 import type { BagEntry } from '../player'
-import { amountOf } from '../prices'
+import { type Amount, amountOf } from '../prices'
 import type { PropData } from '../rows'
 import { calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
@@ -42,10 +42,15 @@ function isSpare({ type, useResult }: PropData) {
   return type === ItemType.HERO_SKIN && Data.usedSkinArr[hid]?.openSkinArr.includes(skin)
 }
 
-/** A hero or skin that the player wins although he has it turns into what it is sold for. False for everything else. */
-export function convertSpare(id: Id): boolean {
+/** What a hero or skin that the player wins although he has it turns into; nothing for everything else. */
+export function worthOfSpare(id: Id): Amount | undefined {
   const item = Data.prop[id]
-  const price = item && isSpare(item) && amountOf(item.sellPrice)
+  return item && isSpare(item) ? amountOf(item.sellPrice) : undefined
+}
+
+/** Credits and shows what a spare hero or skin turns into. False for everything else. */
+export function convertSpare(id: Id): boolean {
+  const price = worthOfSpare(id)
   if (!price) return false
   Control.showGetProp('', id, 1, price)
   gainCurrency(price.id, price.number)

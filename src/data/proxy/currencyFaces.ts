@@ -4,6 +4,7 @@ import { Data } from '../Data'
 import { type Id, int } from '../ids'
 import { ItemType } from '../itemTypes'
 import { LanguageUtils, type WordKey, Words } from '../LanguageUtils'
+import type { PropData } from '../rows'
 
 interface CurrencyFace {
   /** Where the account keeps the amount. */
@@ -125,6 +126,9 @@ export const getResPropSkin = (id: Id): string => faceOf(id)?.item ?? PRIVILEGES
 /** The name of a currency or item. */
 export const getName = (id: Id): string => getResName(id) || (Data.prop[id]?.name ?? '')
 
+/** An item that stands for a hero may do without a picture of its own. */
+const heroPicture = ({ type, useResult }: PropData) => (type === ItemType.HERO ? `hero_head/img_${useResult}.png` : '')
+
 /** The picture of an item or currency; shops may have one of their own. */
 export function getPropSkin(id: Id, inShop = false): PropFace {
   const fixed = getResPropSkin(id)
@@ -132,7 +136,7 @@ export function getPropSkin(id: Id, inShop = false): PropFace {
   const item = Data.prop[id]
   const row = (inShop ? Data.shop.shopData[id] : undefined) ?? item
   const icon = row?.icon && row.icon !== '0' ? row.icon : item?.icon
-  if (!row || !icon) return { skin: '' }
+  if (!row || !icon) return { skin: item ? heroPicture(item) : '' }
   return { skin: `${row.type === ItemType.BLESSING ? 'adventure_bless_icon' : 'prop_icon'}/${icon}.png` }
 }
 
@@ -140,6 +144,7 @@ export function getPropSkin(id: Id, inShop = false): PropFace {
 export function getBoxPropSkin(id: Id): PropFace {
   if (int(id) === CurrencyTypes.DUST) return { skin: 'prop_icon/ic_jc2.png' }
   if (int(id) === CurrencyTypes.MEDAL) return { skin: 'prop_icon/ic_heroxz.png' }
-  const icon = Data.prop[id]?.icon
-  return { skin: icon ? `prop_icon/${icon}.png` : '' }
+  const item = Data.prop[id]
+  if (!item) return { skin: '' }
+  return { skin: item.icon ? `prop_icon/${item.icon}.png` : heroPicture(item) }
 }

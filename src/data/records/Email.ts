@@ -19,6 +19,8 @@ export class Email {
   /** Mails by page. */
   list: Keyed<Mail[]> = {}
   allPage = 0
+  /** The mail whose attachments were asked for last. */
+  asked?: Mail
   /** Mails per page. */
   readonly number = 10
 

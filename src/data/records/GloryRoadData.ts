@@ -34,6 +34,14 @@ export class GloryRoadData {
     if (reward && reward.num > 0) putInBag(reward.id, reward.num)
   }
 
+  /** A reward that the server doesn't name is not taken: a new season has begun since. */
+  reopen(taken: ReadonlyMap<number, number>, takenExtra: ReadonlyMap<number, number>) {
+    for (const row of this.gloryRoadRewardList) {
+      if (!taken.has(row.id)) Object.assign(row, { state: 0, get_time: 0 })
+      if (!takenExtra.has(row.id)) Object.assign(row, { extra_state: 0, get_extra_time: 0 })
+    }
+  }
+
   /** Marks the normal reward as taken `times` times (0: as often as known), and with `add` once more. */
   setRankRewardState(id: number, times = 0, add = false) {
     for (const row of this.#rows(id)) {

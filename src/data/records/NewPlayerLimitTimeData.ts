@@ -1,8 +1,7 @@
-import { clock } from '../../engine'
 import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { numberToTime } from '../../framework/utils/times'
+import { numberToTime, serverTime } from '../../framework/utils/times'
 import { Data } from '../Data'
 import type { Keyed } from '../keyed'
 import type { UserData } from './UserData'
@@ -70,6 +69,6 @@ export class NewPlayerLimitTimeData {
 
   #left(): number {
     if (!this.#user || !this.#_validTime) return 0
-    return this.#user.createTimeStamp + this.#_validTime - clock.wall
+    return this.#user.createTimeStamp + this.#_validTime - serverTime()
   }
 }

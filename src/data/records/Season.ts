@@ -1,5 +1,5 @@
 import { clock } from '../../engine'
-import { viewDateToTimeStamp } from '../../framework/utils/times'
+import { serverTime, viewDateToTimeStamp } from '../../framework/utils/times'
 import { type Keyed, valuesOf } from '../keyed'
 import { Words } from '../LanguageUtils'
 import type { SeasonRow } from '../rows'
@@ -43,7 +43,7 @@ export class Season {
 
   /** The time left in whole days. An end that is past or unknown reads like one that is far away. */
   endTime(endTime: number): string {
-    const days = Math.trunc((endTime - clock.wall) / DAY)
+    const days = Math.trunc((endTime - serverTime()) / DAY)
     const season = Words.TIPUTILS_SEASON_END_1 + this.seasonName()
     if (days < 0 || days >= 15) return season + Words.TIPUTILS_SEASON_END_UNKNOW
     return season + Words.TIPUTILS_SEASON_END_2 + days + Words.TIPUTILS_TEXT_T

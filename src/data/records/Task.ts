@@ -25,6 +25,8 @@ export class Task {
   task_state = 0
   /** Today's tasks, lowest level first. */
   task_data: TaskEntry[] = []
+  /** Whether the reward that was asked for last includes the extra one. */
+  withExtra = false
   /** All tasks of the game by id. */
   list: Keyed<TaskData> = {}
 

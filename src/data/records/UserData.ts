@@ -1,4 +1,4 @@
-import { clock } from '../../engine'
+import { serverTime } from '../../framework/utils/times'
 import { Words } from '../LanguageUtils'
 
 const DAY = 86_400_000
@@ -126,13 +126,13 @@ export class UserData {
 
   /** Whether the player is free of advertisements at this moment. */
   isVideoVip(): boolean {
-    return Boolean(this.videoVip) || this.tempVideoVip > clock.wall
+    return Boolean(this.videoVip) || this.tempVideoVip > serverTime()
   }
 
   /** Text that tells how long the player stays free of advertisements. */
   vipTime(): string {
     if (this.videoVip) return Words.TIPUTILS_TEXT_FOREVER_VIP
-    const days = Math.max(Math.ceil((this.tempVideoVip - clock.wall) / DAY), 0)
+    const days = Math.max(Math.ceil((this.tempVideoVip - serverTime()) / DAY), 0)
     return Words.TIPUTILS_TEXT_TEMP_VIP_1 + days + Words.TIPUTILS_TEXT_TEMP_VIP_2
   }
 }

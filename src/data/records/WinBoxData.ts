@@ -73,15 +73,7 @@ const rewardsOf = (type: number): WinBoxReward[] =>
     number: config.os ? overseas : domestic,
   }))
 
-const emptySlots = (): WinBoxSlot[] =>
-  [0, 1, 2, 3].map(position => ({
-    position,
-    have: false,
-    type: 1,
-    unlockTime: 0,
-    unlockCom: false,
-    opened: false,
-  }))
+const EMPTY = { have: false, type: 1, unlockTime: 0, unlockCom: false, opened: false }
 
 /**
  * Marks boxes whose countdown has just ended as ready, whatever screen is open. The server decides which box unlocks
@@ -96,7 +88,7 @@ function unlockEnded() {
 /** The boxes that matches bring: they unlock over time, for a video or for currency. */
 export class WinBoxData {
   /** The ticker and the screens hold these slots, so a slot is changed in place and never replaced. */
-  list = emptySlots()
+  readonly list: WinBoxSlot[] = [0, 1, 2, 3].map(position => ({ position, ...EMPTY }))
   /** The box opened last. */
   openResult = { position: 0, type: 1, card: [] as DrawnThing[], res: [] as DrawnThing[] }
   /** Openings by video left today. */
@@ -111,8 +103,10 @@ export class WinBoxData {
   boxCountIntervalTime = 0
 
   init() {
-    for (const slot of this.list) Data.timerUtils.deleteValue(slot, 'unlockTime')
-    this.list = emptySlots()
+    for (const slot of this.list) {
+      Data.timerUtils.deleteValue(slot, 'unlockTime')
+      Object.assign(slot, EMPTY)
+    }
   }
 
   /** Forgets the server's settings. */

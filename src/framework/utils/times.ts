@@ -1,5 +1,17 @@
 import { clock } from '../../engine'
 
+/** How far the server's clock was ahead of this device's, in ms, by its last few answers. */
+let leads: number[] = []
+const ANSWERS = 5
+
+/** The server has told its time. An answer can only be late, so the latest time among the last few is the truest. */
+export function hearServerTime(time: number) {
+  if (time > 0) leads = [time - clock.wall, ...leads].slice(0, ANSWERS)
+}
+
+/** The server's time in ms since 1970. What the server ends, ends by that, whatever this device's clock says. */
+export const serverTime = () => clock.wall + (leads.length && Math.max(...leads))
+
 const two = (value: number) => String(value).padStart(2, '0')
 
 /** A time in ms since 1970 as local date and time: "2023-11-28 18:00:00". */
@@ -21,8 +33,8 @@ export const today = () => timeToString(clock.wall).slice(0, 10).replaceAll('-',
 /** "2023.11.28 18:00:00", as the tables write it, becomes a text that the date parser reads. */
 export const viewDateToTimeStamp = (date: string) => date.replaceAll('.', '-').replace(/\s/, 'T')
 
-/** Whole seconds until a time in ms since 1970; 0 once it has passed. */
-export const secondsUntil = (time: number) => Math.max(Math.ceil((time - clock.wall) / 1000), 0)
+/** Whole seconds until a time of the server in ms since 1970; 0 once it has passed. */
+export const secondsUntil = (time: number) => Math.max(Math.ceil((time - serverTime()) / 1000), 0)
 
 const split = (duration: number) => ({
   hours: Math.floor(duration / 3600),

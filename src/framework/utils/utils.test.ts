@@ -29,17 +29,19 @@ describe('local storage', () => {
   it('reads back what the mini-game host refused, until the host takes a later value', () => {
     const kept = new Map([['name', 'old']])
     let full = true
+    // some hosts give an empty text for what was never stored
+    storage.set('refused_by_host', '')
     miniGame.host = {
       loadResError() {},
-      getlocal: key => kept.get(key),
+      getlocal: key => kept.get(key) ?? '',
       setlocal(key, value) {
         if (full) throw new Error('full')
         kept.set(key, value)
       },
     }
-    expect(getLocal('name')).toBe('old')
+    expect([getLocal('name'), getLocal('other')]).toEqual(['old', null])
     saveLocal('name', '')
-    expect(getLocal('name')).toBe('')
+    expect(getLocal('name')).toBeNull()
     full = false
     saveLocal('name', 'new')
     expect(getLocal('name')).toBe('new')

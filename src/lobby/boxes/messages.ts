@@ -6,10 +6,10 @@ import type { DrawnThing } from '../../data/player'
 import { amountOf } from '../../data/prices'
 import { calcuCurrency } from '../../data/proxy/currency'
 import type { WinBoxSlot } from '../../data/records/WinBoxData'
-import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { serverTime } from '../../framework/utils/times'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 import { GRANTED } from '../../net/reply'
 
@@ -19,7 +19,7 @@ const NO_BOX = -1
 
 /** Puts a box into a slot. Gives the seconds until it is unlocked, or less than 0 if that lies in the past. */
 function fill(slot: WinBoxSlot | undefined, end: number): number {
-  const left = end && Math.ceil((end - clock.wall) / 1000)
+  const left = end && Math.ceil((end - serverTime()) / 1000)
   if (slot) Object.assign(slot, { have: true, opened: end > 0, unlockTime: Math.max(left, 0), unlockCom: left <= 0 })
   return left
 }

@@ -7,6 +7,7 @@ import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { hearServerTime } from '../../framework/utils/times'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { ItemOpenWinBox, WinBoxOpenAni } from './winBoxes/WinBoxOpenAni'
@@ -88,7 +89,7 @@ describe('the panel of a box', () => {
     const panel = open(put(2))
     forget()
     hand.tap(panel.btn_u_video)
-    expect(done).toEqual(['removeWait', '2600', '6102', 'wait', '6304 1 2'])
+    expect(done).toEqual(['removeWait', '2600', '6102', '6701', 'wait', '6304 1 2'])
     forget()
     hand.tap(panel.btn_cost)
     expect(done).toEqual(['wait', '6306 2'])
@@ -133,6 +134,29 @@ describe('the slots', () => {
     Data.timerUtils.pushValue({ left: 60 }, 'left')
     hand.run(2000)
     expect(done).toEqual(['6301'])
+  })
+
+  it('a box opens by the server’s time, whatever the phone’s clock says', () => {
+    const ahead = (seconds: number) => hearServerTime(end(seconds))
+    ahead(HOUR)
+    tell(end(HOUR - 60))
+    expect(state()).toEqual([true, 0, 0, 0])
+    // an answer that was read late, after a sleep, tells an old time
+    ahead(-HOUR)
+    tell(end(HOUR + 60))
+    expect(state()).toEqual([60, 0, 0, 0])
+    // the phone’s clock was set right
+    for (let i = 0; i < 5; i++) ahead(0)
+    tell(end(HOUR))
+    expect(state()).toEqual([HOUR, 0, 0, 0])
+  })
+
+  it('the panel of a box that waited tells when its turn has come', () => {
+    tell(end(600), end(1200))
+    const panel = show<WinBoxPanel>('WinBoxPanel', Data.winBox.list[1])
+    expect(panel.txt_yellow_name.text).toBe('等待解锁')
+    tell(end(0), end(600))
+    expect(panel.txt_yellow_name.text).toBe('解锁中')
   })
 
   it('a box begins to unlock', () => {

@@ -39,10 +39,9 @@ export const cardMaking: ReaderGroup = {
     gainCurrency(Data.talent.decomGetType, Data.talent.decomGet)
     Control.sTips(Words.TIPUTILS_FJCG)
   },
-  /** Cards that the player owns. */
+  /** All cards that the player owns. Everybody owns some, so an empty list tells nothing. */
   read_2822() {
-    for (const id of this.readList(this.readInt(), () => this.readInt())) {
-      if (!Data.illUsedArr.includes(id)) Data.illUsedArr.push(id)
-    }
+    const owned = this.readList(this.readInt(), () => this.readInt())
+    if (owned.length) Data.illUsedArr = [...new Set(owned)]
   },
 }

@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { getName } from '../../data/proxy/currencyFaces'
+import { timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
@@ -8,6 +9,8 @@ import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickItemGloryRoad } from './ClickItemGloryRoad'
 import { Kind, type Step, stateOf } from './steps'
+
+const TIPS_MS = 2000
 
 /** One of the two rewards of a step. A tap on its picture tells its name. */
 export class ItemRoadReward extends row('gloryRoad/ItemRoadReward') {
@@ -19,6 +22,7 @@ export class ItemRoadReward extends row('gloryRoad/ItemRoadReward') {
     this.got.label = Words.TIPUTILS_BTN_YLQ
     this.p.attach(BtnCrossScript).do(() => {
       this.tips.visible = true
+      timers.once(TIPS_MS, this, this.#closeTips)
     })
     this.notopen.attach(BtnScript).do(() => Control.sTips(Words.TIPUTILS_SWKTSJTQ))
     this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => this.#closeTips() })

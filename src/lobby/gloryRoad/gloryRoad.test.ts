@@ -89,6 +89,17 @@ describe('the road', () => {
     expect(done).toEqual([])
   })
 
+  it('is open again when a new season has begun', () => {
+    const tell = (...rows: number[]) => {
+      const claims = rows.map(rowId => ({ rowId, claims: 1 }))
+      const [levelCups, levelNeed, levelId] = [0, 100, 9]
+      const told = { maxCup: 900, levelCups, levelNeed, levelId, price: '3|3000' }
+      receive(2348, { ...told, claimed: claims, privilegeClaimed: claims })
+      return road().flatMap(({ extra_state, id, state }) => (state && extra_state ? [id] : []))
+    }
+    expect([tell(1, 2), tell(2), tell()]).toEqual([[1, 2], [2], []])
+  })
+
   it('gives dust for a skin that the player has', () => {
     const claim = () => receive(2341, { code: 1, rowId: 5, kind: 2, itemId: 0, amount: 0 })
     expect([claim(), claim()].map(([, shown]) => shown)).toEqual(Array(2).fill('showGetProp  105104 1'))

@@ -104,8 +104,11 @@ export const gloryRoad: ReaderGroup = {
     const readClaims = () => this.readList(this.readInt(), () => [this.readInt(), this.readInt()] as const)
     user.cup = 0 // the server keeps no balance any more
     user.maxCup = this.readInt()
-    for (const [row, times] of readClaims()) gloryRoad.setRankRewardState(row, times)
-    for (const [row, times] of readClaims()) gloryRoad.setRankExtraRewardState(row, times)
+    const claims = readClaims()
+    const extraClaims = readClaims()
+    gloryRoad.reopen(new Map(claims), new Map(extraClaims))
+    for (const [row, times] of claims) gloryRoad.setRankRewardState(row, times)
+    for (const [row, times] of extraClaims) gloryRoad.setRankExtraRewardState(row, times)
     gloryRoad.info = [this.readInt(), this.readInt(), this.readInt()]
     ;[user.vipType, user.vipCost] = ints(this.readString())
     Data.delayUtils.told('CUP')

@@ -4,18 +4,20 @@ import { Words } from '../../data/LanguageUtils'
 import { getResPropSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { row, scene } from '../../framework/BaseScene'
-import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnCrossScript, BtnScript } from '../../script/buttons/BtnScript'
-import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 /** The event that is reported for each way of payment. */
 const ANALYTICS_EVENTS = ['consume10', 'consume11']
 
 /** Sells one more deck for gold or for universal tickets. */
-export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', { layer: 'panel_dark', ani: 2 }) {
+export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'closes',
+}) {
   readonly #options = [this.t1, this.t2] as ItemPayment[]
   #chosen = 0
 
@@ -24,8 +26,6 @@ export class AddHeroGroupPanel extends scene('lineups/AddHeroGroupPanel', { laye
     this.btn_cancel.attach(BtnScript).do(() => Control.removeAddHeroGroupPanel())
     this.btn_sure.attach(BtnScript).do(() => this.#pay())
     for (const [i, option] of this.#options.entries()) option.attach(BtnCrossScript).do(() => this.#choose(i))
-    // all decks have come anew: a purchase from before the lost line is settled, and the price may have changed
-    this.attach(Hearing).to({ [EventName.UPDATE_FIGHT_GROUP]: () => Control.removeAddHeroGroupPanel() })
   }
 
   override addParam() {

@@ -5,6 +5,7 @@ import { JsonUtils } from '../../data/JsonUtils'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { AddHeroGroupPanel } from './AddHeroGroupPanel'
@@ -43,9 +44,14 @@ describe('one more deck', () => {
     expect([answer(2835, { code: 1, cost: `${CurrencyTypes.US}|600` }), Data.user.us]).toEqual([granted, 400])
   })
 
-  it('is no longer offered at the old price when all decks come anew after a lost line', () => {
+  it('can be bought right after another, at the next price, but not from before a lost line', () => {
+    answer(2835, { code: 1, cost: `${CurrencyTypes.GOLD}|15000` })
+    sceneLayer.remove(panel)
+    show('AddHeroGroupPanel')
     eventUtils.event(EventName.UPDATE_FIGHT_GROUP)
-    expect(done).toEqual(['removeAddHeroGroupPanel'])
+    expect([panel.onDisplay, prices()]).toEqual([true, ['20000', '800']])
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(panel.onDisplay).toBe(false)
   })
 })
 

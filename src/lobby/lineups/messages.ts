@@ -127,8 +127,9 @@ export const lineups: ReaderGroup = {
 
   /** One more deck was bought. All decks are asked for anew, and with them the price of the next one. */
   read_2835() {
-    const { openType } = Data.heroGroup
-    if (!accepted(this, { '-1': LACKS[openType], '-2': 'TIPUTILS_SJCW' })) return
+    const { heroGroup } = Data
+    if (!accepted(this, { '-1': LACKS[heroGroup.openType], '-2': 'TIPUTILS_SJCW' })) return
+    heroGroup.openedNumber++
     const cost = amountOf(this.readString())
     if (cost) calcuCurrency(cost.id, -cost.number, true)
     Control.sTips(Words.TIPUTILS_CZCG)

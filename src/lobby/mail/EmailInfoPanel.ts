@@ -2,8 +2,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { amountsOf } from '../../data/prices'
-import { emailGeted } from '../../data/proxy/records'
 import type { Mail } from '../../data/records/Email'
+import type { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -13,7 +13,6 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript, close } from '../../script/popups/CloseScript'
-import { receiveAttachment } from './attachments'
 import type { ItemEmailReward } from './ItemEmailReward'
 
 /** Font size of a short title. */
@@ -34,7 +33,7 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.btn_get.attach(BtnScript).do(() => this.#take())
     this.btn_delete.attach(BtnScript).do(() => this.#delete())
     this.attach(Hearing).to({
-      [EventName.GET_EMAIL_REWARD]: () => this.#receive(),
+      [EventName.GET_EMAIL_REWARD]: () => this.#mail && this.#drawButton(this.#mail),
       [EventName.DELETE_EMAIL_MESSAGE]: mail => mail === this.#mail?.eid && close(this),
       [EventName.READ_AGAIN]: () => this.#renew(),
     })
@@ -83,6 +82,7 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     const mail = this.#mail
     if (!mail?.content) close(this)
     else if (!mail.isGet) {
+      Data.email.asked = mail
       Control.wait()
       game.server.send(2730, mail.eid)
     }
@@ -98,14 +98,8 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     })
   }
 
-  #receive() {
-    const mail = this.#mail
-    if (!mail || mail.isGet) return
-    mail.isGet = 1
-    emailGeted(mail.eid)
-    this.#drawButton(mail)
-    for (const [i, attachment] of amountsOf(mail.content).entries()) {
-      receiveAttachment(attachment, this.list.cellAt<ItemEmailReward>(i)?.p ?? this.list)
-    }
+  /** Where an attachment flies off. */
+  placeOf(attachment: number): DisplayNode {
+    return this.list.cellAt<ItemEmailReward>(attachment)?.p ?? this.list
   }
 }

@@ -32,25 +32,26 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
       [EventName.UPDATE_EMAIL]: () => this.#draw(),
       [EventName.UPDATE_ORIGIN]: () => this.#drawButtons(),
       [EventName.UPDATE_EMAIL_MAX_PAGE]: () => this.#turnTo(this.#page),
-      [EventName.DELETE_EMAIL_MESSAGE]: mail => this.#remove([mail]),
-      [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: mails => this.#remove(mails),
+      [EventName.DELETE_EMAIL_MESSAGE]: () => this.#shrink(),
+      [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: () => this.#shrink(),
       [EventName.ONEKEY_GET_EMAIL]: () => {
         game.server.send(2710, this.#page)
         game.server.send(2740)
       },
       // after a new login: answers that were on their way may be lost
-      [EventName.UPDATE_PLAYER_INFO]: () => this.#refresh(),
+      [EventName.UPDATE_PLAYER_INFO]: () => this.refresh(),
     })
   }
 
   override onEnable() {
     this.#page = 0
     this.list.scroll.value = 0
-    this.#refresh()
+    this.refresh()
     this.#draw()
   }
 
-  #refresh() {
+  /** Asks for the number of pages, and then for the first page once more. */
+  refresh() {
     this.#isFresh = false
     game.server.send(2711)
   }
@@ -90,8 +91,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     game.server.send(2710, this.#page)
   }
 
-  #remove(mails: readonly string[]) {
-    Data.email.remove(mails)
+  #shrink() {
     this.#draw()
     game.server.send(2711)
   }

@@ -5,6 +5,7 @@ import { Data } from '../../data/Data'
 import { emailOrigin } from '../../data/proxy/records'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { EmailInfoPanel } from './EmailInfoPanel'
@@ -131,6 +132,51 @@ it('the attachments of several mails are shown in one sum, once', () => {
     ],
   ])
   Reflect.deleteProperty(Control, 'showGetPropList')
+})
+
+it('a mail that new mail has moved to the next page is counted once', () => {
+  receive(2710, { page: 0, mails: letters(2, 9).concat(letter(1, '1|100')) })
+  receive(2710, { page: 1, mails: [letter(1, '1|100')] })
+  const told = vi.fn()
+  Control.showGetPropList = told
+  receive(2742, { code: 1, mails: ['1'] })
+  expect(told).toHaveBeenCalledWith([{ id: 1, number: 100 }])
+  Reflect.deleteProperty(Control, 'showGetPropList')
+})
+
+it.each([
+  ['new', false, ['showNewHeroPanel 150601'], 0],
+  ['known', true, ['showGetProp  104105 1'], 300],
+])('a mail brings a %s hero, even if it was closed before the answer', (_, isKnown, expected, dust) => {
+  Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: isKnown })
+  receive(2710, { page: 0, mails: [letter(1, '104105|1')] })
+  const panel = open<EmailInfoPanel>('EmailInfoPanel', '1')
+  tap(panel.btn_get)
+  sceneLayer.remove(panel)
+  expect(receive(2730, { code: 1, number: 1 })).toEqual(['removeWait', ...expected, '2740'])
+  expect(Data.user.dust).toBe(dust)
+})
+
+it('a hero whom the player has is shown with what he turns into, among all attachments', () => {
+  Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: true })
+  receive(2710, { page: 0, mails: [letter(1, '104105|1'), letter(2, '104105|1')] })
+  const told = vi.fn()
+  Control.showGetPropList = told
+  receive(2742, { code: 1, mails: ['1', '2'] })
+  expect(told).toHaveBeenCalledWith([{ id: 104105, number: 2, toId: 2, toNumber: 600, isCredited: true }])
+  expect(Data.user.dust).toBe(600)
+  Reflect.deleteProperty(Control, 'showGetPropList')
+})
+
+it('mail that comes while the mailbox is open appears there, and what is deleted is gone from a closed one', () => {
+  const panel = open<EmailPanel>('EmailPanel')
+  receive(2711, { pages: 1 })
+  receive(2710, { page: 0, mails: letters(1, 2) })
+  expect(receive(2700, {})).toEqual(['2711'])
+  expect(receive(2711, { pages: 1 })).toEqual(['wait', '2710 0'])
+  sceneLayer.remove(panel)
+  receive(2741, { code: 1, mailId: '1' })
+  expect(Data.email.sortlist.map(({ eid }) => eid)).toEqual(['2'])
 })
 
 it('everything attached to a mail is credited once, also what the list does not show', () => {

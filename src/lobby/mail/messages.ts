@@ -1,20 +1,48 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type Amount, amountsOf } from '../../data/prices'
+import { gainCurrency } from '../../data/gains'
+import { amountsOf } from '../../data/prices'
+import { worthOfSpare } from '../../data/proxy/bag'
 import { emailGeted } from '../../data/proxy/records'
+import type { Mail } from '../../data/records/Email'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, type ReaderGroup } from '../../net'
+import type { Obtained } from '../../script/gains/ItemGetProp'
+import { receiveAttachment } from './attachments'
+import type { EmailInfoPanel } from './EmailInfoPanel'
+import type { EmailPanel } from './EmailPanel'
 
-/** Marks mails as taken and gives the sum of their attachments. The list that shows the sum credits it on closing. */
-function takeAll(ids: readonly string[]): Amount[] {
-  const sums = new Map<number, Amount>()
+/** Credits the attachments of the mail that was asked for, even if it has been closed meanwhile. */
+function take() {
+  const { email } = Data
+  const mail = email.asked
+  email.asked = undefined
+  if (!mail || mail.isGet) return
+  mail.isGet = 1
+  const panel = sceneLayer.shown<EmailInfoPanel>('EmailInfoPanel', mail.eid)
+  for (const [i, attachment] of amountsOf(mail.content).entries()) receiveAttachment(attachment, panel?.placeOf(i))
+}
+
+/**
+ * Marks mails as taken and gives the sum of their attachments. The list that shows the sum credits it on closing, but a
+ * hero or skin that the player has is converted now.
+ */
+function takeAll(ids: readonly string[]): Obtained[] {
+  const sums = new Map<number, Obtained>()
   for (const { content, eid, isGet } of Data.email.sortlist) {
     if (isGet || !ids.includes(eid)) continue
     emailGeted(eid)
     for (const { id, number } of amountsOf(content)) {
-      sums.set(id, { id, number: number + (sums.get(id)?.number ?? 0) })
+      const sum = sums.get(id) ?? { id, number: 0 }
+      sum.number += number
+      sums.set(id, sum)
+      const instead = worthOfSpare(id)
+      if (!instead) continue
+      gainCurrency(instead.id, instead.number)
+      Object.assign(sum, { toId: instead.id, toNumber: instead.number + (sum.toNumber ?? 0), isCredited: true })
     }
   }
   return [...sums.values()]
@@ -26,6 +54,7 @@ export const mail: ReaderGroup = {
   read_2700() {
     Data.email.newEmail = 1
     eventUtils.event(EventName.UPDATE_ORIGIN)
+    sceneLayer.shown<EmailPanel>('EmailPanel')?.refresh()
   },
   read_2711() {
     Data.email.setPages(this.readInt())
@@ -41,15 +70,20 @@ export const mail: ReaderGroup = {
   read_2710() {
     Control.removeWait()
     const page = this.readInt()
-    Data.email.list[page] = this.readList(this.readInt(), () => ({
-      eid: this.readString(),
-      title: this.readString(),
-      des: this.readString(),
-      content: this.readString(),
-      time: this.readString(),
-      isGet: this.readByte(),
-      isRead: this.readByte(),
-    }))
+    // new mail moves the others on, so a mail may lie on two pages until the second one is read anew
+    const known = new Map(Data.email.sortlist.map(mail => [mail.eid, mail]))
+    Data.email.list[page] = this.readList(this.readInt(), () => {
+      const mail: Mail = {
+        eid: this.readString(),
+        title: this.readString(),
+        des: this.readString(),
+        content: this.readString(),
+        time: this.readString(),
+        isGet: this.readByte(),
+        isRead: this.readByte(),
+      }
+      return Object.assign(known.get(mail.eid) ?? {}, mail)
+    })
     eventUtils.event(EventName.UPDATE_EMAIL)
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },
@@ -57,12 +91,15 @@ export const mail: ReaderGroup = {
   /** The attachments of a mail were taken. */
   read_2730() {
     if (!accepted(this)) return
+    take()
     eventUtils.event(EventName.GET_EMAIL_REWARD, [this.readInt()])
     game.server.send(2740)
   },
   read_2741() {
     if (!accepted(this)) return
-    eventUtils.event(EventName.DELETE_EMAIL_MESSAGE, [this.readString()])
+    const mail = this.readString()
+    Data.email.remove([mail])
+    eventUtils.event(EventName.DELETE_EMAIL_MESSAGE, [mail])
     game.server.send(2740)
   },
   /** The attachments of several mails were taken. */
@@ -75,6 +112,8 @@ export const mail: ReaderGroup = {
   },
   read_2743() {
     if (!accepted(this)) return
-    eventUtils.event(EventName.DELETE_MULTIPLE_EMAIL_MESSAGE, [this.readList(this.readInt(), () => this.readString())])
+    const mails = this.readList(this.readInt(), () => this.readString())
+    Data.email.remove(mails)
+    eventUtils.event(EventName.DELETE_MULTIPLE_EMAIL_MESSAGE, [mails])
   },
 }

@@ -1,9 +1,10 @@
 import { Control } from '../../control/Control'
-import { stage } from '../../engine'
+import { guideChange } from '../../data/proxy/rects'
+import { stage, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, log, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
+import { type Layer, sceneLayer } from '../../framework/sceneLayer'
 import { clearScript } from '../../framework/utils/nodes'
 import { AppInterface } from '../../platform/AppInterface'
 import { askHost } from '../../platform/miniHost'
@@ -18,6 +19,7 @@ import { SideMenu, stack } from './sideBar'
 
 const GAP = 15
 const HOLD_SECONDS = 5
+const LOOK_MS = 100
 
 /** Rewards, the privilege of no ads, and the community. */
 export class RightIcon extends scene('main/RightIcon', {
@@ -28,6 +30,9 @@ export class RightIcon extends scene('main/RightIcon', {
   safeArea: true,
 }) {
   readonly #rewards = new SideMenu(this, this.center_c, this.bg_c, this.list_c)
+  /** Where the button to the community is, in fractions of the screen, and whether the host's own lies there. */
+  #frame = { left: 0, top: 0, width: 0, height: 0 }
+  #isLaid = false
 
   override onAwake() {
     this.btn_center
@@ -47,10 +52,21 @@ export class RightIcon extends scene('main/RightIcon', {
     if (config.platform !== ReleasePlatform.APP || config.os) btn_tap.detach()
     stack(this, [btn_center, btn_mad, btn_community, btn_tap], GAP)
     this.#markRewards()
-    this.#showGameClub()
+  }
+
+  /** By now the bar stands in its place. */
+  override addParam() {
+    if (config.platform !== ReleasePlatform.WX) return
+    const { x, y, w, h } = guideChange(this.btn_community)
+    const { width, height } = stage
+    this.#frame = { left: x / width, top: y / height, width: w / width, height: h / height }
+    timers.every(LOOK_MS, this, this.#layCommunity)
+    this.#layCommunity()
   }
 
   override onDisable() {
+    timers.clear(this, this.#layCommunity)
+    this.#isLaid = false
     if (!askHost('hideGameClub')) log('关闭失败.')
   }
 
@@ -61,17 +77,14 @@ export class RightIcon extends scene('main/RightIcon', {
     if (rewardsOfBuild().some(isClaimable)) btn_center.attach(Img_Origin).position(-40, 0)
   }
 
-  /** The host lays a button of its own over ours. It takes the place and size in fractions of the screen. */
-  #showGameClub() {
-    const { x, y, width, height } = this.btn_community
-    const screenHeight = stage.height / game.scale
-    const frame = {
-      left: (this.x + x - width / 2) / stage.width,
-      top: (this.y + y - height / 2) / screenHeight,
-      width: width / stage.width,
-      height: height / screenHeight,
-    }
-    if (!askHost('showGameClub', frame)) log('开启失败.')
+  /** The host lays a button of its own over ours, and over all else that is there: it goes while something covers ours. */
+  #layCommunity() {
+    const covers = ({ c, mask }: Layer) => mask && mask.mouseEnabled !== false && c.children.length
+    const isFree = !this.center_c.parent && !sceneLayer.layers.some(covers)
+    if (isFree === this.#isLaid) return
+    this.#isLaid = isFree
+    const isDone = isFree ? askHost('showGameClub', this.#frame) : askHost('hideGameClub')
+    if (!isDone) log('开启失败.')
   }
 }
 

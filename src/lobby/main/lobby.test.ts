@@ -7,6 +7,7 @@ import { AppConfig, config, type Platform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { type MiniHost, miniHost } from '../../platform/miniHost'
 import { Img_Origin } from '../../script/badges/Img_Origin'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
@@ -300,6 +301,31 @@ describe('a side menu', () => {
     }
     expect([btn_center, btn_rank].map(isOpenAfter)).toEqual([true, false])
   })
+})
+
+it('the host’s button to the community lies on our picture of it, and goes while something covers that', () => {
+  config.platform = 'wxgame'
+  type Frame = Parameters<MiniHost['showGameClub']>[0]
+  const laid: (Frame | undefined)[] = []
+  Object.assign(miniHost, {
+    showGameClub: (frame: Frame) => laid.push(frame),
+    hideGameClub: () => laid.push(undefined),
+  })
+  const { btn_community } = sceneLayer.registe('RightIcon') as unknown as Record<string, DisplayNode>
+  Object.assign(btn_community, { width: 88, height: 88 })
+  show('RightIcon')
+  hand.run(300)
+  const { x, y } = btn_community.parent?.toStage(btn_community) ?? { x: 0, y: 0 }
+  const [{ left, top, width, height } = { left: 0, top: 0, width: 0, height: 0 }] = laid
+  expect([(left + width / 2) * stage.width, (top + height / 2) * stage.height]).toEqual(
+    [x, y].map(it => expect.closeTo(it)),
+  )
+  show('TaskInfoPanel')
+  hand.run(200)
+  expect(laid.at(-1)).toBeUndefined()
+  sceneLayer.remove('TaskInfoPanel')
+  hand.run(200)
+  expect(laid).toEqual([laid[0], undefined, laid[0]])
 })
 
 it('a counter asks for the true amounts when it has run up, unless they came from the server', () => {

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
 import { amountOf } from '../../data/prices'
 import { getButtonResSkin } from '../../data/proxy/currencyFaces'
 import type { DisplayNode } from '../../engine'
@@ -20,6 +21,7 @@ export class LimitTimeOsPanel extends scene('rewards/LimitTimeOsPanel', { layer:
   readonly #buttons = [this.type1, this.type2, this.type3].map(pack => pack.child('btn_buy') as DisplayNode)
 
   readonly #names = [this.txt_name1, this.txt_name2, this.txt_name3]
+  readonly #heroes = [this.heroes1, this.heroes2, this.heroes3]
 
   override onAwake() {
     this.attach(ClickStageRemove)
@@ -49,6 +51,7 @@ export class LimitTimeOsPanel extends scene('rewards/LimitTimeOsPanel', { layer:
       const price = amountOf(gift?.price)
       if (price) ButtonUtils.common(button, String(price.number), getButtonResSkin(price.id))
       this.#names[i].text = gift?.name ?? ''
+      this.#heroes[i].array = ints(gift?.useResult ?? '')
     }
   }
 

@@ -25,7 +25,11 @@ export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
 
   override onAwake() {
     this.attach(ClickStageRemove)
-    this.attach(Hearing).to({ [EventName.BAG_GET_PROP]: rewardId => this.#claimed(rewardId) })
+    this.attach(Hearing).to({
+      [EventName.BAG_GET_PROP]: rewardId => this.#claimed(rewardId),
+      // a new day brings the next gift
+      [EventName.UPDATE_ORIGIN]: () => this.#draw(),
+    })
     this.frame.title.label = Words.TIPUTILS_TITLE_QRLB
     for (const [i, place] of this.#places.entries()) {
       place.p.attach(GoodsPicture)

@@ -17,7 +17,7 @@ const count = (text: string, amount: string | number) => text.replace('{0}', Str
 export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark', readAgain: 'stays' }) {
   /** A rank level of the tier that is shown; 0 stands for the player's own. */
   #level = 0
-  /** Called when the player has read the panel and closes it. */
+  /** Called when the player has read the panel and closes it, but not if the login screen takes it away. */
   #closed?: () => void
 
   override onAwake() {
@@ -45,7 +45,7 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark',
     const closed = this.#closed
     this.#closed = undefined
     this.#level = 0
-    closed?.()
+    if (Data.temporary.scene) closed?.()
   }
 
   #turnTo(level: number) {

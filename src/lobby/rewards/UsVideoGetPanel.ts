@@ -11,6 +11,7 @@ import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -29,7 +30,11 @@ export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: '
 
   override onAwake() {
     this.attach(ClickStageRemove)
-    this.attach(Hearing).to({ [EventName.UPDATE_US_INFO]: () => this.#draw() })
+    this.attach(Hearing).to({
+      [EventName.UPDATE_US_INFO]: () => this.#draw(),
+      // a new day brings new videos
+      [EventName.UPDATE_ORIGIN]: () => this.#draw(),
+    })
     this.frame.title.label = Words.TIPUTILS_TITLE_MFWNQ
     this.info.text = Words.TIPUTILS_TEXT_GKSPKMFHD
     this.btn_buy.label = Words.TIPUTILS_BTN_LJHQ
@@ -60,8 +65,12 @@ export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: '
   }
 
   #claim() {
-    Control.wait()
-    game.server.send(7200)
+    const { getTime } = Data.us
+    const ask = () => {
+      Control.wait()
+      game.server.send(7200)
+    }
+    claimEarned(ask, () => Data.us.getTime === getTime)
     umaSendEvent('reward13')
     this.#cdTime ||= PAUSE_SECONDS
     Data.timerUtils.addFunc(COUNTDOWN, seconds => this.#count(seconds))

@@ -4,6 +4,7 @@ import { EverydayMedalPanel } from './EverydayMedalPanel'
 import { gifts } from './gifts'
 import { InvitePanel } from './InvitePanel'
 import { ItemInvite } from './ItemInvite'
+import { ItemPackHero } from './ItemPackHero'
 import { invitations } from './invitations'
 import { LimitTimeOsPanel } from './LimitTimeOsPanel'
 import { LimitTimePanel } from './LimitTimePanel'
@@ -32,4 +33,4 @@ registerViews({
   UsPanel,
   UsVideoGetPanel,
 })
-registerRows(ItemInvite)
+registerRows(ItemInvite, ItemPackHero)

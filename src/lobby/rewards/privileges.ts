@@ -3,10 +3,10 @@ import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import { calcuCurrency } from '../../data/proxy/currency'
 import { getResEvent, getResValue } from '../../data/proxy/currencyFaces'
-import { clock } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { serverTime } from '../../framework/utils/times'
 import { accepted, type ReaderGroup } from '../../net'
 
 /** Rewarded videos, freedom from advertisements, and gains that nobody has asked for. */
@@ -14,7 +14,6 @@ export const privileges: ReaderGroup = {
   /** The reward for watching several videos. */
   read_6102() {
     const { adv } = Data
-    Control.removeWait()
     const watched = this.readInt()
     adv.allVideoTime = this.readInt()
     adv.curVideoTime = Math.min(watched, adv.allVideoTime)
@@ -22,7 +21,7 @@ export const privileges: ReaderGroup = {
     adv.reward = [currency, amount]
     adv.videoTime = this.readInt()
     adv.videoCdTime = Math.floor(this.readInt() / 1000)
-    adv.nextCdTime = Math.floor((Number(this.readString()) - clock.wall) / 1000)
+    adv.nextCdTime = Math.floor((Number(this.readString()) - serverTime()) / 1000)
     adv.surpGetTime = this.readInt()
     eventUtils.event(EventName.UPDATE_ADV_INFO)
     eventUtils.event(EventName.UPDATE_ORIGIN)

@@ -63,7 +63,7 @@ describe('universal tickets', () => {
     Object.assign(Data.us, { getNumber: 20, getAllTime: 2, vipGetNumber: 30, vipGetAllTime: 5 })
     const panel = open<UsVideoGetPanel>('UsVideoGetPanel')
     const shown = () => [panel.btn_u_video, panel.btn_buy, panel.btn_cd].map(({ visible }) => visible)
-    expect(tap(panel.btn_u_video)).toEqual(['removeWait', '2600', '6102', 'wait', '7200'])
+    expect(tap(panel.btn_u_video)).toEqual(['removeWait', '2600', '6102', '6701', 'wait', '7200'])
     expect(tap(panel.btn_u_video)).toEqual([])
     expect(receive(7200, { code: 1, tickets: 20 })).toContain('removeUsVideoGetPanel')
     expect([Data.user.us, Data.us.getTime]).toEqual([20, 1])
@@ -209,6 +209,14 @@ describe('freedom from advertisements', () => {
     expect(panel.txt_name.text).toBe(own)
     sceneLayer.remove(panel)
     expect(paid).toBe(1)
+  })
+
+  it('is not used up by a question that the login screen takes away', () => {
+    let paid = 0
+    open<MadPrompt>('MadPrompt', () => paid++)
+    Data.temporary.scene = ''
+    sceneLayer.removeAll()
+    expect(paid).toBe(0)
   })
 })
 

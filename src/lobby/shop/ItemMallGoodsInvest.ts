@@ -4,10 +4,14 @@ import { Words } from '../../data/LanguageUtils'
 import type { ShopOffer } from '../../data/records/ShopData'
 import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { AppModules } from '../../platform/AppModules'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Contents } from './goods'
+
+/** Font size of a price; a long one, as some currencies have it, is smaller. */
+const PRICE_SIZE = 38
 
 /** Goods for real money, at the price that the app store tells. */
 export class ItemMallGoodsInvest extends row('shop/ItemMallGoodsInvest') {
@@ -30,7 +34,7 @@ export class ItemMallGoodsInvest extends row('shop/ItemMallGoodsInvest') {
     if (!offer) return
     this.#offer = offer
     this.txt_name.text = Data.prop[offer.id]?.name ?? ''
-    this.txt_need.text = AppModules.getPriceById(offer.id) || Words.TIPUTILS_BTN_BUY
+    autoFontSize(this.txt_need, AppModules.getPriceById(offer.id) || Words.TIPUTILS_BTN_BUY, PRICE_SIZE)
     this.#picture.show(offer.id)
     this.boxValue()
   }

@@ -14,6 +14,7 @@ import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { GoodsPanel } from './GoodsPanel'
 import { goodsOf } from './goods'
@@ -36,11 +37,23 @@ const REQUESTS: Record<number, number> = {
 export class MallGoodsInfoPanel extends GoodsPanel {
   #zone = 0
   #id = 0
+  /** A video was watched for free goods, but the player has not taken them yet. */
+  #isWatched = false
 
   override onAwake() {
     super.onAwake()
     this.tower.visible = false
-    this.btn_u_video.attach(VideoScript).video(() => this.buy(true))
+    this.btn_u_video.attach(VideoScript).video(
+      () => {
+        this.#isWatched = true
+        this.buy(true)
+      },
+      () => {
+        const mustWatch = !this.#isWatched
+        if (!mustWatch) this.buy(true)
+        return mustWatch
+      },
+    )
     this.btn_blue.attach(BtnScript).do(() => this.#look())
     this.attach(Hearing).to({ [EventName.UPDATE_SHOP_COUNT_DOWN_TIME]: () => this.#drawRest() })
   }
@@ -118,13 +131,19 @@ export class MallGoodsInfoPanel extends GoodsPanel {
       AppModules.invest(id)
       return
     }
-    this.ask(() => {
-      const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
-      if (report) umaSendEvent(report[1])
+    const send = () => {
       Control.wait()
       if (zone === Zone.PACKS) game.server.send(REQUESTS[zone], id, Number(byVideo))
       else if (zone === Zone.TICKETS || zone === Zone.NEW_CARD) game.server.send(REQUESTS[zone])
       else game.server.send(REQUESTS[zone], id)
+    }
+    this.ask(() => {
+      const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
+      if (report) umaSendEvent(report[1])
+      if (byVideo) {
+        this.#isWatched = false
+        claimEarned(send, () => Data.shop.cardCounter.some(offer => offer.id === id))
+      } else send()
       if (zone === Zone.TICKETS) umaSendEvent('consume3')
     })
   }

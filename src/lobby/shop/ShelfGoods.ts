@@ -11,8 +11,9 @@ import { Hearing } from '../../script/Hearing'
 import { type Goods, goodsOf } from './goods'
 
 interface Cell extends DisplayNode {
-  /** Place of the picture. A press on it may also begin to scroll. */
+  /** Place of the picture, and the price. A press on them may also begin to scroll. */
   icon: DisplayNode
+  c_res: DisplayNode
   txt_name: Label
   /** Badge of skins. */
   ei: DisplayNode
@@ -27,7 +28,9 @@ export class ShelfGoods {
   constructor(cell: Cell, open: (id: number) => void) {
     this.#cell = cell
     this.#picture = cell.icon.attach(GoodsPicture, { share: 1, stands: true, plays: false })
-    cell.icon.attach(BtnCrossScript).do(() => this.#goods && open(this.#goods.id))
+    for (const node of [cell.icon, cell.c_res]) {
+      node.attach(BtnCrossScript).do(() => this.#goods && open(this.#goods.id))
+    }
     cell.attach(Hearing).to({ [EventName.BUY_SHOP_PROP]: item => this.#pay(item) })
   }
 

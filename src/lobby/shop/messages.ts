@@ -43,8 +43,9 @@ function readPurchase(message: MsgRead, tips: Record<number, WordKey>): number |
   return itemId
 }
 
-/** Opens a pack of the bag. */
-function openPack(itemId: number) {
+/** Opens a pack, unless its buyer has been signed out meanwhile. */
+function openPack(itemId: number, buyer: number) {
+  if (Data.user.uid !== buyer) return
   game.server.send(2077)
   game.server.send(2040, itemId)
 }
@@ -107,7 +108,7 @@ export const shop: ReaderGroup = {
     putInBag(itemId, 1)
     Data.temporary.openBoxID = itemId
     Control.wait()
-    timers.once(OPENING_MS, shop, openPack, { args: [itemId], keep: true })
+    timers.once(OPENING_MS, shop, openPack, { args: [itemId, Data.user.uid], keep: true })
   },
   /** A limited offer was bought. */
   read_2082() {

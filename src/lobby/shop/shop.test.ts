@@ -185,6 +185,19 @@ describe('the goods panel', () => {
     expect(shown()).toEqual([true, false, false])
   })
 
+  it('keeps free goods for a player who has watched the video and is not sure yet', () => {
+    Data.user.videoVip = 1
+    const panel = open(2, FREE_PACK)
+    Object.assign(Control, { tips: () => {} })
+    hand.tap(panel.btn_u_video)
+    expect(done).toContain('2600')
+    forget()
+    Object.assign(Control, { tips: sure })
+    hand.run(500)
+    hand.tap(panel.btn_u_video)
+    expect(done).toEqual(['tips 确定购买【每日卡包】吗？', 'wait', `2081 ${FREE_PACK} 1`])
+  })
+
   it('offers a new hero or card with a look at it', () => {
     Object.assign(Data.shop, { sellId: 110601, sellType: 1, sellNumber: 500 })
     let panel = open(1)

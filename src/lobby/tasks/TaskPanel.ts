@@ -1,27 +1,22 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { gainCurrency } from '../../data/gains'
 import { Words } from '../../data/LanguageUtils'
-import { putInBag } from '../../data/proxy/bag'
-import { getResName, getVideoSkin, isGameRes } from '../../data/proxy/currencyFaces'
-import { guideChange } from '../../data/proxy/rects'
+import { getResName, getVideoSkin } from '../../data/proxy/currencyFaces'
 import type { TaskData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import type { Picture } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { GRANTED } from '../../net/reply'
-import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
-import { CLAIMED } from './messages'
+import { CLAIMABLE, CLAIMED } from './messages'
 
 /** Where the middle of the main reward lies when it stands alone, and with the extra one beside it. */
 const [ALONE, BESIDE] = [430, 242]
@@ -35,7 +30,7 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
   override onAwake() {
     this.attach(ClickStageRemove)
     this.attach(Hearing).to({
-      [EventName.GET_TASK_REWARD]: code => code === GRANTED && this.#receive(),
+      [EventName.GET_TASK_REWARD]: code => code === GRANTED && sceneLayer.remove(this),
       [EventName.UPADTE_TASK]: () => this.#leaveClaimed(),
     })
     this.main.attach(GoodsPicture)
@@ -86,31 +81,20 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
 
   /** The request has one field for the extra reward and one for the video; both are always equal. */
   #claim(video: 0 | 1) {
-    if (!this.#task) return
-    Control.wait()
-    game.server.send(2510, this.#task.tid, video, video)
+    const { task } = Data
+    const { tid } = this.#task ?? {}
+    if (!tid) return
+    task.withExtra = video === 1
+    const ask = () => {
+      Control.wait()
+      game.server.send(2510, tid, video, video)
+    }
+    claimEarned(ask, () => task.task_data.some(entry => entry.tid === tid && entry.task_state === CLAIMABLE))
   }
 
   /** Closes the panel if the answer was lost with the line: the next login has brought the reward. */
   #leaveClaimed() {
     const entry = Data.task.task_data.find(({ tid }) => tid === this.#task?.tid)
     if (entry?.task_state === CLAIMED) sceneLayer.remove(this)
-  }
-
-  #receive() {
-    if (!this.#task) return
-    const { extra_id, extra_num, r_id, r_num } = this.#task
-    if (isGameRes(r_id)) gainCurrency(r_id, r_num, this.main)
-    else {
-      const picture = this.main.child('prop') as Picture
-      Control.showGetProp('', r_id, r_num)
-      eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [picture, guideChange(picture)])
-      putInBag(r_id, r_num)
-    }
-    if (this.#isDouble) {
-      umaSendEvent('reward2')
-      if (isGameRes(extra_id)) gainCurrency(extra_id, extra_num, this.main)
-    }
-    sceneLayer.remove(this)
   }
 }

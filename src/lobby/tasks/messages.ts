@@ -1,11 +1,38 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { gainCurrency } from '../../data/gains'
+import { putInBag } from '../../data/proxy/bag'
+import { isGameRes } from '../../data/proxy/currencyFaces'
+import { guideChange } from '../../data/proxy/rects'
+import type { Picture } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type ReaderGroup } from '../../net'
+import { umaSendEvent } from '../../platform/MiniInterface'
+import type { TaskPanel } from './TaskPanel'
 
-const CLAIMABLE = 1
+export const CLAIMABLE = 1
 export const CLAIMED = 2
+
+/** Credits the reward of a challenge. It flies out of the panel, if that is still open. */
+function receive(taskId: number) {
+  const { list, withExtra } = Data.task
+  const row = list[taskId]
+  if (!row) return
+  const { extra_id, extra_num, r_id, r_num } = row
+  const from = sceneLayer.shown<TaskPanel>('TaskPanel', taskId)?.main
+  if (isGameRes(r_id)) gainCurrency(r_id, r_num, from)
+  else {
+    Control.showGetProp('', r_id, r_num)
+    const picture = from?.child('prop') as Picture | undefined
+    if (picture) eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [picture, guideChange(picture)])
+    putInBag(r_id, r_num)
+  }
+  if (!withExtra) return
+  umaSendEvent('reward2')
+  if (isGameRes(extra_id)) gainCurrency(extra_id, extra_num, from)
+}
 
 /** The daily challenges. */
 export const tasks: ReaderGroup = {
@@ -50,13 +77,16 @@ export const tasks: ReaderGroup = {
     Data.task.task_state = this.readInt()
     eventUtils.event(EventName.UPADTE_TASK)
   },
-  /** The reward of a challenge was claimed. The open panel credits it. */
+  /** The reward of a challenge was claimed. */
   read_2510() {
     if (!accepted(this, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })) return
     const { task } = Data
     task.lookComplayer()
     const taskId = this.readInt()
-    for (const entry of task.task_data) if (entry.tid === taskId) entry.task_state = CLAIMED
+    const entry = task.task_data.find(({ tid }) => tid === taskId)
+    if (entry?.task_state === CLAIMED) return
+    if (entry) entry.task_state = CLAIMED
+    receive(taskId)
     eventUtils.event(EventName.GET_TASK_REWARD, [1])
   },
   /** An older form of the answer to a claimed reward. */

@@ -2,6 +2,10 @@ import { beforeEach, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { SocketEvent } from '../../net'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import { readers } from '.'
 import type { ItemTask } from './ItemTask'
@@ -59,6 +63,35 @@ it.each([
   expect(panel.btn_get.visible).toBe(true)
 })
 
+it('a challenge is paid although its panel was closed before the answer', () => {
+  const panel = show<TaskPanel>('TaskPanel', 101)
+  hand.run(500)
+  hand.tap(panel.btn_get)
+  sceneLayer.remove(panel)
+  for (const _ of [1, 2]) receive(2510, { state: 1, taskId: 101, rate: 1 })
+  expect(Data.user.gold).toBe(200)
+})
+
+it.each([
+  ['asked for again if it was lost', 0, ['wait', '2510 101 1 1']],
+  ['not asked for again if the server has given it', 2, []],
+])('after a lost line the reward of a video is %s', (_, state, expected) => {
+  const panel = show<TaskPanel>('TaskPanel', 101)
+  hand.run(500)
+  hand.tap(panel.btn_double)
+  hand.run(500)
+  hand.tap(panel.btn_u_video)
+  eventUtils.event(SocketEvent.NONE)
+  receive(2500, { tasks: [task(101, 5, 1, state)] })
+  forget()
+  // the first login after the loss tells everything; later ones have nothing to do with the video
+  for (const _ of [1, 2]) {
+    eventUtils.event(EventName.READ_AGAIN)
+    eventUtils.event(SocketEvent.ANSWERED)
+  }
+  expect(done).toEqual(expected)
+})
+
 it('the reward panel closes when a new login tells that its reward was claimed', () => {
   const panel = show<TaskPanel>('TaskPanel', 101)
   hand.run(500)
@@ -73,6 +106,8 @@ it('a challenge can bring an item, and a currency for the video', () => {
   hand.run(500)
   hand.tap(panel.btn_double)
   expect(panel.txt_tips.text).toBe('观看视频可额外获得勋章！')
+  hand.run(500)
+  hand.tap(panel.btn_u_video)
   expect(receive(2510, { state: 1, taskId: 401, rate: 1 })).toContain('showGetProp  100301 1')
   expect([Data.bag[100301]?.num, Data.user.medal]).toEqual([1, 100])
 })

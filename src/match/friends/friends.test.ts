@@ -91,9 +91,9 @@ describe('the room', () => {
   })
 
   it.each([
-    [{ code: -1 }, ['removeWait', 'showMain']],
-    [{ code: 1 }, ['removeWait', 'sTips 房间已解散', 'showMain']],
-    [{ code: 2, uid: OWN }, ['removeWait', 'showMain']],
+    [{ code: -1 }, ['removeWait', '2065', 'showMain']],
+    [{ code: 1 }, ['removeWait', 'sTips 房间已解散', '2065', 'showMain']],
+    [{ code: 2, uid: OWN }, ['removeWait', '2065', 'showMain']],
     [{ code: 2, uid: FRIEND }, []],
     [{ code: -2 }, ['removeWait']],
   ])('is left with the answer %j', (reply, expected) => {

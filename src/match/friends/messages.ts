@@ -47,7 +47,10 @@ export const friends: ReaderGroup = {
     if (isOther) return
     Control.removeWait()
     if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
-    if ([NO_ROOM, DISSOLVED, LEFT].includes(code) && !isResultOpen()) Control.showMain()
+    if (![NO_ROOM, DISSOLVED, LEFT].includes(code)) return
+    // the room has put the bare lineup in the place of the player's deck
+    game.server.send(2065)
+    if (!isResultOpen()) Control.showMain()
   },
 
   /** A computer player was asked for. */

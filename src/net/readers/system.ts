@@ -7,6 +7,7 @@ import { config, log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { hearServerTime } from '../../framework/utils/times'
 import { takeConstants } from '../constants'
 import { HeartBeat } from '../HeartBeat'
 import type { ReaderGroup } from '../MsgRead'
@@ -56,6 +57,7 @@ export const system: ReaderGroup = {
   },
   read_998() {
     HeartBeat.read()
+    hearServerTime(this.readLong())
   },
 
   /** Signed in on another device. */
@@ -107,9 +109,11 @@ export const system: ReaderGroup = {
   /** An announcement, shown at once; the notice of the day only in the lobby, now or later. */
   read_2410() {
     const { temporary } = Data
-    const isMissed = temporary.notice === 'asked' && temporary.scene !== 'main'
+    const isAsked = temporary.notice === 'asked'
+    const isMissed = isAsked && temporary.scene !== 'main'
     temporary.notice = isMissed ? 'missed' : undefined
-    Control.removeWait()
+    // nobody waits for the notice of the day, but perhaps for something else
+    if (!isAsked) Control.removeWait()
     Data.notice = this.readString()
     if (!isMissed) Control.showNoticePanel()
   },

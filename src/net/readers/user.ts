@@ -9,6 +9,7 @@ import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { verifyAgain } from '../../platform/stores/verdicts'
 import { forgetPlayer } from '../forgetPlayer'
+import { HeartBeat } from '../HeartBeat'
 import type { ReaderGroup } from '../MsgRead'
 import { SocketEvent } from '../SocketEvent'
 
@@ -120,6 +121,8 @@ export const userRecord: ReaderGroup = {
     lastUid = uid
 
     game.server.send(7801, LanguageUtils.serverLang(LanguageUtils.language))
+    // its answer tells the server's time, by which the next ones are read
+    HeartBeat.send()
     login.savelocal()
     Data.delayUtils.clearEvent()
 

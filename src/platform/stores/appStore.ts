@@ -5,7 +5,7 @@ import { type WordKey, Words } from '../../data/LanguageUtils'
 import { type Answer, askModule, isAbsent } from '../shell'
 import { begunPurchases } from './begunPurchases'
 import { type AppStoreItem, mallData } from './mallData'
-import { cannotBuy, isDelivered, verify } from './verdicts'
+import { cannotBuy, endWait, isDelivered, verify } from './verdicts'
 
 /** States of a transaction. */
 const QUEUED = 0
@@ -27,18 +27,15 @@ const ask = (operation: string, param: object, answer?: Answer) => askModule('ia
 const heard: Answer = (update, error) => {
   if (isAbsent(error)) return
   if (!update || !Object.keys(update).length) {
-    Control.removeWait()
+    endWait()
     return
   }
   const { errorCode, productId, receipt, state, transactionId } = update
-  if (state !== QUEUED) Control.removeWait()
+  if (state !== QUEUED) endWait()
   const tip = ERRORS[errorCode]
   if (tip) Control.sTips(Words[tip])
   else if (state === PAID && isDelivered(transactionId)) appStore.finish(transactionId)
-  else if (state === PAID) {
-    const isOwn = verify(transactionId, productId, 7700, Number(productId), transactionId, receipt)
-    if (isOwn && Data.login.loginIng) Control.wait()
-  }
+  else if (state === PAID) verify(transactionId, productId, 7700, Number(productId), transactionId, receipt)
   if (state !== FAILED) return
   begunPurchases.failed(productId)
   appStore.finish(transactionId)

@@ -21,7 +21,7 @@ export const player = () => Number(Data.user.uid)
 
 function kept(): Purchase[] {
   const list = jsonOf(getLocal(KEY) || '[]')
-  return Array.isArray(list) ? list : []
+  return Array.isArray(list) ? list.filter(Boolean) : []
 }
 
 const keep = (list: Purchase[]) => saveLocal(KEY, JSON.stringify(list))
@@ -29,7 +29,8 @@ const keep = (list: Purchase[]) => saveLocal(KEY, JSON.stringify(list))
 /** Whether the purchase is the player's own and its goods are still to be used. */
 const isUnused = ({ payer, isTaken }: Purchase) => payer === player() && isTaken
 
-const isUnpaid = (product: Id) => (purchase: Purchase) => !purchase.payment && sameId(purchase.product, product)
+const isUnpaid = (product?: Id) => (purchase: Purchase) =>
+  !purchase.payment && (product === undefined || sameId(purchase.product, product))
 
 /**
  * Keeps on the phone which account has begun a purchase. The game may be closed before the payment is reported; then
@@ -40,8 +41,11 @@ export const begunPurchases = {
     keep([...kept(), { product: Number(product), payer: player() }])
   },
 
-  /** The purchase that was begun last has failed. Earlier ones may still be approved, also those of other accounts. */
-  failed(product: Id) {
+  /**
+   * The purchase that was begun last has failed; not every store names its product. Earlier ones may still be approved,
+   * also those of other accounts.
+   */
+  failed(product?: Id) {
     const list = kept()
     const purchase = list.findLast(isUnpaid(product))
     keep(list.filter(other => other !== purchase))

@@ -7,7 +7,7 @@ import { attribution } from '../AppAdjust'
 import { type Answer, askModule, isAbsent, isModuleReady, jsonOf } from '../shell'
 import { begunPurchases } from './begunPurchases'
 import { type GoogleItem, mallData } from './mallData'
-import { cannotBuy, verify } from './verdicts'
+import { cannotBuy, endWait, verify } from './verdicts'
 
 const MODULE = 'googleBilling'
 /** State of a purchase that is paid. */
@@ -42,9 +42,10 @@ const heard: Answer = event => {
   if (event?.evenType === 'onDisconnected') {
     mallData.inited = false
     timers.once(PAUSE, googlePlay, googlePlay.listen)
-  } else if (!event?.status) return
-  else if (event.evenType === 'onPurchases') submit(event.purchasesList?.[0], true)
-  else if (event.evenType === 'onConnection' && isModuleReady(MODULE)) {
+  } else if (event?.evenType === 'onPurchases') {
+    if (event.status) submit(event.purchasesList?.[0], true)
+    else begunPurchases.failed()
+  } else if (event?.evenType === 'onConnection' && event.status && isModuleReady(MODULE)) {
     mallData.inited = true
     googlePlay.queryItems()
     if (mallData.hasLookedBack) return
@@ -91,12 +92,15 @@ export const googlePlay = {
     const product = mallData.productId
     mallData.productId = ''
     if (!product) return
+    // the verdict on an earlier purchase has ended the wait
+    Control.wait()
     begunPurchases.begin(product)
-    ask('launchBillingFlow', { product }, () => Control.removeWait())
+    ask('launchBillingFlow', { product }, endWait)
   },
 
   /** The player has the goods, so the store may sell them again. */
   consume(purchaseToken: string, productId: Id) {
+    if (mallData.productId) Control.wait()
     ask('consume', { purchaseToken }, result => {
       if (result?.status) {
         const { formattedPrice = '0', priceCurrencyCode = '' } = itemOf(productId)?.oneTimePurchaseOfferDetails ?? {}

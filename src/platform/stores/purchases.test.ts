@@ -64,7 +64,7 @@ describe('App Store', () => {
     expect(since()).toEqual(['wait', 'iap.purchase'])
     report(LISTENER, paid('T1'))
     report(LISTENER, paid('T1'))
-    expect(since()).toEqual(['removeWait', 'send 7700 500011 T1 R', 'wait', 'removeWait', 'wait'])
+    expect(since()).toEqual(['removeWait', 'send 7700 500011 T1 R', 'wait', 'wait'])
     const granted = { code: 1, transactionId: 'T1', productId: '500011' }
     expect(answer(7700, granted)).toEqual(['removeWait', 'iap.finishTransaction', ...BOUGHT, 'send 2041 500011'])
     report(LISTENER, paid('T1'))
@@ -183,21 +183,19 @@ describe('Google Play', () => {
     since()
   }
 
-  it('buys, delivers, consumes and tells the attribution, and begins no second payment', () => {
+  it('buys, delivers, consumes and tells the attribution, and lets nobody pay twice meanwhile', () => {
     deployment.purchaseEvent = 'bought'
     open({ status: true, purchaseHistoryList: [] })
     const told = vi.spyOn(AppModules, 'consume')
     AppModules.invest('900901')
-    expect(since()).toEqual(['wait', HISTORY, FLOW])
-    // the payment may be reported before the flow answers
+    expect(since()).toEqual(['wait', HISTORY, 'wait', FLOW])
     report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(0, 'A')] })
-    expect(since()).toEqual([proof('A')])
+    report(FLOW)
+    expect(since()).toEqual([proof('A'), 'wait'])
     const granted = { code: 1, productId: 900901, purchaseToken: 'A' } as const
     expect(answer(7701, granted)).toEqual([
       ...['removeWait', 'googleBilling.consume', 'adjust.trackEvent', ...BOUGHT, 'send 2041 900901'],
     ])
-    report(FLOW)
-    expect(since()).toEqual(['removeWait'])
     expect(told).toHaveBeenCalledOnce()
   })
 
@@ -205,13 +203,13 @@ describe('Google Play', () => {
     [
       'delivers an earlier purchase first',
       { code: 1, productId: 900902, purchaseToken: 'B' },
-      ['removeWait', 'googleBilling.consume', 'adjust.trackEvent', FLOW, ...BOUGHT, 'send 2041 900902'],
+      ['removeWait', 'wait', 'googleBilling.consume', 'adjust.trackEvent', 'wait', FLOW, ...BOUGHT, 'send 2041 900902'],
     ],
-    ['goes on when it was delivered before', { code: -1 }, ['removeWait', FLOW]],
+    ['goes on when it was delivered before', { code: -1 }, ['removeWait', 'wait', FLOW]],
   ])('%s', (_, reply, expected) => {
     open({ status: true, purchaseHistoryList: [purchase(0, 'B')] })
     AppModules.invest('900901')
-    expect(since()).toEqual(['wait', HISTORY, proof('B')])
+    expect(since()).toEqual(['wait', HISTORY, proof('B'), 'wait'])
     expect(answer(7701, reply)).toEqual(expected)
   })
 
@@ -229,7 +227,7 @@ describe('Google Play', () => {
     open({ status: true, purchaseHistoryList: [purchase(0, 'E')] })
     for (let time = 0; time < 2; time++) {
       AppModules.invest('900901')
-      expect(since()).toEqual(['wait', HISTORY, FLOW])
+      expect(since()).toEqual(['wait', HISTORY, 'wait', FLOW])
     }
     Data.user.uid = 5
     verifyAgain()
@@ -251,6 +249,16 @@ describe('Google Play', () => {
     judged()
   })
 
+  it('forgets a purchase that the player has cancelled', () => {
+    Data.user.uid = 5
+    open({ status: true, purchaseHistoryList: [] })
+    AppModules.invest('900902')
+    report(LISTENER, { evenType: 'onPurchases', status: false })
+    report(FLOW, { status: false })
+    expect(since().at(-1)).toBe('removeWait')
+    expect(begunPurchases.payerOf('N', 900902)).toBe(0)
+  })
+
   it('remembers who has made a payment that is approved later', () => {
     const reported = (state: number, token: string) =>
       report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(state, token)] })
@@ -264,7 +272,7 @@ describe('Google Play', () => {
     reported(0, 'K')
     expect(since()).toEqual([])
     reported(0, 'M')
-    expect(since()).toEqual([proof('M')])
+    expect(since()).toEqual([proof('M'), 'wait'])
     judged()
     Data.user.uid = 5
     verifyAgain()

@@ -16,17 +16,25 @@ const delivered = new Set<string>()
 export const isDelivered = (transaction: string) => delivered.has(transaction)
 
 /**
- * Has the server judge a payment, for the account that has paid. The store may report one while nobody is logged in,
- * and the line may drop before the verdict, so the payment is sent again after each login until there is one. Returns
- * false if another account has paid and this one has nothing to wait for.
+ * Has the server judge a payment, for the account that has paid, which waits for the verdict. The store may report one
+ * while nobody is logged in, and the line may drop before the verdict, so the payment is sent again after each login
+ * until there is one. Returns false if another account has paid and this one has nothing to wait for.
  */
 export function verify(payment: string, product: Id, ...proof: Proof): boolean {
   const known = open.find(other => other.proof.join('\n') === proof.join('\n'))
-  if (known) return isOwn(known)
-  const reported = { proof, payer: begunPurchases.payerOf(payment, product) || player() }
-  open.push(reported)
-  if (isOwn(reported) && Data.login.loginIng) game.server.send(...proof)
-  return isOwn(reported)
+  const reported = known ?? { proof, payer: begunPurchases.payerOf(payment, product) || player() }
+  if (!known) open.push(reported)
+  if (!isOwn(reported)) return false
+  if (Data.login.loginIng) {
+    if (!known) game.server.send(...proof)
+    Control.wait()
+  }
+  return true
+}
+
+/** The store has nothing more to say. If the server still judges a payment, the player waits on: he must not pay twice. */
+export function endWait() {
+  if (!open.some(isOwn)) Control.removeWait()
 }
 
 /** Sends after a login the payments without a verdict, and the goods whose use the server has not answered. */

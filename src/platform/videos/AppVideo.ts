@@ -127,7 +127,11 @@ function skip() {
   AppVideo.getVideoReward()
 }
 
-const rewardSoon = () => timers.once(REWARD_DELAY, AppVideo, AppVideo.getVideoReward)
+/** The video is over. A second tap on its cross must not close the panel that asks for the reward. */
+function rewardSoon() {
+  if (videoData.videoComplete) Control.wait()
+  timers.once(REWARD_DELAY, AppVideo, AppVideo.getVideoReward)
+}
 
 function endWait() {
   videoData.pulling = false

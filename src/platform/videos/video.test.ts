@@ -12,7 +12,7 @@ import { AppVideo, tapAd, videoData } from './AppVideo'
 let hand: Hand
 let paid: number
 const reward = () => paid++
-const COUNTED = ['send 2600', 'send 6102']
+const COUNTED = ['send 2600', 'send 6102', 'send 6701']
 const SKIPPED = 'sTips 广告拉取失败，已为您跳过'
 const FAILED = 'sTips 视频获取失败'
 
@@ -27,6 +27,8 @@ beforeEach(() => {
 
 /** Calls without the marks of waiting. */
 const asked = () => since().filter(call => !/wait/i.test(call))
+/** Whether the player waits after these calls. */
+const waits = (calls: string[]) => calls.findLast(call => /wait/i.test(call)) === 'wait'
 
 test('TapTap: only a verified video pays, and only once', () => {
   phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
@@ -50,6 +52,23 @@ test('TapTap: only a verified video pays, and only once', () => {
   show('onAdClose')
   expect([paid, asked()]).toEqual([1, ['taptapAd.loadRewardVideoAd', 'taptapAd.showRewardVideoAd', ...COUNTED]])
   expect(tapAd.isGeted).toBe(true)
+})
+
+test('the player waits from the end of a video until its reward can be asked for', () => {
+  phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
+  line.isDead = true
+  MiniInterface.video(reward)
+  expect(waits(since())).toBe(false)
+  for (const evenType of ['onRewardVerify', 'onAdClose']) report('taptapAd.showRewardVideoAd', { evenType })
+  expect(waits(since())).toBe(true)
+  hand.run(250)
+  expect(since()).not.toContain('removeWait')
+  eventUtils.event(EventName.UPDATE_ADV_INFO)
+  expect([paid, since()]).toEqual([1, ['removeWait']])
+  // the same end, reported once more
+  report('taptapAd.showRewardVideoAd', { evenType: 'onAdClose' })
+  hand.run(250)
+  expect(since()).toEqual([])
 })
 
 test('when the line is lost during a video, noticed or not, the reward comes with the player’s next login', () => {
@@ -129,9 +148,9 @@ it.each<[what: string, answers: Record<string, unknown>, silent: boolean]>([
     MiniInterface.video(reward)
     if (isSilent) expect(since().at(-1)).toMatch(/^taptapAd/)
     if (isSilent) hand.run(15_100)
-    expect(since().slice(-3)).toEqual(
-      expect.arrayContaining(isPaid ? ['removeWait', ...COUNTED] : ['removeWait', FAILED]),
-    )
+    const calls = since()
+    expect(calls).toEqual(expect.arrayContaining(isPaid ? COUNTED : [FAILED]))
+    expect(waits(calls)).toBe(false)
   }
   expect(paid).toBe(1)
 })
@@ -206,7 +225,7 @@ test('a mini-game host that refuses twice, fails or does not answer ends the req
   config.videoFailGetReward = true
   MiniInterface.video(reward)
   MiniInterface.videoInitFailed()
-  expect([paid, since()]).toEqual([1, ['wait', 'removeWait', ...COUNTED]])
+  expect([paid, asked()]).toEqual([1, COUNTED])
 
   const refuse = vi.fn(() => Promise.reject(new Error('busy')))
   MiniInterface.videoAd = { show: refuse, load: () => Promise.resolve() }

@@ -18,6 +18,7 @@ export const VIDEO_PATIENCE = 15_000
 export function videoSuccess() {
   game.server.send(2600)
   game.server.send(6102)
+  game.server.send(6701)
 }
 
 /** Gives the reward of the current request, once: a second report of the same video finds no request. */
@@ -35,13 +36,16 @@ export function payVideo(request: VideoRequest, isCounted = true) {
   const heard = () => {
     eventUtils.off(EventName.UPDATE_ADV_INFO, reward, heard)
     if (user.uid !== uid) return
-    if (isCounted && delayUtils.logins !== logins) videoSuccess()
+    if (delayUtils.logins === logins) Control.removeWait()
+    else if (isCounted) videoSuccess()
     reward()
   }
   // The line may have been lost while the player was watching, even if nobody has noticed yet. The counters of the
   // videos come as an answer on a line that holds, and after every login.
   eventUtils.on(EventName.UPDATE_ADV_INFO, reward, heard)
-  if (login.loginIng) videoSuccess()
+  if (!login.loginIng) return
+  Control.wait()
+  videoSuccess()
 }
 
 /** Ends a request without a video. The settings decide whether the player is still rewarded. */

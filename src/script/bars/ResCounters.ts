@@ -61,6 +61,11 @@ export class ResCounters extends Component {
     game.server.send(10001)
   }
 
+  /** Ends a change. The bar may be gone by then, since the player has been signed out. */
+  readonly #settle = () => {
+    if (this.owner.onDisplay) this.requestRes()
+  }
+
   #draw() {
     for (const currency of this.currencies) this.#write(currency)
   }
@@ -77,7 +82,7 @@ export class ResCounters extends Component {
       const amount = Number(amounts[i] ?? -1)
       if (!(amount >= 0) || !this.currencies.includes(currency)) return
       Data.user[currency] = amount
-      pop(this.#write(currency), this.requestRes)
+      pop(this.#write(currency), this.#settle)
     })
   }
 
@@ -92,7 +97,7 @@ export class ResCounters extends Component {
   #gainOf(currency: Currency) {
     return (before: number | string, after: number | string, origin?: ScreenRect, isTrue?: boolean) => {
       if (Number(before) === Number(after)) return
-      const asked = isTrue ? () => {} : this.requestRes
+      const asked = isTrue ? () => {} : this.#settle
       this.owner.attach(ResAnimation).start(before, after, currency, origin, asked)
     }
   }

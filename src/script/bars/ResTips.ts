@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { separatorNumber } from '../../data/utils/amounts'
-import { Component, type DisplayNode, type Label } from '../../engine'
+import { Component, type DisplayNode, type Label, stage } from '../../engine'
 import { config } from '../../framework/config'
 import { clearScript } from '../../framework/utils/nodes'
 import { explainRoundRect } from '../../framework/utils/shapes'
@@ -19,6 +19,9 @@ const TIPS: Record<Counted, [name: WordKey, way: WordKey, width: number, height:
   glory: ['TIPUTILS_RESOURCE_RYD', 'TIPUTILS_TEXT_GLORY_GET_EXPLAIN', 360, 180],
 }
 
+/** Space between a bubble and the right edge of the screen. */
+const MARGIN = 12
+
 const TEXT = { fontSize: 40, color: '#ffffff', align: 'left', valign: 'middle', leading: 5, wordWrap: true } as const
 
 /** A tap on a counter tells the exact amount and how to get more. */
@@ -28,6 +31,8 @@ abstract class ResTips extends Component {
 
   override onClick() {
     const { owner } = this
+    const { parent } = owner
+    if (!parent) return
     const [name, way, width, height] = TIPS[this.currency]
     const shape = { width, height, radius: 8, color: '#000000', alpha: 0.9, edge: '#5466be' }
     this.#bubble ??= explainRoundRect(shape, 'up', TEXT)
@@ -35,9 +40,10 @@ abstract class ResTips extends Component {
     const amount = `${LanguageUtils.fylabels(Words[name])}：${separatorNumber(Data.user[this.currency])}`
     const text = bubble.child('txt') as Label
     text.text = `${amount}\n${LanguageUtils.fylabels(Words[this.#wayOf(way)])}`
-    bubble.x = owner.x + (owner.width - width) / 2
+    const edge = parent.toLocal({ x: stage.width, y: 0 }).x - MARGIN
+    bubble.x = Math.min(owner.x + (owner.width - width) / 2, edge - width)
     bubble.y = owner.y + owner.height + 5
-    owner.parent?.add(bubble)
+    parent.add(bubble)
     clearScript(bubble, ClickStageRemove)
     bubble.attach(ClickStageRemove).mousedownAsClick()
   }

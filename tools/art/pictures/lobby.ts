@@ -156,7 +156,7 @@ export const lobby: Drawings = {
   'main_scene/bg_mes.png': picture(160, 64, rect(2, 2, 156, 60, 30, C.well, stroke(C.line, 3)), '28,32,28,32'),
   'main_scene/img_flzx.png': sheet,
   'main_scene/bt_dz.png': playRanked,
-  'main_scene/bt_ky.png': playMode('flame', '狂野', '随机规则', BUTTON.purple),
+  'main_scene/bt_ky.png': playMode('flame', '狂野', '自选卡组', BUTTON.purple),
   'main_scene/bt_mx.png': playMode('island', '冒险', '群岛远征', BUTTON.teal),
   'main_scene/bt_fl.png': way('gift', '福利'),
   'main_scene/bt_mgg.png': way('noads', '免广告'),

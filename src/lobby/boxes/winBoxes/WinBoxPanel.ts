@@ -14,6 +14,7 @@ import { umaSendEvent } from '../../../platform/MiniInterface'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../../script/buttons/VideoScript'
+import { claimEarned } from '../../../script/claimEarned'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
@@ -44,12 +45,19 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
     this.btn_delete.attach(BtnScript).do(() => Control.tips(Words.TIPUTILS_WINBOX_DELETE, () => this.#ask(6305)))
     this.btn_u_video.attach(VideoScript).video(
       () => {
-        this.#ask(6304, BY_VIDEO)
+        const slot = this.#slot
+        claimEarned(
+          () => this.#ask(6304, BY_VIDEO),
+          () => slot?.have === true && !slot.unlockCom,
+        )
         umaSendEvent('reward3')
       },
       () => this.#hasVideos(),
     )
-    this.attach(Hearing).to({ [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#tick() })
+    this.attach(Hearing).to({
+      [EventName.TIMER_NUMBER_CHANGE_EVENT]: () => this.#tick(),
+      [EventName.UPDATE_WINBOX]: () => this.#tick(),
+    })
   }
 
   override addParam(slot?: WinBoxSlot) {

@@ -81,6 +81,13 @@ it('a tap chooses another hero; an empty place leaves the cards on the table', (
   expect([tabs().some(tab => tab.frame.visible), scene.panel.array]).toEqual([false, offered])
 })
 
+it('shows the deck that was chosen last, even if the server confirms it later', () => {
+  Data.fightHero[1] = [{ id: MAGE, position: 1 }]
+  answer(2067, { code: 1, deck: 1 })
+  hand.step()
+  expect(tabs().map(tab => tab.banner.visible)).toEqual([true, false, false, false, false])
+})
+
 describe('a card', () => {
   const use = (card: ItemHeroCardEditTalent) => {
     hand.tap(card.card)
