@@ -21,14 +21,14 @@ export function saveLocal(key: string, value: string | number | boolean) {
   storage.set(REFUSED, JSON.stringify(refused))
 }
 
-/** The stored text; null or empty when there is none. */
+/** The stored text; null when there is none, or an empty one. */
 export function getLocal(key: string): string | null {
   const { host } = miniGame
   if (!host) return storage.get(key)
   const refused = refusedValues()[key]
-  if (refused !== undefined) return refused
+  if (refused !== undefined) return refused || null
   try {
-    return host.getlocal(key) ?? null
+    return host.getlocal(key) || null
   } catch {
     return null
   }
