@@ -1,7 +1,10 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import type { stage as stageOfPage } from '../src/engine'
 import { openPage } from './page'
+
+declare const stage: typeof stageOfPage
 
 const [red, green, blue, white, night] = ['#ff0000', '#00ff00', '#0000ff', '#ffffff', '#202040']
 
@@ -62,6 +65,41 @@ test('the engine draws every kind of picture right, also after it has lost the g
     await page.evaluate(loseGraphicsMemory)
     const lasting = points.filter(([what]) => !what.includes('snapshot'))
     expect([await colours(page, lasting), errors]).toEqual([lasting, []])
+  } finally {
+    await close()
+  }
+})
+
+test('a press counts whatever clock its time is from, and goes back when the system takes it away', async () => {
+  const { page, errors, close } = await openPage('e2e/engine.ts')
+  try {
+    await page.waitForFunction(() => document.title === 'ready')
+    const ends = await page.evaluate(() => {
+      const canvas = document.querySelector('canvas') as HTMLCanvasElement
+      const touch = (type: string, clientX: number, timeStamp: number) => {
+        const event = new PointerEvent(type, { pointerId: 1, pointerType: 'touch', clientX, clientY: 100 })
+        Object.defineProperty(event, 'timeStamp', { value: timeStamp })
+        canvas.dispatchEvent(event)
+        return [stage.pressed, Math.round(stage.pointer().x * stage.frame.scale + stage.frame.x)]
+      }
+      // the browser captures none but its own pointers
+      canvas.setPointerCapture = () => {}
+      const hide = () => {
+        window.dispatchEvent(new Event('visibilitychange'))
+        return [stage.pressed, Math.round(stage.pointer().x * stage.frame.scale + stage.frame.x)]
+      }
+      return [0, Date.now(), performance.now()].flatMap((time, i) => [
+        touch('pointerdown', 100, time),
+        touch('pointermove', 300, time),
+        i ? touch('pointercancel', 300, time) : hide(),
+      ])
+    })
+    const each = [
+      [true, 100],
+      [true, 300],
+      [false, 100],
+    ]
+    expect([ends, errors]).toEqual([[...each, ...each, ...each], []])
   } finally {
     await close()
   }

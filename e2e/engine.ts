@@ -98,6 +98,7 @@ function loadMissing(time: number) {
 }
 
 startEngine()
+Object.assign(window, { stage })
 loadMissing(1)
 const pictures: Record<string, string> = { framed: paint(true), plain: paint(false) }
 for (let i = 0; i < SWATCHES; i++) pictures[`swatch${i}`] = paint(false, `rgb(0, ${i}, 255)`)

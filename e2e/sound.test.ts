@@ -43,3 +43,25 @@ test('a track begins anew at its end, and a missing one is asked for only once',
   await game.until(async () => (await game.listen(0.5)) < 0.001, 'the last track to end')
   expect(game.requests.filter(request => request.url().includes('none.mp3'))).toHaveLength(1)
 })
+
+test('the game starts without its sounds, whether they are damaged or the device has no mixer for them', async () => {
+  const { page } = game
+  const spoil = [
+    () => {
+      BaseAudioContext.prototype.decodeAudioData = (_: ArrayBuffer) => Promise.reject(new Error('damaged'))
+    },
+    () => {
+      window.AudioContext = class {
+        constructor() {
+          throw new Error('no mixer')
+        }
+      } as unknown as typeof AudioContext
+    },
+  ]
+  for (const change of spoil) {
+    await page.addInitScript(change)
+    await page.reload()
+    await game.sees('MainScene')
+  }
+  expect(game.errors).toEqual([])
+})

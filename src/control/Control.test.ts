@@ -14,6 +14,7 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
+import { sound } from '../framework/sound'
 import { registerViews } from '../framework/views'
 import { miniHost } from '../platform/miniHost'
 import '.'
@@ -158,6 +159,23 @@ describe('scenes', () => {
     }
     const way = [Control.showLoading, Control.showMain, Control.showHero, Control.showFightScene, Control.showMain]
     expect(way.map(open => stays(() => open()))).toEqual([true, false, true, false, false])
+  })
+
+  it('play their music, and the way to the lobby none of its own', () => {
+    build(...names('LoadingBottom Loading Login VersionIcon AgeIcon FightScene FightDelay'))
+    build(...names('FightBag FightSupply FightStatisticalPanel'))
+    sound.isPlaying = false
+    const playing = () =>
+      hand.sounds.findLast(({ state }) => state === 'playing')?.url.replace(/.*\/(\w+)\.mp3.*/, '$1')
+    const way = [Control.showLoading, Control.showHero, Control.showFightScene, Control.showLogin]
+    const heard = way.map(open => {
+      open()
+      hand.run(100)
+      // the scene of a fight begins its own
+      if (scene() === 'fight') sound.play('fight')
+      return playing()
+    })
+    expect(heard).toEqual([undefined, 'main', 'fight', 'main'])
   })
 
   it('go back by the newest return action, and to the lobby when there is none', () => {

@@ -1,5 +1,6 @@
 import { Data } from '../data/Data'
 import { sceneLayer } from '../framework/sceneLayer'
+import { sound } from '../framework/sound'
 
 /** A view to be shown, with its arguments. */
 export interface Shown {
@@ -49,6 +50,8 @@ export function display(views: (string | Shown)[], { scene = '', all }: DisplayO
   for (const { view } of shown) sceneLayer.registe(view)
   if (placeOf(scene) !== placeOf(Data.temporary.scene)) sceneLayer.removeDialogs()
   nameScene(scene)
+  // a fight has music of its own, and the way to the lobby none: its file would hold up the others there
+  if (scene !== 'fight' && (scene || sound.isPlaying)) sound.play('main')
   sceneLayer.removeAll(all)
   for (const { view, args, still } of shown) {
     const added = sceneLayer.add(view, args)

@@ -8,7 +8,6 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
-import { sound } from '../framework/sound'
 import { askHost } from '../platform/miniHost'
 import { Control } from './Control'
 import { display, given, type Shown, unlessLeft } from './display'
@@ -148,10 +147,7 @@ export const scenes = {
 
   /** `won` is the result of the bounty fight from which the player comes back, if there was one. */
   showBountyScene(won?: boolean) {
-    const show = unlessLeft(() => {
-      sound.play('main')
-      display(['MainBottom', given('BountyScene', won), BACK], { scene: 'bounty' })
-    })
+    const show = unlessLeft(() => display(['MainBottom', given('BountyScene', won), BACK], { scene: 'bounty' }))
     loadWaiting(['bountyRes'], show)
   },
 
@@ -185,7 +181,6 @@ export const scenes = {
         return
       }
       Data.room.clear()
-      sound.play('main')
       const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']
       display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
       shown?.()
@@ -207,7 +202,6 @@ export const scenes = {
     askHost('shareAtlas', resManager.rankUrl)
     askHost('uploadWxOpenArea', starTransformRank(user.star_number))
     eventUtils.event(EventName.DO_GUIDE)
-    sound.play('main')
     if (temporary.notice === 'missed') {
       temporary.notice = undefined
       Control.showNoticePanel()

@@ -10,7 +10,7 @@ import type { PixiPainter } from './paint/painter'
 import { nodeAt, pointer } from './pointer'
 import { stage } from './stage'
 import { clock } from './time/clock'
-import { turn } from './time/turn'
+import { frameTime } from './time/frameTime'
 
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
 /** Most pixels drawn for a design unit; more would cost time and look no better. */
@@ -48,7 +48,7 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
     const length = stage.frameRate === 'fast' ? 1000 / 60 : 1000 / 30
     if (time < next - 1) return
     next = time - next > length ? time + length : next + length
-    turn.begin()
+    frameTime.begin()
     runFrame()
     finger.seen()
     if (stage.rendering) painter?.draw(Math.min(stage.frame.scale * devicePixelRatio, MOST_DETAIL))
@@ -56,11 +56,17 @@ export function startEngine(canvas = document.body.appendChild(document.createEl
   requestAnimationFrame(loop)
 }
 
-/**
- * Whether the player could see what a press at that time, on the clock of the page, would reach. Some hosts of mini-games
- * don't tell the time of a press.
- */
+/** Whether the player could see what a press at that time, on the clock of the page, would reach. */
 export const hasSeen = (time = performance.now()) => !!drawing.painter && drawing.painter.seenSince <= time
+
+/** A busy device reports what a finger does late, but not later than this. */
+const LATEST_MS = 1000
+
+/** When it happened, on the clock of the page. Some web views and hosts give no time, or that of another clock. */
+function timeOf({ timeStamp }: PointerEvent) {
+  const now = performance.now()
+  return timeStamp <= now && timeStamp > now - LATEST_MS ? timeStamp : now
+}
 
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {
@@ -73,11 +79,11 @@ function listen(canvas: HTMLCanvasElement) {
    */
   let letGo: (() => void) | undefined
   const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
-  const timeOf = (event: PointerEvent) => clock.wall - Math.max(0, performance.now() - event.timeStamp)
+  const wallTimeOf = (event: PointerEvent) => clock.wall - (performance.now() - timeOf(event))
 
   canvas.addEventListener('pointerdown', event => {
     letGo?.()
-    if (!hasSeen(event.timeStamp)) return
+    if (!hasSeen(timeOf(event))) return
     const { x, y } = spot(event)
     if (event.button === 2) pointer.rightClick(x, y)
     if (event.button !== 0 || finger !== undefined) return
@@ -85,7 +91,7 @@ function listen(canvas: HTMLCanvasElement) {
     hasMoved = false
     // so that the events of this press also arrive from outside the canvas
     canvas.setPointerCapture(finger)
-    pointer.press(x, y, timeOf(event))
+    pointer.press(x, y, wallTimeOf(event))
   })
   canvas.addEventListener('pointermove', event => {
     if (letGo || (finger !== undefined && event.pointerId !== finger)) return
@@ -93,22 +99,29 @@ function listen(canvas: HTMLCanvasElement) {
     pointer.move(x, y)
     hasMoved = true
   })
-  const end = (event: PointerEvent) => {
+  canvas.addEventListener('pointerup', event => {
     if (event.pointerId !== finger || letGo) return
     const { x, y } = spot(event)
-    const time = timeOf(event)
+    const time = wallTimeOf(event)
     const inside = x >= 0 && y >= 0 && x < stage.width && y < stage.height
     letGo = () => {
       letGo = finger = undefined
-      if (event.type === 'pointerup' && inside) pointer.release(x, y, time)
-      else pointer.cancel()
+      if (inside) pointer.release(x, y, time)
+      else pointer.releaseOutside(time)
       if (event.pointerType !== 'mouse' || !inside) pointer.leave()
     }
     // a phone opens its keyboard only for a field that gets the focus within the event itself
     if (!hasMoved || (inside && nodeAt({ x, y }) instanceof TextInput)) letGo()
+  })
+  const cancel = () => {
+    if (finger === undefined || letGo) return
+    finger = undefined
+    pointer.cancel()
+    pointer.leave()
   }
-  canvas.addEventListener('pointerup', end)
-  canvas.addEventListener('pointercancel', end)
+  canvas.addEventListener('pointercancel', event => event.pointerId === finger && cancel())
+  // nobody may tell when the finger is lifted then
+  window.addEventListener('visibilitychange', cancel)
   canvas.addEventListener('pointerleave', () => finger === undefined && pointer.leave())
   canvas.addEventListener('contextmenu', event => event.preventDefault())
   return {

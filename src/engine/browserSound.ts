@@ -51,14 +51,23 @@ function soundOf(url: string, place = url): Howl {
 /** To be called once somebody listens to the sound, since it fails at once on a device without any. */
 const fetchOnce = (sound: Howl) => sound.state() === 'unloaded' && sound.load()
 
+/** No sound holds up the game for longer. */
+const PATIENCE = 5000
+
 /** `url` is the address under which the file is known, `place` is where the browser finds it. */
 export const loadSound = (place: string, url: string) =>
   new Promise<true>((resolve, reject) => {
     const sound = soundOf(url, place)
-    // a device without any sound lacks nothing
-    if (Howler.noAudio || sound.state() === 'loaded') return resolve(true)
+    if (sound.state() === 'loaded') return resolve(true)
+    if (!Howler.masterGain) {
+      // without a mixer the library plays a file from its address, if at all, and can load nothing before a tap
+      sounds.delete(url)
+      return resolve(true)
+    }
     sound.once('load', () => resolve(true))
-    sound.once('loaderror', () => reject(new Error(url)))
+    // the library calls the latest listener first, but the next attempt needs `discard` to have run
+    sound.once('loaderror', () => setTimeout(reject, 0, new Error(url)))
+    setTimeout(resolve, PATIENCE, true)
     fetchOnce(sound)
   })
 

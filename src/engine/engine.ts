@@ -10,8 +10,8 @@ import { players } from './roster'
 import { resetSound } from './sound'
 import { stage } from './stage'
 import { beginFrame, clock, resetClock } from './time/clock'
+import { frameTime } from './time/frameTime'
 import { resetTimers, runFrameEnd, runTimers } from './time/timers'
-import { turn } from './time/turn'
 import { resetTweens, runTweens } from './time/tweens'
 
 /** Runs a frame, up to its drawing. The program may rely on this order. */
@@ -42,5 +42,5 @@ export function resetEngine() {
   resetTexts()
   setLayouts({})
   resetClock()
-  turn.reset()
+  frameTime.reset()
 }

@@ -80,7 +80,12 @@ export function startHeadless({ width = 1080, height = 1920, files = '.' }: Head
         pointer.release()
         pointer.leave()
       }),
-    /** The system cancels the press, or the finger is lifted outside the canvas. */
+    releaseOutside: () =>
+      watch(() => {
+        pointer.releaseOutside()
+        pointer.leave()
+      }),
+    /** The system takes the touch away. */
     cancel: () =>
       watch(() => {
         pointer.cancel()

@@ -148,9 +148,19 @@ test('a release outside the canvas reaches the stage-wide handlers alone', () =>
   listen(stage, 'stage')
   hand.press(50, 50)
   expect(stage.pressed).toBe(true)
-  hand.cancel()
+  hand.releaseOutside()
   expect(stage.pressed).toBe(false)
   expect(taken()).toBe('card down, stage down, stage up')
+})
+
+test('a press that the system takes away ends where it began, and is no tap', () => {
+  listen(square(stage, 0, 0), 'card')
+  listen(square(stage, 500, 500), 'target')
+  stage.on('mouseup', () => heard.push(`${stage.pointer().x}`))
+  hand.press(50, 50)
+  hand.move(550, 550)
+  hand.cancel()
+  expect([taken(), stage.pressed, stage.pressMs]).toEqual(['card down, 50', false, Number.POSITIVE_INFINITY])
 })
 
 test('a press lasts as long as the finger was down, also when a busy phone reports its end late', () => {

@@ -23,6 +23,8 @@ export interface StageEvent {
 
 /** The nodes that held the press, the deepest first, and whether each listened to the pointer. */
 let held: { node: DisplayNode; listened: boolean }[] = []
+/** Where the latest press began. */
+let start: Point = { x: 0, y: 0 }
 /** The press may still become a click. */
 let clickable = false
 /** The nodes that the pointer is over, the deepest first. */
@@ -171,6 +173,7 @@ function tellOfMove(path: readonly DisplayNode[]) {
 export const pointer = {
   press(x: number, y: number, time = clock.wall) {
     moveTo(x, y)
+    start = { x, y }
     stage._setPressed(true, time)
     dismissFollowers()
     held = []
@@ -210,12 +213,21 @@ export const pointer = {
     doubleTap.handle(() => travel('click', place < 0 ? [] : still.slice(still.indexOf(holders[place].node))))
   },
 
-  /** A release outside the canvas, or a press cancelled by the system: the stage-wide handlers alone hear of it. */
-  cancel() {
-    stage._setPressed(false, clock.wall)
+  /** A release outside the canvas: the stage-wide handlers alone hear of it. */
+  releaseOutside(time = clock.wall) {
+    stage._setPressed(false, time)
     dismissFollowers()
     clickable = false
     stageWide.emit('mouseup', makeEvent('mouseup', stage))
+  },
+
+  /**
+   * Nobody has let go, but the press is over: the system has taken the touch away, or the page is hidden. It ends where
+   * it began, so that whatever is held goes back, and counts as a long one, since it is no tap.
+   */
+  cancel() {
+    moveTo(start.x, start.y)
+    pointer.releaseOutside(Number.POSITIVE_INFINITY)
   },
 
   rightClick(x: number, y: number) {

@@ -20,13 +20,13 @@ export class TimerUtils {
   #functions = new Map<string, Tick | undefined>()
   #countdowns: Countdown[] = []
   #isTiming = false
-  /** The time of day up to which the seconds have been counted. */
+  /** The time up to which the seconds have been counted. */
   #counted = 0
 
   start() {
     if (this.#isTiming) return
     this.#isTiming = true
-    this.#counted = clock.wall
+    this.#counted = clock.now
     timers.every(SECOND, this, this.#tick)
   }
 
@@ -55,13 +55,10 @@ export class TimerUtils {
 
   /** Nothing runs while the game is hidden or the phone asleep; those seconds are counted when the player is back. */
   #tick() {
-    const exact = (clock.wall - this.#counted) / SECOND
-    // A frame that comes a little early or late must not make a second pass too late, and then two at once.
-    const seconds = Math.abs(exact - 1) < 0.75 ? 1 : Math.round(exact)
-    // the device's clock has been set back
-    this.#counted = seconds < 0 ? clock.wall : this.#counted + seconds * SECOND
-    const passed = seconds < 0 ? 1 : seconds
+    // sums of frame lengths are not exact
+    const passed = Math.floor((clock.now - this.#counted) / SECOND + 0.001)
     if (!passed) return
+    this.#counted += passed * SECOND
     for (const name of [...this.#functions.keys()]) this.#functions.get(name)?.(passed)
     const countdowns = [...this.#countdowns]
     for (const entry of countdowns) {

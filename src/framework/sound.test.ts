@@ -29,12 +29,14 @@ test('one track plays and gives way to the next', () => {
   expect(playing()).toEqual(['fight'])
 })
 
-test('a track begins anew at its end, but not if it cannot be played', () => {
+test('a track begins anew at its end; one that cannot be played waits until it is asked for again', () => {
   sound.play('main')
   hand.sounds[0].end()
   expect(hand.sounds).toHaveLength(2)
   hand.sounds[1].end(false)
   expect(hand.sounds).toHaveLength(2)
+  sound.play('main')
+  expect(hand.sounds).toHaveLength(3)
 })
 
 test('in the background nothing begins; a track that is asked for there is heard afterwards', () => {

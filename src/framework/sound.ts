@@ -20,8 +20,7 @@ const SOUND_KEY = 'vesk_rider_sound'
 const MUSIC_START_SECONDS = 0.1
 
 const file = (name: string) => `${config.soundUrl}${name}.mp3${version.cacheRes}`
-// hosts give an empty text for what was never stored
-const isOn = (key: string) => (getLocal(key) || 'open') === 'open'
+const isOn = (key: string) => (getLocal(key) ?? 'open') === 'open'
 const store = (key: string, volume: number) => saveLocal(key, volume === 1 ? 'open' : 'close')
 
 /** Background music, one track again and again, and short effects. Nothing that fails here reaches the caller. */
@@ -56,11 +55,10 @@ export const sound = {
     }
   },
 
-  /** Begins the track anew at its end. One that cannot be played would be asked for without a pause. */
+  /** Begins the track anew at its end. One that could not be played is tried again with the next scene. */
   _onMusicComplete(isComplete: boolean) {
-    if (!isComplete) return
     this.isPlaying = false
-    this.play(this.playingName)
+    if (isComplete) this.play(this.playingName)
   },
 
   playSound(name: string) {

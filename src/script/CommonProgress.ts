@@ -86,7 +86,7 @@ export class CommonProgress extends Component {
     this.#secondsLeft = this.time
     this.owner.parent?.add(this.#countdown)
     this.#count()
-    timers.every(1000, this, this.#count)
+    timers.every(1000, this, this.#count, { catchUp: true })
   }
 
   /** Lets the run end in the given number of seconds. */

@@ -231,6 +231,14 @@ it('a short press does one thing and a long press another, each once', () => {
   hand.press(500, 500)
   hand.move(150, 150)
   hand.release()
+  // a finger that slides off and is lifted holds nothing any more
+  hand.press(150, 150)
+  hand.move(500, 500)
+  hand.release()
+  hand.run(5100)
+  hand.press(150, 150)
+  button.detach()
+  hand.run(5100)
   expect(done).toEqual(['short', 'long'])
 })
 

@@ -237,6 +237,10 @@ describe('the deck', () => {
     confirm(cards[1])
     play.settle()
     expect([deck().length, panel.txt_explain.text]).toEqual([cards.length - 1, '消耗银币移除一张现有卡牌（15）'])
+    // while it drips away, the card in its place can be chosen
+    const again = next('showAdventureEventBox')
+    tap(panel.list.cellAt(1))
+    expect((await again)[0]).toMatchObject({ info: { talentCardArray: [deck()[1]] } })
   })
 
   it('is filtered by hero', () => {

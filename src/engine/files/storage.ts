@@ -9,11 +9,11 @@ const store = (): Storage | undefined => {
   }
 }
 
-/** Texts that are kept from run to run. */
+/** Texts that are kept from run to run. An empty one counts as none: some hosts give it for what was never stored. */
 export const storage = {
   get(key: string): string | null {
     try {
-      return kept.get(key) ?? store()?.getItem(key) ?? null
+      return (kept.get(key) ?? store()?.getItem(key)) || null
     } catch {
       return null
     }

@@ -4,7 +4,7 @@ import type { StageEvent } from '../pointer'
 import { type AnyClass, builder } from '../registry'
 import { players } from '../roster'
 import { clock } from '../time/clock'
-import { turn } from '../time/turn'
+import { frameTime } from '../time/frameTime'
 import { Scroll } from './scroll'
 
 /** Place of cells without an entry while the list scrolls. Taking them off the display would run their hooks. */
@@ -299,7 +299,7 @@ export class List extends DisplayNode {
     for (let index = start; index < end; index++) {
       const known = this.#drawn.get(index)
       if (known && what === 'scrolled') continue
-      if (!known && !isUrgent && made && !turn.hasTime) {
+      if (!known && !isUrgent && made && !frameTime.isLeft) {
         isWhole = false
         continue
       }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { DisplayNode, Label, List, Panel, Picture, stage, turn, tweens } from '..'
+import { DisplayNode, Label, List, Panel, Picture, stage, tweens } from '..'
 import { type Hand, startHeadless } from '../headless'
+import { frameTime } from '../time/frameTime'
 
 let hand: Hand
 beforeEach(() => {
@@ -193,7 +194,7 @@ test('a panel scrolls to the end of a label whose text has grown', () => {
 
 test('a frame without time makes one cell and the next frames the others, unless a cell is asked for', () => {
   const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
-  turn.begin()
+  frameTime.begin()
   clock.mockReturnValue(1000)
   const list = makeList({ repeatX: 1, height: 130, scrolls: 'vertical' })
   const visited: number[] = []

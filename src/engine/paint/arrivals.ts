@@ -1,6 +1,9 @@
 import type { TextureSource, WebGLRenderer } from 'pixi.js'
 
-/** How the library fills the room for a picture: not at all, or from the picture itself. */
+/**
+ * How the library fills the room for a picture: not at all, by a name that it doesn't know, or from the picture itself.
+ * It promises neither; `e2e/screen.test.ts` guards both.
+ */
 const EMPTY = 'none'
 const FILLED = 'image'
 

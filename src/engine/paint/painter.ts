@@ -27,27 +27,17 @@ import {
 } from '../look'
 import type { DisplayNode } from '../node'
 import { stage } from '../stage'
-import { turn } from '../time/turn'
+import { frameTime } from '../time/frameTime'
 import { arrivals } from './arrivals'
 import { Box, Piece } from './box'
 import { css } from './color'
+import { Curtain, SCREEN } from './curtain'
 import { effectOf } from './effects'
 import { Lettering } from './lettering'
 import { drawnTexture, pixiTexture, recall } from './textures'
 
 /** Ten seconds. A phone that has taken the graphics memory away gives it back within this time or never. */
 const MOST_BLIND_FRAMES = 600
-
-/** Time in a frame for preparing a new screen. */
-const TURN_MS = 50
-/**
- * When more nodes than this come on display between two frames, it is a new screen. Fewer are drawn at once, as in a
- * fight, where some come with every blow.
- */
-const SCREEN = 40
-/** How long the last picture stays at most, in ms: until a new screen is ready, or a picture that has changed. */
-const SCREEN_PATIENCE = 8000
-const PICTURE_PATIENCE = 100
 
 /** What the library draws for one node. The box itself shows a plain picture or a text, `beneath` all the rest. */
 class NodeView extends Box {
@@ -94,11 +84,7 @@ export class PixiPainter implements Painter {
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
   #changed = true
-  seenSince = Number.POSITIVE_INFINITY
-  /** Nodes that have come on display since the last frame. */
-  #entered = 0
-  /** Since when something that should be on the screen is missing. */
-  #missingSince: number | undefined
+  readonly #curtain = new Curtain()
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
@@ -106,12 +92,14 @@ export class PixiPainter implements Painter {
     renderer.canvas.addEventListener('webglcontextrestored', () => this.#restore())
   }
 
+  get seenSince() {
+    return this.#curtain.seenSince
+  }
+
   enter(node: DisplayNode) {
     if (node._stale) this.#queue.push(node)
     if (node._place instanceof NodeView) node._place.recall()
-    if (++this.#entered <= SCREEN || !this.#isSeen) return
-    this.seenSince = Number.POSITIVE_INFINITY
-    this.#missingSince = undefined
+    this.#curtain.enter()
   }
 
   touch(node: DisplayNode) {
@@ -141,7 +129,7 @@ export class PixiPainter implements Painter {
   /** Draws a frame if anything in it differs from the last; `detail` is the number of pixels for a design unit. */
   draw(detail: number) {
     if (this.#renderer.context.isLost) {
-      this.seenSince = Number.POSITIVE_INFINITY
+      this.#curtain.close()
       if (++this.#blindFrames === MOST_BLIND_FRAMES) stage.emit('undrawable')
       return
     }
@@ -155,30 +143,26 @@ export class PixiPainter implements Painter {
     for (const node of this.#cached) if (!node.onDisplay) leave(this.#cached, node)
     if (this.#changed) this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
     this.#changed = false
-    if (!this.#isSeen) this.seenSince = performance.now()
-  }
-
-  get #isSeen() {
-    return this.seenSince < Number.POSITIVE_INFINITY
+    this.#curtain.open()
   }
 
   /** Brings the drawing up to date. False: something is missing yet, and the last picture stays. */
   #catchUp(): boolean {
-    const start = performance.now()
-    const isScreen = !this.#isSeen
-    this.#missingSince ??= start
-    const isPatient = start - this.#missingSince < (isScreen ? SCREEN_PATIENCE : PICTURE_PATIENCE)
+    const isScreen = this.#curtain.isClosed
     // a screen that has taken too long is completed at once, since nobody may see half of it
-    const isDue = isScreen && !isPatient
-    const hasTime = () => isDue || performance.now() < start + TURN_MS
+    const isDue = isScreen && this.#curtain.isLate
+    const hasTime = () => isDue || frameTime.isLeft
     const queue = this.#queue
     this.#queue = []
-    this.#entered = 0
-    const isPreparing = queue.some(node => node._stale === EVERYTHING)
+    let made = 0
     for (const node of queue) {
       if (!node._stale || !node.onDisplay) continue
-      if (isScreen && !hasTime()) this.#queue.push(node)
-      else this.#update(node)
+      if (isScreen && made >= SCREEN && !hasTime()) {
+        this.#queue.push(node)
+        continue
+      }
+      if (node._stale === EVERYTHING) made++
+      this.#update(node)
     }
     const isNew = !this.#queue.length && arrivals.take(this.#renderer, hasTime)
     if (isDue) arrivals.complete()
@@ -188,10 +172,8 @@ export class PixiPainter implements Painter {
       for (const node of this.#cached) viewOf(node).updateCacheTexture()
     }
     // a frame that has spent its time on preparing a screen doesn't draw it, too
-    const isSpent = turn.isShort || ((isPreparing || isNew) && !hasTime())
-    const isWhole = !this.#queue.length && !arrivals.waiting && !(isScreen && isSpent)
-    if (isWhole) this.#missingSince = undefined
-    return isWhole || !isPatient
+    const isSpent = isScreen && (made > 0 || isNew || this.#curtain.isGrowing) && !hasTime()
+    return this.#curtain.mayOpen(!this.#queue.length && !arrivals.waiting && !isSpent)
   }
 
   snapshot(node: DisplayNode, width: number, height: number, offsetX: number, offsetY: number): Texture {

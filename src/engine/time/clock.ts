@@ -3,6 +3,11 @@ export const FRAME_MS = 1000 / 60
 /** Sums of frame lengths are not exact: what is due within this many ms counts as due. */
 export const TOLERANCE = 0.01
 
+/** A smaller jump of the time of day, in ms, corrects the device's clock. */
+const SHORTEST_SLEEP = 1000
+/** After a day everything has run out. A larger jump comes from a clock that was wrong by years. */
+const LONGEST_SLEEP = 86_400_000
+
 interface TimeSource {
   /** ms on a clock that never jumps back. */
   elapsed(): number
@@ -10,7 +15,26 @@ interface TimeSource {
   wall(): number
 }
 
-let source: TimeSource = { elapsed: () => performance.now(), wall: () => Date.now() }
+/**
+ * Counts the time for which the device has slept. In most browsers `performance.now()` stands still meanwhile, so only
+ * the time of day tells of it.
+ */
+export function countSleep({ elapsed, wall }: TimeSource): TimeSource {
+  let slept = 0
+  let ahead = wall() - elapsed()
+  return {
+    wall,
+    elapsed() {
+      const now = elapsed()
+      const jump = wall() - now - ahead
+      ahead += jump
+      if (jump > SHORTEST_SLEEP) slept += Math.min(jump, LONGEST_SLEEP)
+      return now + slept
+    },
+  }
+}
+
+let source = countSleep({ elapsed: () => performance.now(), wall: () => Date.now() })
 let origin = source.elapsed()
 
 /** Time as the program sees it. It stands still within a frame. */

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { clock, DisplayNode, timers, tweens } from '..'
+import { runFrame } from '../engine'
 import { type Hand, startHeadless } from '../headless'
+import { countSleep, resetClock } from './clock'
 
 let hand: Hand
 let calls: string[]
@@ -48,6 +50,14 @@ test('a timer may clear or start itself in its own run', () => {
   timers.every(10, owner, stop)
   hand.run(300)
   expect(taken()).toBe('try3 once try2 try1')
+})
+
+test('after a late frame, timers run in the order of their times', () => {
+  timers.once(300, {}, say, { args: ['last'] })
+  timers.once(100, {}, say, { args: ['first'] })
+  timers.every(200, {}, say, { args: ['second'] })
+  hand.step(350)
+  expect(taken()).toBe('first second last')
 })
 
 test('after a late frame, a periodic timer runs once and keeps its phase, or catches up until it is cleared', () => {
@@ -151,6 +161,31 @@ test('a looping sequence does not drift', () => {
     .play({ done: () => say('done') })
   hand.step(20)
   expect([lamp.alpha, taken()]).toEqual([5, 'done'])
+})
+
+test('time slept counts, also for what begins before the next frame; a corrected clock changes nothing', () => {
+  // as a phone has it: the clock of the page stands still while it sleeps
+  const phone = { elapsed: 0, wall: Date.UTC(2024, 0, 1) }
+  resetClock(countSleep({ elapsed: () => phone.elapsed, wall: () => phone.wall }))
+  const pass = (ms: number) => {
+    phone.elapsed += ms
+    phone.wall += ms
+    runFrame()
+  }
+  let seconds = 0
+  timers.every(1000, {}, () => seconds++, { catchUp: true })
+  pass(500)
+  phone.wall += 20_000
+  timers.once(1000, {}, say, { args: ['new'] })
+  pass(500)
+  expect([seconds, taken()]).toEqual([21, ''])
+  pass(500)
+  expect(taken()).toBe('new')
+  for (const correction of [800, -60_000, 500]) {
+    phone.wall += correction
+    pass(500)
+  }
+  expect(clock.now).toBe(23_000)
 })
 
 test('the wall clock goes on with the frames and can be moved', () => {

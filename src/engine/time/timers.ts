@@ -1,7 +1,7 @@
 import type { Handler } from '../emitter'
 import { attempt } from '../errors'
 import { clock, startTime, TOLERANCE } from './clock'
-import { turn } from './turn'
+import { frameTime } from './frameTime'
 
 interface TimerOptions {
   args?: unknown[]
@@ -97,9 +97,9 @@ export const timers = {
   },
 
   /** Runs inside the call if this frame has time left, else in the next one. */
-  whenFree(owner: unknown, fn: Handler) {
-    if (turn.hasTime) timers.once(0, owner, fn)
-    else timers.afterFrames(1, owner, fn)
+  whenFree(owner: unknown, fn: Handler, options: TimerOptions = {}) {
+    if (frameTime.isLeft) timers.once(0, owner, fn, options)
+    else timers.afterFrames(1, owner, fn, options)
   },
 
   everyFrames(frames: number, owner: unknown, fn: Handler, options: TimerOptions = {}) {

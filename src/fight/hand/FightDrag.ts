@@ -179,7 +179,7 @@ export class FightDrag extends Component {
 
   #release() {
     const { hand, owner } = this
-    const hasMoved = this.#drag?.hasMoved ?? false
+    const hasMoved = this.#drag !== undefined && gap(stage.pointer(), this.#drag.start) >= START
     this.#drag = undefined
     this.#press = undefined
     this.stopDrag()

@@ -152,6 +152,26 @@ describe('a card', () => {
     expect([ids().length, play.mock.calls]).toEqual([4, [['drop']]])
   })
 
+  it.each([
+    ['above the hand', 540, 900],
+    ['in a corner', 60, 1720],
+  ])('that is held %s goes back when the system takes the touch away', (_, x, y) => {
+    deal(EXPERIENCE, ENERGY, FLAG, ENERGY, EXPERIENCE)
+    const { finger } = table
+    const places = [0, 4].map(index => {
+      const place = spot(index)
+      finger.press(place.x, place.y)
+      finger.run(300)
+      finger.move(x, y)
+      finger.step()
+      finger.cancel()
+      finger.run(300)
+      return [spot(index), place]
+    })
+    expect(table.sent).toEqual([])
+    for (const [now, before] of places) expect(now).toEqual(before)
+  })
+
   it('that the tables lack is reported in passing, since a dialog would block the match', () => {
     deal('99999', EXPERIENCE)
     expect(table.asked).toContainEqual(['sTips', expect.stringContaining('99999'), '#ff0000'])

@@ -23,7 +23,8 @@ export class RookieUtilsScript extends Component {
     eventUtils.event(TIPS, [true])
   }
 
-  override onMouseUp() {
+  /** The finger may be lifted anywhere. */
+  override onStageMouseUp() {
     if (this.#isRunning) this.#wait()
   }
 

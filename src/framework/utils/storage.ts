@@ -4,7 +4,7 @@ import { miniGame } from '../miniGame'
 /** Values that the host refused, as JSON in the engine's storage. They win over what the host still holds. */
 const REFUSED = 'refused_by_host'
 
-const refusedValues = () => JSON.parse(storage.get(REFUSED) || '{}') as Record<string, string>
+const refusedValues = () => JSON.parse(storage.get(REFUSED) ?? '{}') as Record<string, string>
 
 /** Keeps a value as text: on mini-games the host does, everywhere else the engine. */
 export function saveLocal(key: string, value: string | number | boolean) {
@@ -21,10 +21,10 @@ export function saveLocal(key: string, value: string | number | boolean) {
   storage.set(REFUSED, JSON.stringify(refused))
 }
 
-/** The stored text; null when there is none, for which some hosts give an empty text. */
+/** The stored text; null when there is none, or an empty one. */
 export function getLocal(key: string): string | null {
   const { host } = miniGame
-  if (!host) return storage.get(key) || null
+  if (!host) return storage.get(key)
   const refused = refusedValues()[key]
   if (refused !== undefined) return refused || null
   try {

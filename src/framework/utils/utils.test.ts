@@ -49,6 +49,16 @@ describe('local storage', () => {
     expect(getLocal('name')).toBe('newer')
     expect(storage.get('name')).toBeNull()
   })
+
+  it('reads nothing where a host gives an empty text for what was never stored', () => {
+    vi.stubGlobal('document', {})
+    vi.stubGlobal('localStorage', { getItem: () => '', setItem() {} })
+    expect(getLocal('never written')).toBeNull()
+    miniGame.host = { loadResError() {}, getlocal: () => '', setlocal() {} }
+    expect(getLocal('never written')).toBeNull()
+    saveLocal('name', 'new')
+    vi.unstubAllGlobals()
+  })
 })
 
 it.each([

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
-import { type DisplayNode, type Label, type Panel, timers, turn, tweens } from '../../engine'
+import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
 import { CustomCombox } from '../../script/lists/CustomCombox'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
@@ -46,7 +46,7 @@ export class IdleHeroes {
 
   /** Redraws once a frame, however often it is asked. */
   draw() {
-    timers.clear(this, this.#add)
+    timers.clear(this, this.#addRow)
     giveTilesBack(this.tiles)
     timers.atFrameEnd(this, this.#build)
   }
@@ -78,28 +78,24 @@ export class IdleHeroes {
     const heroes = this.#heroes
     txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
     panel.scroll.end = this.#endAfter(0)
-    this.#add(heroes)
+    this.#addRow(heroes)
   }
 
-  /** As many tiles as the frame has time for, at least a row; the next frames bring the others. */
-  #add(heroes: readonly HeroLine[]) {
+  /** The next row of tiles; the others follow when there is time. */
+  #addRow(heroes: readonly HeroLine[]) {
     const { idle_c, panel } = this.#nodes
-    const first = this.tiles.length
-    for (const [i, hero] of heroes.entries()) {
-      if (i < first) continue
-      if (i >= first + COLUMNS && !turn.hasTime) {
-        timers.afterFrames(1, this, this.#add, { args: [heroes] })
-        return
-      }
+    const row = this.tiles.length / COLUMNS
+    for (const [column, hero] of heroes.slice(this.tiles.length, this.tiles.length + COLUMNS).entries()) {
       const tile = idle_c.add(takeTile())
       tile.useEvent()
       tile.data(hero, Data.user.battleIndex)
       const { height, width } = tile
-      tile.x = (panel.width - COLUMNS * (width + GAP) + GAP) / 2 + (i % COLUMNS) * (width + GAP)
-      tile.y = Math.floor(i / COLUMNS) * (height + GAP)
+      tile.x = (panel.width - COLUMNS * (width + GAP) + GAP) / 2 + column * (width + GAP)
+      tile.y = row * (height + GAP)
       this.tiles.push(tile)
-      if (i === first) panel.scroll.end = this.#endAfter(Math.ceil(heroes.length / COLUMNS) * (height + GAP) - GAP)
+      panel.scroll.end = this.#endAfter(Math.ceil(heroes.length / COLUMNS) * (height + GAP) - GAP)
     }
+    if (this.tiles.length < heroes.length) timers.whenFree(this, this.#addRow, { args: [heroes] })
   }
 
   /** Where the panel ends below tiles of that height. */

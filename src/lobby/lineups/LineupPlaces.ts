@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { currentDeck } from '../../data/proxy/decks'
-import { type DisplayNode, timers, turn } from '../../engine'
+import { type DisplayNode, timers } from '../../engine'
 import { HERO_PLACE } from '../../script/HeroDrag'
 import type { ItemHero } from '../heroes/ItemHero'
 import { BattleHeroDrag } from './BattleHeroDrag'
@@ -29,16 +29,10 @@ export class LineupPlaces {
     return this.#tiles.flat()
   }
 
-  /** Places as many heroes as the frame has time for; the next frames replace the others. */
-  draw(first = 1) {
-    timers.clear(this, this.draw)
-    for (let position = first; position <= this.#targets.length; position++) {
-      if (position > first && !turn.hasTime) {
-        timers.afterFrames(1, this, this.draw, { args: [position] })
-        return
-      }
-      this.#place(position)
-    }
+  /** Replaces the hero of a place; those of the next ones follow when there is time. */
+  draw(position = 1) {
+    this.#place(position)
+    if (position < this.#targets.length) timers.whenFree(this, this.draw, { args: [position + 1] })
   }
 
   #place(position: number) {

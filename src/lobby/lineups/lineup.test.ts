@@ -2,8 +2,9 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { FRIEND_CRAZY_MODEL, RANK_CRAZY_MODEL } from '../../data/roomModes'
-import { type DisplayNode, type List, turn } from '../../engine'
+import type { DisplayNode, List } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { frameTime } from '../../engine/time/frameTime'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
@@ -118,7 +119,7 @@ describe('a hero of the lineup', () => {
 })
 
 it('on a weak phone the heroes come one after the other, and no more once the player has left', () => {
-  const busy = vi.spyOn(turn, 'hasTime', 'get').mockReturnValue(false)
+  const busy = vi.spyOn(frameTime, 'isLeft', 'get').mockReturnValue(false)
   const shown = () => [1, 2, 4].filter(heroAt)
   scene.detach()
   open()

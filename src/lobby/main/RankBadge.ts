@@ -65,8 +65,8 @@ export class RankBadge {
 
   /** Shows a mode, by default the one chosen last on this device. */
   choose(mode?: Mode) {
-    const chosen = Number(mode ?? getLocal(CHOICE_KEY))
-    this.#modes.select(chosen in STARS ? chosen : RANK_MODEL)
+    const last = Number(getLocal(CHOICE_KEY))
+    this.#modes.select(mode ?? (last in STARS ? last : RANK_MODEL))
   }
 
   draw(animated = false, promoted = false) {

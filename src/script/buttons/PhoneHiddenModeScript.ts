@@ -1,12 +1,12 @@
-import { Component, timers } from '../../engine'
+import { Component, clock, stage } from '../../engine'
 
 /** A button that does something else when it is held for some seconds. */
 export class PhoneHiddenModeScript extends Component {
   #short?: () => void
   #long?: () => void
   #seconds = 0
-  /** Whether the button is pressed and has not acted yet. */
-  #pressed = false
+  /** Time at which the press began; undefined once the button has acted, or when nobody holds it. */
+  #since?: number
 
   do(callback: () => void): this {
     this.#short = callback
@@ -24,18 +24,25 @@ export class PhoneHiddenModeScript extends Component {
   }
 
   override onMouseDown() {
-    this.#pressed = true
-    timers.once(this.#seconds * 1000, this, this.#answer, { args: [this.#long] })
+    this.#since = clock.now
   }
 
   override onMouseUp() {
-    this.#answer(this.#short)
+    if (this.#since !== undefined) this.#act(this.#short)
   }
 
-  #answer(action?: () => void) {
-    if (!this.#pressed) return
-    this.#pressed = false
-    timers.clear(this, this.#answer)
+  override onDisable() {
+    this.#since = undefined
+  }
+
+  override onUpdate() {
+    // the finger may have slid off before it was lifted
+    if (!stage.pressed) this.#since = undefined
+    if (this.#since !== undefined && clock.now - this.#since >= this.#seconds * 1000) this.#act(this.#long)
+  }
+
+  #act(action?: () => void) {
+    this.#since = undefined
     action?.()
   }
 }

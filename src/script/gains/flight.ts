@@ -74,7 +74,8 @@ export function photograph(node: DisplayNode): { view: Sprite; from: Point } {
   const from = node.toStage({ x: 0, y: 0 })
   const end = node.toStage({ x: width, y: height })
   timers.once(COPY_MS * 2, texture, () => texture.destroy())
-  return { view: Object.assign(new Sprite(), { texture, width: end.x - from.x, height: end.y - from.y }), from }
+  const size = { width: end.x - from.x, height: end.y - from.y }
+  return { view: Object.assign(new Sprite(), { texture, ...size, mouseEnabled: false }), from }
 }
 
 /** Lets a picture of a node fly into the bar below. */

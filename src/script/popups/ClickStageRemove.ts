@@ -90,7 +90,10 @@ export class ClickStageRemove extends Component {
       eventUtils.event(EventName.STAGE_MOUSE_DOWN)
       return
     }
-    this.#pending = true
+    // a press on another popup is none beside this one, even if it closes that one; and what has paused this one may
+    // have closed by itself, or never opened
+    this.#pending = !this.#isCovered
+    if (this.#pending) this.#paused = false
     if (this.#onPress) this.#close()
   }
   override onStageClick() {
@@ -110,22 +113,32 @@ export class ClickStageRemove extends Component {
     if (!layer || (owner instanceof BaseScene && owner.params.layer === layer)) this.#paused = false
   }
 
-  #close() {
-    if (this.#paused) return
+  /** The owner's place among the layers; -1 if it lies inside something else, as a tooltip does. */
+  get #place(): number {
     const { owner } = this
+    return owner instanceof BaseScene ? sceneLayer.layers.findIndex(({ c }) => c === owner.parent) : -1
+  }
+
+  /** Whether another popup or a question lies above. The tutorial covers nothing: it lets some taps through. */
+  get #isCovered(): boolean {
+    const place = this.#place
+    if (place < 0) return false
+    const [own, ...above] = sceneLayer.layers.slice(place)
+    const covers = ({ c, mask, name }: Layer) =>
+      mask && mask.mouseEnabled !== false && name !== 'guide' && c.children.length
+    return own.c.children.at(-1) !== this.owner || above.some(covers)
+  }
+
+  #close() {
+    if (this.#paused || this.#isCovered) return
+    const { owner } = this
+    const place = this.#place
     const { layers } = sceneLayer
-    // a screen may also lie inside another one
-    const place = owner instanceof BaseScene ? layers.findIndex(({ c }) => c === owner.parent) : -1
     if (place < 0) {
       owner.detach()
       this.#afterwards?.()
       return
     }
-    if (layers[place].c.children.at(-1) !== owner) return
-    // a tap on a question above is no tap beside the owner, but a tap that the tutorial lets through is
-    const covers = ({ c, mask }: Layer) =>
-      mask && mask.mouseEnabled !== false && !mask.stopPropagation && c.children.length
-    if (layers.slice(place + 1).some(covers)) return
     dismiss(owner)
     this.#afterwards?.()
     // what lay below it can be closed again

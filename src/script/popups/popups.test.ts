@@ -145,13 +145,32 @@ describe('a popup', () => {
     expect(shown(A)).toEqual([false])
   })
 
-  it('stays when the player taps on or beside a question above it', () => {
+  it.each([
+    ['has closed by itself', () => void sceneLayer.remove(Upper)],
+    ['was closed by a press on it', () => hand.press(...BESIDE)],
+  ])('that is paused by another one can be closed again when that one %s', (_, end) => {
+    open(A)
+    eventUtils.event(EventName.STAGE_CLICK_PAUSE)
+    open(Upper).closer.mousedownAsClick()
+    end()
+    hand.release()
+    expect(shown(A, Upper)).toEqual([true, false])
+    hand.run(NOTICE)
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
+  })
+
+  it('stays when the player taps on or beside a popup or question above it', () => {
     open(A)
     open(Upper)
     hand.tap(540, 960)
     expect(shown(A, Upper)).toEqual([true, true])
     hand.tap(...BESIDE)
     expect(shown(A, Upper)).toEqual([true, false])
+    Control.tips('question')
+    hand.run(400)
+    hand.tap(540, 960)
+    expect(shown(A)).toEqual([true])
   })
 
   it('closes with its button, which also ends the pause of the popup below', () => {

@@ -60,6 +60,7 @@ it('the runes in effect are shown for all heroes, or for the one that is tapped'
   tap(heads[0].btn)
   expect(tap(panel.list.cellAt(0) as DisplayNode)).toEqual(['showRuneInfo 101012'])
   // a tap beside the panel closes it, but not while the information lies above it
+  open('RuneInfoPanel', '101012')
   hand.tap(540, 1915)
   hand.run(500)
   expect(panel.onDisplay).toBe(true)

@@ -64,11 +64,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
-      // making a rune closes its explanation, after which taps beside this panel close it again
-      [EventName.MAKE_RUNE]: () => {
-        this.#closer.setPause(false)
-        if (this.rune_c.visible) this.#showRunes()
-      },
+      [EventName.MAKE_RUNE]: () => this.rune_c.visible && this.#showRunes(),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
       [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
       [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
@@ -82,7 +78,6 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
   }
 
   override onEnable() {
-    this.#closer.setPause(false)
     this.#sheet.close()
   }
 

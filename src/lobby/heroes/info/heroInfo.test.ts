@@ -12,6 +12,7 @@ import { type List, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { HeroSkillAnalysisUtils } from '../../../fight/info/HeroSkillAnalysisUtils'
 import { ItemHeroSkill as FightItemHeroSkill } from '../../../fight/info/ItemHeroSkill'
+import type { BaseScene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { sceneLayer } from '../../../framework/sceneLayer'
@@ -187,8 +188,11 @@ describe('its collections', () => {
     expect([isGrey(rune.frame), panel.static_txt_rune_select_explain.text]).toEqual([true, '已收集符文：0/1'])
     hand.tap(rune.frame)
     expect(done.at(-1)).toBe(`showRuneInfo ${id} true ${Data.runeData.getMaxRuneDes(id)}`)
+    const explanation = show<BaseScene>('RuneInfoPanel', id, true)
+    hand.run(400)
     hand.tap(10, 10)
-    expect(panel.onDisplay).toBe(true)
+    expect([explanation.onDisplay, panel.onDisplay]).toEqual([false, true])
+    hand.run(400)
     answer(7403, { code: 1, heroId: KNIGHT, runeId: id })
     expect([isGrey(rune.frame), panel.static_txt_rune_select_explain.text]).toEqual([false, '已收集符文：1/1'])
     hand.tap(10, 10)
