@@ -89,6 +89,7 @@ export const fight = {
 
   /** Shows the loading before a fight, over the scene on display. */
   showMatchLoading(again?: boolean) {
+    if (Data.temporary.scene === 'login') Control.showLoading()
     nameScene('match')
     sceneLayer.remove('MatchPanel')
     showAnew('MatchLoading', [again])
