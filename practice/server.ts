@@ -22,7 +22,7 @@ import type { Fields } from './wire/records'
 
 const LOGIN = 1020
 /** Requests with which a client finds out who the player is, or withdraws the deletion of the account. */
-const BEFORE_LOGIN: RequestId[] = [1000, 1002, 1010, 1011, 1012, 1022, 1024, 1031]
+const BEFORE_LOGIN: RequestId[] = [1000, 1002, 1010, 1011, 1012, 1022, 1023, 1024, 1031]
 
 export interface Options extends Partial<Time> {
   /** Ports; 0 takes any free one. */

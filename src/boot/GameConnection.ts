@@ -1,7 +1,6 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
-import { timers } from '../engine'
 import { config, ReleasePlatform } from '../framework/config'
 import { game } from '../framework/game'
 import { getWebParams } from '../framework/utils/page'
@@ -10,8 +9,6 @@ import { AppInterface } from '../platform/AppInterface'
 import { MiniInterface, umaSendEvent } from '../platform/MiniInterface'
 import { openRooms } from './rooms'
 import { renew, VersionCompare } from './VersionCompare'
-
-const LOGIN_RETRY = 1000
 
 const connection = new Net()
 
@@ -33,67 +30,58 @@ export const GameConnection = {
       return
     }
     GameConnection.initSocket()
-    SocketEventStateUtils.versionConnectCallBack = VersionCompare.test
-    SocketEventStateUtils.closeCallBack = VersionCompare.connect
     VersionCompare.init()
   },
 
   connectSocket() {
-    SocketEventStateUtils.closeCallBack = GameConnection.connectSocket
-    const { socketAddress, socketVersionAddress, dynamic_port } = config
+    const { socketAddress, dynamic_port } = config
     if (!socketAddress) {
       SocketEventStateUtils.socketFailHandler()
       return
     }
     // a player refused at the version check has no game server: the next login asks again
-    if (socketAddress === socketVersionAddress) return
+    if (Data.temporary.queryVersion) return
     SocketEventStateUtils.startConnecting()
-    Data.temporary.socketConnectionIng = true
     const developer = config.online ? '' : getWebParams('d')
     connection.connect(developer ? config.getTestAddress(developer) : `${socketAddress}:${dynamic_port}/socket`)
   },
 
-  /** Logs in with the known identity, or asks for one first. */
+  /** Logs in with the known identity, or asks for one first. Without a line one is made, which leads here again. */
   getUserInfoToLogin() {
+    const { login, temporary } = Data
     if (!connection.ing) {
-      SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
-      GameConnection.testVersion()
+      Control.wait()
+      if (!temporary.socketConnectionIng) GameConnection.testVersion()
+      login.reach('connecting')
       return
     }
     umaSendEvent('begin5')
-    if (Data.login.logined) GameConnection.authCompleteIntoGame()
+    if (login.logined) GameConnection.authCompleteIntoGame()
     else if (config.platform === ReleasePlatform.APP) Control.backToLogin()
-    else MiniInterface.getUserID()
+    else {
+      login.reach('identity')
+      MiniInterface.getUserID()
+    }
   },
 
   /** Sends the login, as soon as there is a connection. */
   authCompleteIntoGame() {
     const { login, temporary, user } = Data
-    timers.clearAll(GameConnection)
     if (temporary.isMatching) Control.hideMatchPanel()
     temporary.reset()
     if (user.uid) temporary.reConnect = true
     const loading = Control.getLoading()
     if (loading && !loading.parent) Control.wait()
 
-    if (!connection.ing) {
-      Control.wait()
-      if (temporary.socketConnectionIng) {
-        timers.once(LOGIN_RETRY, GameConnection, GameConnection.authCompleteIntoGame)
-      } else GameConnection.testVersion()
+    if (!connection.ing || !login.logined) {
+      GameConnection.getUserInfoToLogin()
       return
     }
-    temporary.socketConnectionIng = false
-    if (login.loginIng) {
-      Control.removeWait()
-      return
-    }
-    if (temporary.logining) return
-    // a player who had left the account to another device is back
-    SocketEventStateUtils.gameConnectCallBack = GameConnection.getUserInfoToLogin
+    if (login.loginIng) Control.removeWait()
+    if (login.loginIng || temporary.logining) return
     Control.loadingTips(Words.TIPUTILS_LOGINING)
     if (config.platform !== ReleasePlatform.APP && !login.isAuth) Data.login.createPlayer()
-    temporary.logining = true
+    login.reach('signingIn')
     login.pending = undefined
     connection.send(1020, login.type, login.openid, login.nickName, login.headUrl, login.sex, login.mobile)
   },

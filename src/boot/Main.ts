@@ -21,6 +21,7 @@ import { GameConnection } from './GameConnection'
 import { loadStart } from './loadStart'
 import { openRooms } from './rooms'
 import { transformUI } from './transformUI'
+import { VersionCompare } from './VersionCompare'
 
 /**
  * The start-up, from the page's load event to the version check. Each step begins when the load, the request or the
@@ -75,6 +76,11 @@ export class Main {
       DEVELOPER_JUMP_NOTICE: this.checkVersionUpdate,
     }
     for (const [event, handler] of Object.entries(events)) eventUtils.on(event, this, handler)
+    Object.assign(SocketEventStateUtils, {
+      versionConnectCallBack: VersionCompare.test,
+      gameConnectCallBack: () => eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN),
+      closeCallBack: () => (Data.temporary.queryVersion ? VersionCompare.connect() : GameConnection.connectSocket()),
+    })
   }
 
   // Texts, layouts and tables

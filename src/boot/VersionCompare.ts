@@ -1,13 +1,11 @@
 import { Control } from '../control/Control'
-import { Data } from '../data/Data'
 import { config, ReleasePlatform } from '../framework/config'
 import { eventUtils } from '../framework/events'
 import { Net, SocketEventStateUtils, Vesk_read, Vesk_send } from '../net'
 import { AppInterface } from '../platform/AppInterface'
 import type { VersionEntry } from '../platform/versions'
 
-const { SOCKET_CONNECT_LOGIN, SOCKET_FAIL_TO_CLEAR_SOMETHING, SOCKET_TO_CONNECT, TEST_GAME_VERSION } =
-  SocketEventStateUtils
+const { SOCKET_FAIL_TO_CLEAR_SOMETHING, SOCKET_TO_CONNECT, TEST_GAME_VERSION } = SocketEventStateUtils
 
 /** Empties a connection and makes all messages known to it. */
 export function renew(net: Net) {
@@ -17,14 +15,13 @@ export function renew(net: Net) {
 }
 
 /**
- * Asks the version service, over a short connection of its own, whether this version may play and where. While
- * `Data.temporary.queryVersion` is set, an opened connection is this one.
+ * Asks the version service, over a short connection of its own, whether this version may play and where. Until it has
+ * named the game server, an opened connection is this one.
  */
 export const VersionCompare = {
   vSocket: undefined as Net | undefined,
 
   init() {
-    Data.temporary.queryVersion = true
     config.socketAddress = config.socketVersionAddress
     VersionCompare.initSocket()
     eventUtils.on(SOCKET_FAIL_TO_CLEAR_SOMETHING, VersionCompare, VersionCompare.initSocket)
@@ -38,7 +35,6 @@ export const VersionCompare = {
   },
 
   connect() {
-    if (!Data.temporary.queryVersion) return
     if (!config.socketAddress) {
       SocketEventStateUtils.socketFailHandler()
       return
@@ -60,10 +56,8 @@ export const VersionCompare = {
     else AppInterface.__versonHandle(entry, VersionCompare.overHandler)
   },
 
-  /** Hands over to the game connection. It opens on a later frame, when `queryVersion` is off. */
+  /** Hands over to the game connection. */
   overHandler() {
-    SocketEventStateUtils.gameConnectCallBack = () => eventUtils.event(SOCKET_CONNECT_LOGIN)
     eventUtils.event(SOCKET_TO_CONNECT)
-    Data.temporary.queryVersion = false
   },
 }

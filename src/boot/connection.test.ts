@@ -125,7 +125,7 @@ it.each([
   ['that is silent', () => Object.assign(Line.latest, { isAlive: false })],
   ['that leaves the player without an answer', () => game.server.send(ROOM_CHECK, 0)],
 ])('a line %s is given up for a new one', async (_, fall) => {
-  await enterGame()
+  await play()
   await wait(30_000)
   expect(Line.all).toHaveLength(2)
   fall()
@@ -160,6 +160,21 @@ it('an answer in time keeps the line', async () => {
   Line.latest.say(ROOM_CHECK, { state: 0 })
   await wait(20_000)
   expect(Line.all).toHaveLength(2)
+})
+
+it('somebody who fails on hearing of the last answer does not make the line deaf', async () => {
+  await play()
+  const fail = vi.fn(() => {
+    throw new Error('a listener')
+  })
+  eventUtils.on(SocketEvent.ANSWERED, fail, fail)
+  const error = vi.spyOn(console, 'error').mockReturnValue()
+  for (const _ of 'ab') {
+    game.server.send(ROOM_CHECK, 0)
+    Line.latest.say(ROOM_CHECK, { state: 0 })
+  }
+  expect([fail.mock.calls.length, error.mock.calls.length]).toEqual([2, 2])
+  error.mockRestore()
 })
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
@@ -244,6 +259,40 @@ describe('a question about the line', () => {
 })
 
 describe('the login screen', () => {
+  it('forgets who has signed out, and hears nothing more for him', async () => {
+    await play()
+    Data.login.savelocal()
+    const { onmessage } = Line.latest
+    Control.wait()
+    Control.signOut()
+    Data.login.initlocal()
+    expect([isShown('Login'), isShown('FrameWait'), Data.login.logined]).toEqual([true, false, false])
+    expect([typeof onmessage, Line.latest.onmessage]).toEqual(['function', null])
+    await wait(20_000)
+    expect(Line.all).toHaveLength(2)
+  })
+
+  it('lets only one identity sign in, and none that was asked for on an earlier visit', async () => {
+    await play()
+    Control.signOut()
+    const { login } = Data
+    const late = login.whileHere(() => login.take({ type: login.TAP_PLATFORM, openid: 'late' }))
+    expect([login.take({ type: login.GOOGLE_PLATFORM, openid: 'one' }), login.mobile]).toEqual([true, ''])
+    eventUtils.event(EventName.AUTH_LOGIN)
+    expect(login.take({ type: login.APPLE_PLATFORM, openid: 'two' })).toBe(false)
+    Control.showLogin()
+    late()
+    expect(login.openid).toBe('one')
+  })
+
+  it('goes when a match is loading for whoever signs in there', async () => {
+    Control.showLogin()
+    Control.showAppLogin()
+    await wait(500)
+    Control.showMatchLoading()
+    expect([isShown('MatchLoading'), isShown('AppLogin'), isShown('Login')]).toEqual([true, false, false])
+  })
+
   it('takes back a player who has left the account to another device, and then makes lost lines anew', async () => {
     await play()
     Line.latest.say(ELSEWHERE, {})
@@ -251,10 +300,13 @@ describe('the login screen', () => {
     Data.adventureUtils.queryIn = true
     await answer('btn_cancel')
     expect([isShown('Login'), heard(LOGIN), Data.adventureUtils.queryIn]).toEqual([true, 1, false])
+    const { length } = Line.all
     Line.latest.onclose?.()
     await wait(2100)
-    expect(isShown('FrameWait')).toBe(false)
+    expect([Line.all.length, isShown('FrameWait')]).toEqual([length, false])
     eventUtils.event(EventName.AUTH_LOGIN)
+    await wait(0)
+    await enterGame()
     Line.latest.onclose?.()
     await wait(2100)
     expect(heard(LOGIN)).toBe(3)
@@ -272,7 +324,7 @@ describe('the login screen', () => {
     expect([isShown('AppLogout'), Data.login.openid]).toEqual([false, 'visitor'])
   })
 
-  it('keeps what is open when its line is made anew, and signs in once', async () => {
+  it('keeps what is open without a line, makes one for what the player asks, and signs him in once', async () => {
     await play()
     Data.login.init()
     Control.showLogin()
@@ -281,14 +333,17 @@ describe('the login screen', () => {
     const panel = sceneLayer.get<AppPhoneLogin>('AppPhoneLogin') as AppPhoneLogin
     Object.assign(panel.txt_phone, { text: '13800138000' })
     Object.assign(panel.txt_code, { text: '1' })
-    hand.tap(panel.btn_login)
-    Line.latest.say(PHONE_LOGIN, { code: -1 })
-    expect(heard(PHONE_LOGIN)).toBe(1)
-    Line.latest.onclose?.()
-    await wait(2100)
-    expect([isShown('AppPhoneLogin'), isShown('FrameWait')]).toEqual([true, false])
-    for (const _ of 'ab') eventUtils.event(EventName.AUTH_LOGIN)
-    expect(heard(LOGIN)).toBe(2)
+    for (const answer of [-1, 1]) {
+      Line.latest.onclose?.()
+      await wait(2100)
+      expect([isShown('AppPhoneLogin'), isShown('FrameWait')]).toEqual([true, false])
+      hand.tap(panel.btn_login)
+      await wait(0)
+      await enterGame()
+      Line.latest.say(PHONE_LOGIN, { code: answer })
+    }
+    eventUtils.event(EventName.AUTH_LOGIN)
+    expect([heard(PHONE_LOGIN), heard(LOGIN), Data.login.mobile]).toEqual([2, 2, '13800138000'])
   })
 })
 

@@ -72,6 +72,7 @@ beforeEach(() => {
   Data.enemy.uid = ENEMY
   Data.room.model = MODE
   config.platform = 'app'
+  Data.login.reach('login')
 })
 
 type Case<Id extends keyof Replies = keyof Replies> = { [I in Id]: [id: I, fields: Replies[I], done: string[]] }[Id]
@@ -90,11 +91,12 @@ describe('readers', () => {
     [1011, { code: -2 }, ['removeWait', 'sTips 验证码超时']],
     [1012, { code: 1 }, ['removeWait', 'wait', '<SAVE_USER_IDCODE_AGE>']],
     [1012, { code: -1 }, ['removeWait', 'showAppLogin']],
+    [1012, { code: -2 }, ['removeWait', 'sTips 已实名', 'wait', '<SAVE_USER_IDCODE_AGE>']],
     [1020, { code: 1 }, ['removeWait']],
-    [1020, { code: -6 }, ['removeWait', 'showAppLogin', 'showAppIndulgePrompt']],
-    [1020, { code: -7 }, ['removeWait', 'removeAppLogin', 'showAppLogout']],
-    [1020, { code: -8 }, ['removeWait', 'showAppLogin']],
-    [1020, { code: -11 }, ['removeWait', 'showAppLogin', 'sTips code已过期', 'showLogin']],
+    [1020, { code: -6 }, ['removeWait', 'backToLogin', 'showAppIndulgePrompt']],
+    [1020, { code: -7 }, ['removeWait', 'backToLogin', 'removeAppLogin', 'showAppLogout']],
+    [1020, { code: -8 }, ['removeWait', 'backToLogin', 'showAppLogin']],
+    [1020, { code: -11 }, ['removeWait', 'backToLogin', 'showAppLogin', 'sTips code已过期', 'signOut']],
     [1021, { code: 1 }, ['removeWait', 'removeAppBind', '<update_player_info>', 'sTips 绑定成功']],
     [1021, { code: -8 }, ['removeWait', '<update_player_info>', 'sTips 验证码错误']],
     [1022, { code: -1 }, ['sTips 登录认证失败', 'removeWait']],
@@ -215,8 +217,7 @@ describe('being sent off', () => {
     [90, { text: '维护' }, '维护', ['showLogin']],
     [1041, { versions: '', gamePort: 8, entryBan: 1, banText: '停服' }, '停服', []],
   ] as const)('%i closes the connection and offers another try', (id, fields, reason, before) => {
-    SocketEventStateUtils.gameConnectCallBack = () => {}
-    Data.login.loginIng = true
+    Data.login.reach('signedIn')
     expect(read(id, fields as never)).toEqual([
       'clear',
       '<SOCKET_FAIL_TO_CLEAR_SOMETHING>',
@@ -229,9 +230,13 @@ describe('being sent off', () => {
     done = []
     retry()
     leave()
-    expect(done).toEqual(['<SOCKET_FAIL_TO_RECONNECT>', '<SOCKET_TO_CONNECT>'])
-    expect([SocketEventStateUtils.gameConnectCallBack, Data.user.uid]).toEqual([undefined, 0])
+    expect(done).toEqual(['wait', '<SOCKET_FAIL_TO_RECONNECT>', '<SOCKET_TO_CONNECT>'])
+    expect(Data.user.uid).toBe(0)
   })
+})
+
+it('nobody who stands at the login screen is signed in elsewhere', () => {
+  expect(read(88, {})).toEqual([])
 })
 
 describe('the server constants', () => {
@@ -329,8 +334,8 @@ describe('the user record', () => {
   })
 
   it.each([
-    [-2, ['removeWait', 'tips openid不能为null']],
-    [0, ['removeWait']],
+    [-2, ['removeWait', 'backToLogin', 'tips openid不能为null']],
+    [0, ['removeWait', 'backToLogin']],
   ])('with the uid %i is not taken', (uid, expected) => {
     expect(read(1001, { uid })).toEqual(expected)
   })

@@ -369,7 +369,7 @@ describe('tips', () => {
   })
 
   it.each([
-    [9, 'invite', [[2354, 9]], 0],
+    [9, 'invite', [[6102], [2354, 9]], 0],
     [9, 'friendFight', [], 0],
     [7, 'invite', [], 7],
     [9, 'bounty', [], 9],
@@ -378,6 +378,8 @@ describe('tips', () => {
   ])('answer an invitation of player %i, kind %s', (paramUid, paramLocation, messages, left) => {
     Object.assign(Data.temporary, { paramUid, paramLocation })
     Control.shareOrder()
+    // the line had died, and the player is signed in anew; each answer comes again later
+    for (const _ of 'ab') eventUtils.event(EventName.UPDATE_ADV_INFO)
     expect([sent, Data.temporary.paramUid]).toEqual([messages, left])
   })
 

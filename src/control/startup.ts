@@ -33,11 +33,19 @@ export const startup = {
   },
 
   showLogin() {
+    Data.login.reach('login')
+    Control.inGame()
     display(around(given('Login')), { all: true })
     leaveLobby()
   },
+  /** Forgets who has signed in, and lets the player sign in anew. */
+  signOut() {
+    Data.login.forget()
+    Control.showLogin()
+  },
   /** Shows the login screen. If it is on display already, the panels over it stay open. */
   backToLogin() {
+    Data.login.reach('login')
     if (sceneLayer.shown('Login')) Control.removeWait()
     else Control.showLogin()
   },

@@ -1,5 +1,7 @@
 import { Data } from '../data/Data'
 import { clock, type DisplayNode, type Point } from '../engine'
+import { EventName } from '../framework/EventName'
+import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { type Layer, sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
@@ -13,6 +15,19 @@ const says =
     load(['tipsRes'], () => showAnew(view, args))
 
 const warn = says<[text: string, color?: string]>('WarnTips')
+
+/**
+ * Tells the server who has invited the player. The line may have died while the game was in the background, even if
+ * nobody has noticed yet: the counters of the videos come as an answer on a line that holds, and after every login.
+ */
+function tellInviter(inviter: number) {
+  const heard = () => {
+    eventUtils.off(EventName.UPDATE_ADV_INFO, heard, heard)
+    game.server.send(2354, inviter)
+  }
+  eventUtils.on(EventName.UPDATE_ADV_INFO, heard, heard)
+  game.server.send(6102)
+}
 
 /** Dialogs, toasts, the wait mark and the pointing finger. */
 export const tips = {
@@ -67,7 +82,7 @@ export const tips = {
     const kind = temporary.paramLocation
     if (!Number.isSafeInteger(inviter) || inviter <= 0 || inviter === Number(user.uid)) return
     if (!['invite', 'friendFight'].includes(kind)) return
-    if (kind === 'invite') game.server.send(2354, inviter)
+    if (kind === 'invite') tellInviter(inviter)
     temporary.paramUid = 0
     temporary.paramLocation = ''
   },

@@ -31,14 +31,15 @@ export const deployment = {
   tapClientId: '',
   tapClientToken: '',
   tapServerUrl: '',
-  /** The events by which the attribution service learns of the tutorial's beginning and of a purchase. */
+  /** The events by which the attribution service learns of the tutorial's beginning and end, and of a purchase. */
   tutorialStartEvent: '',
+  tutorialEndEvent: '3bingk',
   purchaseEvent: '',
 
   // Advertisements
 
   /** TapTap: the account with the network, and the place of the rewarded video. */
-  tapAd: { mediaId: 0, mediaName: '', mediaKey: '', spaceId: 0 },
+  tapAd: { mediaId: 0, mediaName: 'Veskhold', mediaKey: '', spaceId: 0 },
   /** Tencent: the app, its banners and its rewarded video. */
   tencentAd: { iosApp: '', androidApp: '', iosBanner: '', androidBanner: '', iosVideo: '', androidVideo: '' },
 

@@ -43,6 +43,22 @@ describe('the heartbeat', () => {
     }
   })
 
+  it.each([
+    ['the phone has slept', () => hand.step(60_000)],
+    [
+      'its clock was put back',
+      () => {
+        hand.wall -= 60_000
+      },
+    ],
+  ])('measures only the line when %s before the answer', (_, happens) => {
+    hand.run(1000)
+    happens()
+    hand.run(30)
+    HeartBeat.read()
+    expect(HeartBeat.delay).toBeCloseTo(30)
+  })
+
   it('raises the alarm for every beat that has waited ten seconds, until it is stopped', () => {
     hand.run(10_990)
     expect(alarms).toBe(0)

@@ -44,11 +44,13 @@ class HeartBeatTimer {
     const helper = {}
     this.#watchdogs.push(helper)
     timers.once(NO_ANSWER, helper, tellSilence, { args: [helper] })
-    this.#askedAt ||= clock.wall
+    // the time for which the phone has slept says nothing about the line
+    const hasSlept = clock.frameMs > ASLEEP
+    if (!this.#askedAt || hasSlept) this.#askedAt = clock.now
     this.#steps = {}
     for (const delay of STEPS) {
       timers.once(delay, this.#steps, () => {
-        this.delay = delay
+        if (clock.frameMs <= ASLEEP) this.delay = delay
       })
     }
   }
@@ -56,7 +58,7 @@ class HeartBeatTimer {
   read() {
     const helper = this.#watchdogs.shift()
     if (helper) timers.clearAll(helper)
-    if (this.#askedAt) this.delay = clock.wall - this.#askedAt
+    if (this.#askedAt) this.delay = clock.now - this.#askedAt
     this.#askedAt = 0
     timers.clearAll(this.#steps)
   }

@@ -89,7 +89,7 @@ export class Net implements GameServer {
   send(id: number, ...args: unknown[]): true | undefined {
     if (!this.ing) {
       console.warn('SOCKET 未实例化... or 未连接...')
-      eventUtils.event(SocketEvent.NONE)
+      eventUtils.event(SocketEvent.NONE, [id, args])
       return
     }
     const write = this.sendList.get(id)
@@ -130,13 +130,12 @@ export class Net implements GameServer {
       if (!isRoutine) log(`msg read ${id} 不存在`)
       return
     }
-    this.#patience.answered(id, () => {
-      try {
-        read(payload)
-      } catch (error) {
-        console.error(error)
-      }
-    })
+    // neither a reader that fails nor somebody who hears of the last answer makes the line deaf
+    try {
+      this.#patience.answered(id, () => read(payload))
+    } catch (error) {
+      console.error(error)
+    }
   }
 
   opened() {

@@ -10,6 +10,7 @@ const LOOK_MS = 1000
 
 /** Requests during which the player can only wait, even if the loading screen shows instead of the wait mark. */
 const HOLDING = [
+  ...[1000, 1002], // the open id of a mini-game's player
   1020, // the login
   1041, // the version
   2400, // is there a room?
@@ -35,8 +36,11 @@ export class Patience {
   /** Takes an answer. Its reader may send more requests, so only then it shows whether it was the last one. */
   answered(id: number, read: () => void) {
     const isAwaited = this.#waiting.delete(ANSWERS[id] ?? id)
-    read()
-    if (isAwaited) this.#rest()
+    try {
+      read()
+    } finally {
+      if (isAwaited) this.#rest()
+    }
   }
 
   end() {

@@ -24,9 +24,11 @@ export const SocketEventStateUtils = {
   /** The version service has answered; the argument is its list of versions, if there is one. */
   TEST_GAME_VERSION: 'TEST_GAME_VERSION',
 
+  // Set once by the start-up, which makes the connections; what they do depends on how far the player has come
+
   /** Runs when the version connection opens. */
   versionConnectCallBack: undefined as (() => void) | undefined,
-  /** Runs when the game connection opens. */
+  /** Runs when the game connection opens for a player who is to be signed in. */
   gameConnectCallBack: undefined as (() => void) | undefined,
   /** Connects again after a loss. */
   closeCallBack: undefined as (() => void) | undefined,
@@ -37,7 +39,7 @@ export const SocketEventStateUtils = {
       eventUtils.on(event, SocketEventStateUtils, lost)
     }
     eventUtils.on(SocketEvent.FAIL, SocketEventStateUtils, SocketEventStateUtils.socketFailHandler)
-    eventUtils.on(SocketEvent.NONE, SocketEventStateUtils, askAgain)
+    eventUtils.on(SocketEvent.NONE, SocketEventStateUtils, missed)
   },
 
   /**
@@ -61,53 +63,85 @@ export const SocketEventStateUtils = {
     question()
   },
 
+  /** Connects from the version query on. */
+  tryAgain() {
+    Control.wait()
+    eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
+  },
+
   /** No attempt is left: the player may try again or go to the login screen. */
   socketFailHandler() {
     log('网络连接失败')
-    forgetLogin()
-    // no connection is being made any more, so the next login has to make one
-    Data.temporary.socketConnectionIng = false
     eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING)
-    SocketEventStateUtils.askPlayer(Words.TIPUTILS_SOCKET_LOSE, () => {
-      Control.wait()
-      eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
-    })
+    if (loseLogin()) SocketEventStateUtils.askPlayer(Words.TIPUTILS_SOCKET_LOSE, SocketEventStateUtils.tryAgain)
   },
 }
+
+/** Requests with which a player proves at the login screen who he is, or withdraws the deletion of the account. */
+const AT_LOGIN = [1010, 1011, 1012, 1022, 1023, 1024, 1031]
 
 /** Asks the player about the lost connection; unset once the player has answered. */
 let question: (() => void) | undefined
 
-/** A request has found no connection. If that waits for the player's answer, the question shows again. */
-function askAgain() {
-  if (!question) return
-  Control.removeWait()
-  if (!Control.sceneIsShow('SocketTipsPanel')) question()
+/**
+ * A request has found no connection. The login screen gets one for it. Elsewhere the player may have to answer first:
+ * then the question shows again.
+ */
+function missed(id = 0, args: unknown[] = []) {
+  const { login, temporary } = Data
+  if (login.step === 'login') {
+    if (!AT_LOGIN.includes(id)) return
+    if (!temporary.socketConnectionIng) eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
+    login.asked.set(id, args)
+  } else if (question) {
+    Control.removeWait()
+    if (!Control.sceneIsShow('SocketTipsPanel')) question()
+  }
 }
 
-/** A login holds for its connection only. */
-function forgetLogin() {
-  Data.login.loginIng = false
-  Data.temporary.logining = false
+/**
+ * A login holds for its line only. Gives whether the player misses the line: at the login screen only if he has asked for
+ * something that has yet to be sent.
+ */
+function loseLogin(): boolean {
+  const { login, temporary } = Data
+  if (login.step !== 'login') login.reach('connecting')
+  if (!temporary.socketConnectionIng) Control.removeWait()
+  return temporary.socketConnectionIng
 }
 
 function connected() {
   umaSendEvent('begin4')
-  forgetLogin()
   timers.clear(lost, connectAgain)
+  loseLogin()
+  const { login, temporary } = Data
   const { gameConnectCallBack, versionConnectCallBack } = SocketEventStateUtils
-  const next = Data.temporary.queryVersion ? versionConnectCallBack : gameConnectCallBack
-  // a player who has left the account to another device is at the login screen, and nothing follows
-  if (next) next()
-  else Control.removeWait()
+  if (temporary.queryVersion) versionConnectCallBack?.()
+  else if (login.step !== 'login') gameConnectCallBack?.()
+  else {
+    const asked = [...login.asked]
+    login.asked.clear()
+    for (const [id, args] of asked) game.server.send(id, ...args)
+  }
 }
 
 function lost() {
   log('网络断开，准备重连')
-  forgetLogin()
   game.server.close()
-  Control.wait()
-  timers.once(game.server.ci, lost, connectAgain)
+  const isWaiting = Control.sceneIsShow('FrameWait')
+  if (loseLogin()) {
+    Control.wait()
+    timers.once(game.server.ci, lost, connectAgain)
+  } else if (isWaiting) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)
 }
 
-const connectAgain = () => SocketEventStateUtils.closeCallBack?.()
+function connectAgain() {
+  if (Data.temporary.socketConnectionIng) SocketEventStateUtils.closeCallBack?.()
+}
+
+declare module '../framework/EventArgs' {
+  interface EventArgs {
+    /** The request that has found no connection. */
+    [SocketEvent.NONE]: [id?: number, args?: unknown[]]
+  }
+}

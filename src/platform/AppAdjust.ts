@@ -1,13 +1,12 @@
 import { config, log } from '../framework/config'
-import { type Answer, Platform, shell, systemType } from './shell'
+import { type Answer, askModule, Platform, shell, systemType } from './shell'
 
 /** Asks the attribution service. The answer itself is not logged, since it may hold an identity. */
-function ask(operation: string, param: object = {}, pass: Answer = () => {}) {
+function ask(operation: string, param: object = {}) {
   shell()
     .require('adjust')
     [operation](param, (result, error) => {
       log(`adjust ${operation}`, result?.status ?? '', error ?? '')
-      pass(result, error)
     })
 }
 
@@ -17,8 +16,8 @@ export const AppAdjust = {
   trackEvent: (eventToken: string) => ask('trackEvent', { eventToken }),
   trackPurchaseEvent: (eventToken: string, currency: string, revenue: number | string) =>
     ask('trackEvent', { eventToken, currency, revenue }),
-  /** `GoogleAdId` of the answer is the advertising id. */
-  getGoogleAdId: (answer: Answer) => ask('getGoogleAdId', {}, answer),
+  /** `GoogleAdId` of the answer is the advertising id. Where there is no such service, the answer is an error. */
+  getGoogleAdId: (answer: Answer) => askModule('adjust', 'getGoogleAdId', {}, answer),
 }
 
 function attribute(send: () => void) {

@@ -89,6 +89,7 @@ test('sign-ins fill the identity or say why not', () => {
     'taptap.sdkInit': { status: true },
     'taptap.loginWithTapTap': { status: true, user: { serverData } },
   })
+  Data.login.reach('login')
   AppInterface.tapLogin()
   expect(Data.login).toMatchObject({ type: 4, openid: 'tap-1', nickName: '小岛' })
   expect(login).toHaveBeenCalledOnce()

@@ -59,9 +59,9 @@ export const browserShell: Shell & { calls: [module: string, operation: string, 
   get winHeight() {
     return page.height
   },
-  /** Does nothing, since a window cannot be turned. */
+  // a window cannot be turned, and has no launch picture but that of the page
   setScreenOrientation() {},
-  closeLaunchView: () => document.getElementById('launch')?.remove(),
+  closeLaunchView() {},
   openApp() {
     throw new Error('a browser opens no apps')
   },

@@ -52,7 +52,7 @@ export const report = (what: string, result?: object) => answering.get(what)?.(r
 export function openPlatform(): Hand {
   const hand = startHeadless()
   createStore()
-  Data.login.loginIng = true
+  Data.login.reach('signedIn')
   setWords(words)
   calls = []
   answering.clear()
@@ -70,7 +70,7 @@ export function openPlatform(): Hand {
   }
   line.isDead = false
   eventUtils.clear()
-  game.server = { send, ing: true } as never
+  game.server = { send, close() {}, ing: true } as never
   return hand
 }
 

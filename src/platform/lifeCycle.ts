@@ -14,9 +14,10 @@ export const lifeCycle = {
     }
   },
 
-  /** Removes the launch picture, since the client draws from now on. */
+  /** Removes the launch pictures of the page and of the app shell, since the client draws from now on. */
   appLaunched() {
     try {
+      globalThis.document?.getElementById('launch')?.remove()
       shell().closeLaunchView()
     } catch (error) {
       log(error)

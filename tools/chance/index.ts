@@ -2,6 +2,7 @@ import { parseArgs } from 'node:util'
 import { FIELDS } from './fields'
 import { freshStarts } from './freshStart'
 import { playByChance } from './player'
+import { signInByChance } from './signIn'
 
 /**
  * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with
@@ -15,10 +16,10 @@ const { values, positionals } = parseArgs({
 })
 Object.assign(console, { warn() {}, error() {} })
 const first = Number(values.seed)
-for (const name of positionals.length ? positionals : Object.keys(FIELDS)) {
+for (const name of positionals.length ? positionals : ['signIn', ...Object.keys(FIELDS)]) {
   let faults = 0
   for (let seed = first; seed < first + Number(values.players); seed++) {
-    const fault = await playByChance(FIELDS[name](), seed)
+    const fault = await (name === 'signIn' ? signInByChance(seed) : playByChance(FIELDS[name](), seed))
     if (!fault) continue
     faults++
     console.log(`${name}, seed ${seed}: ${fault}`)

@@ -4,7 +4,6 @@ import type { WordKey } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { codeTip, type ReaderGroup } from '../../net'
-import { signInExpired } from '../login/signInExpired'
 
 const BIND_TIPS: Record<number, WordKey> = {
   1: 'TIPUTILS_BDCG',
@@ -35,6 +34,6 @@ export const binding: ReaderGroup = {
     } else Data.login.pending = undefined
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
     codeTip(code, BIND_TIPS)
-    if (code === -11) signInExpired()
+    if (code === -11) Control.signOut()
   },
 }

@@ -16,6 +16,7 @@ export const deletion: ReaderGroup = {
     if (!accepted(this)) return
     Control.sTips(Words.TIPUTILS_CXCG)
     Control.removeAppLogout()
-    Data.login.forget()
+    // asked for twice, it mustn't forget who has signed in meanwhile
+    if (Data.login.step === 'login') Data.login.forget()
   },
 }

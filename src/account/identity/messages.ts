@@ -11,7 +11,8 @@ export const identity: ReaderGroup = {
     Control.removeWait()
     const code = this.readInt()
     codeTip(code, { '-2': 'TIPUTILS_YSM', '-3': 'TIPUTILS_XXBPP' })
-    if (code === 1) {
+    // the answer to an earlier attempt may have been lost: then the name is known already
+    if (code === 1 || code === -2) {
       Control.wait()
       eventUtils.event(EventName.SAVE_USER_IDCODE_AGE)
     } else if (code === -1) Control.showAppLogin()

@@ -5,14 +5,15 @@ import { config, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup, SocketEventStateUtils } from '../../net'
 import { AppInterface } from '../../platform/AppInterface'
 import { AppModules } from '../../platform/AppModules'
 import { MiniInterface, umaSendEvent, wxGameAuth } from '../../platform/MiniInterface'
-import { signInExpired } from './signInExpired'
 
 /** Takes the open id that belongs to the host's sign-in code, and asks the host for the player's profile. */
 function miniGameSignIn(message: MsgRead, platform: number) {
+  if (Data.login.step !== 'identity') return
   Data.login.isGeted = true
   Data.login.type = platform
   Data.login.openid = message.readString()
@@ -33,10 +34,7 @@ function storeSignIn(message: MsgRead, platform: number) {
   if (AppModules.authticationPass === 'bind') {
     Data.login.pending = identity
     game.server.send(1021, platform, identity.openid, '', '')
-  } else {
-    Object.assign(Data.login, identity)
-    eventUtils.event(EventName.AUTH_LOGIN)
-  }
+  } else if (Data.login.take(identity)) eventUtils.event(EventName.AUTH_LOGIN)
 }
 
 const LOGIN_TIPS: Record<number, WordKey> = {
@@ -64,8 +62,7 @@ export const signIn: ReaderGroup = {
   /** The SMS code was checked. */
   read_1011() {
     if (!accepted(this, { '-1': 'TIPUTILS_YZMCW', '-2': 'TIPUTILS_YZMCS' })) return
-    Data.login.takePending()
-    Data.login.nickName = Data.login.randomName
+    if (!Data.login.take({ ...Data.login.pending })) return
     Control.wait()
     Control.removeAppPhoneLogin()
     eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
@@ -73,14 +70,15 @@ export const signIn: ReaderGroup = {
 
   read_1020() {
     Control.removeWait()
-    Data.temporary.logining = false
     const code = this.readInt()
-    if (config.platform === ReleasePlatform.APP && code < 0 && code !== -7) Control.showAppLogin()
+    const isApp = config.platform === ReleasePlatform.APP
+    Data.login.reach(code === 1 ? 'signedIn' : 'identity')
+    // the age of a mini-game's player is known without a question
+    if (code !== 1 && (isApp || code !== -5)) Control.backToLogin()
+    // a form that one of the ways of signing in has opened stays before them
+    if (isApp && code < 0 && ![-6, -7].includes(code) && !sceneLayer.shown('AppLogin')) Control.showAppLogin()
     codeTip(code, LOGIN_TIPS)
     switch (code) {
-      case 1:
-        Data.login.loginIng = true
-        break
       case -5: // no real name yet
         Data.login.openid = this.readString()
         AppInterface.antiAddiction()
@@ -93,7 +91,7 @@ export const signIn: ReaderGroup = {
         Control.showAppLogout()
         break
       case -11:
-        signInExpired()
+        Control.signOut()
     }
   },
 

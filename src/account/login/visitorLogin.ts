@@ -1,17 +1,11 @@
 import { Data } from '../../data/Data'
 import { config } from '../../framework/config'
-import { EventName } from '../../framework/EventName'
-import { eventUtils } from '../../framework/events'
 import { getWebParams } from '../../framework/utils/page'
 import { AppAdjust } from '../../platform/AppAdjust'
-import { Platform, shell } from '../../platform/shell'
+import { type Answer, Platform, shell } from '../../platform/shell'
+import { logInAs } from '../../platform/signIns/signIns'
 
-function logIn(openid: string) {
-  Data.login.type = Data.login.VISITOR_PLATFORM
-  Data.login.openid = openid
-  Data.login.createPlayer()
-  eventUtils.event(EventName.AUTH_LOGIN)
-}
+const logIn = (openid: string) => logInAs({ type: Data.login.VISITOR_PLATFORM, openid })
 
 /**
  * Logs in as the device: by its advertising id overseas on Android, else by the id that the shell gives it. In a test
@@ -25,5 +19,8 @@ export function visitorLogin() {
   }
   const { deviceId, systemType } = shell()
   if (!config.os || systemType !== Platform.ANDROID) logIn(deviceId)
-  else AppAdjust.getGoogleAdId(answer => logIn((answer?.status && answer.GoogleAdId) || deviceId))
+  else {
+    const answered: Answer = answer => logIn((answer?.status && answer.GoogleAdId) || deviceId)
+    AppAdjust.getGoogleAdId(Data.login.whileHere(answered))
+  }
 }

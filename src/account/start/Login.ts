@@ -5,6 +5,7 @@ import { scene } from '../../framework/BaseScene'
 import { config, ReleasePlatform } from '../../framework/config'
 import { eventUtils } from '../../framework/events'
 import { SocketEventStateUtils } from '../../net'
+import { MiniInterface } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 
 /** The login screen, for a player without an identity. Its button leads to the ways of signing in. */
@@ -14,12 +15,16 @@ export class Login extends scene('account/Login', { bottom: true }) {
   }
 
   override onEnable() {
-    Data.login.loginIng = false
     Data.temporary.reConnect = false
     Data.temporary.scene = 'login'
     // whoever signs in here begins in the lobby
     Data.adventureUtils.queryIn = false
     this.#arrangeButtons()
+  }
+
+  /** The host's invisible button takes every tap. */
+  override onDisable() {
+    MiniInterface.btnUserInfo?.hide()
   }
 
   /** Shows one button; the two others have no use yet. A mini-game host needs a frame before it shows the button. */

@@ -43,8 +43,6 @@ export const account = {
   /** Tells over the login screen that the account is to be deleted. A player who closes it is signed out. */
   showAppLogout() {
     if (sceneLayer.shown('AppLogout')) return
-    Data.temporary.logining = false
-    Data.temporary.isLoading = false
     Control.showLogin()
     sceneLayer.add('AppLogout')
   },

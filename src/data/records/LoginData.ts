@@ -1,7 +1,18 @@
 import { clock } from '../../engine'
+import { game } from '../../framework/game'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 
-/** The identity with which the client logs in, its copy in local storage, and the state of the login. */
+/** How far a player has come. */
+export type Step =
+  | 'login' // at the login screen, where whatever he asks for gets a line
+  | 'connecting' // the line on which he is to be signed in is being made, for the first time or after a loss
+  | 'identity' // the host of the mini-game is asked who he is
+  | 'signingIn'
+  | 'signedIn'
+
+type Identity = Pick<LoginData, 'type' | 'openid' | 'nickName' | 'headUrl' | 'mobile'>
+
+/** The identity with which the client logs in, its copy in local storage, and how far the player has come. */
 export class LoginData {
   // Keys of the stored identity
 
@@ -38,7 +49,42 @@ export class LoginData {
    * What the server is still checking: the phone of a sign-in, or what the account is being bound to. It becomes the
    * identity when the server has agreed, since every new line signs in with the identity at once.
    */
-  pending?: Partial<Pick<LoginData, 'type' | 'openid' | 'nickName' | 'headUrl' | 'mobile'>>
+  pending?: Partial<Identity>
+
+  // The way into the game
+
+  #step: Step = 'connecting'
+  /** How often the player, or his host, was asked who he is, or has answered. A line that is lost changes nothing. */
+  #moves = 0
+  /** Requests of the login screen for which a line is being made, by their id. */
+  readonly asked = new Map<number, unknown[]>()
+
+  get step() {
+    return this.#step
+  }
+
+  /** The player comes further, or back. What belongs to the former step ends here. */
+  reach(step: Step) {
+    const former = this.#step
+    this.#step = step
+    this.asked.clear()
+    if (step !== former && [step, former].some(one => ['login', 'identity'].includes(one))) this.#moves++
+    // the server may still have something to say to a player who has left
+    if (step === 'login' && ['signingIn', 'signedIn'].includes(former)) game.server.close()
+  }
+
+  /** Gives a function that does nothing any more once the player has signed in or out. */
+  whileHere<Args extends unknown[]>(action: (...args: Args) => void) {
+    const moves = this.#moves
+    return (...args: Args) => {
+      if (moves === this.#moves) action(...args)
+    }
+  }
+
+  /** The server has accepted the login on the current line. */
+  get loginIng() {
+    return this.#step === 'signedIn'
+  }
 
   // Flags
 
@@ -50,8 +96,6 @@ export class LoginData {
   isUsed = false
   /** The lobby has been loaded once. The wait mark is shown only from then on. */
   mainResComplete = false
-  /** The server has accepted the login on the current line; while it still checks it, `temporary.logining` is set. */
-  loginIng = false
 
   /** There is an identity to log in with, whether the server knows it or not. */
   get logined(): boolean {
@@ -68,7 +112,16 @@ export class LoginData {
     return `Player${Math.ceil(Math.random() * (9999 - 1001)) + 1001}`
   }
 
-  /** The server has agreed to what the player signs in with. */
+  /** Signs the player in as somebody, under a made-up name unless there is one. False: a login is under way already. */
+  take(identity: Partial<Identity>): boolean {
+    if (this.#step !== 'login') return false
+    this.init()
+    this.createPlayer()
+    Object.assign(this, identity)
+    return true
+  }
+
+  /** The server has agreed to what the account is bound to. */
   takePending() {
     Object.assign(this, this.pending)
     this.pending = undefined

@@ -1,4 +1,5 @@
 import type { DisplayNode } from '../../engine'
+import { config } from '../../framework/config'
 import type { ScreenRect } from '../../framework/utils/geometry'
 import { Data, type FightScene } from '../Data'
 import type { Id } from '../ids'
@@ -35,12 +36,18 @@ export class Temporary {
 
   // Connection and login
 
-  /** A connection attempt is under way. */
-  socketConnectionIng = false
-  /** The connection in use asks for the version only. */
-  queryVersion = false
+  /** A line is being made for the player. */
+  get socketConnectionIng() {
+    return Data.login.step === 'connecting' || Data.login.asked.size > 0
+  }
+  /** The connection in use asks for the version only: nobody has named the game server yet. */
+  get queryVersion() {
+    return config.socketAddress === config.socketVersionAddress
+  }
   /** A login request waits for its reply; afterwards `login.loginIng` is set. */
-  logining = false
+  get logining() {
+    return Data.login.step === 'signingIn'
+  }
   /** The next login or room reply belongs to a reconnection. */
   reConnect = false
   /** Uid and kind ("invite", "friendFight") of the link that started a mini-game. */

@@ -15,7 +15,6 @@ import { CustomCombox } from '../../script/lists/CustomCombox'
 import { Backdrop } from '../../script/popups/Backdrop'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { changeLanguage, isLanguageOpen } from './language'
-import { quit } from './quit'
 
 const GAP = 36
 const BOTTOM = 68
@@ -56,7 +55,7 @@ export class SettingPanel extends scene('profile/SettingPanel', {
         go()
       })
     }
-    this.btn_quit.attach(BtnScript).do(quit)
+    this.btn_quit.attach(BtnScript).do(() => Control.signOut())
     this.attach(Hearing).to({ [EventName.UPDATE_PLAYER_INFO]: () => this.#draw() })
   }
 

@@ -21,21 +21,23 @@ const SYSTEM_NOTICE = 4
  * screen. A player who is banned, or who meets maintenance, is there already.
  */
 function sentOff(reason: string, atLogin: boolean) {
+  const { login, user } = Data
   game.server.clear()
   eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_CLEAR_SOMETHING)
-  Data.login.loginIng = false
-  if (atLogin) {
-    Data.temporary.logining = false
-    Data.user.uid = 0
-    Control.showLogin()
+  if (login.step !== 'login') {
+    if (atLogin) {
+      user.uid = 0
+      Control.showLogin()
+    }
+    // whoever tries again is signed in again
+    login.reach('connecting')
   }
-  const retry = () => eventUtils.event(SocketEventStateUtils.SOCKET_FAIL_TO_RECONNECT)
   const leave = () => {
-    SocketEventStateUtils.gameConnectCallBack = undefined
-    Data.user.uid = 0
+    user.uid = 0
     eventUtils.event(SocketEventStateUtils.SOCKET_TO_CONNECT)
   }
-  SocketEventStateUtils.askPlayer(reason, retry, leave, Words.TIPUTILS_BTN_QD, Words.TIPUTILS_BTN_QX)
+  const { askPlayer, tryAgain } = SocketEventStateUtils
+  askPlayer(reason, tryAgain, leave, Words.TIPUTILS_BTN_QD, Words.TIPUTILS_BTN_QX)
 }
 
 function testVersion(versions: string) {
@@ -62,7 +64,7 @@ export const system: ReaderGroup = {
 
   /** Signed in on another device. */
   read_88() {
-    sentOff(Words.TIPUTILS_ANOTHERLOCATIONLOGIN, false)
+    if (Data.login.step !== 'login') sentOff(Words.TIPUTILS_ANOTHERLOCATIONLOGIN, false)
   },
   /** Banned. */
   read_89() {

@@ -99,7 +99,7 @@ function checkRoom() {
 /** Runs when all queries have been answered, and the requests to which their answers have led. */
 function tellReadAgain() {
   eventUtils.off(SocketEvent.ANSWERED, userRecord, tellReadAgain)
-  eventUtils.event(EventName.READ_AGAIN)
+  if (Data.login.loginIng) eventUtils.event(EventName.READ_AGAIN)
 }
 
 /** The player's record, which follows every login. */
@@ -113,6 +113,7 @@ export const userRecord: ReaderGroup = {
     if (uid > 0 && lastUid && lastUid !== uid) forgetPlayer()
     user.uid = uid
     if (uid <= 0) {
+      Control.backToLogin()
       const refusal = REFUSALS[uid]
       if (refusal) Control.tips(Words[refusal])
       return

@@ -18,7 +18,6 @@ export function followForeground(api: HostApi) {
   api.onShow(launch => {
     sound.unmute()
     if (MiniInterface.isShare) settleShare()
-    checkUpdate()
     MiniInterface.onShow(launch)
   })
   api.onHide(() => {
@@ -27,20 +26,19 @@ export function followForeground(api: HostApi) {
     MiniInterface.onHide()
   })
 
-  function checkUpdate() {
-    updates.onCheckForUpdate(() => {})
-    updates.onUpdateReady(() =>
-      api.showModal({
-        title: '更新提示',
-        content: '新版本已经准备好，是否重启应用？',
-        success: ({ confirm }) => confirm && updates.applyUpdate(),
-      }),
-    )
-    updates.onUpdateFailed(() => {
-      const text = '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~'
-      callHost('wxAlert', '已经有新版本了哟~', text, api.exitMiniProgram, api.exitMiniProgram)
-    })
-  }
+  // whatever is heard here is heard once, however often the game comes back
+  updates.onCheckForUpdate(() => {})
+  updates.onUpdateReady(() =>
+    api.showModal({
+      title: '更新提示',
+      content: '新版本已经准备好，是否重启应用？',
+      success: ({ confirm }) => confirm && updates.applyUpdate(),
+    }),
+  )
+  updates.onUpdateFailed(() => {
+    const text = '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~'
+    callHost('wxAlert', '已经有新版本了哟~', text, api.exitMiniProgram, api.exitMiniProgram)
+  })
 }
 
 /** Decides whether a share counts, since no host tells whether it was made. */

@@ -81,12 +81,15 @@ test('a player who refuses to share the profile is asked at each tap, until he a
   const login = vi.fn()
   eventUtils.on(EventName.AUTH_LOGIN, {}, login)
   start()
+  Data.login.reach('identity')
   callHost('wxGameLogin')
   ears['login.fail']()
   expect(since()).toEqual(['loadingTips 正在获取用户信息', 'login', 'removeWait', 'showModal'])
   ears['showModal.success']({ confirm: true })
   ears['login.success']({ code: 'C' })
   expect(since()).toEqual(['loadingTips 正在获取用户信息', 'login', 'send 1000 C'])
+  // the open id has come
+  Data.login.type = Data.login.WX_PLATFORM
   callHost('wxGameAuth')
   ears['getUserInfo.fail']()
   expect(since()).toEqual(['getUserInfo', 'removeWait', 'showLogin', 'createUserInfoButton', 'onTap'])
@@ -95,6 +98,18 @@ test('a player who refuses to share the profile is asked at each tap, until he a
   ears.onTap({ errMsg: 'getUserInfo:ok', userInfo: { nickName: '小岛', gender: 1 } })
   expect([login.mock.calls.length, since()]).toEqual([1, ['removeWait', 'hide']])
   expect(Data.login).toMatchObject({ isAuth: true, nickName: '小岛', headUrl: 0, sex: 1 })
+})
+
+test('an answer of the host that comes when the player is signed in changes nothing', () => {
+  start()
+  Data.login.reach('identity')
+  callHost('wxGameLogin')
+  callHost('wxGameAuth')
+  Data.login.reach('signedIn')
+  since()
+  ears['login.fail']()
+  ears['getUserInfo.fail']()
+  expect([since(), Data.login.step]).toEqual([[], 'signedIn'])
 })
 
 it.each<[what: string, result: object | undefined, paid: number]>([
@@ -145,6 +160,12 @@ it.each([
   expect(create).toHaveBeenCalledWith({ adUnitId: 'B', style: { left: 0, top: 0, width: expected, height: 0 } })
   ears.onResize()
   expect(made.style).toMatchObject({ top: 744, left: (width - 300) / 2 })
+})
+
+test('however often the game comes back, a new version asks for a fresh start once', () => {
+  start()
+  for (const _ of 'ab') ears.onShow()
+  expect(since()).not.toContain('onUpdateReady')
 })
 
 test("the host's button to the community is made once, lies over our own, and comes and goes with it", () => {

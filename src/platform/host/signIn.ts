@@ -43,24 +43,26 @@ export const signInOf = (kind: HostKind): Pick<MiniHost, 'wxGameLogin' | 'wxGame
   wxGameLogin() {
     Control.loadingTips('正在获取用户信息')
     kind.api.login({
-      success: ({ code }) => game.server.send(kind.loginMessage, code),
-      fail() {
+      success: Data.login.whileHere(({ code }) => game.server.send(kind.loginMessage, code)),
+      fail: Data.login.whileHere(() => {
         Control.removeWait()
-        callHost('wxAlert', '', '登录失败3', MiniInterface.getUserID)
-      },
+        // whoever doesn't try again finds a button to do so later
+        const [retry, leave] = [MiniInterface.getUserID, Control.backToLogin].map(act => Data.login.whileHere(act))
+        callHost('wxAlert', '', '登录失败3', retry, leave)
+      }),
     })
   },
 
   wxGameAuth() {
     kind.api.getUserInfo({
       success: ({ userInfo }) => logIn(userInfo),
-      fail() {
+      fail: Data.login.whileHere(() => {
         Control.removeWait()
         Data.login.createPlayer()
         Control.showLogin()
         showAuthButton(kind)
         Data.login.isAuth = false
-      },
+      }),
     })
   },
 })

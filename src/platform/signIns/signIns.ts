@@ -29,14 +29,14 @@ export const refuse =
     Control.sTips(tip ? Words[tip] : (error.msg ?? Words.TIPUTILS_SQQQSB))
   }
 
-const login = () => eventUtils.event(EventName.AUTH_LOGIN)
-
-/** Logs in under a random name, since the server has no names of these providers' players. */
-function logInUnnamed(identity: { type: number; openid: string }) {
-  Data.login.createPlayer()
-  Object.assign(Data.login, identity)
-  login()
+/** Logs in as a player whom a provider has named, unless somebody is being signed in already. */
+export function logInAs(identity: Parameters<typeof Data.login.take>[0]) {
+  if (Data.login.take(identity)) eventUtils.event(EventName.AUTH_LOGIN)
 }
+
+/** Asks a provider. The answer belongs to the account, or the login screen, from which it was asked for. */
+const askProvider = (id: string, operation: string, param: object, answer: Answer) =>
+  askModule(id, operation, param, Data.login.whileHere(answer))
 
 function bind(platform: number, openid: string) {
   Control.wait()
@@ -51,8 +51,7 @@ export const signIns = {
   tapLogin() {
     Control.wait()
     askTapTap(({ openid, name }) => {
-      Object.assign(Data.login, { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: '0' })
-      login()
+      logInAs({ type: Data.login.TAP_PLATFORM, openid, nickName: name })
     })
   },
   bindTap() {
@@ -71,7 +70,7 @@ export const signIns = {
   facebookLogin() {
     askFacebook(userId => {
       signIns.authticationPass = 'login'
-      logInUnnamed({ type: Data.login.FACEBOOK_PLATFORM, openid: userId })
+      logInAs({ type: Data.login.FACEBOOK_PLATFORM, openid: userId })
     })
   },
   bindFacebook() {
@@ -92,7 +91,7 @@ interface TapTapPlayer {
 function askTapTap(signedIn: (player: TapTapPlayer) => void) {
   const failed = refuse(TAPTAP_TIPS)
   tapSdkInit(() => {
-    askModule('taptap', 'loginWithTapTap', {}, (result, error) => {
+    askProvider('taptap', 'loginWithTapTap', {}, (result, error) => {
       const player = result?.status && jsonOf(result.user.serverData)?.authData?.taptap
       if (player) signedIn(player)
       else failed(result, error)
@@ -106,21 +105,20 @@ function askApple(purpose: Purpose) {
   if (systemType() !== Platform.IOS) impossible('TIPUTILS_JXIOSPTKY')
   else if (Number.parseInt(shell().systemVersion, 10) < OLDEST_IOS) impossible('TIPUTILS_IOSXTBBGDQSJ')
   else {
-    askModule('Apple', 'login', {}, (result, error) => {
+    askProvider('Apple', 'login', {}, (result, error) => {
       if (!result?.status) {
         failed(result, error)
         return
       }
       const { authorizationCode, identityToken, user } = result.authInfo
       signIns.authticationPass = purpose
-      if (purpose === 'login') Data.login.createPlayer()
       game.server.send(1022, authorizationCode, identityToken, user)
     })
   }
 }
 
 function askFacebook(signedIn: (userId: string) => void) {
-  askModule('facebook', 'login', { permissions: ['public_profile'] }, (result, error) => {
+  askProvider('facebook', 'login', { permissions: ['public_profile'] }, (result, error) => {
     if (result?.isCancelled) Control.sTips(Words[CANCELLED])
     else if (result?.status) signedIn(result.userId)
     else if (isAbsent(error)) refuse({})(result, error)
@@ -130,12 +128,11 @@ function askFacebook(signedIn: (userId: string) => void) {
 
 function askGoogle(purpose: Purpose) {
   askModule('GoogleSignIn', 'signOut')
-  askModule('GoogleSignIn', 'signIn', {}, (result, error) => {
+  askProvider('GoogleSignIn', 'signIn', {}, (result, error) => {
     if (isAbsent(error)) refuse({})(result, error)
     if (result?.eventType !== 'onSignIn') return
     const { idToken, clientID } = result.userInfo.authentication
     signIns.authticationPass = purpose
-    if (purpose === 'login') Data.login.createPlayer()
     game.server.send(1024, idToken, clientID)
   })
 }

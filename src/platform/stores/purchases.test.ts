@@ -72,7 +72,7 @@ describe('App Store', () => {
   })
 
   it('sends a payment that was reported before the login after the login, and again after each lost line', () => {
-    Data.login.loginIng = false
+    Data.login.reach('connecting')
     report(LISTENER, paid('T2'))
     expect(since()).toEqual(['removeWait'])
     verifyAgain()
@@ -282,7 +282,7 @@ describe('Google Play', () => {
 
   it('finds the payment of a run that ended before the goods came', () => {
     mallData.hasLookedBack = false
-    Data.login.loginIng = false
+    Data.login.reach('connecting')
     open({ status: true, purchaseHistoryList: [purchase(0, 'D')] })
     verifyAgain()
     expect(since()).toEqual([proof('D')])

@@ -64,7 +64,7 @@ export const rewardedVideos = {
       callBack()
     }
     if (user.videoVip) grant()
-    else if (AppConfig.madAbility && adv.nextVideoIsFree()) Control.showMadPrompt(grant)
+    else if (AppConfig.madAbility && adv.nextVideoIsFree()) Control.showMadPrompt(Data.login.whileHere(grant))
     else if (AppConfig.madAbility && adv.nextVideoIsJump()) grant()
     else if (!isMiniGame()) AppVideo.video(callBack)
     else if (!this.videoIniting) {

@@ -77,9 +77,9 @@ test('when the line is lost during a video, noticed or not, the reward comes wit
     const before = paid
     line.isDead = true
     Object.assign(Data.user, { uid: 5 })
-    Data.login.loginIng = true
+    Data.login.reach('signedIn')
     MiniInterface.video(reward)
-    Data.login.loginIng = !isNoticed
+    Data.login.reach(isNoticed ? 'connecting' : 'signedIn')
     for (const evenType of ['onRewardVerify', 'onAdClose']) report('taptapAd.showRewardVideoAd', { evenType })
     hand.run(250)
     since()

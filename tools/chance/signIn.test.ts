@@ -1,0 +1,12 @@
+import { beforeAll, expect, it, vi } from 'vitest'
+import { signInByChance } from './signIn'
+
+beforeAll(() => {
+  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+})
+
+it('whoever signs in comes into the game and stays in his account, whatever goes wrong on the way', async () => {
+  const faults: string[] = []
+  for (let seed = 1; seed <= 24; seed++) faults.push((await signInByChance(seed)) ?? '')
+  expect(faults.filter(Boolean)).toEqual([])
+}, 120_000)
