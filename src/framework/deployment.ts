@@ -31,8 +31,9 @@ export const deployment = {
   tapClientId: '',
   tapClientToken: '',
   tapServerUrl: '',
-  /** The events by which the attribution service learns of the tutorial's beginning and of a purchase. */
+  /** The events by which the attribution service learns of the tutorial's beginning and end, and of a purchase. */
   tutorialStartEvent: '',
+  tutorialEndEvent: '3bingk',
   purchaseEvent: '',
 
   // Advertisements

@@ -7,6 +7,7 @@ import { Words } from '../../data/LanguageUtils'
 import { amountsOf } from '../../data/prices'
 import { setRes } from '../../data/utils/pictures'
 import { row, scene } from '../../framework/BaseScene'
+import { deployment } from '../../framework/deployment'
 import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
@@ -21,7 +22,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', { l
     this.btn_back.attach(BtnScript).do(() => {
       // a second tap must do nothing while the next screen is being loaded
       this.btn_back.mouseEnabled = false
-      AppInterface.adjustEvent('3bingk')
+      AppInterface.adjustEvent(deployment.tutorialEndEvent)
       Control.showMain()
     })
   }
