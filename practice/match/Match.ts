@@ -95,6 +95,8 @@ export interface Side {
   drawPile: number[]
   discardPile: number[]
   removed: number[]
+  /** A card that lets the player choose from the discard pile, and comes there itself when he has chosen. */
+  searching?: number
   news: CardNews
 
   gear: Gear

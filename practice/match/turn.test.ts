@@ -88,6 +88,8 @@ describe('the card phase', () => {
     own.record.addCardNum = 0
     own.discardPile = [20101, 20102]
     await table.use(cardId)
+    // no card finds itself
+    expect(own.discardPile.includes(cardId)).toBe(from === 'drawPile')
     const card = own.record.cardArray_selectXTakeCard_selectACard[0] ?? own[from][0]
     const count = () => own[from].filter(it => it === card).length
     const before = count()
@@ -97,6 +99,7 @@ describe('the card phase', () => {
     expect(await choose(card)).toMatchObject({ code: 1 })
     expect(count()).toBe(before - 1)
     expect(to ? own[to] : table.hand).toContain(card)
+    expect(own.discardPile).toContain(cardId)
     expect(await choose(card)).toEqual({ mode, code: -4 })
   })
 

@@ -156,6 +156,8 @@ test('attributes hold until new ones come', () => {
     new FightAnalysis(fight(attri(90), ...more, attri(120))).attrByFrame(frame).get(7)?.[1]
   expect(at(100, { s: 'dead', f: 9, sf: 100 })).toBe(90)
   expect([at(100), at(10), at(500)]).toEqual([120, 90, 120])
+  // another unit's change leaves them as they are
+  expect(at(100, { ...attri(100), f: 8 } as StateEntry)).toBe(90)
   expect(new FightAnalysis(fight()).attrByFrame(5).size).toBe(0)
 })
 

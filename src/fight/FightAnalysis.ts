@@ -33,7 +33,7 @@ function inOrder(actions: FightAction[]): FightAction[] {
 export class FightAnalysis {
   /** What happens in each frame; frames without actions are missing. The last frame ends the replay. */
   readonly frameDataArr: FightAction[][] = []
-  /** Attributes that change in each frame; present for every frame in which an entry starts. */
+  /** Attributes of all units, in frames that change some; present, if empty, wherever an entry starts. */
   readonly frameAttrDataArr: Snapshot[] = []
   /** The owner of each unit. */
   readonly onlyToOwn = new Map<UnitId, Owner>()
@@ -46,6 +46,13 @@ export class FightAnalysis {
     for (const { s = [] } of record.totalFrame ?? []) for (const entry of s) this.#read(entry)
     this.frameDataArr.forEach((actions, frame) => {
       this.frameDataArr[frame] = inOrder(actions)
+    })
+    // the record only tells the units that have changed
+    let known: Snapshot = new Map()
+    this.frameAttrDataArr.forEach((changed, frame) => {
+      if (!changed.size) return
+      known = new Map([...known, ...changed])
+      this.frameAttrDataArr[frame] = known
     })
     Data.temporary.maxHurt = this.maxHurt
   }

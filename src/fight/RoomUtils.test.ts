@@ -29,7 +29,9 @@ test('the next match starts anew, in the same room', () => {
   for (const name of ['buffData', 'fdUtils', 'fetters'] as const) {
     vi.spyOn(Data[name], 'clear').mockImplementation(() => order.push(name))
   }
+  Data.cardUtils.extraTime = 1
   room.clear()
+  expect(Data.cardUtils.extraTime).toBe(0)
   expect(room).toMatchObject({ ...stays, status: 5, isFight: false, round: 0, refreshTime: 1, handCardArr: [] })
   expect(room.fightResultData).toBeUndefined()
   expect(order).toEqual(['buffData', 'fdUtils', 'fetters'])

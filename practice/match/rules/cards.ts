@@ -10,7 +10,7 @@ import {
 import { listOf } from '../../amounts'
 import { type Match, Mode, opponentOf, Phase, type Side } from '../Match'
 
-import { offerChoices } from './choices'
+import { isSearching, offerChoices } from './choices'
 import { carryOut, type PlayedCard } from './operations'
 import { countPiles, leaveHand, refill } from './piles'
 import { cardTable } from './tables'
@@ -71,6 +71,7 @@ function putAway(side: Side, { cardId, killed }: PlayedCard, type: number) {
   if (killed) removed.push(cardId)
   else if (has(buffs.thisCardToTakeTop)) drawPile.push(cardId)
   else if (has(buffs.curRound_afterOutCardReturnToTake)) drawPile.unshift(cardId)
+  else if (isSearching(side)) side.searching = cardId
   else discardPile.push(cardId)
   if (type === playCard) crCardBuffUtils.removeBuffByType(record, buffs.thisCardToTakeTop)
 }

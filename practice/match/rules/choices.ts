@@ -34,8 +34,18 @@ export function choose(match: Match, side: Side, id: keyof typeof choices, cards
   for (const card of taken) takeInHand(side, card)
   record[pending] = 0
   record.cardArray_selectXTakeCard_selectACard = []
+  endSearch(side)
   countPiles(side)
   return 1
+}
+
+export const isSearching = ({ record }: Side) =>
+  record.status_fromThrowSelectXCardToHand + record.status_fromThrowSelectXCardToTake > 0
+
+function endSearch(side: Side) {
+  if (side.searching === undefined || isSearching(side)) return
+  side.discardPile.push(side.searching)
+  side.searching = undefined
 }
 
 /** Called after the hand has been filled up: offers cards that are still in the piles, and no more than there are. */
@@ -47,12 +57,15 @@ export function offerChoices(side: Side) {
     record[pending] = side[from].length
     news.nothingDiscarded ||= from === 'discardPile' && !record[pending]
   }
+  endSearch(side)
 }
 
 export const isChoosing = ({ record }: Side) => Object.values(choices).some(({ pending }) => record[pending] > 0)
 
 /** Drops open choices: a player who runs out of time chooses nothing. */
-export function dropChoices({ record }: Side) {
+export function dropChoices(side: Side) {
+  const { record } = side
   for (const { pending } of Object.values(choices)) record[pending] = 0
   record.cardArray_selectXTakeCard_selectACard = []
+  endSearch(side)
 }

@@ -154,10 +154,11 @@ export class Temporary {
   /** Dust that taking a card off a hero costs. */
   takeOffPrice = 0
 
-  /** At a new login, forgets items won by sharing and a payment that was asked for before. */
+  /** At a new login, forgets items won by sharing, and what was asked for before: a payment, or to give up. */
   reset() {
     if (this.notice === 'asked') this.notice = 'lost'
     this.investGloryRoadVip = false
+    this.fightWhiteFlag = false
     this.fightOverShow = false
     this.shareGetArr = []
   }

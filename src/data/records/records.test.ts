@@ -19,6 +19,13 @@ it('forgets an opponent, but not whether the lineup was public', () => {
   expect(enemy).toMatchObject({ uid: '', nickName: '', star_number: 0, towerObject: [], openGroup: 1, cup: 3 })
 })
 
+it('forgets at a new login that the player has asked to give up, since nobody may have heard it', () => {
+  const { temporary } = Data
+  temporary.fightWhiteFlag = true
+  temporary.reset()
+  expect(temporary.fightWhiteFlag).toBe(false)
+})
+
 it('fills notices with the texts of players as they are', () => {
   const { horn } = Data
   expect(horn.replaceNotice('XX今日第一个达成XX连胜', '$&', 'XX', '多')).toBe('$&今日第一个达成XX连胜')

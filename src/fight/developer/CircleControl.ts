@@ -9,7 +9,7 @@ import { loadLineup, startTestFight } from './testFight'
 import { placeTestHero } from './testHero'
 
 /** The developers' console for fights outside a match: typed lineups, single heroes, and lists of all ids. */
-export class CircleControl extends scene('fight/test/CircleControl', { layer: 'panel_low' }) {
+export class CircleControl extends scene('fight/test/CircleControl', { layer: 'icon' }) {
   constructor() {
     super()
     this.mouseThrough = true

@@ -89,15 +89,15 @@ describe('what the server tells', () => {
     expect(Data.adventureUtils.money).toBe(0)
   })
 
-  it('of a hero taking something off outlives a move that is refused', () => {
-    give([PLANK], {})
+  it('of a hero taking off one of two equal items outlives a move that is refused', () => {
+    give([PLANK, PLANK], {})
     const [first, second] = Data.fightHero[0] ?? []
     Object.assign(first, { position: 1 })
     Object.assign(second, { position: 0 })
     match.receive(7316, { code: 1, mode: RANKED, heroId: QIN, equipId: PLANK, bagPos: 0 })
     match.receive(4019, { mode: RANKED, code: -1 } as never)
     expect(Data.fightHero[0]?.map(({ position }) => position).slice(0, 2)).toEqual([0, 1])
-    expect(wornBy(QIN)).toEqual([])
+    expect(wornBy(QIN)).toEqual([PLANK])
   })
 
   it('of the opponent waits until the player has ended the turn', () => {

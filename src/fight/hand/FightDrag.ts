@@ -92,6 +92,11 @@ export class FightDrag extends Component {
 
   override onDisable() {
     eventUtils.off(LOOK, this, this.stopDrag)
+    // the card may leave the hand while it is held
+    if (this.#drag) {
+      this.hand.corners.hide()
+      eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
+    }
     this.#drag = undefined
     this.#isChosen = false
   }

@@ -25,9 +25,18 @@ export class HandFan {
   deal(ids: readonly Id[] = []) {
     this.cards.push(...ids.map(id => this.#take(id)))
     const slots = fanSlots(this.cards.length, this.#hand.width / 2)
+    // cards may be dealt for the last one while the finger holds the next, or the server is being asked for it
+    const resting = this.cards.filter(card => !card.component(FightDrag)?.isDrag())
     for (const [i, slot] of slots.entries()) {
-      const card = this.#hand.view.addAt(this.cards[i], i)
-      Object.assign(card, { visible: true, alpha: 1, change: true })
+      const card = this.cards[i]
+      const place = resting.indexOf(card)
+      if (place < 0) {
+        Object.assign(card.component(FightDrag) ?? {}, { slot })
+        continue
+      }
+      this.#hand.view.addAt(card, place)
+      const outing = card === this.#hand.request.card
+      Object.assign(card, { visible: !outing, outing, alpha: 1, change: true })
       tweens.clear(card)
       tweens.to(card, { x: slot.x, y: slot.y, rotation: slot.angle }, MOVE_MS, { ease: 'cubicOut' })
       clearScript(card, FightDrag)

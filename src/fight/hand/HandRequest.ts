@@ -36,7 +36,8 @@ const mayDiscard = ({ necessary = '' }: GuideStep, id: Id) =>
 export class HandRequest {
   /** Where the last card left the hand: energy that it brings flies from there. */
   outPoint?: Point
-  #card?: ItemCard
+  /** The card of the hand that waits for the answer. */
+  card?: ItemCard
   #copy?: ItemCard
   readonly #hand: SelfHand
 
@@ -88,7 +89,7 @@ export class HandRequest {
 
   /** Forgets the card that waits for an answer, because it is no longer in the hand. */
   forget() {
-    this.#card = undefined
+    this.card = undefined
   }
 
   /** Ends the wait for an answer. */
@@ -106,7 +107,7 @@ export class HandRequest {
   #send(type: number, id: Id, card: ItemCard) {
     const { temporary } = Data
     temporary.isOutCarding = true
-    this.#card = card
+    this.card = card
     card.visible = false
     this.#copy = this.#makeCopy(id, card)
     this.outPoint = { x: card.x, y: card.y }
@@ -130,8 +131,8 @@ export class HandRequest {
   }
 
   #refused() {
-    const card = this.#card
-    this.#card = undefined
+    const card = this.card
+    this.card = undefined
     this.#answered()
     this.clear()
     if (card) this.#back(card)
@@ -146,8 +147,8 @@ export class HandRequest {
 
   /** Removes the card from the hand, and its copy with an animation towards `end`. */
   #confirmed(id: Id, end: Partial<Record<'alpha' | 'scaleX' | 'scaleY', number>>, ms: number) {
-    const card = this.#card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
-    this.#card = undefined
+    const card = this.card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
+    this.card = undefined
     this.#answered()
     if (card) this.#hand.fan.remove(card)
     const copy = this.#copy

@@ -30,7 +30,7 @@ const SCALE = 0.75
 /** Distance between the edge of the screen and the heaps. */
 const MARGIN = 20
 /** The bonds stand beside the board, above the towers. */
-const BONDS_Y = -1040
+const BONDS_Y = -1080
 /** Time until the cards have come to rest. */
 const SETTLED_MS = 150
 
@@ -217,9 +217,9 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
 
   /** Lays the fan out anew, together with the added cards. */
   layout(added: Id[] = []) {
-    this.corners.hide()
+    if (!this.someCardIsDrag()) this.corners.hide()
     this.details.remove()
-    Data.temporary.isOutCarding = false
+    Data.temporary.isOutCarding = this.request.card !== undefined
     this.fan.deal(added)
     this.hints.restart()
   }
@@ -258,6 +258,8 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   #lose(uid: Id, id: Id) {
     const card = isPlayer(uid) && this.itemArr.find(other => sameId(other.getValue(), id))
     if (!card) return
+    // of two equal cards, the other one then goes with the answer
+    if (card === this.request.card) this.request.forget()
     this.fan.remove(card)
     this.layout()
   }

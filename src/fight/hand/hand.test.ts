@@ -103,6 +103,11 @@ describe('the fan', () => {
     expect(ids()).toEqual([EXPERIENCE, ENERGY])
     receive(4109, { mode: MODE, uid: OWN, cardId: Number(ENERGY) })
     expect(ids()).toEqual([EXPERIENCE])
+    deal(EXPERIENCE)
+    drag(0, 540, 900)
+    receive(4109, { mode: MODE, uid: OWN, cardId: Number(EXPERIENCE) })
+    confirm(1, EXPERIENCE)
+    expect(ids()).toEqual([])
   })
 })
 
@@ -121,6 +126,37 @@ describe('a card', () => {
     expect([ids(), table.cover.parent, Data.temporary.isOutCarding]).toEqual([[EXPERIENCE, FLAG], undefined, false])
     drag(0, 500, 900)
     expect(table.sent).toHaveLength(2)
+  })
+
+  it('stays out of the hand while it waits for the server, also when cards are dealt for the one before', () => {
+    deal(EXPERIENCE, ENERGY)
+    drag(0, 500, 900)
+    confirm(1, EXPERIENCE)
+    table.finger.run(200)
+    drag(0, 500, 900)
+    deal(FLAG)
+    expect(table.hand.itemArr.map(({ visible }) => visible)).toEqual([false, true])
+    expect(Data.temporary.isOutCarding).toBe(true)
+    refuse(-3)
+    table.finger.run(200)
+    expect(table.hand.itemArr.map(({ visible }) => visible)).toEqual([true, true])
+  })
+
+  it('stays under the finger while others are dealt', () => {
+    deal(EXPERIENCE, ENERGY)
+    const { x, y } = spot(0)
+    table.finger.press(x, y)
+    table.finger.move(300, 1300)
+    table.finger.run(100)
+    deal(FLAG)
+    table.finger.move(60, 1720)
+    table.finger.step()
+    table.finger.release()
+    expect(table.sent).toEqual([[4003, 2, EXPERIENCE]])
+    refuse(-3)
+    table.finger.run(300)
+    const places = ids().map((_, index) => spot(index).x)
+    expect([ids(), places]).toEqual([[EXPERIENCE, ENERGY, FLAG], places.toSorted((a, b) => a - b)])
   })
 
   it('comes back when it may not be played', () => {
@@ -170,6 +206,19 @@ describe('a card', () => {
     })
     expect(table.sent).toEqual([])
     for (const [now, before] of places) expect(now).toEqual(before)
+  })
+
+  it('leaves nothing lit when it is taken out of the hand while the finger holds it', () => {
+    deal(EXPERIENCE, ENERGY)
+    const { corners } = table.hand
+    const { x, y } = spot(0)
+    table.finger.press(x, y)
+    table.finger.run(300)
+    const put = vi.fn()
+    eventUtils.on(EventName.FIGHT_CANCEL_CHOICE_CARD, put, put)
+    expect(corners.isOpen).toBe(true)
+    table.hand.startFight()
+    expect([put.mock.calls.length, corners.isOpen]).toEqual([1, false])
   })
 
   it('that the tables lack is reported in passing, since a dialog would block the match', () => {

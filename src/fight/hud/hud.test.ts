@@ -67,7 +67,8 @@ describe('the clock', () => {
     expect(clock.txt_time.text).toBe(expected)
   })
 
-  it('shows in a replay when damage rises', () => {
+  it('shows in a replay when damage rises, also to a rookie', () => {
+    Object.assign(Data.user, { star_number: 0 })
     expect([0, 29, 30, 31, 59, 60, 61, 70].map(time => ladderAt(time).left)).toEqual([30, 1, 10, 9, 1, 0, 9, 10])
     const clock = start(20)
     Data.temporary.fightLoop = true
@@ -353,7 +354,7 @@ describe('the buttons', () => {
     expect(icon.btn_bag.component(Img_Origin)).toBeUndefined()
     const [first, second] = Object.keys(Data.excal_equip)
     Data.room.equipArr = { 0: first, 4: second }
-    raise(EventName.UPDATE_ORIGIN)
+    raise(EventName.UPDATE_BAG_EQUIP)
     const dot = icon.btn_bag.children.at(-1) as Picture
     expect(dot.children.find(child => child instanceof Label)?.text).toBe('2')
   })

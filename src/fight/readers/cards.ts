@@ -50,11 +50,8 @@ const adventureBuffs = (uid: number) =>
 /** Tells the screens that a player has played a hand card or thrown it away. */
 function used(type: number, card: string, uid: number) {
   const isOwn = isPlayer(uid)
-  if (isOwn) {
-    // not for the opponent's card: the player may be waiting for the answer to a purchase
-    Control.removeWait()
-    eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
-  } else if (isEnemy(uid)) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
+  if (isOwn) eventUtils.event(type === PLAYED ? EventName.SELF_OUT_CARD : EventName.SELF_DISCARD, [card])
+  else if (isEnemy(uid)) eventUtils.event(EventName.ENEMY_OUT_CARD, [card])
   eventUtils.event(EventName.RECORD_OUT_CARD, [{ value: card, type, uid, round: Data.room.round }])
   if (!isOwn || !Data.user.isGuide) return
   Control.hideGuidePanel()
@@ -88,13 +85,14 @@ export const cards: ReaderGroup = {
   read_4001() {
     if (isIdle(this)) return
     const { room, guide } = Data
-    Control.removeWait()
     const isChoice = room.selectCards === 1
     if (isChoice) room.selfChooseEnd = 0
     deal(this.readList(this.readByte(), () => this.readString()))
     if (!isChoice) guide.next('sendcard')
+    // later in the round, the player may be waiting for the answer to a purchase
     if (!room.roundStart) return
     room.roundStart = false
+    Control.removeWait()
     guide.next('round_start_sendcard')
   },
 
@@ -106,7 +104,6 @@ export const cards: ReaderGroup = {
       used(this.readByte(), this.readString(), this.readInt())
       return
     }
-    Control.removeWait()
     if (code < 0) {
       eventUtils.event('clear_guide_card_mask')
       eventUtils.event(EventName.DO_GUIDE)

@@ -209,12 +209,12 @@ describe('a card', () => {
     [-2, ['<DO_GUIDE>', '<self_out_card> 0']],
     [-5, ['<DO_GUIDE>', 'sTips 能量不足', '<self_out_card> 0']],
   ])('goes back into the hand for code %i', (code, expected) => {
-    expect(read(4003, { mode: RANKED, code })).toEqual(['removeWait', ...expected])
+    expect(read(4003, { mode: RANKED, code })).toEqual(expected)
   })
 
   it.each([
-    [OWN, 1, ['removeWait', '<self_out_card> 20803']],
-    [OWN, 2, ['removeWait', '<self_discard> 20803']],
+    [OWN, 1, ['<self_out_card> 20803']],
+    [OWN, 2, ['<self_discard> 20803']],
     [ENEMY, 2, ['<enemy_out_card> 20803']],
     [STRANGER, 1, []],
   ])('of player %i is used, type %i', (uid, type, expected) => {
@@ -227,9 +227,10 @@ describe('a card', () => {
   it('is dealt into the hand, or offered while the opening hand is to be chosen', () => {
     hears(EventName.FIGHT_CARD_CHOOSE, EventName.GIVE_HAND_CARD)
     const deal = () => read(4001, { mode: RANKED, cards: ['20803', '20201'] })
-    Object.assign(Data.room, { selectCards: 1, operationTime: 20 })
-    expect(deal()).toEqual(['removeWait', '<fight_card_choose> 20803,20201 20'])
-    expect(deal()).toEqual(['removeWait', '<give_hand_card> 20803,20201 false'])
+    Object.assign(Data.room, { roundStart: true, selectCards: 1, operationTime: 20 })
+    expect(deal()).toEqual(['<fight_card_choose> 20803,20201 20', 'removeWait'])
+    // a purchase may be under way by now
+    expect(deal()).toEqual(['<give_hand_card> 20803,20201 false'])
   })
 })
 

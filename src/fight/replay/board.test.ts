@@ -154,9 +154,10 @@ describe('what a hero gains', () => {
     }
   })
 
-  it('shows attributes one after the other, but not the blessing among them', () => {
+  it('shows attributes one after the other, but neither the blessing nor a gain of nothing', () => {
     const gain = (values: string, isAdd = 1) => hear(EventName.GROW_HERO_ATTR, { target: HERO, values, isAdd })
     gain('100|1|5')
+    gain('1|1|0')
     expect(balls()).toBe(0)
     gain('1|1|40')
     gain('1|1|50', 0)

@@ -93,7 +93,8 @@ const rising = new WeakSet<DragonHero>()
 
 /** The player's heroes to which a new buff applies gain attributes, or lose them. */
 export function showAttributes({ selfHeroArr }: Lineups, { target = '', values = '', isAdd }: CardBuff) {
-  if (Number(values.split('|')[0]) === KING_BLESSING) return
+  const [attribute, , amount] = values.split('|').map(Number)
+  if (attribute === KING_BLESSING || !amount) return
   const { from, delay: start } = findSource()
   const units = valuesOf(selfHeroArr).filter(unit => isMeant(unit, target))
   for (const unit of units) {

@@ -9,6 +9,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { dismiss } from '../../script/popups/dismiss'
 import { PressCover } from '../../script/popups/PressCover'
+import { letGo } from '../letGo'
 
 /** Registered names of the popups that can lie over the fight. Each is made when it is shown for the first time. */
 type Popup =
@@ -37,8 +38,8 @@ const COVERING: Popup[] = [...INFORMATION, 'LookRecordCardPanel', 'OutCardHeapPa
 /** Distance of the upper popups from the top of the design area, and share of the free height above the prompt. */
 const TOP = 50
 const PROMPT_HEIGHT = 0.45
-/** How much higher a hero's panel stands while the bag is open, so that items can be dragged between the two. */
-const ABOVE_BAG = 200
+/** How much higher a hero's panel stands above bag and supplies, so that items can be dragged between the two. */
+const ABOVE_PANEL = 200
 
 /** The fight scene's popups, bubbles and prompts. */
 export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom', readAgain: 'stays' }) {
@@ -61,6 +62,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
 
   /** Nothing covers a fight that begins, nor a result. */
   clearView() {
+    letGo()
     this.closeInformation()
     this.closePopups('FightRuneInfoPanel', 'PlayGuide')
     sceneLayer.remove('EquipExplainPanel')
@@ -106,7 +108,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     const panel = this.popup('FightHeroInfoPanel')
     panel.init(onlyId, hero, level, uid, exp)
     this.showCentred(panel)
-    if (Control.bagState) panel.y -= ABOVE_BAG
+    if (Control.bagState || Control.supplyState) panel.y -= ABOVE_PANEL
   }
 
   removeHeroInfoPanel() {

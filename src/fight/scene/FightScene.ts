@@ -30,6 +30,8 @@ import { RookieUtilsScript } from './RookieUtilsScript'
 
 /** Distances from the lower edge of the screen; for the clock, also from the right edge and from a side panel. */
 const CLOCK = { right: 15, top: 550, gap: 10 }
+/** Seconds from which on a clock is red and ticks: never, since the player can do nothing. */
+const UNHURRIED = -1
 const CHAT_BOTTOM = 300
 const ICON_BOTTOM = 150
 
@@ -193,15 +195,18 @@ export class FightScene extends FightPopups {
     }
   }
 
-  /** The player chooses the opening hand. Until cards can be played, only the clock of that panel runs. */
+  /** The player chooses the opening hand. The panel has a clock of its own; that of the scene goes on behind it. */
   showFightCardChoose(cards: Id[], seconds: number) {
-    this.clock.stop()
+    this.clock.start(seconds, UNHURRIED)
     this.clock.visible = false
     sceneLayer.add('FightCardChoose', [cards, seconds])
   }
 
+  /** A player who has chosen sees how long the opponent may still take. */
   removeFightCardChoose() {
+    if (!sceneLayer.shown('FightCardChoose')) return
     sceneLayer.remove('FightCardChoose')
+    this.clock.visible = Data.room.model !== ADVENTURE_MODEL
   }
 
   /**

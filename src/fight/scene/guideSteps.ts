@@ -66,6 +66,8 @@ const cardsInHand = ({ hand }: FightScene) => around(hand.itemArr.map(card => gu
 function pointAtCards(lesson: Lesson) {
   const { fight, cards } = lesson
   fight.card.guide()
+  // a card that was tapped a moment ago
+  fight.hand.details.remove()
   fight.hand.tutorial.light(true, cards)
   fight.hand.triggerScrollHand(true, cards, true)
 }

@@ -236,6 +236,16 @@ describe('the tutorial', () => {
     expect(areOpen()).toEqual([false, false])
   })
 
+  it('closes a card that was tapped a moment before the step that asks for a drag', () => {
+    Control.showFightScene()
+    read(4001, { mode: MODE, cards: ['20803'] })
+    hand.run(1000)
+    guide({ id: 'n31', scene: 'talk-n31', necessary: '20803' })
+    scene.hand.details.show('20803', true)
+    hand.run(200)
+    expect(scene.hand.blursView.onDisplay).toBe(false)
+  })
+
   it('ends the story with whatever step follows it', () => {
     registerViews({ GameExplainPanel })
     Control.showFightScene()

@@ -61,15 +61,19 @@ it('an enlarged card is closed when the time to play cards is over', () => {
   expect(scene.hand.blursView.onDisplay).toBe(false)
 })
 
-it('while the opening hand is chosen, only the clock of its panel runs', () => {
+it('the choice of the opening hand has a clock, also for a player who waits for the opponent', () => {
   const { hand, receive, scene, view } = match
   Data.fdUtils.isComplete = false
-  receive(4024, { mode: RANKED, operationMs: 3000, chooseCards: 1 })
+  receive(4024, { mode: RANKED, operationMs: 6000, chooseCards: 1 })
   receive(4001, { mode: RANKED, cards: CARDS })
-  hand.run(5000)
-  expect(view<FightCardChoose>('FightCardChoose').clock.txt_time.text).toBe('0')
-  expect([Data.fdUtils.isComplete, scene.hand.readyState]).toEqual([false, false])
+  hand.run(2100)
+  expect([view<FightCardChoose>('FightCardChoose').clock.txt_time.text, scene.clock.visible]).toEqual(['4', false])
   receive(4025, { mode: RANKED, code: 1, cards: CARDS.map(Number) })
+  hand.run(1000)
+  expect([scene.clock.visible, scene.clock.txt_time.text]).toEqual([true, '3'])
+  // only the server ends the choice
+  hand.run(5000)
+  expect([Data.fdUtils.isComplete, scene.hand.readyState]).toEqual([false, false])
   receive(4024, { mode: RANKED, operationMs: 9000, chooseCards: 0 })
   expect([scene.clock.visible, scene.clock.txt_time.text, scene.hand.itemArr.length]).toEqual([true, '9', 3])
 })
@@ -108,13 +112,17 @@ it('information about a hero closes when the player picks up a card or a hero', 
   }
 })
 
-it('a hero and the bag can be seen together', () => {
+it.each([
+  ['bag', 'FightBag'],
+  ['supplies', 'FightSupply'],
+] as const)('a hero and the %s can be seen together', (name, sidePanel) => {
   const { scene, unfold, unit, view } = match
   const edge = (node: DisplayNode, y: number) => node.toStage({ x: 0, y }).y
-  unfold('bag')
+  match.receive(4001, { mode: RANKED, cards: CARDS })
+  unfold(name)
   unit(HEROES[0]).taps.__checkHeroInfo()
   const panel = view('FightHeroInfoPanel')
-  expect(edge(panel, panel.height)).toBeLessThan(edge(view<FightBag>('FightBag').c, 0))
+  expect(edge(panel, panel.height)).toBeLessThan(edge(view<FightBag>(sidePanel).c, 0))
   expect(scene.sceneIsShow()).toBe(true)
 })
 
@@ -164,6 +172,22 @@ it.each([
   expect(shown()).toHaveLength(4)
   happens()
   expect(shown()).toEqual([])
+})
+
+it('nothing that the finger holds stays over a result', () => {
+  const { hand, receive, view } = openMatch(FRIEND)
+  Data.room.equipArr = { 0: 10001 }
+  eventUtils.event(EventName.UPDATE_BAG_EQUIP)
+  eventUtils.event(EventName.FIGHT_SHOW_BAG)
+  hand.run(300)
+  const cell = view<FightBag>('FightBag').list.cellAt(0) as DisplayNode
+  const { x, y } = cell.toStage({ x: 30, y: 30 })
+  hand.press(x, y)
+  hand.move(x, 300)
+  hand.run(300)
+  expect(Data.temporary.equipDragView).toBeDefined()
+  receive(4010, { mode: FRIEND, winnerUid: OWN, mvp: HEROES[0] } as never)
+  expect(Data.temporary.equipDragView).toBeUndefined()
 })
 
 it('no question stays open after the match', () => {

@@ -43,6 +43,8 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     })
     this.btn_refresh.attach(BtnScript).do(() => {
       ignoreSecondTap(this.btn_refresh)
+      // until the new offers have come, a purchase would get what then lies in its place
+      Control.wait()
       game.server.send(4313, Data.room.model)
     })
     this.list.onRender = (cell: ItemSupply, index: number) => {

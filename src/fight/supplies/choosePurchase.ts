@@ -2,6 +2,7 @@ import { Data } from '../../data/Data'
 import { type Id, sameId } from '../../data/ids'
 import { valuesOf } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
+import { getUsedRunes } from '../../data/proxy/runes'
 import { randomArr } from '../../framework/utils/lists'
 import { EquipUtils } from '../../rules/EquipUtils'
 import type { BondRow } from '../../rules/FettersUtils'
@@ -76,9 +77,9 @@ export function getCanWearEquips({ id, ...hero }: LineupHero): Id[] {
 }
 
 /** The rune to buy for a hero: the one it has, by the id of its lowest level, or else the first that it could get. */
-function wantedRune({ id, usedRuneArr = [] }: LineupHero): Id | undefined {
-  const { runeData } = Data
-  const [rune] = usedRuneArr
+function wantedRune({ id }: LineupHero): Id | undefined {
+  const { room, runeData, user } = Data
+  const [rune] = getUsedRunes(room.model, user.uid, id)
   if (!rune) return ids(runeData.excal_belong_data[id]?.heroRuneID).find(owned => runeData.getHave(owned))
   return sameId(runeData._getMaxRuneId(rune), rune) ? undefined : runeData._getLowRuneId(rune)
 }

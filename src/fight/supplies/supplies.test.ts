@@ -8,7 +8,7 @@ import { stage } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
-import { getCanWearEquips } from './choosePurchase'
+import { choosePurchase, getCanWearEquips } from './choosePurchase'
 import type { ExchangeMenu, ItemExchangeMenuHero } from './ExchangeMenu'
 import type { FightSupply } from './FightSupply'
 import type { ItemSupply } from './ItemSupply'
@@ -171,9 +171,10 @@ describe('the shop', () => {
     Data.user.us = 4
     shop.updateInfo()
     expect([shop.refresh_c.visible, shop.txt_price.color]).toEqual([true, '#ff0000'])
+    const wait = vi.spyOn(Control, 'wait')
     match.hand.tap(shop.btn_refresh)
     match.hand.tap(shop.btn_refresh)
-    expect(match.sent).toEqual([[4313, RANKED]])
+    expect([match.sent, wait.mock.calls.length]).toEqual([[[4313, RANKED]], 1])
     match.receive(4313, { mode: RANKED, code: -3 })
     match.receive(4313, { mode: RANKED, code: 1, supplies: [{ itemId: '10001', type: 'equip', price: 101 }] })
     expect([match.tips(), shop.refresh_c.visible, shop.list.cells.length]).toEqual([['万能券不足'], false, 1])
@@ -255,6 +256,28 @@ describe('quick buying', () => {
     match.receive(4309, { mode: RANKED, code: -4 })
     arrived()
     expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(1)
+  })
+
+  it('serves the most experienced hero first', () => {
+    for (const id of [QIN, LIN])
+      Data.supplyRule[id] = { ...Data.supplyRule[QIN], heroId: id, SelectEquip1: '10002|10002' } as never
+    Data.room.selfHeroExpArr = { [QIN]: 10, [LIN]: 20 }
+    offer([OFFERS[0]])
+    QuickBuyUtils.start()
+    expect(match.sent).toEqual([[4309, RANKED, 0, LIN]])
+  })
+
+  it('raises the rune that a hero has in a bounty match', () => {
+    const { bountyRoom, room, runeData } = Data
+    const [first, second] = String(runeData.excal_belong_data[DEW]?.heroRuneID).split('|')
+    runeData.have_list = [first]
+    room.model = 4
+    bountyRoom.bountyHero = [{ id: DEW, position: 1, usedRuneArr: [second] }]
+    expect(choosePurchase([{ id: DEW, position: 1 }], [{ id: 'prop_uplvRune', type: 'prop', price: 1 }], [])).toEqual({
+      index: 0,
+      heroId: DEW,
+      runeId: second,
+    })
   })
 
   it('serves healers last, and says so when nothing suits', () => {

@@ -12,6 +12,7 @@ import { type GameServer, game } from '../../framework/game'
 import type { Target } from '../actions'
 import type { ItemFightHeroEquip } from './bar/ItemFightHeroEquip'
 import type { ItemFightHeroRune } from './bar/ItemFightHeroRune'
+import { drawChain } from './effects/ElectricChain'
 import { UseSkill } from './effects/UseSkill'
 import { UseTransmit } from './effects/UseTransmit'
 import { ENEMY, openBattle, strike } from './fixture'
@@ -329,6 +330,14 @@ test('an effect that hops from unit to unit goes on when its sender has left the
   expect(one.components(UseTransmit)).toHaveLength(1)
   one.reset()
   expect(one.components(UseTransmit)).toEqual([])
+})
+
+test('lightning goes with the match in which it has struck', () => {
+  const layer = stage.add(new DisplayNode())
+  for (const kind of ['skill', 'rune'] as const) drawChain(layer, kind, { x: 0, y: 0 }, { x: 100, y: 0 })
+  expect(layer.children).toHaveLength(2)
+  layer.detach()
+  expect(layer.children).toEqual([])
 })
 
 test('a chosen card marks the own heroes that it is for', () => {

@@ -3,6 +3,7 @@ import { JsonUtils } from '../../data/JsonUtils'
 import type { FieldedHero } from '../../data/player'
 import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
 import { lineupEquipList } from '../../data/proxy/equipment'
+import { getUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { BondTier, Cell } from '../../data/rows'
 import type { ShownBuff } from '../cardRoom/shownBuffs'
@@ -118,7 +119,7 @@ export function getTrainAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
 /** Runes count in fights only. What a rune costs is written as a negative gain. */
 export function getRuneAddAttr(uid: Cell, hid: Cell): AttributeBonus[] {
   if (Data.temporary.scene !== 'fight') return []
-  return (heroOf(uid, hid)?.usedRuneArr ?? []).flatMap(id => {
+  return getUsedRunes(Data.room.model, uid, hid).flatMap(id => {
     const rune = Data.runeData.excal_data[id]
     return [...gainsOf(hid, rune?.runeVale), ...gainsOf(hid, rune?.runeCut)]
   })

@@ -17,10 +17,12 @@ export const ATTACK_SPEED = 4
 
 /** What a hero's attributes gain, by attribute: from cards, bonds, equipment, trainings, runes, temples and buffs. */
 export function getAddAttr(kind: Cell, profession: Cell, hid: Cell, uid: Cell): Keyed<BonusSum> {
-  const { buffData, room } = Data
+  const { buffData, fdUtils, room } = Data
   const isOwn = isPlayer(uid)
+  // what the opponent's cards bring stays hidden until the player has ended the turn
+  const fromCards = isOwn ? room.selfHeroAddAttr : fdUtils.isOpen ? room.enemyHeroAddAttr : []
   const bonuses = [
-    ...sources.getHeroAddAttr(isOwn ? room.selfHeroAddAttr : room.enemyHeroAddAttr, uid, hid),
+    ...sources.getHeroAddAttr(fromCards, uid, hid),
     ...sources.getFettersAddAttr(uid, hid),
     ...sources.getEquipAddAttr(uid, hid),
     ...sources.getTrainAddAttr(uid, hid),

@@ -54,6 +54,13 @@ describe('what strengthens a hero', () => {
     expect(Object.keys(sums())).toEqual(Object.keys(expected))
   })
 
+  test("the opponent's cards count when the player has ended the turn", () => {
+    Data.room.enemyHeroAddAttr = [cardBuff(HERO, '2|1|3')]
+    expect(sums(ENEMY)).toEqual({})
+    Data.fdUtils.isComplete = true
+    expect(sums(ENEMY)).toMatchObject({ [ATTACK]: { value: 3 } })
+  })
+
   test('experience beyond the last level counts by full steps', () => {
     const full = getMaxExp(HERO)
     expect(full).toBe(660)
@@ -79,7 +86,7 @@ describe('what strengthens a hero', () => {
   })
 
   test('equipment and adventure buffs count always, runes in fights, trainings and temples outside of them', () => {
-    const { adventureUtils, buffData, excal_equip, room, runeData, temporary } = Data
+    const { adventureUtils, bountyRoom, buffData, excal_equip, room, runeData, temporary } = Data
     excal_equip[9] = { attribute: '1|1|1000_2|1|1' } as EquipmentRow
     runeData.excal_data[8] = { runeVale: '1|1|100', runeCut: '1|1|-40' } as RuneRow
     adventureUtils.adventureFightHero = [{ id: HERO, position: 1, equipArr: [9, 0, 404], usedRuneArr: ['8'] }]
@@ -93,6 +100,9 @@ describe('what strengthens a hero', () => {
     temporary.scene = 'fight'
     room.isFight = true
     expect(sums()).toMatchObject({ 1: { value: 1000 + 60 }, 2: { value: 1 }, 3: { value: 0 } })
+    room.model = 4
+    bountyRoom.bountyHero = [{ id: HERO, position: 1, usedRuneArr: ['8'] }]
+    expect(sums()).toMatchObject({ 1: { value: 60 } })
   })
 })
 

@@ -32,6 +32,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     if (!bond) return
     this.#bond = bond
     const { data, trigger_data } = bond
+    this.txt_name.text = Data.heroUtils.valueToName(data.raceDute)
     this.txt_num.text = trigger_data.number
     setRes(this.icon, `race_class_icon/${data.icon}.png`)
     this.#showTiers(bond)

@@ -5,6 +5,7 @@ import { Words } from '../../../data/LanguageUtils'
 import type { Button, List } from '../../../engine'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { type CardRef, idOf } from '../../hand/ItemCard'
+import { letGo } from '../../letGo'
 import type { ItemChoiceCard } from './ItemChoiceCard'
 
 export type Answer = (chosen: Id[]) => void
@@ -32,6 +33,7 @@ export class CardMarks {
   }
 
   open(prompt: CardPrompt, answer: Answer) {
+    letGo()
     this.#prompt = prompt
     this.#answer = answer
     this.#mark([])

@@ -12,6 +12,7 @@ import { viewGray } from '../../../framework/utils/nodes'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
 import { Hearing } from '../../../script/Hearing'
+import { letGo } from '../../letGo'
 import type { Clock } from '../clock/Clock'
 import type { ItemCardChoose } from './ItemCardChoose'
 
@@ -50,6 +51,7 @@ export class FightCardChoose extends scene('fight/FightCardChoose', { layer: 'pa
   }
 
   override addParam(cards: Id[], seconds: number) {
+    letGo()
     this.clock.start(seconds, undefined, () => this.#timeOver())
     this.#showState(cards)
   }

@@ -88,7 +88,7 @@ export class Clock extends BaseScene {
     const { left, isStep } = ladderAt(seconds)
     this.txt_time.color = CALM
     if (isStep) Data.temporary.fightScene?.growCombatPrompt()
-    this.#show(left)
+    this.txt_time.text = left
   }
 
   #tick() {

@@ -33,6 +33,9 @@ const hexagon = (radius: number) =>
     return i ? { line: corner } : { move: corner }
   })
 
+/** Left part of the bar beside which the runes stand. */
+const FRAME = 15
+
 const toCents = (value: number) => Math.round(value * 100) / 100
 
 /** The bar above a hero: health and shield, level and experience, cooldown, equipment and runes. */
@@ -172,6 +175,7 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
     const runes = getUsedRunes(Data.room.model, this.belongUid, this.belongHid)
     this.list_rune.repeatX = runes.length
     this.list_rune.array = runes
+    this.list_rune.x = FRAME + Math.floor((this.width - FRAME - this.list_rune.width) / 2)
   }
 
   /** Shows the races, professions or heroes that a chosen card is for. */

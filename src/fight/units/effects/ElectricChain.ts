@@ -42,6 +42,8 @@ class ElectricChain extends DisplayNode {
 
   override onDisable() {
     timers.clear(this, this.#next)
+    // the board may leave the display with it
+    this.detach()
     pool.give(CHAINS[this.#kind].sign, this)
   }
 
