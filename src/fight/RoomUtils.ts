@@ -78,6 +78,7 @@ export class RoomUtils extends MatchState {
     Data.fdUtils.clear()
     Data.fetters.clear()
     this.customBuff.reset()
+    Data.cardUtils.recountDB()
   }
 
   /** Number of items in the bag. */

@@ -44,7 +44,7 @@ export class FightIcon extends row('fight/FightIcon') {
     this.btn_bag.attach(EquipMouseOverView)
     this.buyView.attach(SupplyDragOver)
     this.attach(Hearing).to({
-      [EventName.UPDATE_ORIGIN]: () => this.#count(),
+      [EventName.UPDATE_BAG_EQUIP]: () => this.#count(),
       [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, _, stop) => this.#fly(view, from, stop),
       [EventName.EQUIP_DRAG_WEAR]: () => this.#light(),
       [EventName.EQUIP_DRAG_END]: () => this.#darken(),

@@ -353,7 +353,7 @@ describe('the buttons', () => {
     expect(icon.btn_bag.component(Img_Origin)).toBeUndefined()
     const [first, second] = Object.keys(Data.excal_equip)
     Data.room.equipArr = { 0: first, 4: second }
-    raise(EventName.UPDATE_ORIGIN)
+    raise(EventName.UPDATE_BAG_EQUIP)
     const dot = icon.btn_bag.children.at(-1) as Picture
     expect(dot.children.find(child => child instanceof Label)?.text).toBe('2')
   })
