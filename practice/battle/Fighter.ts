@@ -20,7 +20,7 @@ export interface Entrant {
   /** Id of the hero at its level, which is the last digit. */
   heroId: number
   cell: Cell
-  /** What cards, equipment, runes and bonds add: amounts, and shares of the hero's own attributes. */
+  /** What cards, equipment, runes and bonds add: amounts, and shares of what the hero has with them. */
   bonus?: Attributes
   shares?: Attributes
   /** What equipment, runes and bonds do besides, by the ids of their skills. */
@@ -89,9 +89,9 @@ export class Fighter {
       [ATTRIBUTE.criticalDamage]: row.crt,
     }
     const { shares = {}, bonus = {} } = entrant
+    for (const id of Object.keys(bonus).map(Number)) this.raise(id, bonus[id])
     for (const id of Object.keys(shares).map(Number))
       this.raise(id, shares[id] * (OF_DAMAGE.includes(id) ? 1 : (this.attributes[id] ?? 0)))
-    for (const id of Object.keys(bonus).map(Number)) this.raise(id, bonus[id])
     const { attack, skill } = skillsOf(row.skill)
     this.attack = { ...attack, magical: row.atkType === MAGICAL }
     this.skill = skill

@@ -1,4 +1,4 @@
-import { copyCardPlayerVOByCalExportKeyNames } from '../../src/rules/cards'
+import { copyCardPlayerVOByCalExportKeyNames, enumx } from '../../src/rules/cards'
 import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { ReplyId } from '../wire/catalogue'
@@ -12,7 +12,15 @@ export const towersOf = ({ own, other }: Match) => {
   return { ownSmall1, ownSmall2, ownBig, enemySmall1, enemySmall2, enemyBig }
 }
 
-export const recordOf = ({ record }: Side) => copyCardPlayerVOByCalExportKeyNames(record)
+/** What the card rules know of a side. The client finds what strengthens it from the start among the adventure's buffs. */
+export function recordOf({ gains, record }: Side) {
+  const type = enumx.cardRoomAdvBuffType.addHeroAttribute
+  const buffs = gains.map(({ target, text }, i) => ({
+    ...{ uuid: `start${i}`, buffID: 0, value: 0 },
+    ...{ type, target, values: text },
+  }))
+  return copyCardPlayerVOByCalExportKeyNames({ ...record, advBuffArray: [...buffs, ...record.advBuffArray] })
+}
 
 /** What the card rules know of the whole room. */
 export const roomRecord = ({ round, lastFight }: Match) => ({ roundNumber: round, lastFightRecord: lastFight })

@@ -437,6 +437,25 @@ describe('equipment tooltips', () => {
 })
 
 describe('popups', () => {
+  it.each<[what: string, open: () => void, view: string, stays: boolean]>([
+    ['what the player asked for', () => Control.showEmailPanel(), 'EmailPanel', false],
+    ['what two lists are loaded for', () => Control.showHeroInfoPanel({ id: 110601 }), 'HeroInfoPanel', false],
+    ['a pack that gives something', () => Control.showOpenBoxAniPanel(), 'OpenBoxAniPanel', true],
+    ['the greeting of a new hero', () => Control.showNewHerosPanel([110101]), 'NewHerosPanel', true],
+  ])('%s opens late where it was asked for, and elsewhere only if it has to', (_, open, name, stays) => {
+    build(...names('PicScene TowerScene'), name)
+    Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }
+    Control.showPic()
+    open()
+    hand.run(100)
+    expect([scene(), shown().includes(name)]).toEqual(['ill', true])
+    sceneLayer.remove(name)
+    open()
+    Control.showTower()
+    hand.run(100)
+    expect([scene(), shown().includes(name)]).toEqual(['tower', stays])
+  })
+
   it('show another hero in an open panel', () => {
     build('HeroInfoPanel')
     Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }

@@ -27,12 +27,24 @@ export const leaveLobby = () => {
   latest++
 }
 
-/** Opens a scene after its loading, unless another one was asked for or the lobby was left meanwhile. */
-export function unlessLeft(open: () => void) {
-  const asked = ++latest
+/** Tells later whether the player is still in this scene: no other one was asked for, and the lobby wasn't left. */
+export function staying() {
+  const asked = latest
+  return () => asked === latest
+}
+
+/** Opens something after its loading, unless the player has left the scene in which it was asked for. */
+export function ifStillThere(open: () => void) {
+  const isThere = staying()
   return () => {
-    if (asked === latest) open()
+    if (isThere()) open()
   }
+}
+
+/** Opens a scene after its loading, in place of those that are still loading, unless it is left in the same way. */
+export function unlessLeft(open: () => void) {
+  latest++
+  return ifStillThere(open)
 }
 
 export function nameScene(scene: string) {

@@ -3,6 +3,7 @@ import { loadUtils } from '../framework/loadUtils'
 import { sceneLayer } from '../framework/sceneLayer'
 import { hasView, UnknownView } from '../framework/views'
 import { Control } from './Control'
+import { ifStillThere } from './display'
 import { type ListName, resManager } from './resManager'
 
 /** A function that a screen calls for the code that opened it. */
@@ -36,6 +37,15 @@ export function loadWaiting(lists: readonly ListName[], done: () => void) {
   })
 }
 
+/**
+ * Loads under the wait mark what the player has asked for. That belongs to the scene in which he did so: if he has left
+ * it meanwhile, nothing opens.
+ *
+ * What the game turns to him with, because it gives or greets something or cannot go on without his answer, finds him
+ * wherever he is: it opens by `finds`, or after `loadWaiting`.
+ */
+export const loadHere = (lists: readonly ListName[], open: () => void) => loadWaiting(lists, ifStillThere(open))
+
 /** A view on display keeps its arguments when it is added again; this gives it the new ones. */
 export function showAnew(view: string, args: unknown[]) {
   sceneLayer.remove(view)
@@ -56,14 +66,23 @@ export const showsAnew =
   (...args: Args) =>
     open(() => showAnew(view, args))
 
-/** Shows a view when its lists have loaded, without the wait mark. */
+/** Shows a view that the player has asked for when its lists have loaded, without the wait mark. */
 export const loads =
   <Args extends unknown[] = []>(view: string, ...lists: ListName[]) =>
   (...args: Args) =>
-    load(lists, () => sceneLayer.add(view, args))
+    load(
+      lists,
+      ifStillThere(() => sceneLayer.add(view, args)),
+    )
 
-/** Shows a view when its lists have loaded, under the wait mark. */
+/** Shows a view that the player has asked for when its lists have loaded, under the wait mark. */
 export const waits =
+  <Args extends unknown[] = []>(view: string, ...lists: ListName[]) =>
+  (...args: Args) =>
+    loadHere(lists, () => sceneLayer.add(view, args))
+
+/** Shows a view when its lists have loaded, under the wait mark, in whatever scene the player is by then. */
+export const finds =
   <Args extends unknown[] = []>(view: string, ...lists: ListName[]) =>
   (...args: Args) =>
     loadWaiting(lists, () => sceneLayer.add(view, args))

@@ -102,7 +102,7 @@ export const scenes = {
 
   /** The pictures of the towers have been loaded with the bag. */
   showTower() {
-    if (!isIn('tower')) display(['MainBottom', TABS, 'TowerScene', BACK], { scene: 'tower' })
+    if (!isIn('tower')) unlessLeft(() => display(['MainBottom', TABS, 'TowerScene', BACK], { scene: 'tower' }))()
   },
 
   showFace() {

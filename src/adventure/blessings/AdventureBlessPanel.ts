@@ -31,6 +31,7 @@ export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', 
     this.txt_count.text = `${Words.TIPUTILS_TEXT_SDZF} : ${held.length}`
     this.list.scroll.value = 0
     this.list.array = held
+    this.cord.visible = held.length > 0
     this.txt_none.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
     Control.hideCommonGuidePanel()
   }

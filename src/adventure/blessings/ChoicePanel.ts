@@ -30,6 +30,16 @@ interface Mood {
   eyes: number
 }
 
+/**
+ * Closes the panels with the cards of a choice. They don't outlive their offer, nor a lost line, with which the choice
+ * itself may have been lost.
+ */
+function closeCards() {
+  Control.closeAdventureEventBox()
+  Control.closeAdventureDiscardPanel()
+  Control.closeAdventureWiseMall()
+}
+
 /** The player chooses one of a few blessings or pacts, which a statue or a demon offers. */
 export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer: 'panel_dark', readAgain: 'stays' }) {
   protected abstract readonly mood: Mood
@@ -46,7 +56,10 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
       cell.mood = this.mood.name
       cell.clickHandler = marked => this.mark(marked)
     }
-    this.attach(Hearing).to({ [EventName.ADVENTURE_BLESS_OR_DEMON]: result => this.#finish(result) })
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_BLESS_OR_DEMON]: result => this.#finish(result),
+      [EventName.READ_AGAIN]: closeCards,
+    })
   }
 
   override onEnable() {
@@ -62,6 +75,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
 
   override onDisable() {
     this.floatAni.stop(0)
+    closeCards()
   }
 
   /** The background covers screens of all shapes. */
@@ -90,9 +104,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
   }
 
   #draw() {
-    // panels with cards of an earlier choice belong to another offer
-    Control.closeAdventureDiscardPanel()
-    Control.closeAdventureWiseMall()
+    closeCards()
     this.txt_des.text = ''
     this.refresh.visible = !this.event.info.youSelectID
     this.btn_choice.label = Words.TIPUTILS_BTN_QD

@@ -3,6 +3,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import type { DisplayNode } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { BlessOffer, PanelEvent } from '../events/EventInfo'
 import { openAdventure, type Play } from '../fixture'
@@ -101,6 +103,16 @@ it('a pact may bring cards, and ends with the last of them', () => {
     play.settle()
     expect([offer?.length, isOpen()]).toEqual([left, left > 0])
   }
+})
+
+it('the cards of a choice go with a lost line, since the choice may have been lost with it', () => {
+  open('bless', { blessOrDemonID: FIRST, deleteCardNum: 2 })
+  play.opened.length = 0
+  eventUtils.event(EventName.READ_AGAIN)
+  expect([play.opened, isOpen()]).toEqual([
+    ['closeAdventureEventBox', 'closeAdventureDiscardPanel', 'closeAdventureWiseMall'],
+    true,
+  ])
 })
 
 it('every blessing and pact is explained in letters that can be read', () => {

@@ -2,10 +2,11 @@ import { Data } from '../../data/Data'
 import { tweens } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
-import { openPending } from '../run/requests'
+import { endRun, openPending } from '../run/requests'
 import { QuickAdventureComplete } from './QuickAdventureComplete'
 
 /** Height of the bar below. */
@@ -26,7 +27,10 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     this.attach(Hearing).to({
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#update(),
       [EventName.UPDATE_PLAYER_INFO]: () => {
-        this.#isNewLogin = true
+        const { ending } = Data.adventureUtils
+        if (!ending) this.#isNewLogin = true
+        // asked before the run is read anew, since it may be over by then
+        else if (!sceneLayer.shown('AdventureResult')) endRun(ending)
       },
     })
     this.list.height = UIAdapter.geth() - safeArea.height - BAR - this.list.y

@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { ifStillThere } from '../../control/display'
 import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import { type Label, type Picture, tweens } from '../../engine'
@@ -147,13 +148,19 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     game.server.send(request, this.#event.id, ...args)
   }
 
-  /** Asks the server to open the room of the fight. Afterwards the board appears as it was left, without fading. */
+  /**
+   * Asks the server to open the room of the fight, unless the player has left the board or signed in anew while its
+   * files were loading. Afterwards the board appears as it was left, without fading.
+   */
   #fight(id: string) {
-    Control.wait()
-    Control.loadFightRes(() => {
+    const isSameLogin = Data.delayUtils.owed('')
+    const begin = ifStillThere(() => {
+      if (!isSameLogin()) return
       game.server.send(20008, id, '')
       this.#event = undefined
       for (const event of Data.adventureUtils.eventArr) if (event) event.ani = false
     })
+    Control.wait()
+    Control.loadFightRes(begin)
   }
 }

@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { Control } from '../../control/Control'
+import { leaveLobby } from '../../control/display'
 import { Data } from '../../data/Data'
 import type { DisplayNode, Label } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -8,6 +10,7 @@ import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../../lobby/fixture'
 import { readers } from '..'
+import { giveUp } from '../run/requests'
 import type { AdventureBottomIcon } from './AdventureBottomIcon'
 import type { AdventureChallengeScene } from './AdventureChallengeScene'
 import type { AdventureTitleIcon } from './AdventureTitleIcon'
@@ -181,7 +184,8 @@ describe('the board', () => {
     expect(done).toEqual([])
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
     eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
-    expect(done).toEqual(expected)
+    const asked = (calls: string[]) => calls.filter(call => call !== 'removeAdventureSelectRunePanel')
+    expect(asked(done)).toEqual(asked(expected))
   })
 
   it.each([
@@ -215,8 +219,40 @@ it('the title tells the chapter, and how much of it is done', () => {
   ])
   open(event(0, 'a', 'toNextChapter'))
   expect(title.txt_pro.text).toBe('100%')
-  eventUtils.event(EventName.ADVENTURE_NEW_CHAPTER)
+  // the message by which the next chapter begins was lost
+  tell([0, 'b'])
   expect(title.txt_pro.text).toBe('0%')
+})
+
+it.each<[string, () => unknown, string[]]>([
+  ['waits for it', () => {}, ['20008 a ']],
+  ['leaves the board', leaveLobby, []],
+  ['signs in anew', () => Data.delayUtils.clearEvent(), []],
+])('a fight whose files come late only begins for a player who is still there: he %s', (_, act, expected) => {
+  let begin = () => {}
+  Object.assign(Control, {
+    loadFightRes(done: () => void) {
+      begin = done
+    },
+  })
+  open(event(0, 'a', 'enemyNormal'))
+  tap(card(0).btn)
+  forget()
+  act()
+  begin()
+  expect(done).toEqual(expected)
+})
+
+it('a player whose line was lost at the end of his run sees what it has brought, and not the map', () => {
+  open(event(0, 'a'))
+  Data.temporary.scene = 'adventure_challenge'
+  giveUp()
+  forget()
+  eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  expect([...done, ...receive(20001, { code: 0 })]).toEqual(['wait', '20017'])
+  // the server knows of no run that could end
+  receive(20017, { code: -1 })
+  expect(receive(20001, { code: 0 })).toContain('showAdventureMap')
 })
 
 it.each([

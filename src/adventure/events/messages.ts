@@ -121,6 +121,8 @@ export const board: ReaderGroup = {
       if (isGone) event.delete = true
       if (isGone || isGate) event.ani = true
     }
+    // the message by which the chapter began may have been lost with the line
+    eventUtils.event(EventName.ADVENTURE_NEW_CHAPTER)
     redraw()
     for (const { id, info } of changed) eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id, info }])
   },

@@ -126,7 +126,7 @@ export const stage: ReaderGroup = {
     if (!accepted(this)) return
     const { adventureUtils, guide, user } = Data
     adventureUtils.init()
-    if (!user.isGuide || guide.step > GUIDED_START) game.server.send(20001)
+    if (!user.isGuide || guide.step > GUIDED_START) adventureUtils.askForRun()
   },
 
   /** Tells who has cleared with the lineup. */

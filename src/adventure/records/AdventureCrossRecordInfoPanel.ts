@@ -9,9 +9,9 @@ import { BlessExplain } from '../run/BlessExplain'
 import type { ClearRecord } from '../run/ClearRecord'
 import type { ItemAdventureCrossRecordInfo } from './ItemAdventureCrossRecordInfo'
 
-const [ROW_GAP, END, HIGHEST] = [30, 50, 1736]
+const ROW_GAP = 30
 
-/** Everything that a run was won with. */
+/** Everything that a run was won with. It covers the list of such runs, from which it opens. */
 export class AdventureCrossRecordInfoPanel extends scene('records/AdventureCrossRecordInfoPanel', {
   layer: 'panel_dark',
   ani: 2,
@@ -53,14 +53,10 @@ export class AdventureCrossRecordInfoPanel extends scene('records/AdventureCross
 
   /** The second line of heroes stands below whatever is longest above it. */
   #arrange(heroes: ItemAdventureCrossRecordInfo[]) {
-    const { blessList, content, frame, panel, second } = this
+    const { blessList, content, panel, second } = this
     const end = (line: ItemAdventureCrossRecordInfo[]) => Math.max(...line.map(({ height }) => height))
     second.y = Math.max(end(heroes.slice(0, 2)), blessList.y + blessList.height) + ROW_GAP
     content.height = second.y + end(heroes.slice(2))
-    this.height = Math.min(panel.y + content.height + END, HIGHEST)
-    frame.height = this.height - frame.y
-    panel.height = this.height - panel.y - ROW_GAP
     panel.scroll.value = 0
-    this.relocation()
   }
 }

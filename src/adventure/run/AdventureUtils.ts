@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { staying } from '../../control/display'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import type { Keyed } from '../../data/keyed'
@@ -71,6 +72,9 @@ export class AdventureUtils extends RunState {
   /** 1: the settlement was claimed. Undefined until the server has told of a run; `init` keeps it. */
   getRewarded?: number
 
+  /** Whether the player is still where the run was asked for, so that its scene may open. */
+  isAwaited = () => true
+
   /** Forgets the run. */
   init() {
     Object.assign(this, new RunState())
@@ -79,6 +83,11 @@ export class AdventureUtils extends RunState {
   /** Asks for the maps of both difficulties and for the run. */
   queryRoom() {
     for (const id of [20032, 20036]) for (const difficulty of [1, 2]) game.server.send(id, difficulty)
+    this.askForRun()
+  }
+
+  askForRun() {
+    this.isAwaited = staying()
     game.server.send(20001)
   }
 

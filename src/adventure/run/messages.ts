@@ -5,6 +5,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { AdventureSelectData } from './AdventureSelectData'
@@ -55,19 +56,22 @@ function readRun(message: MsgRead) {
   Object.assign(run, { eventAllNumber: byte(), needSelectRune: byte() })
   AdventureSelectData.list = readTexts(message)
   const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
-  Object.assign(run, rest, { isActing: false })
+  Object.assign(run, rest, { isActing: false, ending: undefined })
   if (run.alive) run.isReviving = false
   if (!run.haveResultReward) run.openSince = Data.delayUtils.logins
   if (run.rookieId) game.server.send(20055, run.rookieId)
+  else run.suggestData = undefined
 }
+
+const toLobby = () => Control.showMain()
 
 function openRun() {
   const { adventureUtils, room, temporary } = Data
   if (temporary.readAdventureInfo) {
     temporary.readAdventureInfo = false
     game.server.send(7301, room.model)
-  } else if (adventureUtils.status === UNDER_WAY) {
-    Control.savePreScene(() => Control.showMain())
+  } else if (adventureUtils.status === UNDER_WAY && adventureUtils.isAwaited()) {
+    Control.savePreScene(toLobby)
     Control.showAdventureChallenge(redraw)
     eventUtils.event(EventName.DO_GUIDE)
     game.server.send(7301, ADVENTURE_MODEL)
@@ -76,15 +80,22 @@ function openRun() {
 
 /** The run that is under way, and its lineup. */
 export const run: ReaderGroup = {
-  /** The player's run with everything in it. A player without a run begins at the map. */
+  /**
+   * The player's run with everything in it. A player without a run begins at the map, but not before he has seen how
+   * the last one has ended.
+   */
   read_20001() {
     if (this.readInt() === GRANTED) {
       readRun(this)
       openRun()
       return
     }
-    Data.adventureUtils.init()
-    Control.savePreScene(() => Control.showMain())
+    const { adventureUtils, temporary } = Data
+    const isEnding = adventureUtils.ending && temporary.scene === 'adventure_challenge'
+    if (isEnding || sceneLayer.shown('AdventureResult')) return
+    adventureUtils.init()
+    if (!adventureUtils.isAwaited()) return
+    Control.savePreScene(toLobby)
     Control.showAdventureMap()
   },
 

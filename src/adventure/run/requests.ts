@@ -3,14 +3,18 @@ import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { GIVE_UP, type RunState, SETTLE } from './RunState'
 
 const BY_VIDEO = 1
 
-/** Gives the run up. The answer shows what it has brought all the same. */
-export function giveUp() {
+/** Ends the run. The answer shows what it has brought; if it is lost with the line, it is asked for again. */
+export function endRun(request: NonNullable<RunState['ending']>) {
+  Data.adventureUtils.ending = request
   Control.wait()
-  game.server.send(20017)
+  game.server.send(request)
 }
+
+export const giveUp = () => endRun(GIVE_UP)
 
 /** Asks for the revival after a video. `isReviving` holds until the answer, so that a lost request is sent again. */
 export function revive() {
@@ -33,8 +37,5 @@ export function openPending() {
   else Control.removeAdventureSelectRunePanel()
   if (!alive && isReviving) revive()
   else if (!alive) Control.showAdventureRevive()
-  if (haveResultReward && !getRewarded) {
-    Control.wait()
-    game.server.send(20011)
-  }
+  if (haveResultReward && !getRewarded) endRun(SETTLE)
 }

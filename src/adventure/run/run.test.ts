@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Replies } from '../../../practice/messages'
+import { leaveLobby } from '../../control/display'
 import { Data } from '../../data/Data'
 import type { RunHero } from '../../data/player'
 import { EventName } from '../../framework/EventName'
@@ -27,16 +28,16 @@ beforeEach(() => {
 const lineup = (...ids: number[]): RunHero[] =>
   ids.map((id, index) => ({ id, position: index + 1, talentArr: [], equipArr: [], runeArr: [] }))
 
-describe('the run that the server tells of', () => {
-  const told = {
-    ...{ code: 1, status: 2, alive: 1, heroes: [HUNTER, MAGE, PRIEST], chapter: 2, eventsLeft: 3 },
-    ...{ trainings: [1], blessings: [71001], demons: [72001, 72002], canSettle: 0, claimed: 0, coins: 40, guide: 0 },
-    // the last two belong to a hero outside the lineup and to no hero; neither may land in an empty place
-    cards: [20701, 10101, 20702, 50101, 99999],
-    ...{ exp: 50, stage: 7, type: 2, eventsAll: 8, needSelectRune: 0, runes: ['1010111'], extraPrice: 5 },
-    ...{ refreshes: 4, strategyId: 's', levelId: 13 },
-  } satisfies Replies[20001]
+const told = {
+  ...{ code: 1, status: 2, alive: 1, heroes: [HUNTER, MAGE, PRIEST], chapter: 2, eventsLeft: 3 },
+  ...{ trainings: [1], blessings: [71001], demons: [72001, 72002], canSettle: 0, claimed: 0, coins: 40, guide: 0 },
+  // the last two belong to a hero outside the lineup and to no hero; neither may land in an empty place
+  cards: [20701, 10101, 20702, 50101, 99999],
+  ...{ exp: 50, stage: 7, type: 2, eventsAll: 8, needSelectRune: 0, runes: ['1010111'], extraPrice: 5 },
+  ...{ refreshes: 4, strategyId: 's', levelId: 13 },
+} satisfies Replies[20001]
 
+describe('the run that the server tells of', () => {
   it('opens the board, with all that the heroes have', () => {
     const asked = [HUNTER, MAGE, PRIEST].map(id => `7402 ${UID} 6 ${id}`)
     expect(receive(20001, told)).toEqual([...asked, '20055 s', 'savePreScene', 'showAdventureChallenge', '7301 6'])
@@ -82,6 +83,16 @@ describe('the run that the server tells of', () => {
     expect(Data.temporary.readAdventureInfo).toBe('code' in changes)
     expect(run().inRoom).toBe(!('code' in changes))
   })
+})
+
+it.each<[string, leave: () => void, hasRun: boolean]>([
+  ['another scene, out of the run', leaveLobby, true],
+  ['another scene, without a run', leaveLobby, false],
+])('a player who has gone to %s is not taken away', (_, leave, hasRun) => {
+  run().askForRun()
+  leave()
+  expect(receive(20001, hasRun ? told : { code: 0 }).filter(call => /^s(ave|how)/.test(call))).toEqual([])
+  expect(run().inRoom).toBe(hasRun)
 })
 
 describe('the lineup', () => {

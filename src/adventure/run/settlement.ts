@@ -88,11 +88,18 @@ function settleAccounts(result: RunResult): RunResult {
   return result
 }
 
+/** Whether the request to end the run was carried out. If not, it isn't repeated. */
+function hasEnded(...answer: Parameters<typeof accepted>) {
+  const isAccepted = accepted(...answer)
+  if (!isAccepted) Data.adventureUtils.ending = undefined
+  return isAccepted
+}
+
 /** The end of a run. */
 export const settlement: ReaderGroup = {
   /** The run is settled. */
   read_20011() {
-    if (!accepted(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_CFJS', [-3]: 'TIPUTILS_JSSB' })) return
+    if (!hasEnded(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_CFJS', [-3]: 'TIPUTILS_JSSB' })) return
     Control.showAdventureResult(settleAccounts(readClear(this)))
     game.server.send(2030, ADVENTURE_BOARD)
     game.server.send(20022)
@@ -101,7 +108,7 @@ export const settlement: ReaderGroup = {
 
   /** The run is given up. */
   read_20017() {
-    if (!accepted(this)) return
+    if (!hasEnded(this)) return
     game.server.send(20054)
     const result = settleAccounts(readFailure(this))
     Control.showAdventureChallenge(() => Control.showAdventureResult(result))

@@ -2,12 +2,13 @@ import { Data } from '../../data/Data'
 import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
-import { type Callback, closes, load, loads, shows, waits } from '../opening'
+import { ifStillThere } from '../display'
+import { type Callback, closes, finds, load, loads, shows, waits } from '../opening'
 import { resManager } from '../resManager'
 
 /** Sign-in, identity, agreement and what else belongs to the player's account. */
 export const account = {
-  showAppLogin: waits<[done?: Callback]>('AppLogin', 'appLoginRes'),
+  showAppLogin: finds<[done?: Callback]>('AppLogin', 'appLoginRes'),
   removeAppLogin: closes('AppLogin'),
   showAppPhoneLogin: waits('AppPhoneLogin', 'appLoginRes'),
   removeAppPhoneLogin: closes('AppPhoneLogin'),
@@ -36,7 +37,7 @@ export const account = {
   showAppRenameRepeatConfirm: loads<[done: Callback]>('AppRenameRepeatConfirm', 'appLoginRes'),
   showAppExchangeCode: waits('AppExchangeCode', 'appLoginRes', 'giftCodeRes'),
   removeAppExchangeCode: closes('AppExchangeCode'),
-  showAppVersitonUpdate: waits<[version?: unknown, goOn?: Callback]>('AppVersionUpdate', 'appLoginRes'),
+  showAppVersitonUpdate: finds<[version?: unknown, goOn?: Callback]>('AppVersionUpdate', 'appLoginRes'),
   removeAppVersitonUpdate: closes('AppVersionUpdate'),
   showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
 
@@ -49,15 +50,16 @@ export const account = {
   removeAppLogout: closes('AppLogout'),
   showAppLogoutSubmit: shows('AppLogoutSubmit'),
 
-  showAppAgreementPanel: loads<[agreed: Callback]>('AppAgreementPanel', 'tipsRes'),
+  showAppAgreementPanel(agreed: Callback) {
+    load(['tipsRes'], () => sceneLayer.add('AppAgreementPanel', [agreed]))
+  },
   /** Loads without progress events: the loading screen beneath counts its own files. */
   showAgreementExplainPanel(document: 'agreement' | 'privacy') {
-    const { scene } = Data.temporary
+    const show = ifStillThere(() => sceneLayer.add('AgreementExplainPanel', [document]))
     Control.wait()
     const done = () => {
       Control.removeWait()
-      // the game may have gone on while the pages were loading
-      if (Data.temporary.scene === scene) sceneLayer.add('AgreementExplainPanel', [document])
+      show()
     }
     loadUtils.load(resManager.agreementRes, done, null, true, true)
   },

@@ -4,7 +4,7 @@ import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import type { Cell } from '../../data/rows'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
-import { type Callback, closes, loadWaiting, shows, waits } from '../opening'
+import { type Callback, closes, finds, loadHere, shows, waits } from '../opening'
 
 /** An event of the run, as the server described it. */
 type EventInfo = unknown
@@ -21,7 +21,7 @@ export const adventure = {
   showAdventureCrossRecord: waits('AdventureCrossRecordPanel', 'adventureCrossRecordRes'),
   showAdventureCrossRecordInfo: waits<[entry: unknown]>('AdventureCrossRecordInfoPanel', 'adventureCrossRecordInfoRes'),
   showAdventureRookiePanel: waits('AdventureRookiePanel', 'adventureRookieRes'),
-  showOpenAni: waits<[box: { openSkin: string; closeSkin: string }, opened?: Callback]>(
+  showOpenAni: finds<[box: { openSkin: string; closeSkin: string }, opened?: Callback]>(
     'OpenAni',
     'openBoxRes',
     'winBoxRes',
@@ -86,11 +86,11 @@ export const adventure = {
   showAdventureSelectRunePanel: shows('AdventureSelectRunePanel'),
   removeAdventureSelectRunePanel: closes('AdventureSelectRunePanel'),
   showAdventureRevive: waits('AdventureRevive', 'adventureReviveRes'),
-  showAdventureResult: waits<[result: unknown]>('AdventureResult', 'adventrueResultRes'),
+  showAdventureResult: finds<[result: unknown]>('AdventureResult', 'adventrueResultRes'),
 
   /** The first time that there is equipment in the bag, its explanation comes before the heroes. */
   showAdventureHeroPanel() {
-    loadWaiting(['adventureHeroRes'], () => {
+    loadHere(['adventureHeroRes'], () => {
       const hasEquipment = valuesOf(Data.adventureUtils.equipArr).some(id => Number(id) > 0)
       if (hasEquipment && isFirstTime('PVE')) {
         Control.showEquipExplainPanel('pve', () => Control.showAdventureHeroPanel())

@@ -3,7 +3,8 @@ import { getNewHero, setNewHero } from '../../data/proxy/marks'
 import type { Cell } from '../../data/rows'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
-import { type Callback, closes, load, loadWaiting, showAnew, shows, waits } from '../opening'
+import { ifStillThere } from '../display'
+import { type Callback, closes, finds, loadHere, loadWaiting, showAnew, shows, waits } from '../opening'
 import { resManager } from '../resManager'
 import type { HeroRequest } from '../resources/heroes'
 
@@ -14,20 +15,21 @@ let heroInfo: HeroInfo
 
 /** New heroes whose greeting waits until they are loaded and the one before has ended. */
 let ungreeted: number[] = []
-const newHeroes = waits<[heroIds: Cell[], owned: number[]]>('NewHerosPanel', 'heroPainted')
+const newHeroes = finds<[heroIds: Cell[], owned: number[]]>('NewHerosPanel', 'heroPainted')
 
 /** Heroes with their skins, cards and runes; lineups; the bag. */
 export const heroes = {
   showHeroInfoPanel(...info: HeroInfo) {
     heroInfo = info
-    Control.wait()
-    load(['heroGroupRes', 'heroStageRes'], Control.checkSkinComplete)
+    loadHere(['heroGroupRes', 'heroStageRes'], Control.checkSkinComplete)
   },
   /** Loads the hero's skeletons, then opens the panel afresh. */
   checkSkinComplete() {
+    const show = ifStillThere(() => showAnew('HeroInfoPanel', heroInfo))
+    Control.wait()
     resManager.loadHero([heroInfo[0]], () => {
       Control.removeWait()
-      showAnew('HeroInfoPanel', heroInfo)
+      show()
     })
   },
   removeHeroInfoPanel: closes('HeroInfoPanel'),
@@ -52,7 +54,7 @@ export const heroes = {
   removeBuyHeroPanel: closes('BuyHeroPanel'),
   showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
-  showUnlockHeroSkinTipsPanel: waits<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
+  showUnlockHeroSkinTipsPanel: finds<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
   /** Greets a new hero. Several new heroes are greeted one after the other. */
   showNewHeroPanel(heroId: number) {
     setNewHero(heroId)
@@ -86,7 +88,7 @@ export const heroes = {
   removeTalentMakeDecomPanel: closes('TalentMakeDecomPanel'),
   showRuneInfo: waits<[runeId: Cell, offerMaking?: boolean, describe?: string]>('RuneInfoPanel', 'runeRes'),
   removeRuneInfo: closes('RuneInfoPanel'),
-  showNewRunePanel: waits<[runeId: Cell]>('NewRunePanel', 'runeRes'),
+  showNewRunePanel: finds<[runeId: Cell]>('NewRunePanel', 'runeRes'),
 
   // Bag
 

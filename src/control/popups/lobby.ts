@@ -4,7 +4,7 @@ import { config, ReleasePlatform } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { askHost } from '../../platform/miniHost'
 import { Control } from '../Control'
-import { type Callback, loadWaiting, shows, showsAnew, waits } from '../opening'
+import { type Callback, loadHere, shows, showsAnew, waits } from '../opening'
 import { resManager } from '../resManager'
 
 /** In mini-games the player must first allow the use of his profile at the host; then `again` is called. */
@@ -30,7 +30,7 @@ export const lobby = {
 
   /** Shows a task in place of the task rules. */
   showTaskPanel(taskId: Cell) {
-    loadWaiting(['taskRes'], () => {
+    loadHere(['taskRes'], () => {
       sceneLayer.remove('TaskInfoPanel')
       sceneLayer.add('TaskPanel', [taskId])
     })
@@ -40,13 +40,13 @@ export const lobby = {
   /** Boards: 1 crazy, 2 adventure, 3 ranked. */
   showRank(board: number) {
     if (!isAuthorised(() => Control.showRank(board))) return
-    loadWaiting(['rankRes'], () => {
+    loadHere(['rankRes'], () => {
       askHost('shareAtlas', resManager.rankUrl)
       sceneLayer.add('RankPanel', [board])
     })
   },
   showUserInfo() {
-    if (isAuthorised(() => Control.showUserInfo())) loadWaiting(['userInfoRes'], () => sceneLayer.add('UserInfo'))
+    if (isAuthorised(() => Control.showUserInfo())) loadHere(['userInfoRes'], () => sceneLayer.add('UserInfo'))
   },
   showAuth: shows<[granted: Callback]>('AuthPanel'),
   showSettingPanel: waits('SettingPanel', 'userInfoRes'),

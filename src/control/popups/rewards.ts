@@ -2,7 +2,7 @@ import { CompareUtils } from '../../data/CompareUtils'
 import type { Cell } from '../../data/rows'
 import { config } from '../../framework/config'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { type Callback, closes, loadWaiting, showAnew, shows, waits } from '../opening'
+import { type Callback, closes, finds, loadHere, loadWaiting, showAnew, shows, waits } from '../opening'
 
 /** Opens the panel of a pack anew, since a panel that is still open credits its contents when it closes. */
 const opens = (view: string) => () =>
@@ -20,7 +20,7 @@ export const rewards = {
   removeGloryMallGoodsInfoPanel: closes('GloryMallGoodsInfoPanel'),
   showGloryRoadVipExplain() {
     const view = config.os ? 'GloryRoadOsVipExplain' : 'GloryRoadVipExplain'
-    loadWaiting(['gloryRoadRes'], () => sceneLayer.add(view))
+    loadHere(['gloryRoadRes'], () => sceneLayer.add(view))
   },
 
   // Boxes; their contents lie in `Data.temporary.openBoxData`
@@ -45,11 +45,11 @@ export const rewards = {
   showInvitePanel: waits('InvitePanel', 'inviteRes'),
   showLoginRewardPanel() {
     const view = CompareUtils.isNewPlayer ? 'LoginRewardPanel' : 'OldLoginRewardPanel'
-    loadWaiting(['loginRewardRes'], () => sceneLayer.add(view))
+    loadHere(['loginRewardRes'], () => sceneLayer.add(view))
   },
   showEverydayMedalPanel: waits('EverydayMedalPanel', 'everydayMedalRes'),
   showLimitTimePanel() {
-    loadWaiting(['limitTimeRes'], () => sceneLayer.add(limitTimePanel()))
+    loadHere(['limitTimeRes'], () => sceneLayer.add(limitTimePanel()))
   },
   removeLimitTimePanel() {
     sceneLayer.remove(limitTimePanel())
@@ -59,8 +59,8 @@ export const rewards = {
 
   // Gains
 
-  showTimePanel: waits<[milestone: { type: string; data?: unknown }]>('ShowTimePanel', 'showTimeRes'),
-  showNewBlessOrCardPanel: waits<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes', 'boxNightRes'),
+  showTimePanel: finds<[milestone: { type: string; data?: unknown }]>('ShowTimePanel', 'showTimeRes'),
+  showNewBlessOrCardPanel: finds<[kind: Cell, id: Cell]>('NewBlessOrCardPanel', 'adventureMainRes', 'boxNightRes'),
   showGetProp: shows<[title: string, id: Cell, number: number, converted?: { id: Cell; number: number }]>('GetProp'),
   /** Opens the list anew, since a list that is still open is credited when it closes. */
   showGetPropList: (list: unknown[]) => showAnew('GetPropList', [list]),

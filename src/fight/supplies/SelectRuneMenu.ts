@@ -21,7 +21,7 @@ import { refusesSupply } from './refusesSupply'
 const NAME_LENGTH = 4
 
 /** Asks which of its runes a hero gets. */
-export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'panel' }) {
+export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'panel', readAgain: 'closes' }) {
   readonly #hand = new HandAni()
 
   override onAwake() {

@@ -111,6 +111,8 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
   }
 
   #choose(id: Id) {
+    // as long as the answer to the last action is on its way, another one would be dropped
+    if (Data.adventureUtils.isActing) return
     if (this.#chosen) {
       this.#chosen(id)
       close(this)

@@ -124,6 +124,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
   #drawGains() {
     const { list, width } = this
     const gains = this.#result.list ?? []
+    // the description of a piece that was exchanged goes with it
+    Control.clearEt()
     list.repeatX = gains.length
     list.array = gains
     list.x = (width - list.width) / 2
