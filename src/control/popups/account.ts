@@ -1,4 +1,3 @@
-import { Data } from '../../data/Data'
 import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
