@@ -7,7 +7,7 @@ import { heaps } from './heaps'
 import { result } from './result'
 import { resync } from './resync'
 import { rounds } from './rounds'
-import { test } from './test'
+import { test } from './testRecord'
 
 /** The readers of all messages that a fight needs. */
 export const readers: ReaderGroup[] = [rounds, cards, heaps, result, resync, equipment, supplies, chat, test]
