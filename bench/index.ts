@@ -23,7 +23,12 @@ const transfer = once(benchTransfer)
 const drawing = once(benchDrawing)
 const openings = once(benchOpenings)
 
-/** Counts and ratios within one run, which mean the same on every machine. "A, by B" is A divided by B. */
+/**
+ * Counts and ratios within one run, which mean the same on every machine. "A, by B" is A divided by B.
+ *
+ *     npm run bench
+ *     npm run bench messages tables    only those that name one of these words
+ */
 const benches: [what: string, limit: number, run: () => number | Promise<number>][] = [
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
@@ -54,7 +59,9 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['tables of 100 times the size, by 100 tables', 3, benchTables],
 ]
 
+const asked = process.argv.slice(2)
 for (const [what, limit, run] of benches) {
+  if (asked.length && !asked.some(word => what.includes(word))) continue
   const ratio = await run()
   console.log(`${ratio <= limit ? 'ok  ' : 'SLOW'} ${ratio.toFixed(2)} (limit ${limit})  ${what}`)
   if (ratio > limit) process.exitCode = 1

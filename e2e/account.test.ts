@@ -13,8 +13,6 @@ type Panel = 'showAppChangeName' | 'showAppExchangeCode' | 'showAppLogoutSubmit'
 /** Opens a panel as the profile or the settings do. */
 const open = (panel: Panel) => game.page.evaluate(panel => window.SceneControl[panel](), panel)
 
-const says = (text: string) => game.reads('ShortTips/txt_tips', text)
-
 async function signIn() {
   await game.tap('Login/btn_app')
   await game.tap('AppLogin/btn_choice')
@@ -45,20 +43,20 @@ test('a player changes the name, binds a phone, uses a gift code, and deletes th
     await game.type('AppRenameRepeatConfirm/txt_name', typed)
     await game.tap('AppRenameRepeatConfirm/btn_sure')
     if (done) await game.misses('AppChangeName')
-    else await says('2次输入的昵称不相同')
+    else await game.says('2次输入的昵称不相同')
   }
   expect([account.nickName, account.nameChanges]).toEqual([name, 1])
 
   await open('showBindAccount')
   await game.tap('BindAccountPanel/list/1/login')
-  await says('这里无法使用此功能，请在手机应用中操作')
+  await game.says('这里无法使用此功能，请在手机应用中操作')
   await game.tap('BindAccountPanel/list/0/login')
   await game.type('AppBindPhone/txt_phone', '13800138000')
   await game.tap('AppBindPhone/btn_code')
   await game.asked(1010)
   await game.type('AppBindPhone/txt_code', '1234')
   await game.tap('AppBindPhone/btn_bind')
-  await says('绑定成功')
+  await game.says('绑定成功')
   await game.misses('BindAccountPanel')
   expect(account.platform).toBe(2)
 
@@ -67,7 +65,7 @@ test('a player changes the name, binds a phone, uses a gift code, and deletes th
     await game.sees('AppExchangeCode')
     if (!(await game.text('AppExchangeCode/txt_code'))) await game.type('AppExchangeCode/txt_code', 'LIGHTHOUSE')
     await game.tap('AppExchangeCode/btn_submit')
-    await says(answer)
+    await game.says(answer)
   }
   expect(account.mails.filter(({ title }) => title === '礼包')).toHaveLength(1)
   await game.tap('AppExchangeCode/frame/btn_close')
@@ -75,14 +73,14 @@ test('a player changes the name, binds a phone, uses a gift code, and deletes th
   // a player who signs in while the account is being deleted can still keep it
   await open('showAppLogoutSubmit')
   await game.tap('AppLogoutSubmit/btn_submit')
-  await says('请先勾选注销须知')
+  await game.says('请先勾选注销须知')
   await game.tap('AppLogoutSubmit/btn_read')
   await game.tap('AppLogoutSubmit/btn_submit')
   await game.tap('AppLogout/btn_close')
   expect(account.deleting).toBe(true)
   await signIn()
   await game.tap('AppLogout/btn_cancel')
-  await says('撤销成功')
+  await game.says('撤销成功')
   await signIn()
   await game.sees('MainScene')
   expect(account.deleting).toBe(false)

@@ -9,7 +9,7 @@ const FIRST_LINEUP = [120801, 120701, 120201, 120301, 140301]
 let game: Game
 
 /** The player has as much time in a fight as the test needs. */
-const fights: Partial<MatchPlan> = { ...quick, chooseMs: 600_000, rounds: 1 }
+const fights: Partial<MatchPlan> = { ...quick, chooseMs: 600_000, turnMs: 600_000, rounds: 1 }
 
 afterEach(async () => {
   await game.close()
@@ -21,7 +21,7 @@ const run = () => game.practice.adventure.run
 /** Fights an opponent to the end. `halfway` runs when the first cards are dealt. */
 async function fight(outcome: 'win' | 'lose', place = 0, halfway = async () => {}) {
   game.practice.match = { ...fights, outcome }
-  // an event that is still fading out takes no taps
+  // until the answer to the last fight has come, its event is still there
   await game.reads(`AdventureChallengeScene/list/${place}/btn/txt`, '战斗')
   await game.tap(`AdventureChallengeScene/list/${place}/btn`)
   await game.sees('FightCardChoose')

@@ -43,7 +43,6 @@ const skinOf = (path: string) =>
 test('an empty deck gets heroes, cards and a name, and goes into a match with what the player wears', async () => {
   const account = await enterLobby()
   const deck = account.decks[2]
-  const frame = await skinOf('HeadIcon/headFrame')
   await game.tap('BottomIcon/btn_bag')
   for (const [door, collection] of [
     ['btn_tower', 'TowerScene'],
@@ -66,7 +65,8 @@ test('an empty deck gets heroes, cards and a name, and goes into a match with wh
   expect([account.tower, account.frame, account.emoteBar[3]]).toEqual([CORAL_TOWER, ROPE_FRAME, DEW_EMOTE])
   await game.tap('SceneBack/btn_close')
   await game.tap('BottomIcon/btn_main')
-  expect(await skinOf('HeadIcon/headFrame')).not.toBe(frame)
+  const frame = await game.page.evaluate(id => window.winData.headUtils.getUrlByNumber(id), ROPE_FRAME)
+  await game.until(async () => (await skinOf('HeadIcon/headFrame'))?.endsWith(frame), 'the frame around the head')
 
   await game.tap('MainScene/btn_crazy')
   await game.tap('MatchScene/tab/2')
@@ -145,7 +145,7 @@ test('the decks of others are looked at, copied and taken over', async () => {
   await game.until(() => lineup() !== copied, 'another deck to be taken over')
   await game.tap('HeroGroupSuggestPanel/btn_close')
   await game.tap('MatchScene/rank')
-  await game.reads('ShortTips/txt_tips', '存在尚未获得的卡牌')
+  await game.says('存在尚未获得的卡牌')
 })
 
 test('what lies in the bag is used and sold once, also when the line drops', async () => {

@@ -135,7 +135,11 @@ export async function openGame({
     return new Error([`${what}; on the stage: ${shown}`, ...errors].join('\n'))
   }
 
-  const spotOf = async (path: string, isTapped = true) => {
+  /** The client has taken in what the server has told it: an answer that draws a screen anew would take a tap back. */
+  const isUpToDate = () => !practice.unacknowledged.length
+
+  const spotOf = async (path: string, isTapped = true): Promise<{ x: number; y: number }> => {
+    await game.until(isUpToDate, 'the client to acknowledge all messages')
     const spot = await page
       .waitForFunction(([path, isTapped]) => window.testHook?.spot(path, isTapped), [path, isTapped] as const, {
         polling: 'raf',
@@ -143,8 +147,15 @@ export async function openGame({
       .catch(async () => {
         throw await failure(`"${path}" cannot be ${isTapped ? 'tapped' : 'reached'}`)
       })
-    return (await spot.jsonValue()) as { x: number; y: number }
+    return isUpToDate() ? ((await spot.jsonValue()) as { x: number; y: number }) : spotOf(path, isTapped)
   }
+
+  /** A new screen that came between the look at a node and the press has dropped the press. */
+  const isDropped = () =>
+    page
+      .evaluate(() => window.testHook?.isPressTaken() === false)
+      // the press has led to another page
+      .catch(() => false)
 
   const game = {
     page,
@@ -173,6 +184,10 @@ export async function openGame({
     async reads(path: string, text: string) {
       await game.until(async () => (await game.text(path)) === text, `"${path}" to read "${text}"`)
     },
+    /** Waits until a short message has said this. It can be heard after it has gone. */
+    async says(text: string) {
+      await game.until(() => page.evaluate(text => window.testHook?.hasSaid(text), text), `"${text}" to be said`)
+    },
 
     /** The middle of a node in the window, as soon as it can be tapped. */
     async spot(path: string): Promise<[x: number, y: number]> {
@@ -183,6 +198,7 @@ export async function openGame({
     async tap(path: string, button: 'left' | 'right' = 'left') {
       const { x, y } = await spotOf(path)
       await page.mouse.click(x, y, { button })
+      if (button === 'left' && (await isDropped())) await game.tap(path)
     },
     /** Closes a panel by a tap beside it. */
     async closeBeside(panel: string) {
@@ -201,6 +217,11 @@ export async function openGame({
       const start = await spotOf(from)
       await page.mouse.move(start.x, start.y)
       await page.mouse.down()
+      if (await isDropped()) {
+        await page.mouse.up()
+        await game.drag(from, to)
+        return
+      }
       // some targets appear only when something is lifted
       const end = await spotOf(to, false)
       await page.mouse.move(end.x, end.y, { steps: 8 })

@@ -64,7 +64,7 @@ test('supplies and equipment reach the right hero, also when answers are refused
   await game.tap('FightChat/btn_supply')
   script.answer(4309, { mode: match().mode, code: -8 })
   await game.drag('FightSupply/list/0/icon', HERO)
-  await game.reads('ShortTips/txt_tips', '装备已满')
+  await game.says('装备已满')
   await loseAnswer(4309, () => game.drag('FightSupply/list/0/icon', HERO))
   await wears(KNIFE)
   await game.drag('FightSupply/list/1/icon', 'FightIcon/buyView')

@@ -74,7 +74,7 @@ test('a hero is found, looked at, bought and completed; a hunter fights in a new
   await game.tap('LookTalentCardPanel/btn_make')
   await game.until(() => account.cards.has(card), 'a card to be made')
   await game.misses('LookTalentCardPanel')
-  // no screen opens this panel yet
+  // only the scripts of a host open this panel
   await game.page.evaluate(
     ([hero, card]) => {
       const { SceneControl, winData } = window

@@ -218,7 +218,7 @@ test('a player who is too slow gets heroes, and can leave if the opponent or som
   await game.tap('MainScene/btn_fight')
   await game.sees('MatchLoading')
   await game.asked(3140)
-  await game.reads('ShortTips/txt_tips', '匹配超时')
+  await game.says('匹配超时')
   await game.tap('SceneBack/btn_close')
   await game.sees('MainScene')
 })

@@ -94,7 +94,7 @@ test('every event of a run can be used, also after a refusal or a lost line', as
   // nothing is sold without silver, and a purchase whose answer is lost is made only once
   run.silver = 0
   await game.tap('AdventureEquipMall/list/0/btn_buy')
-  await game.sees('ShortTips')
+  await game.says('银币不足')
   run.silver = 1000
   script.dropAt = 20008
   await game.tap('AdventureEquipMall/list/0/btn_buy')

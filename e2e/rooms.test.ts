@@ -67,7 +67,7 @@ test('a friend is found by the number of his room, fought, and met again there',
     await friend.tap('JoinFriendPanel/btn_join')
   }
   await type('999')
-  await friend.reads('ShortTips/txt_tips', '房间不存在')
+  await friend.says('房间不存在')
   await friend.tap('JoinFriendPanel/btn_clear')
   await type('100001')
   await friend.tap('FriendScene/btn_fight')

@@ -14,7 +14,6 @@ async function buy(goods: string, button = 'MallGoodsInfoPanel/btn_buy') {
   await game.tap('TipsPanel/btn_sure')
   await game.misses(button)
 }
-const says = (text: string) => game.reads('ShortTips/txt_tips', text)
 
 async function unwrap(panel: string) {
   await game.tap(`${panel}/btn_all`)
@@ -59,7 +58,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await unwrap('OpenBlessAniPanel')
   await buy('ItemMallTime/list/0')
   await buy('ItemMallTime/list/0')
-  await says('已拥有')
+  await game.says('已拥有')
   await game.agrees()
 
   await game.drag(BLESSINGS, 'ItemMallTime/refresh')
@@ -73,7 +72,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await game.agrees()
   account.wallet.set(Currency.medal, 10)
   await buy('ItemMallFace/list/1')
-  await says('勋章不足')
+  await game.says('勋章不足')
 
   await game.page.evaluate(() => window.SceneControl.showGloryMall())
   const SILL = 'GloryMallGoodsInfoPanel/btn_buy'
@@ -81,7 +80,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await buy('ItemGloryMallHeadFrame/list/2', SILL)
   await game.closeBeside('GetProp')
   await buy('ItemGloryMallTower/list/2', SILL)
-  await says('荣誉点不足')
+  await game.says('荣誉点不足')
   expect(account.frames.size).toBe(frames + 1)
   await game.agrees()
 })

@@ -34,7 +34,7 @@ test('nothing leaves the device before the player agrees; the second start goes 
   await game.tap('AppAgreementPanel/btn_agree')
   await game.tap('Login/btn_app')
   await game.tap('AppLogin/list/0')
-  await game.reads('ShortTips/txt_tips', '请仔细阅读并同意用户协议及隐私政策')
+  await game.says('请仔细阅读并同意用户协议及隐私政策')
   await game.tap('AppLogin/btn_choice')
   await game.tap('AppLogin/list/0')
   const visitor = await game.asked(1020)

@@ -133,9 +133,10 @@ export class PracticeServer {
     return new AdventureScript(this.#host)
   }
 
-  /** Keys of the frames that the client has not acknowledged. */
+  /** Keys of the frames on their way to the client, or back as an acknowledgement. */
   get unacknowledged() {
-    return this.#player.line?.unacknowledged ?? []
+    const { line } = this.#player
+    return line && this.#connections.has(line) ? line.unacknowledged : []
   }
 
   async listen({ port = 0, versionPort = 0, httpPort = 0 }: Options) {

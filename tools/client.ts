@@ -11,7 +11,7 @@ import type { Hand } from '../src/engine/headless'
 import { FRAME_MS } from '../src/engine/time/clock'
 import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
-import { localSocket } from './localSocket'
+import { localSocket, type Way } from './localSocket'
 
 /** Client time in ms after which waiting fails: longer than any match and any pause before a new line. */
 const PATIENCE = 300_000
@@ -63,7 +63,7 @@ function enter(main: Main) {
   main.checkVersionUpdate()
 }
 
-interface Phone {
+interface Phone extends Partial<Way> {
   /** Client time from one frame to the next; longer on a slow phone. */
   frameMs?: number
 }
@@ -71,13 +71,18 @@ interface Phone {
 type Start = (main: Main, hand: Hand) => void
 
 /** The whole client without a window, connected to a practice server. Its frames follow each other without a pause. */
-export async function openClient({ frameMs = FRAME_MS, ...options }: Options & Phone, start: Start = enter) {
+export async function openClient(
+  { frameMs = FRAME_MS, lag = () => 0, ...options }: Options & Phone,
+  start: Start = enter,
+) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
   const schedule = new Schedule(() => Math.floor(hand.wall))
   const practice = await startPractice({ now: schedule.now, later: schedule.later, ...options })
-  Object.assign(globalThis, { WebSocket: localSocket(practice, schedule.later) })
+  const line: Way = { lag }
+  Object.assign(globalThis, { WebSocket: localSocket(practice, schedule, line) })
   return {
+    line,
     ...switchOn(hand, practice, schedule, frameMs, start),
     schedule,
     async close() {

@@ -8,7 +8,8 @@ export const ABSENT = -1
 /** The error that tells the player to use a feature in the phone app. */
 export const absence = (): ShellError => ({ code: ABSENT, msg: Words.TIPUTILS_ONLY_IN_APP })
 
-const DEVICE_KEY = 'vesk_rider_device'
+/** Where a browser stores the id that a phone would have. */
+export const DEVICE_KEY = 'vesk_rider_device'
 
 /** The id is random, since anyone who knows it can act as the visitor of this browser. */
 function newDeviceId(): string {

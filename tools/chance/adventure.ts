@@ -9,12 +9,13 @@ import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './habits'
-import { isAtRestIn, isIn } from './places'
+import { tapsOn } from './moves'
+import { isAtLogin, isAtRestIn, isIn } from './places'
 import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
-/** Fights are short, and the player ends his turns himself. */
-const match = { ...quick, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
+/** Fights are short, but none begins before its scene is there. The player ends his turns himself. */
+const match = { ...quick, entryMs: 500, pickMs: 0, chooseMs: 0, turnMs: 0, rounds: 1, replayMs: 300 }
 
 /** Share of players who win every fight and so get through all chapters. The others win or lose by their strength. */
 const WINNERS = 0.8
@@ -60,7 +61,7 @@ export function run(): Field {
     },
     isOver({ practice: { account, running } }) {
       const now = JSON.stringify([account.adventure.run, running?.round, running?.own.record])
-      idle = now === before ? idle + 1 : 0
+      idle = now === before && !isAtLogin() ? idle + 1 : 0
       before = now
       if (idle > IDLE) throw new Error('comes no further')
       return ++steps > STEPS || (hasBegun && !account.adventure.run && isAtRestIn('main'))
@@ -70,7 +71,8 @@ export function run(): Field {
       const isOnBoard = isIn('adventure_challenge') && !isShown('AdventureResult')
       return isOnBoard && account.adventure.run ? runOf(account) : {}
     },
-    habits,
+    /** What leads on from the board are the buttons of its events. */
+    habits: client => (isAtRestIn('adventure_challenge') ? tapsOn('btn') : habits(client)),
     /** Only a player who has lost his lineup gives up. */
     spared: ({ practice: { account } }) => (account.adventure.run?.alive === false ? [] : ['btn_giveup']),
     refusals: () => [
@@ -90,6 +92,7 @@ export function lobby(): Field {
     isOver() {
       if (++steps < STEPS / 2) return false
       if (isAtRestIn('main')) return true
+      if (isAtLogin()) return false
       if (Data.temporary.scene === 'main') Control.showGloryRoad()
       else Control.showMain()
       return false

@@ -64,7 +64,7 @@ export function bounty(): Field {
     habits,
     spared: waysOut,
     refusals: () => [
-      [3501, { code: -1 }],
+      [3501, { code: -1, guideStep: '' }],
       [3510, { code: -1 }],
       [3586, { code: -1 }],
       [3570, { code: -3 }],

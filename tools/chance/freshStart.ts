@@ -11,7 +11,7 @@ import type { Look } from './look'
 import { type Move, tryOut } from './moves'
 import { isAtRestIn } from './places'
 import type * as Second from './second'
-import { LOBBY, tour } from './ways'
+import { LOBBY, tour, WAYS } from './ways'
 
 /** How many comparisons there have been. */
 export const freshStarts = { count: 0 }
@@ -54,18 +54,22 @@ function without(list: Look, others: Look) {
 }
 
 /** The scenes to compare at this moment: those to which a client that is started anew finds its way. */
-function scenesNow({ practice: { running }, schedule }: Client, random: Random): string[] {
+function scenesNow({ practice: { account, running }, schedule }: Client, random: Random): string[] {
   const { lookEnemyAllFetters, scene } = Data.temporary
   if (!isAtRestIn(scene)) return []
   if (scene === 'fight') {
     if (!running || lookEnemyAllFetters || sceneLayer.get('GameExplainPanel')?.onDisplay) return []
-    const { deadline, own, phase } = running
+    const { deadline, other, own, phase } = running
+    // the client asks for a result that the server can't tell while its time stands still
+    if ([own, other].some(({ towers }) => towers.every(health => health <= 0))) return []
     const isActing = phase === Phase.play || (phase === Phase.choice && !own.chosen)
     return phase === Phase.replay || (isActing && deadline - schedule.now() > TIME) ? [scene] : []
   }
   if (running) return []
   if (scene === 'main') return [scene, ...draw(LOBBY, 1, random)]
-  return ['bounty', 'adventure_challenge', 'adventure_map', 'adventure_temple'].includes(scene) ? [scene] : []
+  // a run that has ended is closed with its reward
+  if (scene === 'bounty' && !account.bounty) return []
+  return scene in WAYS ? [scene] : []
 }
 
 /**
@@ -75,7 +79,8 @@ function scenesNow({ practice: { running }, schedule }: Client, random: Random):
  */
 export async function compareWithFreshStart(client: Client, random: Random, chooseMove: () => Move | undefined) {
   const { hand, practice, schedule, wait } = client
-  Object.assign(practice.script, { delay: 0, cutAt: undefined })
+  practice.script.cutAt = undefined
+  client.line.lag = () => 0
   if (!scenesNow(client, random).length) return
   // the last tap may still open something
   await wait(LATEST)

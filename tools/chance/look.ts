@@ -8,22 +8,38 @@ import { isButton, nameOf, targets } from './places'
 /** What a client knows, shows and accepts, in lines that can be compared with those of another one. */
 export type Look = string[]
 
-/** What may differ: time, how the client came here, and what the last fight and its cards have left. */
+/** What may differ, each with the reason. */
 const LEFT_OUT = [
-  /Time: |txt_\w*time|Clock2|nextCd|openSince/,
-  /roomID|roomFPS|chapterIndex|challenge_point|bountyRoom\.cost|ChooseEnd|enemy_(temp_)?obj\.(status|cardArray)|VOS|_rank:|crystal|coupons|rankWinNumber|user\.(cup|openid|platform):|分钟|reverseTransform/,
-  /statistical|Statistical|handCardArr|OutCardMemeryArr|enemyTempEquipArr/,
+  /Time: |txt_\w*time|分钟/, // it goes on while the other client starts
+  /roomFPS/, // one phone is slower
+  /openSince/, // counts the logins of this client
+  /challenge_point/, // where the player has left the islands
+  /eventArr\.\d+\.title/, // written when the event is opened
+  /roomID/, // told before a match, and not to whoever comes back into it
+  /enemy_(temp_)?obj\.(status|cardArray)/, // what the opponent is doing with his cards; nobody sees it
+  /ChooseEnd/, // counts only during the choice of the opening hand
+  /handCardArr/, // the cards dealt last; the hand itself is compared by its texts
+  /OutCardMemeryArr/, // the cards played so far; only this client remembers them
+  /VOS/, // places in the record of the round; those of the lineups are compared
+  /statistical/, // told with each replay
+  /enemyTempEquipArr/, // compared by what the opponent's heroes will wear
+  /reverseTransform/, // only for the replay
+  /bountyRoom\.(cost|choiceHero)/, // what the start of the run has left
+  /_rank:/, // told when the season's page is opened
+  /user\.(crystal|rankWinNumber):/, // asked for where they are shown
+  /user\.coupons:/, // counted by the server, and told at the login
+  /user\.cup:/, // what was won since the login; nobody reads it
 ]
 
-/**
- * What may also differ after the fight of a round: the server tells it when the next round begins, or the replay was
- * sped up, in which blows and healings don't land in the same order.
- */
-const AFTER_REPLAY =
-  /discard|Discard|card_length|lastFightRecord|enemyLastRoundFetters|fightRate|hero \d+ at|ItemBlood|overlying/
+/** What may also differ after the fight of a round. */
+const AFTER_REPLAY = [
+  /[dD]iscard|card_length|lastFightRecord|enemyLastRoundFetters/, // told when the next round begins
+  /fightRate/, // the replay is sped up for whoever comes late
+  /hero \d+ at|ItemBlood|overlying/, // then blows and healings don't land in the same order
+]
 
 /** Records that the server tells at each login, in every scene and in this one. */
-const TOLD = ['user', 'bag', 'illUsedArr', 'usedSkinArr', 'task', 'us', 'gloryRoad', 'blessCollectData'] as const
+const TOLD = ['user', 'bag', 'usedSkinArr', 'task', 'us', 'gloryRoad', 'blessCollectData'] as const
 const TOLD_IN: Record<string, readonly (keyof typeof Data)[]> = {
   fight: ['room', 'fightEnemyHero', 'fetters', 'fdUtils', 'buffData'],
   adventure_challenge: ['adventureUtils'],
@@ -77,9 +93,10 @@ export function look(): Look {
     ...texts(),
     ...buttons().map(({ name, x, y }) => `${name} at ${Math.round(x)}, ${Math.round(y)}`),
     ...told.flatMap(name => knowledge(Data[name], name)),
+    ...Data.illUsedArr.map(id => `has card ${id}`),
     ...currentDeck().map(({ id, position }) => `the deck: ${id} at ${position}`),
     ...(scene === 'fight' ? [`may use items: ${canUseBag}`, ...heroes(), ...equipmentToCome()] : []),
   ]
-  const leftOut = scene === 'fight' && Data.temporary.fightLoop ? [...LEFT_OUT, AFTER_REPLAY] : LEFT_OUT
+  const leftOut = scene === 'fight' && Data.temporary.fightLoop ? [...LEFT_OUT, ...AFTER_REPLAY] : LEFT_OUT
   return lines.filter(line => !leftOut.some(part => part.test(line)))
 }

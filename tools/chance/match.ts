@@ -3,6 +3,7 @@ import { lineupOf, type Match, Phase } from '../../practice/match/Match'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
 import { currentDeck } from '../../src/data/proxy/decks'
+import { getUsedRunes } from '../../src/data/proxy/runes'
 import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../src/data/roomModes'
 import type { FightScene } from '../../src/fight/scene/FightScene'
 import { game } from '../../src/framework/game'
@@ -10,7 +11,7 @@ import { askForMatch } from '../../src/match/queue/askForMatch'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './habits'
-import { inLobby } from './places'
+import { inLobby, isAtLogin } from './places'
 import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
@@ -61,7 +62,7 @@ const PLAYING: Comparison = {
   ],
   'the bag': [() => filled(Object.entries(Data.room.equipArr)), practice => filled(own(practice).gear.bag)],
   runes: [
-    () => filled(currentDeck().map(({ id, usedRuneArr = [] }) => [id, usedRuneArr.join()])),
+    () => filled(currentDeck().map(({ id }) => [id, getUsedRunes(Data.room.model, Data.user.uid, id).join()])),
     practice => filled(own(practice).runes),
   ],
   silver: [() => Data.room.supplyMoney, practice => own(practice).silver],
@@ -138,13 +139,24 @@ export const friends = matches(played => {
   game.server.send(3100, Data.room.model, 0)
 })
 
-/** The first match of all, which the tutorial leads through. */
-export const newcomer = (): Field => ({
-  options: { newcomer: true, match: PLAN },
-  starts: () => Data.temporary.scene === 'fight',
-  isOver: inLobby,
-  comparison,
-  habits,
-  spared: waysOut,
-  refusals: () => [],
-})
+/** Steps of a newcomer after his first match. */
+const FIRST_STEPS = 150
+
+/** The first match of all, which the tutorial leads through, and the first steps after it. */
+export const newcomer = (): Field => {
+  let steps = 0
+  return {
+    options: { newcomer: true, match: PLAN },
+    starts: () => Data.temporary.scene === 'fight',
+    isOver({ practice }) {
+      if (steps || inLobby()) steps++
+      if (steps < FIRST_STEPS || practice.running || isAtLogin()) return false
+      if (!inLobby()) Control.showMain()
+      return inLobby()
+    },
+    comparison,
+    habits,
+    spared: waysOut,
+    refusals: () => [],
+  }
+}

@@ -1,10 +1,14 @@
 import { testHook } from '../../src/boot/testHook'
 import type { Client } from '../client'
 import type { Look } from './look'
-import type { Place } from './places'
+import { isWithinReach, type Place, targets } from './places'
 
 /** A drag between two places, or a tap on the first one. */
 export type Move = [from: Place, to?: Place]
+
+/** Taps on all nodes with these names that a finger reaches. */
+export const tapsOn = (...names: string[]) =>
+  targets([]).flatMap((place): Move[] => (names.includes(place.name) && isWithinReach(place) ? [[place]] : []))
 
 type Phone = Pick<Client, 'hand' | 'practice' | 'wait'>
 
@@ -30,8 +34,11 @@ export async function make(
 /** What a client reports again and again in the tutorial's match. */
 const READY = 4040
 
-/** The wait mark; a client that has started in a match shows none until it has been in the lobby. */
-const WAIT = 'FrameWait'
+/** Views that only one of two clients may show. */
+const LEFT_OUT = [
+  'FrameWait', // whoever has started in a match shows none until he has been in the lobby
+  'NoticePanel', // the notice of the day comes once, as soon as its player is in the lobby
+]
 
 /** Client time in ms after which a move has had its effect. */
 const DONE = 500
@@ -47,6 +54,6 @@ export async function tryOut(move: Move, phone: Phone): Promise<Look> {
   const asked = received.slice(before).filter(({ id }) => id !== READY)
   return [
     ...asked.map(({ fields, id }) => `asks ${id} ${JSON.stringify(fields)}`),
-    ...testHook.shown().filter(view => view !== WAIT),
+    ...testHook.shown().filter(view => !LEFT_OUT.includes(view)),
   ]
 }

@@ -12,7 +12,7 @@ export interface Place extends Point {
 export const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
 /** The choice of the opening hand belongs to the scene. */
 const isPopup = (node: DisplayNode) => node !== sceneLayer.shown('FightCardChoose')
-const hasPopup = () => sceneLayer.layers.some(({ c, name }) => name.startsWith('panel') && c.children.some(isPopup))
+const hasPopup = () => sceneLayer.layers.some(({ c, name }) => /^(panel|app)/.test(name) && c.children.some(isPopup))
 
 /** Whether the player is asked if he wants to connect again. If he doesn't, he is back at the login. */
 export const isAskedForLine = () => Boolean(sceneLayer.shown('SocketTipsPanel'))
@@ -45,5 +45,8 @@ export function targets(spared: string[]) {
   return found
 }
 
-export const isButton = ({ name, node, ...middle }: ReturnType<typeof targets>[number]) =>
-  name.startsWith('btn') && isWithin(nodeAt(middle), node)
+type Target = ReturnType<typeof targets>[number]
+
+/** Whether a finger reaches the node, and not something that covers it. */
+export const isWithinReach = ({ node, ...middle }: Target) => isWithin(nodeAt(middle), node)
+export const isButton = (target: Target) => target.name.startsWith('btn') && isWithinReach(target)

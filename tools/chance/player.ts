@@ -4,13 +4,14 @@ import type { RequestId } from '../../practice/wire/catalogue'
 import type { Fields } from '../../practice/wire/records'
 import { testHook } from '../../src/boot/testHook'
 import { Data } from '../../src/data/Data'
+import { storage } from '../../src/engine'
 import { FRAME_MS } from '../../src/engine/time/clock'
-import { EventName } from '../../src/framework/EventName'
-import { eventUtils } from '../../src/framework/events'
+import { config } from '../../src/framework/config'
+import { DEVICE_KEY } from '../../src/platform/browserShell'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
 import { compareWithFreshStart } from './freshStart'
-import { type Move, make } from './moves'
+import { type Move, make, tapsOn } from './moves'
 import { inLobby, isAskedForLine, isAtLogin, isButton, isWaiting, targets } from './places'
 
 /** A field of the game that chance players try. */
@@ -32,13 +33,22 @@ export interface Field {
   refusals(client: Client): [id: RequestId, fields: Fields][]
 }
 
-/** Longest time in ms for which a player puts his phone away, and for which he goes on playing without a line. */
-const LONGEST_SLEEP = 60_000
+/**
+ * Longest times in ms for which a player puts his phone away: for a moment, or until his match is over. And longest time
+ * for which he goes on playing without a line.
+ */
+const SLEEPS_MS = [60_000, 400_000] as const
 const LONGEST_GAP = 8000
 
-/** Client time in ms within which both sides must agree, and within which a player must be done with the field. */
+/** Client time in ms within which both sides must agree. */
 const SETTLED = 20_000
-const LONGEST = 1_800_000
+/** Steps within which a player must be done with the field. */
+const MOST_STEPS = 3000
+
+/** Share of players with a slow line, and how many ms each message takes there. */
+const SLOW_LINES = 0.4
+const SLOW_LINE = [150, 1000] as const
+const LONGEST_LAG = 3000
 
 /** How many times as long as usual a frame takes on the slowest phone. */
 const SLOWEST = 4
@@ -47,7 +57,7 @@ const SLOWEST = 4
 const CUTS = 3
 const DELAYS = 8
 const REFUSALS = 4
-const SLEEPS = 1
+const SLEEPS = 3
 const GUESTS = 1
 /** The same for an opponent who takes another time for each step, at most this many ms. */
 const THINKERS = 5
@@ -63,15 +73,18 @@ export async function playByChance(field: Field, seed: number): Promise<string |
   const random = randomFrom(seed)
   // the random numbers of the client depend on the seed, too
   Math.random = randomFrom(seed + 1)
-  const client = await openClient({ seed, ...field.options, frameMs: FRAME_MS * between(1, SLOWEST, random) })
+  config.androidLoginType = [VISITOR]
+  const lag = random() < SLOW_LINES ? () => between(...SLOW_LINE, random) : () => 0
+  const client = await openClient({ seed, lag, ...field.options, frameMs: FRAME_MS * between(1, SLOWEST, random) })
+  // signing in again leads back to the same account
+  storage.set(DEVICE_KEY, Data.login.openid)
   const steps: string[] = []
   try {
     await client.until(field.starts ?? inLobby, 'the start')
-    const end = client.hand.wall + LONGEST
     while (!field.isOver(client)) {
-      if (client.hand.wall > end) throw new Error('never comes to an end')
-      if (isAtLogin() && !isWaiting()) eventUtils.event(EventName.AUTH_LOGIN)
+      if (steps.length > MOST_STEPS) throw new Error('never comes to an end')
       if (inLobby()) field.begin?.(client)
+      client.line.lag = lag
       steps.push(await takeStep(client, field, random))
       await agree(client, field)
       if (random() * 100 < FRESH) await compareWithFreshStart(client, random, () => sensibleMove(client, field, random))
@@ -95,9 +108,16 @@ const CUT = [
 
 const pick = <T>(list: readonly T[], random: Random): T | undefined => list[Math.floor(random() * list.length)]
 
+/** The way of signing in that test builds have, in which nobody has to type a number. */
+const VISITOR = 1
+
+/** What leads from the login screen into the game: its button, the agreement, and the ways of signing in. */
+const SIGN_IN = ['btn_app', 'btn_choice', 'login']
+
 function sensibleMove(client: Client, field: Field, random: Random) {
+  const habits = random() < 0.5 && (isAtLogin() ? tapsOn(...SIGN_IN) : field.habits?.(client))
   const buttons = () => targets(field.spared?.(client) ?? []).filter(isButton)
-  return pick((random() < 0.5 && field.habits?.(client)) || buttons().map((place): Move => [place]), random)
+  return pick(habits || buttons().map((place): Move => [place]), random)
 }
 
 async function takeStep(client: Client, field: Field, random: Random) {
@@ -105,15 +125,18 @@ async function takeStep(client: Client, field: Field, random: Random) {
   const isOneOf = (share: number) => random() * 100 < share
   const done: string[] = []
   const { script } = practice
-  script.delay = isOneOf(DELAYS) ? between(100, 3000, random) : 0
-  if (script.delay) done.push(`answers ${script.delay} ms late`)
+  if (isOneOf(DELAYS)) {
+    const most = between(100, LONGEST_LAG, random)
+    client.line.lag = () => between(0, most, random)
+    done.push(`messages up to ${most} ms late`)
+  }
   const refusal = isOneOf(REFUSALS) && pick(field.refusals(client), random)
   if (refusal) {
     script.answer(refusal[0] as never, refusal[1] as never)
     done.push(`${refusal[0]} refused`)
   }
   if (isOneOf(SLEEPS)) {
-    const ms = between(1000, LONGEST_SLEEP, random)
+    const ms = between(1000, pick(SLEEPS_MS, random) ?? 0, random)
     done.push(`away for ${ms} ms`)
     await client.sleep(ms)
   }
@@ -154,12 +177,12 @@ async function takeStep(client: Client, field: Field, random: Random) {
  * everything anew as soon as the player has connected or signed in again.
  */
 async function agree(client: Client, field: Field) {
-  const { hand, practice, wait } = client
+  const { hand, line, practice, wait } = client
   const end = hand.wall + SETTLED
   const compare = () => (isAtLogin() || isAskedForLine() ? [] : differences(field.comparison(client), practice))
   let faults = compare()
   while (faults.length && hand.wall < end) {
-    practice.script.delay = 0
+    line.lag = () => 0
     await wait(50)
     faults = compare()
   }

@@ -13,7 +13,7 @@ import { type Look, look } from './look'
 import { isAtRestIn } from './places'
 
 /** Scenes, and the way there from the lobby. Those that remember what the player has filtered are left out. */
-const WAYS = {
+export const WAYS = {
   bag: () => Control.showBag(),
   challenge: () => Control.showChallenge(),
   mall: () => Control.showMall(),
@@ -50,22 +50,41 @@ function isReplayOver(practice: Practice) {
   return !fightAnimation && (fightLoop || practice.running?.phase !== Phase.replay)
 }
 
+/** Scenes that keep something until they are opened again, and when they do. */
+const KEEPS: Partial<Record<string, () => boolean>> = {
+  // the choice of heroes, and the buttons of the mode
+  match: () => true,
+  // the place of an event that has ended
+  adventure_challenge: () => Data.adventureUtils.eventArr.some(event => event?.delete),
+}
+
+/** Whether the scene can be compared as it stands. */
+const standsIn = (scene: string) => isAtRestIn(scene) && !KEEPS[scene]?.()
+
+/** Taps away what explains a scene to a player who sees it for the first time. */
+function closeExplanation(hand: Client['hand']) {
+  const button = testHook.spot('ModelExplainPanel/btn_know')
+  if (button) hand.tap(button.x, button.y)
+}
+
+type Phone = Pick<Client, 'hand' | 'practice' | 'until' | 'wait'>
+
 /** Goes through scenes and gives what is seen in each. A player who stands in the first one already stays there. */
-export async function tour({ practice, until, wait }: Pick<Client, 'practice' | 'until' | 'wait'>, scenes: string[]) {
+export async function tour({ hand, practice, until, wait }: Phone, scenes: string[]) {
   const seen: Look[] = []
   // ways back that the player hasn't taken lead on from later scenes, too
   Control.preScene.length = 0
   await until(() => isAtRestIn('main') || isAtRestIn(scenes[0]), 'the start')
   for (const scene of scenes) {
-    if (scene in WAYS) {
+    if (scene in WAYS && !standsIn(scene)) {
       Control.showMain()
       await until(() => isAtRestIn('main'), `the way to "${scene}"`)
       WAYS[scene as Way]()
     }
-    await until(
-      () => isAtRestIn(scene) && isReplayOver(practice),
-      `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`,
-    )
+    await until(() => {
+      closeExplanation(hand)
+      return isAtRestIn(scene) && isReplayOver(practice)
+    }, `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`)
     await wait(SETTLED)
     Control.clearLinked()
     scrollBack()

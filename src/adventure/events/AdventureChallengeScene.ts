@@ -25,6 +25,7 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     this.attach(QuickAdventureComplete)
     this.attach(StageDownScript)
     this.attach(Hearing).to({
+      [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => this.#left.clear(),
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#update(),
       [EventName.UPDATE_PLAYER_INFO]: () => {
         const { ending } = Data.adventureUtils

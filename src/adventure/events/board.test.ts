@@ -165,6 +165,9 @@ describe('the board', () => {
     expect(names()).toEqual(['b', 'c', 'a'])
     tell([0, 'd'], [2, 'c'])
     expect(names()).toEqual(['b', 'c', 'd'])
+    const events = ['e', 'f', 'g'].map((eventId, position) => ({ eventId, position, type: 11, info: '' }))
+    receive(20010, { chapter: 2, eventsLeft: 3, eventsAll: 3, events })
+    expect(names()).toEqual(['e', 'f', 'g'])
   })
 
   it.each([

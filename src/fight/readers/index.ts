@@ -6,7 +6,7 @@ import { cards } from './cards'
 import { heaps } from './heaps'
 import { result } from './result'
 import { rounds } from './rounds'
-import { test } from './test'
+import { test } from './testRecord'
 
 /** The readers of all messages that a fight needs. */
 export const readers: ReaderGroup[] = [rounds, cards, heaps, result, equipment, supplies, chat, test]

@@ -57,8 +57,9 @@ test('a player who has asked for the adventure gets there, even if a lost fight 
   expect(sent.map(([id]) => id)).toEqual([20032, 20032, 20036, 20036, 20001, 20021])
 })
 
-test('a running match is loaded with both lineups and entered again, and no other match is looked for', () => {
+test('a running match is loaded with both lineups and entered again, and nothing else is looked for', () => {
   Data.temporary.doMatchIng = true
+  Data.adventureUtils.queryIn = true
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(resManager, 'loadFight').mockImplementation((_, done) => done?.())
   const player = (uid: number, heroId: number, skin: string) => ({
@@ -73,5 +74,5 @@ test('a running match is loaded with both lineups and entered again, and no othe
   expect(sent).toContainEqual([7404, OWN, 7, 110101, 1])
   hand.run(1000)
   expect(Control.matchPlayer).toHaveBeenCalledWith(true)
-  expect(Data.temporary.doMatchIng).toBe(false)
+  expect([Data.temporary.doMatchIng, Data.adventureUtils.queryIn]).toEqual([false, false])
 })

@@ -78,6 +78,8 @@ function readPlayer(message: MsgRead) {
 
 /** Loads the match and asks for its state, which leads back into it. */
 function enterFight() {
+  // whoever asked for the adventure is in its fight; the next answer without a room mustn't lead there again
+  Data.adventureUtils.queryIn = false
   Control.wait()
   Control.loadingTips(Words.TIPUTILS_LOADING_FIGHT_RES)
   Control.loadFightRes(() => {
