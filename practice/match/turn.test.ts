@@ -68,6 +68,15 @@ describe('the card phase', () => {
     expect(await table.use(99999)).toEqual({ mode, code: -1 })
   })
 
+  it('keeps the energy that is saved, and each round adds its own', async () => {
+    await table.enterPlay()
+    const { record } = table.own
+    record.cur_energy = 4
+    await table.peer.ask(4326, { mode })
+    await table.phase(Phase.play, 2)
+    expect(record.cur_energy).toBe(4 + 3)
+  })
+
   it('the computer tries its cards without counting them as played, and throws away what is worth more so', async () => {
     await table.enterPlay()
     hold(10308, 40306)

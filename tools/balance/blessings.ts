@@ -1,16 +1,12 @@
 import blessRows from '../../assets/tables/excel_adv_bless.json'
 import pactRows from '../../assets/tables/excel_adv_demon.json'
 import { giftsOf, removalsOf, silverWith } from '../../practice/adventure/tables'
-import { seat, startLoading } from '../../practice/match/entry'
 import { Mode } from '../../practice/match/Match'
 import { applyBlessings } from '../../practice/match/rules/blessings'
-import { field, identityOf, newSide } from '../../practice/match/rules/sides'
-import { pickCards } from '../../practice/match/rules/tables'
 import { draw, randomFrom } from '../../practice/random'
 import { heroes } from '../../practice/world'
+import { duel, equals } from './duel'
 import type { Rates } from './fights'
-import { playMatch } from './matches'
-import { Table } from './Table'
 
 /** A blessing or pact, with the race or profession that it is about. */
 interface Boon {
@@ -37,27 +33,9 @@ function lineupFor({ fetterShow }: Boon, seed: number) {
 
 /** Plays a match between equal sides of which one has a blessing. Gives whether that side has won. */
 function wins(boon: Boon, isOwn: boolean, seed: number) {
-  const table = new Table(seed)
-  const { account, random } = table
-  const lineup = lineupFor(boon, seed)
-  const [own, other] = [account.uid, 1].map(uid => {
-    const person = {
-      ...identityOf(account),
-      uid,
-      cardsOf: (id: number) => pickCards.get(id) ?? [],
-      props: new Set<number>(),
-    }
-    const side = newSide(person, random)
-    field(
-      side,
-      lineup.map((heroId, index) => ({ heroId, position: index + 1 })),
-    )
-    return side
-  })
-  const match = seat(table, Mode.adventure, own, other)
-  applyBlessings(match, isOwn ? own : other, [boon.id])
-  startLoading(table, match)
-  return playMatch(table) === isOwn
+  const match = equals(Mode.adventure, lineupFor(boon, seed), seed)
+  applyBlessings(match, isOwn ? match.own : match.other, [boon.id])
+  return duel(match) === isOwn
 }
 
 /**

@@ -1,5 +1,6 @@
 import { blessingRates, pactRates } from './blessings'
 import { cardRates } from './cards'
+import { choiceRates } from './choices'
 import { gearRates, heroRates, type Rates, runeRates, trainingRates } from './fights'
 import { energyRates, newcomerRates, veteranRates } from './matches'
 import { energyInRuns, firstRuns, helpedRuns, lastRuns, lostRuns } from './runs'
@@ -22,12 +23,18 @@ const parts: Record<string, { what: string; low: number; high: number; play: () 
   },
   blessings: {
     what: 'a blessing against the same lineup without it',
-    low: 0.48,
+    low: 0.52,
     high: 0.93,
-    play: () => blessingRates(30),
+    play: () => blessingRates(40),
   },
-  pacts: { what: 'a pact against the same lineup without it', low: 0.48, high: 0.93, play: () => pactRates(30) },
-  cards: { what: "a hero's own card against his plain one", low: 0.05, high: 0.95, play: () => cardRates(200) },
+  pacts: { what: 'a pact against the same lineup without it', low: 0.52, high: 0.93, play: () => pactRates(60) },
+  cards: {
+    what: 'a card against the plain one, each for its price',
+    low: 0.05,
+    high: 0.95,
+    play: () => cardRates(200),
+  },
+  choices: { what: 'a sensible choice of cards against chance', low: 0.56, high: 0.8, play: () => choiceRates(600) },
   energy: {
     what: 'turns in which energy is short',
     low: 0.4,

@@ -1,4 +1,4 @@
-import { lineupOf, type Match, Phase, Status } from '../../practice/match/Match'
+import { lineupOf, type Match, Phase, type Side, Status } from '../../practice/match/Match'
 import { nextUse } from '../../practice/match/rules/opponent'
 import { picksOf } from '../../practice/match/rules/pick'
 import { cardTable, firstRune, heroLevels } from '../../practice/match/rules/tables'
@@ -63,17 +63,16 @@ function playHand(table: Table, match: Match) {
     // some cards are better thrown away
     isShort ||= use.type === DISCARD && !cardTable.get(use.cardId)?.trigger
     if (code !== 1) throw new Error(`card ${use.cardId} is refused: ${code}`)
-    takeOffer(table, match)
+    const choice = choiceOf(own)
+    if (choice) table.ask(choice.id, { mode, cardId: choice.cardId })
   }
   table.turns.push(isShort)
 }
 
-/** Takes a card when the one just played lets the player choose another. */
-function takeOffer(table: Table, { own, mode }: Match) {
-  const { record, drawPile, discardPile } = own
-  if (record.status_selectXTakeCard_selectACard) {
-    table.ask(4318, { mode, cardId: record.cardArray_selectXTakeCard_selectACard[0] })
-  }
-  if (record.status_fromThrowSelectXCardToHand) table.ask(4319, { mode, cardId: discardPile[0] })
-  if (record.status_fromTakeSelectXCardToHand) table.ask(4320, { mode, cardId: drawPile[0] })
+/** When the card just played lets the player take another: the message that does, and his choice. */
+export function choiceOf({ record, drawPile, discardPile }: Side) {
+  if (record.status_selectXTakeCard_selectACard)
+    return { id: 4318, cardId: record.cardArray_selectXTakeCard_selectACard[0] } as const
+  if (record.status_fromThrowSelectXCardToHand) return { id: 4319, cardId: discardPile[0] } as const
+  if (record.status_fromTakeSelectXCardToHand) return { id: 4320, cardId: drawPile[0] } as const
 }

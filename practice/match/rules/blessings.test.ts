@@ -231,14 +231,16 @@ function promisedBy(text: string): Changes {
 const ON_CARDS: Record<number, Changes> = {
   71027: { 己方元素微光能量: 3 },
   71028: { 己方中型经验经验: 120 },
-  71029: { 己方中型经验经验: 12, 己方军团出击经验: 20, 己方一把火经验: 34 },
+  71029: { 己方中型经验经验: 12, 己方军团出击经验: 21, 己方一把火经验: 34 },
   71030: { 己方中型经验经验: 10, 己方军团出击经验: 10, 己方一把火经验: 10 },
   71031: { 己方元素微光能量: 1, 己方时光宝典能量: 1 },
   71032: { 己方时光宝典能量: 1 },
   // the piles are almost empty here: each play shuffles them, until there is nothing left to refill
   71036: {
     ...promisedBy('补牌数+1'),
-    ...Object.fromEntries(['元素微光', '时光宝典', '中型经验', '军团出击', '换岗'].map(card => [`己方${card}能量`, 1])),
+    ...Object.fromEntries(
+      ['元素微光', '时光宝典', '中型经验', '军团出击', '换岗', '一把火'].map(card => [`己方${card}能量`, 1]),
+    ),
   },
   71037: { 己方军团出击经验: 20 },
   71038: { 己方军团出击能量: 1 },
@@ -247,7 +249,7 @@ const ON_CARDS: Record<number, Changes> = {
   72006: {
     ...promisedBy('经验牌消耗+1'),
     己方中型经验经验: 24,
-    己方军团出击经验: 39,
+    己方军团出击经验: 42,
     己方一把火经验: 67,
   },
   72007: {

@@ -17,7 +17,7 @@ const LEVELS = [0, 60, 160, 310, 510]
 export const ENERGY = 12
 export const PLAY = 1
 export const DISCARD = 2
-/** A spell that swaps the two piles and gives 1 energy. */
+/** A spell that swaps the two piles and brings a refill. */
 export const SPELL = 10307
 
 /** Plain cards of a hero who has no part in the effect of the card on trial. */

@@ -44,6 +44,8 @@ export const DEEDS: Record<string, Deed> = {
   },
   牌库和弃牌堆互换(trial, card) {
     const { energy, experience } = trial.partner
+    // a full hand takes none of them
+    withHand(3)(trial)
     lay(trial, [energy], [experience, experience])
     trial.use(card)
     return [
@@ -122,10 +124,10 @@ export const DEEDS: Record<string, Deed> = {
     gains => gains,
     true,
   ),
-  // the second part of the army's card gives 5 to each hero of its race
+  // the second part of the army's card gives 15 to each hero of its race
   下一张牌的触发效果多生效N次: strengthens(
     it => it.army,
-    gains => Object.fromEntries(Object.keys(withoutEnergy(gains)).map(name => [name, 5])),
+    gains => Object.fromEntries(Object.keys(withoutEnergy(gains)).map(name => [name, 15])),
     true,
   ),
   '若上一张牌是打出的，重复它的效果'(trial, card) {
