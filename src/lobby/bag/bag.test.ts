@@ -4,6 +4,8 @@ import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import type { ResIcon } from '../../script/bars/ResIcon'
+import { counterOf } from '../../script/gains/ResAnimation'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { BagScene } from './BagScene'
@@ -134,10 +136,11 @@ describe('an item', () => {
   })
 
   it('leaves the bag when the server confirms the sale', () => {
+    const bar = show<ResIcon>('ResIcon')
     stock([CHART, 4])
     expect(answer(2073, { itemId: 0, num: 0 })).toEqual(['removeWait', 'sTips 操作失败'])
     answer(2073, { itemId: CHART, num: 3 })
-    expect([inBag(), Data.user.gold]).toEqual([[`${CHART} x1`], 1300])
+    expect([inBag(), counterOf(bar, 'gold').label.text]).toEqual([[`${CHART} x1`], '1,300'])
     answer(2073, { itemId: CHART, num: 1 })
     expect(inBag()).toEqual([])
   })

@@ -101,6 +101,7 @@ export const bag: ReaderGroup = {
     bagSellProp(...sold)
     eventUtils.event(EventName.BAG_SELL, [...sold])
     eventUtils.event(EventName.BAG_UPDATE)
+    eventUtils.event(EventName.SYNC_RES)
   },
   /** An item was used. The answer is its id, or the code of a refusal, which is never an item's id. */
   read_2041() {

@@ -16,10 +16,13 @@ import { claimEarned } from '../../script/claimEarned'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
-import { CLAIMABLE, CLAIMED } from './messages'
+import { CLAIMABLE } from './messages'
 
 /** Where the middle of the main reward lies when it stands alone, and with the extra one beside it. */
 const [ALONE, BESIDE] = [430, 242]
+
+const isClaimable = (task?: number) =>
+  Data.task.task_data.some(({ task_state, tid }) => tid === task && task_state === CLAIMABLE)
 
 /** The reward of a finished challenge, and an extra one for watching a video. */
 export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
@@ -31,7 +34,7 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
     this.attach(ClickStageRemove)
     this.attach(Hearing).to({
       [EventName.GET_TASK_REWARD]: code => code === GRANTED && sceneLayer.remove(this),
-      [EventName.UPADTE_TASK]: () => this.#leaveClaimed(),
+      [EventName.UPADTE_TASK]: () => this.#leaveSettled(),
     })
     this.main.attach(GoodsPicture)
     this.extra.attach(GoodsPicture)
@@ -89,12 +92,11 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
       Control.wait()
       game.server.send(2510, tid, video, video)
     }
-    claimEarned(ask, () => task.task_data.some(entry => entry.tid === tid && entry.task_state === CLAIMABLE))
+    claimEarned(ask, () => isClaimable(tid))
   }
 
-  /** Closes the panel if the answer was lost with the line: the next login has brought the reward. */
-  #leaveClaimed() {
-    const entry = Data.task.task_data.find(({ tid }) => tid === this.#task?.tid)
-    if (entry?.task_state === CLAIMED) sceneLayer.remove(this)
+  /** Closes the panel if a login has brought the reward, or a new day other challenges. */
+  #leaveSettled() {
+    if (!isClaimable(this.#task?.tid)) sceneLayer.remove(this)
   }
 }

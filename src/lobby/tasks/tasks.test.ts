@@ -92,12 +92,15 @@ it.each([
   expect(done).toEqual(expected)
 })
 
-it('the reward panel closes when a new login tells that its reward was claimed', () => {
+it.each([
+  ['a new login tells that its reward was claimed', task(101, 5, 1, 2)],
+  ['a new day brings other challenges', task(102, 0, 10)],
+])('the reward panel closes when %s', (_, next) => {
   const panel = show<TaskPanel>('TaskPanel', 101)
   hand.run(500)
   receive(2500, { tasks: [task(101, 5, 1)] })
   expect(panel.onDisplay).toBe(true)
-  receive(2500, { tasks: [task(101, 5, 1, 2)] })
+  receive(2500, { tasks: [next] })
   expect([panel.onDisplay, Data.user.gold]).toEqual([false, 0])
 })
 

@@ -1,8 +1,8 @@
 import { Control } from '../../../control/Control'
 import { Words } from '../../../data/LanguageUtils'
-import type { LineupHero } from '../../../data/player'
+import type { CardSlot, LineupHero } from '../../../data/player'
 import { getHeroTalent, getTalentGroup, takeOutUsedTalent } from '../../../data/proxy/cards'
-import { currentDeck } from '../../../data/proxy/decks'
+import { currentDeck, isHero } from '../../../data/proxy/decks'
 import { timers } from '../../../engine'
 import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
@@ -27,6 +27,11 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
 
   static get lineup(): LineupHero[] {
     return HeroCardEditScene.#given ?? currentDeck()
+  }
+
+  /** The slots of a hero in the lineup. Right after a change of decks, the hero itself still has those of the other. */
+  static slotsOf(heroId: number): CardSlot[] {
+    return HeroCardEditScene.lineup.find(isHero(heroId))?.talentArr ?? []
   }
 
   declare p1: ItemHeroCardEditTab

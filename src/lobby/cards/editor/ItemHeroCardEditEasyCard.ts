@@ -3,7 +3,6 @@ import { Data } from '../../../data/Data'
 import { ints } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
 import type { CardSlot, LineupHero } from '../../../data/player'
-import { getHeroTalent } from '../../../data/proxy/cards'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
@@ -83,9 +82,10 @@ export class ItemHeroCardEditEasyCard extends row('cards/ItemHeroCardEditEasyCar
 
   #takeOff() {
     const { slot, origin } = this.#edited ?? {}
-    const held = origin && getHeroTalent(origin.id)?.find(({ id }) => id === slot?.id)
+    const slots = origin ? HeroCardEditScene.slotsOf(origin.id) : []
+    const held = slots.find(({ id }) => id === slot?.id)
     if (HeroCardEditScene.disable) Control.sTips(Words.TIPUTILS_HERO_EDIT_DISABLE_TIPS)
-    else if (held) changeCard(origin.id, held, 0)
+    else if (origin && held) changeCard(origin.id, slots, held, 0)
     this.reset()
   }
 

@@ -2,7 +2,7 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { setNewCardDes, setNewCardRes } from '../../../data/faces/cards'
 import { Words } from '../../../data/LanguageUtils'
-import { cardByHero, getHeroTalent, getTalentNullPosition } from '../../../data/proxy/cards'
+import { cardByHero, getTalentNullPosition } from '../../../data/proxy/cards'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -59,11 +59,11 @@ export class ItemHeroCardEditTalent extends row('cards/ItemHeroCardEditTalent') 
   /** The card goes into the first free slot of its hero. The server decides about cards that the player lacks. */
   #use() {
     const { hid } = cardByHero(this.#id)
-    const slots = getHeroTalent(hid) ?? []
+    const slots = HeroCardEditScene.slotsOf(hid)
     const free = getTalentNullPosition(slots)
     const slot = slots.find(({ position, id }) => position === free && !id)
     if (HeroCardEditScene.disable) Control.sTips(Words.TIPUTILS_HERO_EDIT_DISABLE_TIPS)
-    else if (slot) changeCard(hid, slot, this.#id)
+    else if (slot) changeCard(hid, slots, slot, this.#id)
     else Control.sTips(Words.TIPUTILS_KPLBYM)
     this.reset()
   }

@@ -1,7 +1,6 @@
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import type { CardSlot } from '../../../data/player'
-import { getHeroTalent } from '../../../data/proxy/cards'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { game } from '../../../framework/game'
@@ -11,8 +10,8 @@ const OWN_DECKS = 0
 /** Takes back the change that the server has yet to confirm. */
 let undo: (() => void) | undefined
 
-/** Puts a card into a slot of a hero, or with 0 empties the slot. The change shows before the server confirms it. */
-export function changeCard(heroId: number, slot: CardSlot, card: number) {
+/** Puts a card into one of a hero's slots, or with 0 empties it. The change shows before the server confirms it. */
+export function changeCard(heroId: number, slots: CardSlot[], slot: CardSlot, card: number) {
   const before = slot.id
   undo = () => {
     slot.id = before
@@ -20,7 +19,7 @@ export function changeCard(heroId: number, slot: CardSlot, card: number) {
   slot.id = card
   eventUtils.event(EventName.UPDATE_TALENT_USED)
   Control.wait()
-  game.server.send(2811, OWN_DECKS, heroId, Data.user.battleIndex, getHeroTalent(heroId))
+  game.server.send(2811, OWN_DECKS, heroId, Data.user.battleIndex, slots)
 }
 
 /** Ends the change that the server has answered; a refusal takes it back. */

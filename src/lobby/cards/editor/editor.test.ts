@@ -134,6 +134,13 @@ describe('a card', () => {
     expect(sets).toEqual([`${ARCHER} in 2: ${set.map((id, i) => `${i}=${id}`).join(' ')}`])
   })
 
+  it('changes the set of the deck in use, though its hero still has the cards of the one before', () => {
+    Object.assign(Data.heroUtils.heroAll[KNIGHT] as object, { talentArr: [{ position: 0, id: poolOf(KNIGHT)[9] }] })
+    use(cards()[0])
+    const set = [...poolOf(KNIGHT).slice(0, 5), 0]
+    expect(sets).toEqual([`${KNIGHT} in 2: ${set.map((id, i) => `${i}=${id}`).join(' ')}`])
+  })
+
   it('can be looked at, and made if the player lacks it', () => {
     answer(2821, { heroId: KNIGHT, cards: [] })
     hand.tap(slotsOf(scene.p1)[0])
