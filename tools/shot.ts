@@ -18,7 +18,7 @@ import { prepare } from './prepare'
  *
  * --args    arguments of the last view, as JSON: what its `addParam` gets
  * --size    the phone's window: 1080x1920 (default), 887x1920 for a tall phone, 1080x1440 for a tablet
- * --traditional  all texts are in traditional Chinese
+ * --traditional  all texts and pictures with words are in traditional Chinese
  * --before  JavaScript that runs before the views are made, e.g. 'Data.user.gold = 5'
  * --after   JavaScript that runs when they stand, e.g. 'tap(view.btn_sure)'; both know Data, Control, Words, game,
  *           sceneLayer, coreUtils, eventUtils, EventName, `view` (the last one), `tap(node or x, y)` and

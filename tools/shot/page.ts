@@ -1,4 +1,5 @@
 import { createStore } from '../../src/boot/store'
+import { transformUI } from '../../src/boot/transformUI'
 import { Control } from '../../src/control/Control'
 import { resManager } from '../../src/control/resManager'
 import { dataFile } from '../../src/data/configFile'
@@ -76,6 +77,7 @@ async function readFiles(layouts: LayoutMap, traditional: boolean) {
   const [own, other] = traditional ? ['tw', 'cn'] : ['cn', 'tw']
   setWords(loader.get(dataFile(`json/i18n/${own}.json`)) as typeof Words)
   await read(resManager.preRes.filter(({ url }) => !url.includes('ui.json')))
+  transformUI(layouts, LanguageUtils.separator, LanguageUtils.othersKeyword)
   setLayouts(layouts)
   JsonUtils.initConfig()
   JsonUtils.init()

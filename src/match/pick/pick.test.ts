@@ -216,7 +216,9 @@ it('a suggested lineup takes the place of the one that the player edits, or else
   use(2, 0)
   use(2)
   use(0)
-  expect(asked(2850)).toEqual([[['丙', '乙']], [['丙', '甲']], [['甲', '乙']]])
+  // the one that makes room takes the place of a lineup that is in use already
+  use(1, 0)
+  expect(asked(2850)).toEqual([[['丙', '乙']], [['丙', '甲']], [['甲', '乙']], [['乙', '甲']]])
   // the answer opens the tab of the lineups in use
   expect(scene.list_suggest.visible).toBe(false)
   receive(2850, { names: ['甲', '丙'] })

@@ -37,13 +37,20 @@ export class ItemBanPickSuggestLineup extends row('pick/ItemBanPickSuggestLineup
     else Confirm.warn(Words.TIPUTILS_HERO_NOT_IN_YOUR_REPOSITORY_WARNING, () => this.#use())
   }
 
-  /** If no lineup is to be replaced, this one comes first. Unless it is in use already, the last one makes room. */
+  /** If no lineup is to be replaced, this one comes first. */
   #use() {
     if (!this.#lineup) return
     const { name } = this.#lineup
     const names = BanPickData.suggestUsedList.map(used => used.name)
-    const raised = [name, ...names.filter(other => other !== name)].slice(0, names.length || 1)
     Control.wait()
-    game.server.send(2850, this.row === undefined ? raised : names.with(this.row, name))
+    game.server.send(2850, this.row === undefined ? raise(names, name) : replace(names, this.row, name))
   }
 }
+
+/** Unless the lineup is in use already, the last one makes room. */
+const raise = (names: string[], name: string) =>
+  [name, ...names.filter(other => other !== name)].slice(0, names.length || 1)
+
+/** If the lineup is in use already, the two change places, so that none is there twice. */
+const replace = (names: string[], row: number, name: string) =>
+  names.map(used => (used === name ? names[row] : used)).with(row, name)
