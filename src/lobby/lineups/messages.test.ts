@@ -81,8 +81,11 @@ it('a card set is one list for the hero and its deck; cards outside the six slot
 
 it('owned heroes come first, missing ones have level 1, unknown ids are skipped; all skins are asked for', () => {
   const heroes = [999, KNIGHT].map(heroId => ({ heroId, maxLevel: 3 }))
+  Data.skinUsedList[KNIGHT] = [1, 2].map(group => ({ group, skinIndex: '1' }))
   const asked = read(2062, { heroes })
   expect(asked).toHaveLength(Data.heroUtils.heroActual.length)
+  // a skin may have been changed elsewhere, and is told for the deck in use only
+  expect(Data.skinUsedList[KNIGHT]).toEqual([{ group: 2, skinIndex: '1' }])
   const { heroActual } = Data.heroUtils
   expect([heroActual[0], heroActual.at(-1), Data.user.haveHero]).toMatchObject([
     { id: KNIGHT, maxLevel: 3 },

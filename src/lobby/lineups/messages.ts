@@ -78,7 +78,8 @@ function keepCarried(hero: LineupHero, deck: readonly LineupHero[]): LineupHero 
 export const lineups: ReaderGroup = {
   /** The heroes that the player owns. */
   read_2062() {
-    const { heroAll } = Data.heroUtils
+    const { heroUtils, skinUsedList, user } = Data
+    const { heroAll } = heroUtils
     this.readList(this.readInt(), () => {
       const id = this.readInt()
       const maxLevel = this.readByte()
@@ -88,6 +89,8 @@ export const lineups: ReaderGroup = {
     })
     for (const hero of valuesOf(heroAll)) {
       hero.maxLevel ||= 1
+      // the answer tells only the skin in the deck in use; those in others may have changed, too
+      skinUsedList[hero.id] = skinUsedList[hero.id]?.filter(({ group }) => group === user.battleIndex)
       game.server.send(2950, hero.id)
     }
     reSortHero()

@@ -97,7 +97,9 @@ export class RankBadge {
     const promoted = stars > 0 && before.nextNeedStar > 0 && before.name !== after.name
     user[field] = Math.max(user[field] + stars, 0)
     eventUtils.event(EventName.UPDATE_USER_DATA)
-    this.draw(stars > 0, promoted)
+    // the player may have chosen another mode while the stars were flying
+    const isShown = mode === this.#mode
+    this.draw(isShown && stars > 0, isShown && promoted)
     if (promoted) showOff(after.allStar)
   }
 }

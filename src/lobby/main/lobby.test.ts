@@ -13,6 +13,7 @@ import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import '../../guide'
 import type { BottomIcon } from './BottomIcon'
+import type { ItemIcon } from './ItemIcon'
 import type { ItemWinBox } from './ItemWinBox'
 import type { LeftIcon } from './LeftIcon'
 import type { MainScene } from './MainScene'
@@ -289,6 +290,22 @@ describe('a side menu', () => {
     hand.tap(Object.assign(btn_center, { width: 88, height: 88 }))
     const rows = (list_c as List).cells.map(({ y }) => y)
     expect(rows).toEqual([0, 156, 312, 468])
+  })
+
+  it('takes no entry for the second half of the double tap that opens it', () => {
+    const { btn_center, list_c } = menu()
+    const [entry] = (list_c as List).cells as ItemIcon[]
+    for (const button of [btn_center, entry.btn]) Object.assign(button, { width: 300, height: 300 })
+    hand.run(300)
+    const { x, y } = btn_center.toStage({ x: 150, y: 150 })
+    hand.tap(x, y)
+    forget()
+    const taps = [150, 300].map(ms => {
+      hand.run(ms)
+      hand.tap(x, y)
+      return done.length
+    })
+    expect(taps).toEqual([0, 1])
   })
 
   it('closes when the menu of the other side opens', () => {

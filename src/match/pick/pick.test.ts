@@ -128,6 +128,8 @@ it('a badge explains its bond with the heroes of that side; a tap beside it clos
   hand.run(500)
   const badge = scene.self_group.list.cellAt<DisplayNode & { race: DisplayNode }>(0)?.race as DisplayNode
   hand.tap(badge)
+  hand.run(150)
+  hand.tap(badge) // the second half of a double tap
   const panel = sceneLayer.get<FightFettersPanel>('FightFettersPanel')
   expect([panel?.parent === scene, panel?.heroList.array.length]).toEqual([true, 2])
   hand.step()

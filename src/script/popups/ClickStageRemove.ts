@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { setRes } from '../../data/utils/pictures'
-import { Component, type DisplayNode, Picture, timers } from '../../engine'
+import { Component, type DisplayNode, doubleTap, Picture, timers } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -16,6 +16,8 @@ export class ClickStageRemove extends Component {
   #onPress = false
   /** Set in the frame after the opening, so that the tap that opened a popup doesn't close it. */
   #armed = false
+  /** Whether a press is the second half of the double tap that has opened the owner. */
+  #isSecondTap = () => false
   /** Whether a press beside the owner still waits for its click. */
   #pending = false
   /** Whether taps are ignored because another popup lies above. A popup is never paused when it opens. */
@@ -55,6 +57,7 @@ export class ClickStageRemove extends Component {
 
   override onEnable() {
     this.#paused = false
+    this.#isSecondTap = doubleTap.opened()
     timers.afterFrames(1, this, this.#arm)
     eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
   }
@@ -84,7 +87,7 @@ export class ClickStageRemove extends Component {
   // the owner's own hooks run first, so a press that ends on the owner is no longer pending at the click
 
   override onStageMouseDown() {
-    if (!this.#armed) return
+    if (!this.#armed || this.#isSecondTap()) return
     if (Control.etd?.e?.onDisplay) {
       // the press closes only the description of an item
       eventUtils.event(EventName.STAGE_MOUSE_DOWN)

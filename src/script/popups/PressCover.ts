@@ -1,4 +1,4 @@
-import { DisplayNode } from '../../engine'
+import { DisplayNode, doubleTap } from '../../engine'
 
 /** Factor of the owner's size that makes the cover larger than any screen. */
 const SIZE = 1.5
@@ -7,6 +7,7 @@ const SIZE = 1.5
 export class PressCover extends DisplayNode {
   readonly #owner: DisplayNode
   #close?: () => void
+  #isSecondTap = () => false
 
   constructor(owner: DisplayNode) {
     super()
@@ -14,7 +15,7 @@ export class PressCover extends DisplayNode {
     this.on('click', event => {
       event?.stop()
       const close = this.#close
-      if (!close) return
+      if (!close || this.#isSecondTap()) return
       this.detach()
       close()
     })
@@ -24,6 +25,7 @@ export class PressCover extends DisplayNode {
   lay(close?: () => void) {
     const owner = this.#owner
     this.#close = close
+    this.#isSecondTap = doubleTap.opened()
     this.width = owner.width * SIZE
     this.height = owner.height * SIZE
     this.x = (owner.width - this.width) / 2

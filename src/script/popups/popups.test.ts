@@ -46,13 +46,15 @@ const open = (view: typeof A) => {
 const shown = (...views: (typeof A)[]) => views.map(view => sceneLayer.get(view)?.onDisplay ?? false)
 
 describe('a popup', () => {
-  it('is not closed by the tap that opens it, but by the next one beside it', () => {
+  it('is not closed by the tap that opens it, even a double one, but by the next one beside it', () => {
     box(0, 0)
       .attach(BtnScript)
       .do(() => sceneLayer.add(A))
     hand.tap(...BESIDE)
+    hand.run(150)
+    hand.tap(...BESIDE)
     expect(shown(A)).toEqual([true])
-    hand.step()
+    hand.run(NOTICE)
     hand.tap(540, 960)
     expect(shown(A)).toEqual([true])
     hand.tap(...BESIDE)

@@ -66,7 +66,10 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
       [EventName.MAKE_RUNE]: () => this.rune_c.visible && this.#showRunes(),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),
-      [EventName.HAVE_NEW_HERO]: () => this.#showAccess(),
+      [EventName.HAVE_NEW_HERO]: () => {
+        this.#showAccess()
+        if (this.skin_c.visible) this.#showSkins()
+      },
       [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
       [EventName.UPDATE_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),

@@ -225,6 +225,14 @@ describe('a skin', () => {
     expect([panel.roleImg.skin, buttons()]).toEqual([`cn/piece_panel/${KNIGHT}.png`, [true, false]])
   })
 
+  it('is marked as worn when the hero has just been bought', () => {
+    line().have = false
+    open(SKINS)
+    expect(buttons()).toEqual([false, false])
+    setNewHero(KNIGHT)
+    expect(buttons()).toEqual([false, true])
+  })
+
   it('that the player lacks is offered', () => {
     open(SKINS)
     hand.tap(cells()[1])
