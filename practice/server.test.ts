@@ -62,6 +62,10 @@ describe('signing in', () => {
     await again()
     await older.next(88)
     expect(older.messages.at(-1)).toEqual({ id: 88, key: 0, fields: {} })
+    // what was still on its way there is dropped
+    older.send(2351, {})
+    await expect.poll(() => practice.received.at(-1)?.id).toBe(2351)
+    expect(practice.faults).toEqual([])
   })
 })
 

@@ -73,6 +73,8 @@ export class PracticeServer {
   /** The game server and the version service, each with the function that takes a new client. */
   readonly #services: { server: Server; script: Script; take: (line: Line) => void }[] = []
   readonly #connections = new Set<Connection>()
+  /** Lines whose player has signed in on another one. What was still on its way there is no fault. */
+  readonly #left = new WeakSet<Connection>()
   readonly #timers = new Set<() => void>()
   /** The player, then the friend who has joined from another client. */
   readonly #seats: Seat[] = []
@@ -251,7 +253,10 @@ export class PracticeServer {
     const own = this.#seats.find(({ host }) => host.account.openId === openId)
     const seat = own ?? (isTaken ? (this.#seats[1] ?? this.#seatGuest()) : player)
     if (seat.line === connection) return
-    if (seat.line && this.#connections.has(seat.line)) seat.line.send(88, {})
+    if (seat.line && this.#connections.has(seat.line)) {
+      seat.line.send(88, {})
+      this.#left.add(seat.line)
+    }
     seat.line = connection
   }
 
@@ -278,7 +283,7 @@ export class PracticeServer {
     if (id === LOGIN) this.#signIn(connection, ask.openId)
     const signedIn = this.#seats.find(({ line }) => line === connection)
     if (!signedIn && !BEFORE_LOGIN.includes(id)) {
-      this.#fault(`message ${id} before the login`)
+      if (!this.#left.has(connection)) this.#fault(`message ${id} before the login`)
       return
     }
     const seat = signedIn ?? this.#player

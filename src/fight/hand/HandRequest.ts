@@ -72,6 +72,7 @@ export class HandRequest {
   played(id: Id) {
     if (Number(id) < 1) return this.#refused()
     Data.room.selfOutCardMemeryArr.push(Number(id))
+    if (this.#dropEarlier(id)) return
     this.#hand.stopGuide()
     const keywords = ints(Data.cardDataArr[id]?.cardKeyWord ?? '')
     if (keywords.some(keyword => keyword > 2)) sound.playSound('getgreen')
@@ -82,6 +83,7 @@ export class HandRequest {
 
   discarded(id: Id) {
     if (Number(id) < 1) return this.#refused()
+    if (this.#dropEarlier(id)) return
     sound.playSound('drop')
     if (this.#copy) this.#hand.burn(this.#copy)
     this.#confirmed(id, { alpha: 0 }, FADE_MS)
@@ -123,6 +125,19 @@ export class HandRequest {
     Object.assign(copy, { change: true, cvl: true, x, y, pivotX: copy.width / 2, pivotY: copy.height / 2 })
     copy.data(id)
     return copy
+  }
+
+  /**
+   * Takes a card out of the hand that was used before the hand was dealt anew, if another one waits for its answer by now.
+   * Gives whether that was so.
+   */
+  #dropEarlier(id: Id): boolean {
+    if (!this.card || sameId(this.card.getValue(), id)) return false
+    const earlier = this.#hand.itemArr.find(card => sameId(card.getValue(), id))
+    if (!earlier) return false
+    this.#hand.fan.remove(earlier)
+    this.#hand.layout()
+    return true
   }
 
   #refuse(card: ItemCard) {

@@ -74,6 +74,18 @@ describe('the fan', () => {
     expect(ids()).toEqual([FLAG, ENERGY])
   })
 
+  it('loses the card that was played before it was dealt anew, not the one that waits now', () => {
+    deal(EXPERIENCE, ENERGY)
+    drag(0, 540, 900)
+    eventUtils.event(EventName.GIVE_HAND_CARD, [[EXPERIENCE, ENERGY, FLAG], true])
+    table.finger.run(200)
+    drag(1, 540, 900)
+    confirm(1, EXPERIENCE)
+    expect([ids(), Data.temporary.isOutCarding]).toEqual([[ENERGY, FLAG], true])
+    confirm(1, ENERGY)
+    expect([ids(), Data.temporary.isOutCarding]).toEqual([[FLAG], false])
+  })
+
   it('shows a card that the tables lack with a blank face, and says so in passing', () => {
     deal('99999999', ENERGY)
     expect(ids()).toEqual(['99999999', ENERGY])

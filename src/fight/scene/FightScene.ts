@@ -257,6 +257,8 @@ export class FightScene extends FightPopups {
   }
 
   showStory() {
+    // it is told again when its end was lost with the line, and by then the bag may be open
+    Control.clearLinked()
     this.showCentred(this.popup('GameExplainPanel'))
   }
 

@@ -247,10 +247,10 @@ function isPossible({ hand }: FightScene, { auto, through, screenTigger, necessa
   return isHeld && !Data.fdUtils.isComplete
 }
 
-/** Goes on with the step once the cards lie still, unless the player has left the fight meanwhile. */
+/** Goes on with the step once the cards lie still, unless the player has left it or the fight meanwhile. */
 function goOn(step: GuideStep, lesson: Lesson) {
   const { fight } = lesson
-  if (!fight.onDisplay) return
+  if (!fight.onDisplay || step !== STEPS[Data.guide.scene ?? '']) return
   if (fight.hand.isPlay) timers.once(guideDelayTime, fight, goOn, { args: [step, lesson] })
   else step.later?.(lesson)
 }

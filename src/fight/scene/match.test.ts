@@ -246,13 +246,27 @@ describe('the tutorial', () => {
     expect(scene.hand.blursView.onDisplay).toBe(false)
   })
 
-  it('ends the story with whatever step follows it', () => {
+  it('leaves a step that is over alone, however quickly the player has gone on', () => {
+    const say = vi.fn()
+    Object.assign(Control, { showGuidePanel: say })
+    Control.showFightScene()
+    read(4001, { mode: MODE, cards: ['20803', '20201'] })
+    hand.run(1000)
+    guide({ id: 'n61', scene: 'talk-n61', necessary: '20201' })
+    guide({ id: 'n81', scene: 'talk-n81' })
+    hand.run(500)
+    expect(say).toHaveBeenCalledOnce()
+  })
+
+  it('tells the story with nothing in front of it, and ends it with whatever step follows', () => {
     registerViews({ GameExplainPanel })
+    const fold = vi.fn()
+    Object.assign(Control, { clearLinked: fold })
     Control.showFightScene()
     read(4001, { mode: MODE, cards: ['20803'] })
     guide({ id: 'n01', scene: 'talk-n01' })
     const story = sceneLayer.get('GameExplainPanel')
-    expect(story?.onDisplay).toBe(true)
+    expect([story?.onDisplay, fold.mock.calls.length]).toEqual([true, 1])
     guide({ id: 'n31', scene: 'talk-n31', necessary: '20803' })
     expect(story?.onDisplay).toBe(false)
   })

@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
-import type { StageEvent } from '../../engine'
+import { doubleTap, type StageEvent } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -64,7 +64,10 @@ export class GuidePanel extends GuideOverlay {
     const isLeft = guideData?.doNext === 'click'
     if (isLeft) Data.guide.advance()
     callBack?.()
-    if (isLeft) eventUtils.event(EventName.DO_GUIDE)
+    if (!isLeft) return
+    eventUtils.event(EventName.DO_GUIDE)
+    // the next step may show at once, and the second half of a double tap isn't meant for it
+    doubleTap.left(this)
   }
 
   #speak(data: GuideStep, holes: Hole[], tipsImage: string, repeatTipsImage: string) {

@@ -50,6 +50,18 @@ describe('the overlay of the tutorial', () => {
     expect([order, done, panel.onDisplay]).toEqual([['callback at 7', 'shown anew'], ['2090 7'], false])
   })
 
+  it('does not take the second half of a double tap for a tap on the next step', () => {
+    eventUtils.on(EventName.DO_GUIDE, null, () => show('GuidePanel'))
+    at('n61')
+    hand.tap(...IN_HOLE)
+    hand.run(100)
+    hand.tap(...IN_HOLE)
+    expect(done).toEqual(['2090 7'])
+    hand.run(300)
+    hand.tap(...IN_HOLE)
+    expect(done).toEqual(['2090 7', '2090 8'])
+  })
+
   it('waits until a dialog of the app is closed', () => {
     at('n21')
     const dialog = show<BaseScene>('ShortTips')
