@@ -28,14 +28,18 @@ export function load(lists: readonly ListName[], done: () => void) {
   loadUtils.load(resManager[name], () => (rest.length ? load(rest, done) : open(done)), null, true)
 }
 
-/** Loads resource lists under the wait mark. */
-export function loadWaiting(lists: readonly ListName[], done: () => void) {
+/** Shows the wait mark while something loads. */
+export function whileWaiting(loads: (loaded: () => void) => void, done: () => void) {
   Control.wait()
-  load(lists, () => {
+  loads(() => {
     Control.removeWait()
     done()
   })
 }
+
+/** Loads resource lists under the wait mark. */
+export const loadWaiting = (lists: readonly ListName[], done: () => void) =>
+  whileWaiting(loaded => load(lists, loaded), done)
 
 /**
  * Loads under the wait mark what the player has asked for. That belongs to the scene in which he did so: if he has left

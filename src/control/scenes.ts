@@ -11,7 +11,7 @@ import { sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
 import { Control } from './Control'
 import { display, given, type Shown, unlessLeft } from './display'
-import { load, loadWaiting } from './opening'
+import { load, loadWaiting, whileWaiting } from './opening'
 import { type ListName, resManager } from './resManager'
 
 /** The lobby's bar of tabs; it keeps the tab it shows. */
@@ -108,11 +108,7 @@ export const scenes = {
   showFace() {
     if (isIn('face')) return
     const show = unlessLeft(() => display(['MainBottom', TABS, 'FaceScene', BACK], { scene: 'face' }))
-    Control.wait()
-    resManager.loadFace(() => {
-      Control.removeWait()
-      show()
-    })
+    whileWaiting(resManager.loadFace, show)
   },
 
   showSeasonScene() {

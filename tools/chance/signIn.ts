@@ -44,7 +44,7 @@ const IDENTITY_NUMBER = '11010519491231002X'
 /** What a player taps who only wants to play, the most urgent first. */
 const WAY_IN = [
   ...['AgreementExplainPanel/btn_close', 'SocketTipsPanel/btn_sure', 'TipsPanel/btn_sure'],
-  ...['AppAgreementPanel/btn_agree', 'AppLogout/btn_cancel', 'AppIdentity/btn_submit', 'AppPhoneLogin/btn_login'],
+  ...['AppAgreementPanel/btn_agree', 'AppLogout/btn_cancel', 'AppIdentity/btn_submit', 'AppPhoneLogin'],
   ...['AppLogin/btn_choice', 'AppLogin/list', 'Login/btn_app', 'NoticePanel/btn_close'],
 ]
 
@@ -92,6 +92,8 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
     else startAdapter({ api, loginMessage, leastVersion: '1.0.0', ads: { video: '', banner: '' } }, undefined, enter)
   })
   const { hand, practice, sleep, until, wait } = client
+  // the wait mark shows only to players who have been in the lobby
+  Data.login.mainResComplete = seed % (2 * EDITIONS.length) < EDITIONS.length
   const { script, version, versionScript } = practice
 
   async function pass(ms: number) {

@@ -2,7 +2,7 @@ import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { ifStillThere } from '../display'
-import { type Callback, closes, finds, load, loads, shows, waits } from '../opening'
+import { type Callback, closes, finds, load, loads, shows, waits, whileWaiting } from '../opening'
 import { resManager } from '../resManager'
 
 /** Sign-in, identity, agreement and what else belongs to the player's account. */
@@ -54,12 +54,9 @@ export const account = {
   },
   /** Loads without progress events: the loading screen beneath counts its own files. */
   showAgreementExplainPanel(document: 'agreement' | 'privacy') {
-    const show = ifStillThere(() => sceneLayer.add('AgreementExplainPanel', [document]))
-    Control.wait()
-    const done = () => {
-      Control.removeWait()
-      show()
-    }
-    loadUtils.load(resManager.agreementRes, done, null, true, true)
+    whileWaiting(
+      loaded => loadUtils.load(resManager.agreementRes, loaded, null, true, true),
+      ifStillThere(() => sceneLayer.add('AgreementExplainPanel', [document])),
+    )
   },
 }

@@ -4,7 +4,7 @@ import type { Cell } from '../../data/rows'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { ifStillThere } from '../display'
-import { type Callback, closes, finds, loadHere, loadWaiting, showAnew, shows, waits } from '../opening'
+import { type Callback, closes, finds, loadHere, loadWaiting, showAnew, shows, waits, whileWaiting } from '../opening'
 import { resManager } from '../resManager'
 import type { HeroRequest } from '../resources/heroes'
 
@@ -25,12 +25,10 @@ export const heroes = {
   },
   /** Loads the hero's skeletons, then opens the panel afresh. */
   checkSkinComplete() {
-    const show = ifStillThere(() => showAnew('HeroInfoPanel', heroInfo))
-    Control.wait()
-    resManager.loadHero([heroInfo[0]], () => {
-      Control.removeWait()
-      show()
-    })
+    whileWaiting(
+      loaded => resManager.loadHero([heroInfo[0]], loaded),
+      ifStillThere(() => showAnew('HeroInfoPanel', heroInfo)),
+    )
   },
   removeHeroInfoPanel: closes('HeroInfoPanel'),
   showHeroRaceDutyExplainPanel: shows<[bond: Cell, count?: number]>('FettersPanel'),

@@ -6,7 +6,7 @@ import { getLocal, saveLocal } from '../../framework/utils/storage'
 export type Step =
   | 'login' // at the login screen, where whatever he asks for gets a line
   | 'connecting' // the line on which he is to be signed in is being made, for the first time or after a loss
-  | 'identity' // the host of the mini-game is asked who he is
+  | 'identity' // the host of the mini-game is asked who he is, or the server has refused whom he says he is
   | 'signingIn'
   | 'signedIn'
 

@@ -76,3 +76,15 @@ test('a running match is loaded with both lineups and entered again, and nothing
   expect(Control.matchPlayer).toHaveBeenCalledWith(true)
   expect([Data.temporary.doMatchIng, Data.adventureUtils.queryIn]).toEqual([false, false])
 })
+
+test('whoever has signed out while the match was loading is not led back into it', () => {
+  let loaded: (() => void) | undefined
+  vi.spyOn(resManager, 'loadFight').mockImplementation((_, done) => {
+    loaded = done
+  })
+  read({ state: 1, mode: 7, players: [] })
+  Data.login.reach('login')
+  expect(loaded).toBeDefined()
+  loaded?.()
+  expect(Control.matchPlayer).not.toHaveBeenCalled()
+})

@@ -76,18 +76,19 @@ function readPlayer(message: MsgRead) {
   return { ...identity, lineup: readLineup(message) }
 }
 
-/** Loads the match and asks for its state, which leads back into it. */
+/** Loads the match and asks for its state, which leads back into it, unless the player has signed out meanwhile. */
 function enterFight() {
+  const askForFight = Data.login.whileHere(() => {
+    // should this match be over by now, the client must not look for another one that was asked for earlier
+    Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
+    Control.matchPlayer(true)
+  })
   // whoever asked for the adventure is in its fight; the next answer without a room mustn't lead there again
   Data.adventureUtils.queryIn = false
   Control.wait()
   Control.loadingTips(Words.TIPUTILS_LOADING_FIGHT_RES)
   Control.loadFightRes(() => {
     Control.loadingTips(Words.TIPUTILS_INTO_FIGHT_SCENE)
-    resManager.loadFight(Data.room.heroIDArr, () => {
-      // should this match be over by now, the client must not look for another one that was asked for earlier
-      Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
-      Control.matchPlayer(true)
-    })
+    resManager.loadFight(Data.room.heroIDArr, askForFight)
   })
 }
