@@ -279,6 +279,11 @@ export class PracticeServer {
     return this.#seat(guest, host.others, host.matches.plan)
   }
 
+  /** Whoever is refused at the login hears nothing of the game. */
+  #refuse(seat: Seat, id: number, { code }: Fields) {
+    if (id === LOGIN && code !== 1) seat.line = undefined
+  }
+
   #play(connection: Connection, { id, fields: ask }: Request) {
     if (id === LOGIN) this.#signIn(connection, ask.openId)
     const signedIn = this.#seats.find(({ line }) => line === connection)
@@ -290,6 +295,7 @@ export class PracticeServer {
     const { host } = seat
     const scripted = this.script.takeAnswer(id)
     if (scripted) {
+      this.#refuse(seat, id, scripted)
       connection.send(id as ReplyId, scripted)
       return
     }
@@ -312,7 +318,10 @@ export class PracticeServer {
       connection.drop()
       return
     }
-    if (answer) connection.send(id as ReplyId, answer)
+    if (answer) {
+      this.#refuse(seat, id, answer)
+      connection.send(id as ReplyId, answer)
+    }
     for (const [id, fields] of following) connection.send(id, fields)
   }
 

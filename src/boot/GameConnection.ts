@@ -67,6 +67,10 @@ export const GameConnection = {
   /** Sends the login, as soon as there is a connection. */
   authCompleteIntoGame() {
     const { login, temporary, user } = Data
+    if (login.loginIng) {
+      Control.removeWait()
+      return
+    }
     if (temporary.isMatching) Control.hideMatchPanel()
     temporary.reset()
     if (user.uid) temporary.reConnect = true
@@ -77,8 +81,7 @@ export const GameConnection = {
       GameConnection.getUserInfoToLogin()
       return
     }
-    if (login.loginIng) Control.removeWait()
-    if (login.loginIng || temporary.logining) return
+    if (temporary.logining) return
     Control.loadingTips(Words.TIPUTILS_LOGINING)
     if (config.platform !== ReleasePlatform.APP && !login.isAuth) Data.login.createPlayer()
     login.reach('signingIn')

@@ -23,8 +23,8 @@ import { openRooms } from './rooms'
 
 await openRooms()
 
-const [VERSION, LOGIN, PHONE_LOGIN, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
-  ...[1041, 1020, 1011, 2400, 2510, 88, 998],
+const [VERSION, LOGIN, CODE, PHONE_LOGIN, AGE, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
+  ...[1041, 1020, 1010, 1011, 1023, 2400, 2510, 88, 998],
 ] as const
 
 /** The server's end of a line. */
@@ -343,7 +343,35 @@ describe('the login screen', () => {
       Line.latest.say(PHONE_LOGIN, { code: answer })
     }
     eventUtils.event(EventName.AUTH_LOGIN)
+    // the button was tapped twice, but the code is good for one login
+    Line.latest.say(PHONE_LOGIN, { code: -1 })
+    await wait(500)
     expect([heard(PHONE_LOGIN), heard(LOGIN), Data.login.mobile]).toEqual([2, 2, '13800138000'])
+    expect(isShown('ShortTips')).toBe(false)
+  })
+
+  it('waits for the line on which a code is asked for, not for the code, and says when that is lost', async () => {
+    await play()
+    Control.showLogin()
+    game.server.send(CODE, '13800138000')
+    await wait(0)
+    Line.latest.onclose?.()
+    expect(isShown('FrameWait')).toBe(true)
+    await wait(2100)
+    await enterGame()
+    expect([heard(CODE), isShown('FrameWait')]).toEqual([1, false])
+    Line.latest.onclose?.()
+    await wait(500)
+    expect(isShown('ShortTips')).toBe(true)
+  })
+
+  it('comes when the server refuses the age of a player whom it was to let in at once', async () => {
+    await enterGame()
+    Control.showLoading()
+    Data.login.reach('identity')
+    game.server.send(AGE, 1, 'host', '', 18)
+    Line.latest.say(AGE, { code: 0 })
+    expect([isShown('Login'), Data.login.step]).toEqual([true, 'login'])
   })
 })
 
@@ -360,4 +388,14 @@ it('a player whose version is no longer served is told so once, and no new line 
   Line.latest.say(VERSION, { versions: '', gamePort: 0, entryBan: 0, banText: '' })
   await wait(20_000)
   expect([Line.all.length, isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([1, true, false])
+})
+
+it('no wait mark covers the offer of a new version, since the way in goes on with its answer', async () => {
+  await play()
+  Control.wait()
+  Control.showAppVersitonUpdate({ closed: false, updateTip: '' })
+  await wait(500)
+  // a provider has named the player late
+  Control.wait()
+  expect([isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([true, false])
 })

@@ -82,7 +82,15 @@ beforeEach(() => {
   Data.login.mainResComplete = true
   Data.user.uid = 7
   sent = []
-  game.server = { ing: true, ci: 2000, send: (...message) => sent.push(message), connect() {}, close() {}, clear() {} }
+  game.server = {
+    ing: true,
+    isAwaiting: false,
+    ci: 2000,
+    send: (...message) => sent.push(message),
+    connect() {},
+    close() {},
+    clear() {},
+  }
   Control.preScene = []
   Control.logo = Control.etd = Control.eftd = undefined
   sceneLayer.init()

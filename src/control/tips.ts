@@ -14,6 +14,9 @@ const says =
   (...args: Args): void =>
     load(['tipsRes'], () => showAnew(view, args))
 
+/** Without a line there is nothing to wait for but the player's answer to one of these. */
+const QUESTIONS = ['SocketTipsPanel', 'AppVersionUpdate']
+
 const warn = says<[text: string, color?: string]>('WarnTips')
 
 /**
@@ -52,8 +55,7 @@ export const tips = {
 
   /** One removal ends all waits. Before the lobby has been loaded, the loading screen takes the place of the mark. */
   wait() {
-    // without a line there is nothing to wait for but the player's answer
-    if (!Data.login.mainResComplete || Control.sceneIsShow('SocketTipsPanel')) return
+    if (!Data.login.mainResComplete || QUESTIONS.some(Control.sceneIsShow)) return
     if (!Control.sceneIsShow('FrameWait')) Data.temporary.waitingSince = clock.now
     sceneLayer.add('FrameWait')
   },

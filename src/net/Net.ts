@@ -85,6 +85,10 @@ export class Net implements GameServer {
     this.readList.clear()
   }
 
+  get isAwaiting() {
+    return this.#patience.isAwaiting
+  }
+
   /** Writes and sends a message; the arguments are those of its writer. True: it has been sent. */
   send(id: number, ...args: unknown[]): true | undefined {
     if (!this.ing) {

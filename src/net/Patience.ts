@@ -28,6 +28,10 @@ export class Patience {
   /** Requests without their answer, with the time at which they were sent. */
   readonly #waiting = new Map<number, number>()
 
+  get isAwaiting() {
+    return this.#waiting.size > 0
+  }
+
   asked(id: number) {
     if (!this.#waiting.size) timers.every(LOOK_MS, this, this.#look)
     this.#waiting.set(id, clock.now)
@@ -57,8 +61,8 @@ export class Patience {
     for (const [id, since] of this.#waiting) {
       if (clock.now - since < LONGEST) continue
       if (HOLDING.includes(id) || isHeld(since)) {
-        this.end()
         eventUtils.event(SocketEvent.SILENT)
+        this.end()
         return
       }
       this.#waiting.delete(id)

@@ -77,8 +77,10 @@ export const SocketEventStateUtils = {
   },
 }
 
+/** Asks for a code that is sent to the player's phone. */
+const SEND_CODE = 1010
 /** Requests with which a player proves at the login screen who he is, or withdraws the deletion of the account. */
-const AT_LOGIN = [1010, 1011, 1012, 1022, 1023, 1024, 1031]
+const AT_LOGIN = [SEND_CODE, 1011, 1012, 1022, 1023, 1024, 1031]
 
 /** Asks the player about the lost connection; unset once the player has answered. */
 let question: (() => void) | undefined
@@ -120,6 +122,8 @@ function connected() {
   else if (login.step !== 'login') gameConnectCallBack?.()
   else {
     const asked = [...login.asked]
+    // the new line was waited for, but nobody waits for a code: it comes by phone
+    if (asked.every(([id]) => id === SEND_CODE)) Control.removeWait()
     login.asked.clear()
     for (const [id, args] of asked) game.server.send(id, ...args)
   }
@@ -127,12 +131,12 @@ function connected() {
 
 function lost() {
   log('网络断开，准备重连')
+  const { isAwaiting } = game.server
   game.server.close()
-  const isWaiting = Control.sceneIsShow('FrameWait')
   if (loseLogin()) {
     Control.wait()
     timers.once(game.server.ci, lost, connectAgain)
-  } else if (isWaiting) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)
+  } else if (isAwaiting) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)
 }
 
 function connectAgain() {

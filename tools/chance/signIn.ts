@@ -1,14 +1,18 @@
 import { between, randomFrom } from '../../practice/random'
+import type { VersionEntry } from '../../practice/version'
 import { isWithin, testHook } from '../../src/boot/testHook'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
+import { LoginData } from '../../src/data/records/LoginData'
 import { RANK_MODEL } from '../../src/data/roomModes'
 import type { Picture, TextInput } from '../../src/engine'
 import { nodeAt } from '../../src/engine/pointer'
 import { config, ReleasePlatform } from '../../src/framework/config'
+import { game } from '../../src/framework/game'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { askForMatch } from '../../src/match/queue/askForMatch'
 import { SocketEventStateUtils } from '../../src/net'
+import { AppModules } from '../../src/platform/AppModules'
 import { startAdapter } from '../../src/platform/host/adapter'
 import { MiniInterface } from '../../src/platform/MiniInterface'
 import { miniHost } from '../../src/platform/miniHost'
@@ -38,12 +42,15 @@ const LONGEST = 180_000
 const STEPS = 30
 const MISHAPS = 25
 
+const { bindApple, bindGoogle, bindTap } = AppModules
+
 const PHONES = ['13800138000', '13900139000']
 const IDENTITY_NUMBER = '11010519491231002X'
 
 /** What a player taps who only wants to play, the most urgent first. */
 const WAY_IN = [
   ...['AgreementExplainPanel/btn_close', 'SocketTipsPanel/btn_sure', 'TipsPanel/btn_sure'],
+  'AppVersionUpdate/btn_jump',
   ...['AppAgreementPanel/btn_agree', 'AppLogout/btn_cancel', 'AppIdentity/btn_submit', 'AppPhoneLogin'],
   ...['AppLogin/btn_choice', 'AppLogin/list', 'Login/btn_app', 'NoticePanel/btn_close'],
 ]
@@ -54,6 +61,7 @@ const REFUSALS: [id: number, fields: object][] = [
   [1020, { code: -5, openId: 'real' }],
   ...[1011, 1022, 1024].map((id): [number, object] => [id, { code: -1 }]),
   ...[-1, -2, -3].map((code): [number, object] => [1012, { code }]),
+  ...[-1, -5, -11].map((code): [number, object] => [1021, { code }]),
   [1023, { code: 0 }],
 ]
 
@@ -95,6 +103,7 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
   // the wait mark shows only to players who have been in the lobby
   Data.login.mainResComplete = seed % (2 * EDITIONS.length) < EDITIONS.length
   const { script, version, versionScript } = practice
+  const [entry] = version.versions as VersionEntry[]
 
   async function pass(ms: number) {
     await wait(ms)
@@ -158,8 +167,17 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
       Object.assign(version, { entryBan: 1, banText: '维护' })
     },
     'maintenance ends': () => Object.assign(version, { entryBan: 0 }),
-    away: () => sleep(between(1000, 100_000, random)),
+    'a new version': () => {
+      if (platform === ReleasePlatform.APP) Object.assign(entry, { anzhuo: '2.5.901', pingguo: '2.5.901' })
+    },
+    away: () => sleep(between(1000, pick([100_000, 400_000]), random)),
     'signs out': () => inLobby() && Control.signOut(),
+    'binds the account': () => inLobby() && system && pick([bindTap, bindApple, bindGoogle])(),
+    'asks for the deletion': () => {
+      if (!inLobby()) return
+      Control.wait()
+      game.server.send(1030)
+    },
     'begins a match': () => inLobby() && askForMatch(RANK_MODEL),
   }
 
@@ -204,8 +222,12 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
     const former = identities()
     practice.drop()
     await until(() => identities().length > former.length && isIn(), 'the game after a lost line')
-    const [before, after] = [former.at(-1), identities().at(-1)]
-    if (before !== after) throw new Error(`plays as ${before}, then as ${after}`)
+    const stored = new LoginData()
+    stored.initlocal()
+    const next = `${stored.type} ${stored.openid} ${stored.mobile}`
+    const after = identities().at(-1)
+    const before = steps.includes('(binds the account)') ? after : former.at(-1)
+    if (before !== after || after !== next) throw new Error(`plays as ${before}, then as ${after}, then as ${next}`)
     if (practice.faults.length) throw new Error(practice.faults.join('; '))
   } catch (error) {
     const place = `${Data.login.step} in "${Data.temporary.scene}"${isWaiting() ? ', waiting' : ''}`

@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -25,6 +26,8 @@ export const identity: ReaderGroup = {
       return
     }
     Control.removeWait()
+    // a mini-game is still behind its loading screen, where nothing can be tried again
+    if (Data.login.step === 'identity') Control.backToLogin()
     Control.sTips(Words.TIPUTILS_YHBCZ)
   },
 }

@@ -61,6 +61,8 @@ export const signIn: ReaderGroup = {
 
   /** The SMS code was checked. */
   read_1011() {
+    // asked for twice, the same code counts once
+    if (Data.login.step !== 'login') return
     if (!accepted(this, { '-1': 'TIPUTILS_YZMCW', '-2': 'TIPUTILS_YZMCS' })) return
     if (!Data.login.take({ ...Data.login.pending })) return
     Control.wait()

@@ -105,7 +105,7 @@ function tellReadAgain() {
 /** The player's record, which follows every login. */
 export const userRecord: ReaderGroup = {
   read_1001() {
-    const { guide, login, temporary, user } = Data
+    const { guide, login, user } = Data
     const readAmount = () => Number(this.readString()) || 0
 
     Control.removeWait()
@@ -144,7 +144,6 @@ export const userRecord: ReaderGroup = {
     user.keepMinNumber = Number(JsonUtils.getValue('fight_alwaysWinHowCountHaveSign')) || 0
     Control.hideGuidePanel()
     user.fightNumber = this.readInt()
-    if (temporary.reConnect) Control.removeWait()
     user.medal = readAmount()
     user.us = readAmount()
     const equipStep = this.readInt()

@@ -119,7 +119,8 @@ test('in a browser every provider says that it is not there', () => {
   }
 })
 
-test('the check of the age: its answer counts once, and only while it is asked for', () => {
+test('the check of the age: its answer counts once, and not for whoever has signed in meanwhile', () => {
+  Data.login.reach('login')
   phone('android', { ...STARTED, 'taptap.startup': {}, 'taptap.currentUserAgeLimit': { ageRange: 16 } })
   const judge = (code: number) => report('taptap.gameInit', { code })
   AppInterface.antiAddiction()
@@ -131,6 +132,10 @@ test('the check of the age: its answer counts once, and only while it is asked f
   AppInterface.antiAddiction()
   judge(1030)
   expect(since()).toEqual(['taptap.startup', 'removeWait', 'send 1023 3 visitor  1'])
+  AppInterface.antiAddiction()
+  Data.login.reach('signedIn')
+  judge(500)
+  expect(since()).toEqual(['taptap.startup', 'removeWait'])
   AppConfig.skipAntiAddictionAbility = true
   AppInterface.antiAddiction()
   config.platform = ReleasePlatform.QQ

@@ -28,7 +28,8 @@ export function getUserAge(): number {
 function complianceListener(code: number) {
   if (!tapData.anting || !Object.values(Compliance).includes(code)) return
   tapData.anting = false
-  sendAge(code === Compliance.PASSED ? getUserAge() : 1)
+  // whoever has signed in meanwhile may be somebody else
+  if (Data.login.step === 'login') sendAge(code === Compliance.PASSED ? getUserAge() : 1)
 }
 
 /** Starts the TapTap services once; `failed` is called if they do not start. */
