@@ -1,10 +1,9 @@
 import { Data } from '../data/Data'
 import { clock, type DisplayNode, type Point } from '../engine'
-import { EventName } from '../framework/EventName'
-import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { type Layer, sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
+import { onLivingLine } from '../platform/onLivingLine'
 import { Control } from './Control'
 import { closes, load, showAnew, shows } from './opening'
 
@@ -18,19 +17,6 @@ const says =
 const QUESTIONS = ['SocketTipsPanel', 'AppVersionUpdate']
 
 const warn = says<[text: string, color?: string]>('WarnTips')
-
-/**
- * Tells the server who has invited the player. The line may have died while the game was in the background, even if
- * nobody has noticed yet: the counters of the videos come as an answer on a line that holds, and after every login.
- */
-function tellInviter(inviter: number) {
-  const heard = () => {
-    eventUtils.off(EventName.UPDATE_ADV_INFO, heard, heard)
-    game.server.send(2354, inviter)
-  }
-  eventUtils.on(EventName.UPDATE_ADV_INFO, heard, heard)
-  game.server.send(6102)
-}
 
 /** Dialogs, toasts, the wait mark and the pointing finger. */
 export const tips = {
@@ -84,7 +70,7 @@ export const tips = {
     const kind = temporary.paramLocation
     if (!Number.isSafeInteger(inviter) || inviter <= 0 || inviter === Number(user.uid)) return
     if (!['invite', 'friendFight'].includes(kind)) return
-    if (kind === 'invite') tellInviter(inviter)
+    if (kind === 'invite') onLivingLine(() => game.server.send(2354, inviter))
     temporary.paramUid = 0
     temporary.paramLocation = ''
   },

@@ -98,10 +98,7 @@ test('sign-ins fill the identity or say why not', () => {
   AppInterface.appleLogin()
   phone('ios', { 'Apple.login': { status: true, authInfo: { authorizationCode: 'a', identityToken: 'i', user: 'u' } } })
   AppInterface.bindApple()
-  expect(calls.slice(-2)).toEqual([
-    ['Apple.login', {}],
-    ['send', 1022, 'a', 'i', 'u'],
-  ])
+  expect(calls.at(-1)).toEqual(['send', 1022, 'a', 'i', 'u'])
   expect(calls).toContainEqual(['removeWait'])
   expect(Data.login.openid).toBe('tap-1')
 })

@@ -3,8 +3,10 @@ import { Data } from '../../data/Data'
 import { storage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { AppConfig, config, ReleasePlatform } from '../../framework/config'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { AppInterface } from '../AppInterface'
-import { openPlatform, phone, report, since } from '../fixture'
+import { line, openPlatform, phone, report, since } from '../fixture'
 import { tapData } from './tapTap'
 
 type Operation =
@@ -25,6 +27,7 @@ const STARTED = { 'taptap.sdkInit': { status: true } }
 const TAP = ['taptap.sdkInit', 'taptap.gameInit', 'taptap.loginWithTapTap']
 const serverData = JSON.stringify({ authData: { taptap: { openid: 'T', name: '小岛', avatar: 'a.png' } } })
 const GOOGLE = ['GoogleSignIn.signOut', 'GoogleSignIn.signIn']
+const APPLE = { authorizationCode: 'A', identityToken: 'I', user: 'U' }
 const token = { eventType: 'onSignIn', userInfo: { authentication: { idToken: 'I', clientID: 'C' } } }
 
 it.each<[Operation, System, what: string, answers: Record<string, unknown>, calls: string[]]>([
@@ -61,7 +64,7 @@ it.each<[Operation, System, what: string, answers: Record<string, unknown>, call
     'android',
     'granted',
     { ...STARTED, 'taptap.loginWithTapTap': { status: true, user: { serverData } } },
-    [...TAP, 'wait', 'send 1021 4 T  '],
+    [...TAP, 'wait', 'send 6102', 'wait', 'send 1021 4 T  '],
   ],
   ['appleLogin', 'android', 'elsewhere', {}, ['wait', 'removeWait', 'sTips 仅限IOS平台可用']],
   ...(
@@ -98,7 +101,7 @@ it.each<[Operation, System, what: string, answers: Record<string, unknown>, call
     'ios',
     'granted',
     { 'facebook.login': { status: true, userId: 'F' } },
-    ['facebook.logout', 'facebook.login', 'wait', 'send 1021 6 F  '],
+    ['facebook.logout', 'facebook.login', 'wait', 'send 6102', 'wait', 'send 1021 6 F  '],
   ],
   ['googleLogin', 'android', 'granted', { 'GoogleSignIn.signIn': token }, [...GOOGLE, 'send 1024 I C']],
   ['googleLogin', 'android', 'left', { 'GoogleSignIn.signIn': { eventType: 'onCancel' } }, GOOGLE],
@@ -109,6 +112,20 @@ it.each<[Operation, System, what: string, answers: Record<string, unknown>, call
   AppInterface[operation]()
   expect(since()).toEqual(expected)
   if (operation !== 'bindTap') expect(Data.login.openid).toBe('visitor')
+})
+
+it.each<[Operation, System, answers: Record<string, unknown>, asked: string]>([
+  ['bindTap', 'ios', { ...STARTED, 'taptap.loginWithTapTap': { status: true, user: { serverData } } }, '1021 4 T  '],
+  ['bindApple', 'ios', { 'Apple.login': { status: true, authInfo: APPLE } }, '1022 A I U'],
+  ['bindGoogle', 'android', { 'GoogleSignIn.signIn': token }, '1024 I C'],
+])('%s is not lost if the line has died while the player was at the provider', (operation, system, answers, asked) => {
+  phone(system, answers)
+  line.isDead = true
+  AppInterface[operation]()
+  expect(since()).not.toContain(`send ${asked}`)
+  eventUtils.event(EventName.UPDATE_ADV_INFO)
+  eventUtils.event(EventName.UPDATE_ADV_INFO)
+  expect(since().filter(call => call !== 'wait')).toEqual([`send ${asked}`])
 })
 
 test('in a browser every provider says that it is not there', () => {

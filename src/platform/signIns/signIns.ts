@@ -4,6 +4,7 @@ import { type WordKey, Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { onLivingLine } from '../onLivingLine'
 import { type Answer, askModule, isAbsent, jsonOf, Platform, type ShellError, shell, systemType } from '../shell'
 import { tapSdkInit } from './tapTap'
 
@@ -38,9 +39,27 @@ export function logInAs(identity: Parameters<typeof Data.login.take>[0]) {
 const askProvider = (id: string, operation: string, param: object, answer: Answer) =>
   askModule(id, operation, param, Data.login.whileHere(answer))
 
-function bind(platform: number, openid: string) {
+/** Asks the server for a binding. The player may come back from the provider's own app to a dead line. */
+const askToBind = (ask: () => void) => onLivingLine(Data.login.whileHere(ask))
+
+function bind(platform: number, openid: string, identity?: typeof Data.login.pending) {
   Control.wait()
-  game.server.send(1021, platform, openid, '', '')
+  askToBind(() => {
+    // a login has ended the wait
+    Control.wait()
+    Data.login.pending = identity
+    game.server.send(1021, platform, openid, '', '')
+  })
+}
+
+/** Has the server check what a store has told of the player. */
+function prove(purpose: Purpose, ...proof: [message: number, ...fields: string[]]) {
+  const ask = () => {
+    signIns.authticationPass = purpose
+    game.server.send(...proof)
+  }
+  if (purpose === 'login') ask()
+  else askToBind(ask)
 }
 
 /** Sign-ins at TapTap, Apple, Facebook and Google through the modules of the app shell. */
@@ -56,8 +75,8 @@ export const signIns = {
   },
   bindTap() {
     askTapTap(({ openid, name, avatar }) => {
-      Data.login.pending = { type: Data.login.TAP_PLATFORM, openid, nickName: name, headUrl: avatar }
-      bind(Data.login.TAP_PLATFORM, openid)
+      const type = Data.login.TAP_PLATFORM
+      bind(type, openid, { type, openid, nickName: name, headUrl: avatar })
     })
   },
 
@@ -111,8 +130,7 @@ function askApple(purpose: Purpose) {
         return
       }
       const { authorizationCode, identityToken, user } = result.authInfo
-      signIns.authticationPass = purpose
-      game.server.send(1022, authorizationCode, identityToken, user)
+      prove(purpose, 1022, authorizationCode, identityToken, user)
     })
   }
 }
@@ -132,7 +150,6 @@ function askGoogle(purpose: Purpose) {
     if (isAbsent(error)) refuse({})(result, error)
     if (result?.eventType !== 'onSignIn') return
     const { idToken, clientID } = result.userInfo.authentication
-    signIns.authticationPass = purpose
-    game.server.send(1024, idToken, clientID)
+    prove(purpose, 1024, idToken, clientID)
   })
 }
