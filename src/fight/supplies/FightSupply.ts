@@ -54,6 +54,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
       [EventName.SHOW_SUPPLY_PANEL]: () => this.show(),
       [EventName.HIDE_SUPPLY_PANEL]: () => this.hide(),
       [EventName.UPDATE_SUPPLY_INFO]: () => this.updateInfo(),
+      [EventName.SYNC_RES]: () => this.initView(),
     })
   }
 

@@ -34,11 +34,13 @@ export const QuickBuyUtils = {
 
   /** Called when the last purchase is in the bag, or on its hero. */
   goOn() {
-    const { room } = Data
+    const { room, temporary } = Data
     if (!room.queryTime || !isHeld) return
     isHeld = false
     Control.removeWait()
-    if (--room.queryTime) QuickBuyUtils.supply()
+    // the turn, or the match, may have ended meanwhile
+    if (!room.isFight || !temporary.canUseBag) QuickBuyUtils.stop()
+    else if (--room.queryTime) QuickBuyUtils.supply()
   },
 
   /** Ends quick buying; also after a refused purchase. */

@@ -12,6 +12,6 @@ export class SupplyDragOver extends Component {
     const drops = temporary.fightScene?.map.component(TestHitScript)
     drops?.look()
     if (drops?.usedSupplyHid || CommonDrag.isTap || refusesSupply()) return
-    if (temporary.dragged.index !== undefined) buySupply(temporary.dragged.index)
+    buySupply(temporary.dragged.index)
   }
 }

@@ -9,6 +9,7 @@ import { game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { codeTip, isOtherRoom, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
+import { letGo } from '../letGo'
 import type { SupplyOffer } from '../MatchState'
 import { isBase } from './choosePurchase'
 import { QuickBuyUtils } from './QuickBuyUtils'
@@ -38,6 +39,14 @@ const readOffers = (message: MsgRead): SupplyOffer[] =>
     type: message.readString(),
     price: message.readInt(),
   }))
+
+/** Puts new offers into the shop. What the player is about to buy is known by its place, where something else lies now. */
+function restock(offers: SupplyOffer[]) {
+  if (Data.temporary.supplyDragView) letGo()
+  Control.removeSupplyExchangeMenu()
+  Control.removeSupplySelectRuneMenu()
+  Data.room.supplylist = offers
+}
 
 function pay(offer: SupplyOffer) {
   offer.status = BOUGHT
@@ -83,7 +92,7 @@ export const supplies: ReaderGroup = {
   read_4308() {
     if (isOtherRoom(this)) return
     const { room } = Data
-    room.supplylist = readOffers(this)
+    restock(readOffers(this))
     room.supplyMoney = this.readInt()
     room.supplyRefreshTime = this.readInt()
     eventUtils.event(EventName.SHOW_SUPPLY_ICON)
@@ -125,7 +134,7 @@ export const supplies: ReaderGroup = {
     const code = this.readInt()
     if (code !== GRANTED) return codeTip(code, REFRESH_TIPS)
     Data.room.supplyRefreshTime--
-    Data.room.supplylist = readOffers(this)
+    restock(readOffers(this))
     eventUtils.event(EventName.UPDATE_SUPPLY_INFO)
     game.server.send(10001)
   },

@@ -119,6 +119,35 @@ describe('an offer', () => {
     expect([match.tips(), cell(0).icon.visible, Data.room.supplyMoney]).toEqual([['装备已满'], true, 100])
   })
 
+  it('is not bought by the finger that holds it while the next round brings others', () => {
+    const { x, y } = cell(0).icon.toStage({ x: 40, y: 40 })
+    match.hand.press(x, y)
+    match.hand.run(300)
+    offer(OFFERS.toReversed())
+    const unit = match.unit(QIN)
+    const middle = unit.toStage({ x: 0, y: -unit.heroSize / 2 })
+    match.hand.move(middle.x, middle.y)
+    match.hand.step()
+    match.hand.release()
+    match.hand.step()
+    expect([match.sent, cell(0).icon.visible]).toEqual([[], true])
+  })
+
+  it('is no longer asked for in a menu when the next round has brought others', () => {
+    match.drag(cell(2).icon, match.unit(QIN))
+    const menu = match.view<ExchangeMenu>('ExchangeMenu')
+    const [row] = menu.list.cells as ItemExchangeMenuHero[]
+    match.hand.step()
+    Data.fdUtils.isComplete = true
+    match.hand.tap(row.c)
+    expect([menu.onDisplay, match.tips()]).toEqual([true, ['请等待下回合操作阶段']])
+    Data.fdUtils.isComplete = false
+    match.hand.tap(row.c)
+    expect(match.sent).toEqual([])
+    offer()
+    expect(menu.onDisplay).toBe(false)
+  })
+
   it('comes back when it is dropped beside the heroes, also while a purchase has no answer', () => {
     match.drag(cell(0).icon, match.unit(QIN))
     match.drag(cell(1).icon, match.scene.icon.btn_show)
@@ -171,6 +200,9 @@ describe('the shop', () => {
     Data.user.us = 4
     shop.updateInfo()
     expect([shop.refresh_c.visible, shop.txt_price.color]).toEqual([true, '#ff0000'])
+    Data.user.us = 5
+    eventUtils.event(EventName.SYNC_RES)
+    expect(shop.txt_price.color).toBe('#ffffff')
     const wait = vi.spyOn(Control, 'wait')
     match.hand.tap(shop.btn_refresh)
     match.hand.tap(shop.btn_refresh)
@@ -256,6 +288,17 @@ describe('quick buying', () => {
     match.receive(4309, { mode: RANKED, code: -4 })
     arrived()
     expect(match.sent.filter(([id]) => id === 4309)).toHaveLength(1)
+  })
+
+  it.each([
+    ['turn', () => Object.assign(Data.fdUtils, { isComplete: true })],
+    ['match', () => Object.assign(Data.room, { isFight: false })],
+  ])('ends with the %s', (_, ends) => {
+    QuickBuyUtils.start()
+    bought(0, QIN)
+    ends()
+    arrived()
+    expect([match.sent.filter(([id]) => id === 4309).length, Data.room.queryTime]).toEqual([1, 0])
   })
 
   it('serves the most experienced hero first', () => {
