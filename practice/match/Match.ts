@@ -78,8 +78,8 @@ export interface Side {
   tower: number
   /** Heroes that wear another skin than the default one. */
   skins: Map<number, string>
-  /** Heroes that the player can pick. */
-  pool: ReadonlySet<number>
+  /** Heroes that the player can pick, also those that he buys meanwhile. */
+  pool: { has(hero: number): boolean; keys(): Iterable<number>; readonly size: number }
   /** Cards that a hero brings into the draw pile. */
   cardsOf: (heroId: number) => readonly number[]
   /** Help that was bought for this match, by number. */

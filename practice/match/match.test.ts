@@ -2,6 +2,7 @@ import LZString from 'lz-string'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { lastFrame } from '../../src/fight/record'
 import { Currency } from '../amounts'
+import { heroes } from '../world'
 import { openTable, type Table } from './fixture'
 import { Mode, Phase } from './Match'
 
@@ -99,10 +100,11 @@ describe('a whole match', () => {
 
     await table.queue(PICK)
     await peer.next(3170)
-    // help that is bought during the hero pick counts for this match, too
+    // heroes and help that are bought during the hero pick count for this match, too
     account.deckProps.add(1)
+    account.heroes.set([...heroes.keys()].find(id => !account.heroes.has(id)) ?? 0, 1)
     const matched = peer.messages.length
-    const picks = [...account.heroes.keys()].slice(0, 5)
+    const picks = [...account.heroes.keys()].slice(-5)
     while (picks.length) {
       await table.ownPick()
       const heroes = picks.splice(0, table.turn?.count)

@@ -29,8 +29,8 @@ export function actInMatch(table: Table, match: Match) {
 function chooseHeroes({ random }: Table, match: Match) {
   const { own, pick } = match
   const raceOf = (id: number) => heroes.get(id)?.race
-  const kin = (id: number) => [...own.pool].filter(other => raceOf(other) === raceOf(id)).length
-  return draw(own.pool, own.pool.size, random)
+  const kin = (id: number) => [...own.pool.keys()].filter(other => raceOf(other) === raceOf(id)).length
+  return draw(own.pool.keys(), own.pool.size, random)
     .filter(id => !picksOf(match, own).includes(id))
     .sort((one, two) => kin(two) - kin(one))
     .slice(0, pick?.turns[0].count)

@@ -35,7 +35,7 @@ export function fillChoice(match: Match, side: Side, looksForKin = true): number
   const { choice = [], turns = [] } = match.pick ?? {}
   const taken = [...picksOf(match, side), ...choice]
   const races = taken.map(hero => heroes.get(hero)?.race)
-  const free = draw(side.pool, side.pool.size, side.random).filter(hero => !taken.includes(hero))
+  const free = draw(side.pool.keys(), side.pool.size, side.random).filter(hero => !taken.includes(hero))
   const isKin = (hero: number) => Number(looksForKin && races.includes(heroes.get(hero)?.race))
   const wanted = free.toSorted((one, two) => isKin(two) - isKin(one))
   return [...choice, ...wanted].slice(0, turns[0]?.count)

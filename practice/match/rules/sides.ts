@@ -63,7 +63,7 @@ export const identityOf = (account: Account) => ({
   frame: account.frame,
   tower: account.tower,
   skins: account.wornSkins,
-  pool: new Set(account.heroes.keys()),
+  pool: account.heroes,
 })
 
 /** The player's side, with the active deck or the bounty lineup where no heroes are picked. */
