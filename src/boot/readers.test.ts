@@ -118,7 +118,7 @@ describe('readers', () => {
     [4009, { mode: MODE, cards: 3 }, ['<update_enemy_handcard_number> 3']],
     [4009, { mode: 5, cards: 3 }, []],
     [4012, { code: 1 }, []],
-    [4012, { code: 2 }, ['showMain']],
+    [4012, { code: 2 }, ['send 2065', 'showMain']],
     [4016, { code: 1 }, ['removeWait', '<DOUBLED_RESULT_CUP_REWARD>']],
     [4109, { mode: MODE, uid: OWN, cardId: 71 }, [`<player_delete_card> ${OWN} 71`]],
     [4118, { mode: MODE, uid: OWN }, ['<wask_hand_card>']],

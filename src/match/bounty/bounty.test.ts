@@ -185,6 +185,17 @@ describe('the end of a run', () => {
     expect(Data.bountyRoom.loseNumber).toBe(2)
   })
 
+  it('comes at once when the server refuses to take the defeat back', () => {
+    open(run(heroes, 6, { losses: 3 }))
+    const panel = show<BountyAlivePanel>('BountyAlivePanel')
+    Data.user.videoVip = 1
+    hand.run(500)
+    forget()
+    hand.tap(panel.btn_video)
+    expect(asked('3560', '3570')).toEqual(['3560 1'])
+    expect(answer(3560, { code: -1 })).toEqual(['removeWait', 'wait', '3570'])
+  })
+
   it('still shows the reward when the line was lost around the claim', () => {
     open(run(heroes, 6, { wins: 7 }))
     Object.assign(Data.temporary, { scene: 'bounty' })

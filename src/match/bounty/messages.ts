@@ -125,9 +125,12 @@ export const bounty: ReaderGroup = {
     if (this.readInt() !== GRANTED) return
     for (const hero of Object.values(Data.heroUtils.heroAll)) if (hero) hero.bountyTalentArr = []
   },
-  /** A defeat is taken back. */
+  /** A defeat is taken back. If the server refuses, the run is over, which the scene sees when it is drawn. */
   read_3560() {
-    if (!accepted(this)) return
+    if (!accepted(this)) {
+      eventUtils.event(EventName.UPDATE_BOUNTY_BATTLE)
+      return
+    }
     umaSendEvent('reward10')
     Data.bountyRoom.loseNumber--
     eventUtils.event(EventName.UPDATE_BOUNTY_LOSE)

@@ -50,7 +50,10 @@ export const queue: ReaderGroup = {
   },
   /** The room was closed; code 2 sends the player to the lobby. */
   read_4012() {
-    if (this.readByte() === 2 && !isResultOpen()) Control.showMain()
+    if (this.readByte() !== 2 || isResultOpen()) return
+    // the lineup of the room has taken the place of the player's own deck
+    game.server.send(2065)
+    Control.showMain()
   },
 }
 
