@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { Id } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import { Component, type Point, type StageEvent, stage, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -44,6 +44,11 @@ export class EquipDrag extends Component {
     this.#place = place
   }
 
+  /** Whether the finger holds this item of this place. */
+  holds(item: Id, place?: number): boolean {
+    return !!this.#press && !this.#press.isOver && sameId(item, this.#item) && place === this.#place
+  }
+
   override onEnable() {
     eventUtils.on(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
   }
@@ -51,7 +56,10 @@ export class EquipDrag extends Component {
   /** The cell is drawn anew, perhaps while its item is being dragged. */
   override onDisable() {
     eventUtils.off(EventName.CLEAR_EQUIP_DRAG_VIEW, this, this.#endDrag)
-    if (this.#press) this.#press.isOver = true
+    if (this.#press) {
+      this.#press.isOver = true
+      eventUtils.event(EventName.ADVENTURE_DRAG_FWYJ)
+    }
     this.#endDrag()
   }
 

@@ -86,9 +86,13 @@ export class ItemAdventureGridEquip extends BaseScene {
     setRes(this.bg, path)
   }
 
-  /** Whether the item can be dragged from here. */
+  /** Whether the item can be dragged from here. One that the finger holds stays there, if it is still the same. */
   set use(value: boolean) {
     this.#isDraggable = value
+    if (value && this.component(EquipDrag)?.holds(this.equipId, this.index)) {
+      this.operation = true
+      return
+    }
     clearScript(this, EquipDrag)
     if (value && this.equipId) this.attach(EquipDrag).init(this.equipId, this.index)
   }

@@ -78,8 +78,9 @@ export class TestHitScript extends Component {
     for (const unit of this.#units) unit.marks.supplyOverHero(item)
   }
 
+  /** Also clears heroes who have fallen meanwhile. */
   #clearPreview() {
-    for (const unit of this.#units) {
+    for (const unit of valuesOf(this.owner.selfHeroArr)) {
       unit.marks.supplyOutHero()
       unit.marks.unlight()
     }

@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
+import { HeroBuyLight } from '../units/hero/HeroBuyLight'
 import { gainDes, getFuse } from './describe'
 import type { FightBag } from './FightBag'
 import { ADVENTURE, ENEMY, HEROES, type Match, OWN, openMatch, RANKED } from './fixture'
@@ -177,6 +178,37 @@ describe('an item that is dragged', () => {
     match.drag(cell(0), match.unit(QIN))
     expect(match.sent[0]).toEqual(request)
     expect(isDragged()).toBe(!!request)
+  })
+
+  it('stays under the finger when the server tells what the bag holds, unless that has changed', () => {
+    const [stone, feather] = [RUNE_STONE, FEATHER]
+    const previews = () => match.unit(QIN).components(HeroBuyLight).length
+    const hold = (...bag: { bagPos: number; equipId: number }[]) => {
+      give([], { 0: stone, 1: feather })
+      const { x, y } = cell(0).toStage({ x: 30, y: 30 })
+      match.hand.press(x, y)
+      match.hand.run(300)
+      expect(previews()).toBe(1)
+      match.receive(7301, { code: 1, mode: RANKED, worn: [], bag })
+      return [!!Data.temporary.equipDragView, cell(0).icon.skin ?? '', previews()]
+    }
+    expect(hold({ bagPos: 0, equipId: stone }, { bagPos: 2, equipId: feather })).toEqual([true, '', 1])
+    match.hand.release()
+    match.hand.run(300)
+    expect([previews(), cell(0).icon.skin]).toEqual([0, expect.stringContaining('equipIcon')])
+    expect(hold({ bagPos: 1, equipId: feather })).toEqual([false, '', 0])
+  })
+
+  it('leaves no preview on a hero who falls meanwhile', () => {
+    give([], { 0: RUNE_STONE })
+    const { x, y } = cell(0).toStage({ x: 30, y: 30 })
+    match.hand.press(x, y)
+    match.hand.run(300)
+    const unit = match.unit(QIN)
+    unit.leave()
+    match.hand.release()
+    match.hand.step()
+    expect(unit.components(HeroBuyLight)).toEqual([])
   })
 
   it('goes back when the server refuses, and everything can be pressed again', () => {

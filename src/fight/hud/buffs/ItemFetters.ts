@@ -10,7 +10,7 @@ import { BtnScript } from '../../../script/buttons/BtnScript'
 import { FettersUnlock } from '../../../script/locks/CustomUnlock'
 
 const OUTLINE = { stroke: 4, strokeColor: '#1A1440' }
-const REACHED = { color: '#FFEA55', bold: true, ...OUTLINE }
+const REACHED = { color: '#2deaf1', bold: true, ...OUTLINE }
 const OPEN = { color: '#ffffff', bold: true, ...OUTLINE }
 
 /** A bond of one side: how many heroes count towards it, and how many it takes. */
