@@ -31,8 +31,6 @@ const WAYS: (KindName | undefined)[] = ['gate', 'toNextChapter']
 export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
   #event?: BoardEvent
   #fading?: 'out' | 'in'
-  /** The server has been asked to do something with the event, and has not answered. */
-  #isAsking = false
 
   override onAwake() {
     this.attach(TicketRefresh)
@@ -58,7 +56,6 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
 
   override set dataSource(event: BoardEvent | undefined) {
     this.#event = event
-    this.#isAsking = false
     this.visible = !!event
     if (!event) return
     const { ani } = event
@@ -134,18 +131,29 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
 
   // What the player does
 
-  #act() {
+  /** The event, as long as taps on it count. */
+  get #open() {
     const event = this.#event
-    if (!event || this.#fading || this.#isAsking) return
+    return event && !this.#fading && !Data.adventureUtils.asked.has(event.id) ? event : undefined
+  }
+
+  #act() {
+    const { asked, eventArr, eventTypeToName } = Data.adventureUtils
+    const event = this.#open
+    if (!event) return
     if (isFight(event.type)) this.#fight(event.id)
-    else if (WAYS.includes(Data.adventureUtils.eventTypeToName(event.type))) this.#ask(20008, '')
-    else openPanel(event)
+    else if (WAYS.includes(eventTypeToName(event.type))) {
+      this.#ask(20008, '')
+      // the other events go with it
+      for (const other of eventArr) if (other) asked.add(other.id)
+    } else openPanel(event)
   }
 
   #ask(request: number, ...args: unknown[]) {
-    if (!this.#event || this.#fading || this.#isAsking) return
-    this.#isAsking = true
-    game.server.send(request, this.#event.id, ...args)
+    const event = this.#open
+    if (!event) return
+    Data.adventureUtils.asked.add(event.id)
+    game.server.send(request, event.id, ...args)
   }
 
   /**

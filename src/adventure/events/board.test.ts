@@ -130,6 +130,17 @@ describe('the card of an event', () => {
     expect(tap(card(0).btn)).toEqual(expected.filter(it => !it.startsWith('20008')))
   })
 
+  it('takes no second tap before the server has answered, even if the board is drawn anew', () => {
+    open(event(0, 'a', 'gate'), event(1, 'b'), event(2, 'c'))
+    const tapAll = () =>
+      [card(1).btn_close, card(0).btn, card(1).btn, card(2).btn_close].flatMap(node => [...tap(node)])
+    expect(tapAll()).toEqual(['20007 b', '20008 a '])
+    receive(20018, { silver: 5 })
+    expect(tapAll()).toEqual([])
+    receive(20008, { code: -2 })
+    expect(tapAll()).toEqual(['20007 b', '20008 a '])
+  })
+
   it('asks for another opponent as often as the player pays', () => {
     Data.user.us = 3
     run().refresh_time = 100

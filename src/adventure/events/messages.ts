@@ -79,6 +79,9 @@ const onBoard = () => Data.adventureUtils.eventArr.filter(event => event !== und
 
 const redraw = () => eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
 
+/** Lets all events take taps again. A refusal doesn't name its event. */
+const release = () => Data.adventureUtils.asked.clear()
+
 /** Whether the board fades in an event that takes the place of another one. */
 function fades(event: BoardEvent, before?: BoardEvent): boolean | undefined {
   if (before?.id === event.id) return before.ani === true
@@ -98,6 +101,7 @@ export const board: ReaderGroup = {
     run.eventNumber = this.readByte()
     run.eventAllNumber = this.readByte()
     run.eventArr = []
+    release()
     for (const event of readEvents(this)) run.eventArr[event.position] = { ...event, ani: run.chapterIndex !== 1 }
     eventUtils.event(EventName.ADVENTURE_RESET_EVENT_VIEW)
     eventUtils.event(EventName.ADVENTURE_NEW_CHAPTER)
@@ -116,6 +120,7 @@ export const board: ReaderGroup = {
       eventArr[event.position] = { ...event, info, ani: fades(event, before) }
     }
     const isGate = this.readByte() !== 0
+    if (isGate) release()
     for (const event of onBoard()) {
       const isGone = !events.some(({ position }) => position === event.position)
       if (isGone) event.delete = true
@@ -140,6 +145,7 @@ export const board: ReaderGroup = {
   read_20007() {
     const code = this.readInt()
     if (code !== GRANTED) {
+      release()
       redraw()
       codeTip(code, DELETE_TIPS)
       return
@@ -173,6 +179,7 @@ export const actions: ReaderGroup = {
       return
     }
     Control.removeWait()
+    release()
     codeTip(code, ACTION_TIPS)
     if (code === NO_EVENT) Data.adventureUtils.queryRoom()
     if (code === LINEUP_DEAD) Control.showAdventureRevive()
@@ -196,8 +203,7 @@ export const actions: ReaderGroup = {
   read_20045() {
     const code = this.readInt()
     codeTip(code, REROLL_TIPS)
-    // lets the card take taps again
-    redraw()
+    release()
     if (code === GRANTED) countRefresh()
   },
 }

@@ -93,6 +93,16 @@ describe('a stage', () => {
     expect(receive(20034, told)).toContain('showAdventureMapPointInfo')
   })
 
+  it('gives way to the one that was tapped right after it', () => {
+    receive(20034, told)
+    const opened = ['removeAdventureMapPointInfo', 'showAdventureMapPointInfo']
+    expect(receive(20034, { ...told, stage: 7 })).toEqual(expect.arrayContaining(opened))
+  })
+
+  it('takes no more taps once its run has begun', () => {
+    expect(receive(20002, { code: 1 })).toEqual(['removeWait', '20001', 'wait'])
+  })
+
   it.each([
     [-1, ['sTips 万能券不足', 'showUsVideoGetPanel']],
     [-4, []],

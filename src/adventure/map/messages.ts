@@ -107,6 +107,8 @@ export const stage: ReaderGroup = {
     }
     const number = this.readInt()
     if (isRefresh(number) && stage.number !== number) return
+    // two stages were tapped, one soon after the other: the panel of the first doesn't stay for the second
+    if (stage.number && stage.number !== number) Control.removeAdventureMapPointInfo()
     const type = this.readByte()
     const lineup = this.readString()
     stage.confirm(lineup.split('|'))
@@ -126,7 +128,10 @@ export const stage: ReaderGroup = {
     if (!accepted(this)) return
     const { adventureUtils, guide, user } = Data
     adventureUtils.init()
-    if (!user.isGuide || guide.step > GUIDED_START) adventureUtils.askForRun()
+    if (user.isGuide && guide.step <= GUIDED_START) return
+    adventureUtils.askForRun()
+    // help that was bought before the board opens would come too late for this run
+    Control.wait()
   },
 
   /** Tells who has cleared with the lineup. */

@@ -76,8 +76,9 @@ export class OpenEvent extends Component {
     game.server.send(20008, this.#event?.id, JSON.stringify(choice))
   }
 
-  /** Asks for another offer, for tickets. */
+  /** Asks for another offer, for tickets; not while an action on this one is under way. */
   renew() {
+    if (Data.adventureUtils.isActing) return
     Control.wait()
     game.server.send(20024, this.#event?.id)
   }

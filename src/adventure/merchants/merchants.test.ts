@@ -108,8 +108,13 @@ describe('a stall', () => {
     const { panel } = meet<StallPanel>('train', 'AdventureTrainPanel')
     const [{ btn_buy }] = cells<ItemOffer>(panel.list)
     play.hand.tap(btn_buy)
+    play.hand.tap(panel.btn_refresh)
     tap(btn_buy)
-    expect(run().trainArr).toHaveLength(1)
+    expect([run().trainArr.length, run().refresh_time, play.opened]).toEqual([
+      1,
+      0,
+      expect.not.arrayContaining(['wait']),
+    ])
     tap(btn_buy)
     expect(run().trainArr).toHaveLength(2)
   })

@@ -88,6 +88,9 @@ export class AdventureUtils extends RunState {
 
   askForRun() {
     this.isAwaited = staying()
+    // what the server was asked before is answered first, or was lost with the line
+    this.isActing = false
+    this.asked.clear()
     game.server.send(20001)
   }
 

@@ -45,6 +45,8 @@ export class RunState {
   refresh_time = 0
   /** The server has not answered the player's last action on an event yet. */
   isActing = false
+  /** Ids of events that the server was asked to close, exchange or leave behind. They take no taps until it has. */
+  asked = new Set<string>()
   /** Number of runes that are still to be chosen for the start. */
   needSelectRune = 0
   /** 1: the run may be settled. */

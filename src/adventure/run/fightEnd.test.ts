@@ -135,6 +135,17 @@ it('the choice at a new level closes when the line was lost before the player ch
   expect(play.opened).toContain('removeAdventureUplv')
 })
 
+it('the choice at a new level closes when the player has chosen anew before he noticed that the line was lost', () => {
+  fight('enemyNormal', 39)
+  const panel = openLevel()
+  const [[, cards]] = amounts()
+  play.hand.tap(panel.btn_get)
+  play.hand.tap(panel.btn_replace)
+  play.opened.length = 0
+  play.cut()
+  expect([play.opened.includes('removeAdventureUplv'), play.adventure.run.cards.length]).toEqual([true, cards + 1])
+})
+
 it('the player gets the equipment that is shown, even if the line was lost while he exchanged it', () => {
   const panel = fight('enemyNormal')
   const names = () => (panel.list.cells as ItemAdventureResultCard[]).map(({ txt }) => txt.text)

@@ -56,7 +56,7 @@ function readRun(message: MsgRead) {
   Object.assign(run, { eventAllNumber: byte(), needSelectRune: byte() })
   AdventureSelectData.list = readTexts(message)
   const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
-  Object.assign(run, rest, { isActing: false, ending: undefined })
+  Object.assign(run, rest, { ending: undefined })
   if (run.alive) run.isReviving = false
   if (!run.haveResultReward) run.openSince = Data.delayUtils.logins
   if (run.rookieId) game.server.send(20055, run.rookieId)

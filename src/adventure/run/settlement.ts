@@ -6,8 +6,10 @@ import { rewardsOf } from '../../fight/result'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import type { RewardRow } from './clearRewards'
+import type { FightAdventureUplv } from './levelUp/FightAdventureUplv'
 import { readInts } from './messages'
 import { countRefresh } from './requests'
 
@@ -122,6 +124,8 @@ export const settlement: ReaderGroup = {
   },
 }
 
+const refuseLevel = () => sceneLayer.shown<FightAdventureUplv>('FightAdventureUplv')?.refuse()
+
 /** Rewards of a fight, and of the new level that the run may have reached with it. */
 export const fightRewards: ReaderGroup = {
   /** The rewards are taken: cards and silver. */
@@ -173,7 +177,7 @@ export const fightRewards: ReaderGroup = {
 
   /** A card is removed. */
   read_20058() {
-    if (!accepted(this)) return
+    if (!accepted(this)) return refuseLevel()
     Data.adventureUtils.deleteTalentCard(this.readInt())
     Control.removeAdventureUplv()
     Control.sTips(Words.TIPUTILS_TEXT_REMOVESUCCESS)
@@ -181,7 +185,7 @@ export const fightRewards: ReaderGroup = {
 
   /** A card is gained, perhaps in exchange for another one. */
   read_20059() {
-    if (!accepted(this)) return
+    if (!accepted(this)) return refuseLevel()
     Data.adventureUtils.addTalentCard(this.readInt())
     Data.adventureUtils.deleteTalentCard(this.readInt())
     eventUtils.event(EventName.ADVENTURE_UPLV_SELECT)
@@ -190,5 +194,6 @@ export const fightRewards: ReaderGroup = {
   /** One more card is drawn from now on. */
   read_20060() {
     if (this.readInt() === OK) Control.removeAdventureUplv()
+    else refuseLevel()
   },
 }

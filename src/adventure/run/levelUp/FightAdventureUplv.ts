@@ -85,6 +85,14 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer:
     timers.clearAll(this)
   }
 
+  /**
+   * The server has refused the choice. It has carried out an earlier one, whose answer was lost with the line, so that
+   * nothing is left to be chosen.
+   */
+  refuse() {
+    if (this.#choice) this.#leave()
+  }
+
   get #result(): Partial<FightResult> {
     return Data.room.fightResultData ?? {}
   }

@@ -51,6 +51,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', { la
       button.attach(BtnScript).do(() => this.#leave(takeGains))
     }
     this.btn_refresh.attach(BtnScript).do(() => {
+      // whoever goes on has taken what there was
+      if (this.#wayOut) return
       Control.wait()
       this.#refresh()
     })
