@@ -2,9 +2,13 @@ import { afterEach, beforeAll, expect, it } from 'vitest'
 import { Phase, Status } from '../../practice/match/Match'
 import { type Client, openClient } from '../../tools/client'
 import { openRooms } from '../boot/rooms'
+import { Control } from '../control/Control'
 import { isResultOpen } from '../control/fight'
-import { RANK_MODEL } from '../data/roomModes'
+import { Data } from '../data/Data'
+import { RANK_CRAZY_MODEL, RANK_MODEL } from '../data/roomModes'
+import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
+import { SocketEventStateUtils } from '../net'
 import { askForMatch } from './queue/askForMatch'
 
 const AWAY_MS = 400_000
@@ -27,4 +31,31 @@ it.each<[moment: string, isNow: (client: Client) => unknown, end: () => unknown]
   await client.sleep(AWAY_MS)
   await client.wait(3000)
   expect([Boolean(end()), sceneLayer.shown('FrameWait')]).toEqual([true, undefined])
+})
+
+/** The player has been sent to the login screen, and signs in with the same account. */
+async function signInAgain() {
+  Control.backToLogin()
+  await client.wait(500)
+  Data.login.take({ type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
+  eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
+}
+
+it('a player who signs in again during a fight sees the rest of it', async () => {
+  client = await openClient({ match: { turnMs: 5000, chooseMs: 2000 }, frameMs: 50 })
+  await client.until(() => sceneLayer.shown('MainScene'))
+  askForMatch(RANK_CRAZY_MODEL)
+  await client.until(() => Data.temporary.fightAnimation)
+  await signInAgain()
+  await client.until(() => sceneLayer.shown('FightScene'))
+  await client.wait(2000)
+  expect([Data.room.round, Data.temporary.fightAnimation]).toEqual([1, true])
+})
+
+it('a newcomer who signs in again while his first match is loading gets into it', async () => {
+  client = await openClient({ newcomer: true, frameMs: 50 })
+  await client.until(() => client.practice.running?.status === Status.loading)
+  await signInAgain()
+  await client.wait(10_000)
+  expect(sceneLayer.shown('FightScene')).toBeDefined()
 })

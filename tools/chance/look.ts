@@ -25,6 +25,7 @@ const LEFT_OUT = [
   /enemyTempEquipArr/, // compared by what the opponent's heroes will wear
   /reverseTransform/, // only for the replay
   /bountyRoom\.(cost|choiceHero)/, // what the start of the run has left
+  /bountyHero\./, // in the order of their places or of their choice; the lineup is compared with the server's
   /_rank:/, // told when the season's page is opened
   /user\.(crystal|rankWinNumber):/, // asked for where they are shown
   /user\.coupons:/, // counted by the server, and told at the login

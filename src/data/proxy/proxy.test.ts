@@ -240,6 +240,7 @@ describe('lineups by room mode', () => {
     Data.enemy.uid = 2
     Data.fightHero[0] = [hero(10, 1, { usedRuneArr: ['deck'], equipArr: [5] }), hero(11)]
     Data.fightEnemyHero = [hero(10, 1, { runeArr: ['carried'], usedRuneArr: ['enemy'], equipArr: [6, 7, 8, 9] })]
+    Data.bountyRoom.isRead = true
     Data.bountyRoom.bountyHero = [hero(10)]
     Data.bountyRoom.choiceHero = [hero(10, 1, { usedRuneArr: ['choice'] }), hero(12, 1, { usedRuneArr: ['offer'] })]
     Data.adventureUtils.adventureFightHero = [{ id: 10, position: 1, runeArr: ['kept'], usedRuneArr: ['run'] }]
@@ -271,6 +272,13 @@ describe('lineups by room mode', () => {
       { runeArr: ['a'], usedRuneArr: ['choice'] },
     ])
     expect(raised).toEqual([[EventName.UPDATE_HERO_TAKE_RUNES]])
+  })
+
+  it('finds the runes of a bounty match before the run has been read', () => {
+    Data.room.model = 4
+    Object.assign(Data.bountyRoom, { isRead: false, bountyHero: [] })
+    saveUsedRunes(4, 1, 10, ['b'])
+    expect(getUsedRunes(4, 1, 10)).toEqual(['b'])
   })
 
   it('asks for the runes of every hero in the room', () => {

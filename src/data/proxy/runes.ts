@@ -10,7 +10,8 @@ import { currentDeck, isHero, isPlayer } from './decks'
 /** The lineup that a player fields in a room mode. */
 function lineupOf(uid: Id, model: number): FieldedHero[] {
   if (!isPlayer(uid)) return Data.fightEnemyHero
-  if (model === BOUNTY_MODEL) return Data.bountyRoom.bountyHero
+  // a client that is started anew during a match of the run doesn't know the run yet
+  if (model === BOUNTY_MODEL && Data.bountyRoom.isRead) return Data.bountyRoom.bountyHero
   return model === ADVENTURE_MODEL ? Data.adventureUtils.adventureFightHero : currentDeck()
 }
 

@@ -82,7 +82,8 @@ const EMPTY = { have: false, type: 1, unlockTime: 0, unlockCom: false, opened: f
 function unlockEnded() {
   const ended = Data.winBox.list.filter(slot => slot.have && slot.opened && !slot.unlockTime && !slot.unlockCom)
   for (const slot of ended) slot.unlockCom = true
-  if (ended.length) game.server.send(6301)
+  // whoever is signed out asks for the boxes with the next login
+  if (ended.length && Data.login.loginIng) game.server.send(6301)
 }
 
 /** The boxes that matches bring: they unlock over time, for a video or for currency. */

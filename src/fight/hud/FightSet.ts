@@ -27,10 +27,7 @@ export class FightSet extends row('fight/FightSet') {
     this.btn_sound.attach(SoundSwitch).of('sound', sign(this.icon_sound, 'sound'))
     this.btn_giveUp.attach(BtnScript).do(() => giveUp())
     this.btn_flag.attach(BtnScript).do(() => giveUp(Data.adventureUtils.isGuide ? 'guide13' : undefined))
-    this.btn_toMain.attach(BtnScript).do(() => {
-      Data.temporary.fightLoop = false
-      Control.showMain()
-    })
+    this.btn_toMain.attach(BtnScript).do(() => Control.showMain())
   }
 
   override onEnable() {

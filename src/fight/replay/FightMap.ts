@@ -1,3 +1,4 @@
+import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
 import { DisplayNode, type Picture, type Point } from '../../engine'
@@ -64,6 +65,8 @@ export class FightMap extends DisplayNode {
 
   override onDisable() {
     this.#replay.stop()
+    // a player who comes back sees the rest of this fight
+    Data.temporary.fightLoop = false
     this.#fog.remove()
   }
 

@@ -315,7 +315,7 @@ describe('quick buying', () => {
     const [first, second] = String(runeData.excal_belong_data[DEW]?.heroRuneID).split('|')
     runeData.have_list = [first]
     room.model = 4
-    bountyRoom.bountyHero = [{ id: DEW, position: 1, usedRuneArr: [second] }]
+    Object.assign(bountyRoom, { isRead: true, bountyHero: [{ id: DEW, position: 1, usedRuneArr: [second] }] })
     expect(choosePurchase([{ id: DEW, position: 1 }], [{ id: 'prop_uplvRune', type: 'prop', price: 1 }], [])).toEqual({
       index: 0,
       heroId: DEW,

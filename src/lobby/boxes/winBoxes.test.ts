@@ -126,6 +126,7 @@ describe('the slots', () => {
   })
 
   it('boxes that end together are ready on every screen, and the server is asked once which one is the next', () => {
+    Data.login.reach('signedIn')
     tell(end(2), end(2), end(600))
     forget()
     hand.run(2000)
@@ -134,6 +135,12 @@ describe('the slots', () => {
     Data.timerUtils.pushValue({ left: 60 }, 'left')
     hand.run(2000)
     expect(done).toEqual(['6301'])
+    // nobody is asked for a player who is signed out
+    Data.login.reach('connecting')
+    tell(end(2))
+    forget()
+    hand.run(2000)
+    expect([state()[0], done]).toEqual([true, []])
   })
 
   it('a box opens by the server’s time, whatever the phone’s clock says', () => {

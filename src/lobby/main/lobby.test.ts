@@ -128,7 +128,8 @@ it('cups move the player along the glory road, into the next level too', () => {
 })
 
 it('a win box counts down, opens, and asks which one is the next', () => {
-  const { winBox, timerUtils } = Data
+  const { login, winBox, timerUtils } = Data
+  login.reach('signedIn')
   timerUtils.start()
   Object.assign(winBox.list[1], { have: true, opened: true, unlockTime: 3725 })
   winBox.videoTime = 0

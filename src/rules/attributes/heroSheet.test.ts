@@ -101,7 +101,7 @@ describe('what strengthens a hero', () => {
     room.isFight = true
     expect(sums()).toMatchObject({ 1: { value: 1000 + 60 }, 2: { value: 1 }, 3: { value: 0 } })
     room.model = 4
-    bountyRoom.bountyHero = [{ id: HERO, position: 1, usedRuneArr: ['8'] }]
+    Object.assign(bountyRoom, { isRead: true, bountyHero: [{ id: HERO, position: 1, usedRuneArr: ['8'] }] })
     expect(sums()).toMatchObject({ 1: { value: 60 } })
   })
 })
