@@ -9,6 +9,7 @@ import { type Hand, startHeadless } from '../../engine/headless'
 import { type GameServer, game } from '../../framework/game'
 import { receiver } from '../../net/fixture'
 import { roomCheck } from './roomCheck'
+import { leaveFriendRoom } from './waitingRoom'
 
 const OWN = 5001
 const sent: unknown[][] = []
@@ -75,4 +76,11 @@ test('a running match is loaded with both lineups and entered again, and nothing
   hand.run(1000)
   expect(Control.matchPlayer).toHaveBeenCalledWith(true)
   expect([Data.temporary.doMatchIng, Data.adventureUtils.queryIn]).toEqual([false, false])
+})
+
+test("whoever was leaving a friend's room when the line was lost can still leave it", () => {
+  Control.savePreScene = vi.fn()
+  Data.temporary.scene = 'friend'
+  read({ state: 1, mode: 8, players: [] })
+  expect(Control.savePreScene).toHaveBeenCalledWith(leaveFriendRoom)
 })
