@@ -328,6 +328,16 @@ describe('a fight', () => {
     Control.showFightResult()
     expect(shown()).toContain('FightGuideResult')
   })
+
+  it('that ends while its player signs in has its result over the loading screen', () => {
+    build(...names('Login AppLogin LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
+    Control.showLogin()
+    sceneLayer.add('AppLogin')
+    Data.temporary.scene = 'login'
+    Data.room.model = 8
+    Control.showFightResult()
+    expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
+  })
 })
 
 describe('tips', () => {

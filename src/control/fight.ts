@@ -132,7 +132,10 @@ export const fight = {
   },
 
   showFightResult() {
-    if (!Data.temporary.scene) return
+    const { scene } = Data.temporary
+    if (!scene) return
+    // the match of a player who is signing in may end before its scene has opened
+    if (scene === 'login') Control.showLoading()
     const { isGuide, model, fightResultData } = Data.room
     if (isGuide) sceneLayer.add('FightGuideResult')
     else if (RESULTS[model]) showAnew(RESULTS[model], [fightResultData])

@@ -84,6 +84,8 @@ export class MatchState {
   supplyRefreshTime = 1
   /** 1: this player's equipment is chosen, in matches where the server offers a choice. */
   equipChooseEnd = 0
+  /** Equipment just bought for a hero, which is about to put it on at this place. */
+  supplyWear?: { hid: Cell; index: number }
   /** Number of purchases that quick buying may still make. */
   queryTime = 0
   /** How often the opening hand may still be drawn again. */

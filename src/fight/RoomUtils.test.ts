@@ -25,6 +25,7 @@ test('the next match starts anew, in the same room', () => {
     selfPosArr: [{ x: 1, y: 9 }],
   }
   Object.assign(room, stays, { status: 5, round: 4, refreshTime: 3, handCardArr: ['10101'], fightResultData: {} })
+  room.supplyWear = { hid: 120101, index: 0 }
   const order: string[] = []
   for (const name of ['buffData', 'fdUtils', 'fetters'] as const) {
     vi.spyOn(Data[name], 'clear').mockImplementation(() => order.push(name))
@@ -33,7 +34,7 @@ test('the next match starts anew, in the same room', () => {
   room.clear()
   expect(Data.cardUtils.extraTime).toBe(0)
   expect(room).toMatchObject({ ...stays, status: 5, isFight: false, round: 0, refreshTime: 1, handCardArr: [] })
-  expect(room.fightResultData).toBeUndefined()
+  expect([room.fightResultData, room.supplyWear]).toEqual([undefined, undefined])
   expect(order).toEqual(['buffData', 'fdUtils', 'fetters'])
   expect(room.customBuff.list).toMatchObject([{ pre: '本回合已补牌', pre_value: 0, tail_value: 0 }])
 })

@@ -2,7 +2,6 @@ import type { BoardCell, HeroStatistics } from '../data/battle'
 import { Data } from '../data/Data'
 import { type Keyed, valuesOf } from '../data/keyed'
 import { ADVENTURE_MODEL } from '../data/roomModes'
-import type { Cell } from '../data/rows'
 import { HeartBeat } from '../net/HeartBeat'
 import { MiniInterface } from '../platform/MiniInterface'
 import type { AdvBuff } from '../rules/cards'
@@ -53,8 +52,6 @@ export class RoomUtils extends MatchState {
   multipleNumber = 2
   /** Number of supply packs to choose from. */
   supplySelectMaxNumber = 3
-  /** Equipment just bought for a hero, which is about to put it on at this place. */
-  supplyWear?: { hid: Cell; index: number }
 
   /** Frames of the replay that the device plays in a second, and the factor by which its animations are sped up. */
   roomFPS = 60

@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
@@ -44,12 +45,14 @@ export const bounty: ReaderGroup = {
     Data.guide.bountyStep = 0
     if (code !== IN_RUN) {
       readAttempts(this)
+      if (isInMatch()) return
       if (Data.temporary.scene === 'bounty') leaveEnded()
       else Control.showBountyStart()
       return
     }
     readRun(this)
     for (const { id } of Data.bountyRoom.bountyHero) askForRunes(id)
+    if (isInMatch()) return
     const wayBack = WAYS_BACK[Data.temporary.scene]
     if (wayBack) Control.savePreScene(wayBack)
     Control.showBountyScene()
@@ -168,6 +171,9 @@ function addAttempt() {
   bountyRoom.changeHaveTime++
   eventUtils.event(EventName.BOUNTY_VIDEO_TIME)
 }
+
+/** Whether the player has come into a match since he asked for the run. Its result leads back to the run. */
+const isInMatch = () => ['match', 'fight'].includes(Data.temporary.scene) && !isResultOpen()
 
 /** Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. */
 function leaveEnded() {

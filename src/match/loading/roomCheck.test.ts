@@ -9,6 +9,7 @@ import { type Hand, startHeadless } from '../../engine/headless'
 import { type GameServer, game } from '../../framework/game'
 import { receiver } from '../../net/fixture'
 import { roomCheck } from './roomCheck'
+import { leaveFriendRoom } from './waitingRoom'
 
 const OWN = 5001
 const sent: unknown[][] = []
@@ -87,4 +88,11 @@ test('whoever has signed out while the match was loading is not led back into it
   expect(loaded).toBeDefined()
   loaded?.()
   expect(Control.matchPlayer).not.toHaveBeenCalled()
+})
+
+test("whoever was leaving a friend's room when the line was lost can still leave it", () => {
+  Control.savePreScene = vi.fn()
+  Data.temporary.scene = 'friend'
+  read({ state: 1, mode: 8, players: [] })
+  expect(Control.savePreScene).toHaveBeenCalledWith(leaveFriendRoom)
 })

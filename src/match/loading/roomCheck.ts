@@ -8,6 +8,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import type { MsgRead, ReaderGroup } from '../../net'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
+import { leaveFriendRoom } from './waitingRoom'
 
 const IN_ROOM = 1
 /** Scenes from which a player without a room goes to the lobby. */
@@ -22,6 +23,8 @@ export const roomCheck: ReaderGroup = {
     if (isResultOpen()) Control.removeWait()
     else if (this.readByte() !== IN_ROOM) leaveRoom()
     else if (temporary.scene !== 'fight' || temporary.reConnect) {
+      // the player may have taken the way out of a friend's room, and the request was lost with the line
+      if (temporary.scene === 'friend') Control.savePreScene(leaveFriendRoom)
       readRoom(this)
       enterFight()
     }

@@ -36,7 +36,7 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   }
 }
 
-function leaveFriendRoom() {
+export function leaveFriendRoom() {
   Control.wait()
   game.server.send(3150)
 }
