@@ -25,10 +25,12 @@ const LEFT_OUT = [
   /enemyTempEquipArr/, // compared by what the opponent's heroes will wear
   /reverseTransform/, // only for the replay
   /bountyRoom\.(cost|choiceHero)/, // what the start of the run has left
+  /bountyHero\.\d+\.usedRuneArr/, // the rune of the last match; each one asks anew
   /_rank:/, // told when the season's page is opened
   /user\.(crystal|rankWinNumber):/, // asked for where they are shown
   /user\.coupons:/, // counted by the server, and told at the login
   /user\.cup:/, // what was won since the login; nobody reads it
+  /task\.withExtra/, // how the last reward was asked for
 ]
 
 /** What may also differ after the fight of a round. */
