@@ -140,7 +140,8 @@ it('a phone that has slept first reads what the server has said meanwhile', asyn
   Control.wait()
   game.server.send(TASK_REWARD, 1)
   await wait(1000)
-  hand.step(60_000)
+  hand.step(60_500)
+  await wait(1500)
   line.isAlive = true
   line.say(HEARTBEAT, { time: 0 })
   line.say(HEARTBEAT, { time: 0 })
@@ -160,6 +161,13 @@ it('an answer in time keeps the line', async () => {
   Line.latest.say(ROOM_CHECK, { state: 0 })
   await wait(20_000)
   expect(Line.all).toHaveLength(2)
+})
+
+it('an age that is saved after the login ends no other wait', async () => {
+  await play()
+  Control.wait()
+  Line.latest.say(AGE, { code: 1 })
+  expect(isShown('FrameWait')).toBe(true)
 })
 
 it('somebody who fails on hearing of the last answer does not make the line deaf', async () => {

@@ -66,6 +66,8 @@ it('everything the client asks after a login is answered, and every answer under
   await soon(() => expect(unanswered()).toEqual(NOTICES))
   expect([...answers].filter(id => !net.readList.has(id))).toEqual([])
   expect([errors, practice.faults]).toEqual([[], []])
+  // in the lobby, the player may wait for something else already
+  expect(opened.slice(opened.indexOf('showMain'))).not.toContain('removeWait')
 })
 
 it('a newcomer comes into the first match at once, without a queue', async () => {

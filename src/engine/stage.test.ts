@@ -5,6 +5,7 @@ import type { FitMode } from './stage'
 
 test.each<[device: string, width: number, height: number, mode: FitMode, size: number[], factor: number]>([
   ['tall phone', 1080, 2340, 'fixedheight', [887, 1920], 0.821],
+  ['narrow window', 260, 520, 'fixedheight', [960, 1920], 0.889],
   ['tablet', 1536, 2048, 'fixedwidth', [1080, 1440], 0.75],
   ['desktop window', 1600, 900, 'showall', [1080, 1920], 1],
 ])('the stage fits a %s', (_, width, height, mode, size, factor) => {

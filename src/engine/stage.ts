@@ -35,9 +35,9 @@ export class Stage extends DisplayNode {
 
   /** "fixedheight": 1920 high, width by the device; "fixedwidth": 1080 wide; "showall": 1080 x 1920, centred. */
   fit(mode: FitMode, { width, height }: { width: number; height: number } = page) {
-    const [x, y] = [width / this.designWidth, height / this.designHeight]
-    this.width = mode === 'fixedheight' ? Math.ceil(width / y) : this.designWidth
-    this.height = mode === 'fixedwidth' ? Math.ceil(height / x) : this.designHeight
+    // divided last, since a fraction that is not exact would be rounded up to one unit more
+    this.width = mode === 'fixedheight' ? Math.ceil((width * this.designHeight) / height) : this.designWidth
+    this.height = mode === 'fixedwidth' ? Math.ceil((height * this.designWidth) / width) : this.designHeight
     this.#place()
   }
 

@@ -6,7 +6,6 @@ import { ASLEEP } from './HeartBeat'
 import { SocketEvent } from './SocketEvent'
 
 const LONGEST = 15_000
-const LOOK_MS = 1000
 
 /** Requests during which the player can only wait, even if the loading screen shows instead of the wait mark. */
 const HOLDING = [
@@ -33,7 +32,7 @@ export class Patience {
   }
 
   asked(id: number) {
-    if (!this.#waiting.size) timers.every(LOOK_MS, this, this.#look)
+    if (!this.#waiting.size) this.#watch()
     this.#waiting.set(id, clock.now)
   }
 
@@ -52,12 +51,20 @@ export class Patience {
     timers.clearAll(this)
   }
 
+  /** Begins anew after a sleep, so that what the server has sent meanwhile is read before the next look. */
+  #watch() {
+    timers.every(ASLEEP, this, this.#look)
+  }
+
   /**
    * Looks for requests that have waited too long. If one holds up the player, the line counts as lost; others are
    * forgotten.
    */
   #look() {
-    if (clock.frameMs > ASLEEP) return
+    if (clock.frameMs > ASLEEP) {
+      this.#watch()
+      return
+    }
     for (const [id, since] of this.#waiting) {
       if (clock.now - since < LONGEST) continue
       if (HOLDING.includes(id) || isHeld(since)) {

@@ -30,6 +30,7 @@ const LEFT_OUT = [
   /user\.(crystal|rankWinNumber):/, // asked for where they are shown
   /user\.coupons:/, // counted by the server, and told at the login
   /user\.cup:/, // what was won since the login; nobody reads it
+  /task\.withExtra/, // how the last reward was asked for
 ]
 
 /** What may also differ after the fight of a round. */

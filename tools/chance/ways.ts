@@ -5,6 +5,7 @@ import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
 import { RANK_CRAZY_MODEL } from '../../src/data/roomModes'
 import { type DisplayNode, List, Panel, stage } from '../../src/engine'
+import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { BountyStartScript } from '../../src/match/bounty/buttons'
 import { askForLineup } from '../../src/match/queue/askForMatch'
@@ -67,6 +68,12 @@ function closeExplanation(hand: Client['hand']) {
   if (button) hand.tap(button.x, button.y)
 }
 
+/** Whether the player stands in the lobby. The notice of the day, which may open there at any time, is closed. */
+function isBackInLobby() {
+  sceneLayer.remove('NoticePanel')
+  return isAtRestIn('main')
+}
+
 type Phone = Pick<Client, 'hand' | 'practice' | 'until' | 'wait'>
 
 /** Goes through scenes and gives what is seen in each. A player who stands in the first one already stays there. */
@@ -74,11 +81,11 @@ export async function tour({ hand, practice, until, wait }: Phone, scenes: strin
   const seen: Look[] = []
   // ways back that the player hasn't taken lead on from later scenes, too
   Control.preScene.length = 0
-  await until(() => isAtRestIn('main') || isAtRestIn(scenes[0]), 'the start')
+  await until(() => isBackInLobby() || isAtRestIn(scenes[0]), 'the start')
   for (const scene of scenes) {
     if (scene in WAYS && !standsIn(scene)) {
       Control.showMain()
-      await until(() => isAtRestIn('main'), `the way to "${scene}"`)
+      await until(isBackInLobby, `the way to "${scene}"`)
       WAYS[scene as Way]()
     }
     await until(() => {

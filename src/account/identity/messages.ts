@@ -22,7 +22,8 @@ export const identity: ReaderGroup = {
   /** The player's age was saved. */
   read_1023() {
     if (this.readInt() === 1) {
-      eventUtils.event(EventName.AUTH_LOGIN)
+      // told after a login, it holds up nobody
+      if (!Data.login.loginIng) eventUtils.event(EventName.AUTH_LOGIN)
       return
     }
     Control.removeWait()

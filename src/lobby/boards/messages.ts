@@ -7,7 +7,8 @@ import { UserData } from '../../data/records/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { accepted, codeTip, type ReaderGroup } from '../../net'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { codeTip, type ReaderGroup } from '../../net'
 import { BOARDS, type Board } from './boards'
 
 /** The field that holds the value of a looked-up player, by the number of the board. */
@@ -51,7 +52,9 @@ const PLACES: Record<number, PlaceBoard> = {
 export const boards: ReaderGroup = {
   /** A page of a board. Its players are looked up one by one. */
   read_2029() {
-    if (!accepted(this)) return
+    // the first pages are also asked for after a login, when the player may be waiting for something else
+    if (sceneLayer.shown('RankPanel')) Control.removeWait()
+    if (this.readInt() !== 1) return
     const board = this.readByte()
     const entries = this.readList(this.readByte(), () => ({
       rank: this.readInt(),

@@ -1,4 +1,3 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -28,7 +27,6 @@ export const stories: ReaderGroup = {
 
   /** Unlocked chapters. */
   read_6603() {
-    Control.removeWait()
     for (const [storyId, chapterId] of readChapters(this)) Data.story.unlockChapter(storyId, chapterId)
     eventUtils.event(EventName.STORY_UPDATE_CHAPTER)
   },
