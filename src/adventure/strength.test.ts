@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { ATTRIBUTE } from '../../practice/battle/attributes'
 import { Fighter } from '../../practice/battle/Fighter'
 import { lineupOf, sidesOf } from '../../practice/match/Match'
 import { bonusesOf, heroAtLevel } from '../../practice/match/rules/bonuses'
@@ -7,11 +8,16 @@ import { ADVENTURE_MODEL } from '../data/roomModes'
 import { setHeroAttr } from '../rules/attributes/heroSheet'
 import { openAdventure } from './fixture'
 
-it('heroes show in a fight what they fight with: trainings, temples and the strength of opponents', async () => {
+/** They make a hero quicker, each of them more than the one before. */
+const TWIN_FEATHERS = 90008
+
+it('heroes show in a fight what they fight with: equipment, trainings, temples and the strength of opponents', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const play = await openAdventure()
   play.host.account.templeLevels = 8
-  play.adventure.start('enemyNormal').trainings = [1, 2, 3, 4]
+  const run = play.adventure.start('enemyNormal')
+  run.trainings = [1, 2, 3, 4]
+  run.gear.worn.set(run.lineup[0], [TWIN_FEATHERS, TWIN_FEATHERS, TWIN_FEATHERS])
   Data.adventureUtils.queryRoom()
   play.settle()
   play.ask(20008, Data.adventureUtils.eventArr.find(Boolean)?.id, '')
@@ -24,13 +30,15 @@ it('heroes show in a fight what they fight with: trainings, temples and the stre
   if (!match) throw new Error('no fight has begun')
   const heroes = sidesOf(match).flatMap(side => lineupOf(side).map(({ heroID }) => ({ side, heroID })))
   const shown = heroes.map(({ side, heroID }) => {
-    const line = { text: '', color: '', stroke: 0 }
-    setHeroAttr({ txt_hp: line }, heroID, heroAtLevel(side, heroID), side.uid, true)
-    return Number(line.text.replace(/\D/g, ''))
+    const [health, speed] = [1, 2].map(() => ({ text: '', color: '', stroke: 0 }))
+    setHeroAttr({ txt_hp: health, txt_attack_speed: speed }, heroID, heroAtLevel(side, heroID), side.uid, true)
+    return [health, speed].map(({ text }) => Number(text.replace(/[^\d.]/g, '')))
   })
   const fought = heroes.map(({ side, heroID }) => {
     const entrant = { heroId: heroAtLevel(side, heroID), cell: { x: 0, y: 0 }, ...bonusesOf(side, heroID) }
-    return new Fighter(1, side.uid, entrant).maxHp
+    const { attributes, maxHp } = new Fighter(1, side.uid, entrant)
+    // the sheet rounds the speed
+    return [maxHp, expect.closeTo(attributes[ATTRIBUTE.attackSpeed], 1)]
   })
   expect(shown).toEqual(fought)
 })

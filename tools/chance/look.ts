@@ -16,7 +16,7 @@ const LEFT_OUT = [
   /challenge_point/, // where the player has left the islands
   /eventArr\.\d+\.title/, // written when the event is opened
   /roomID/, // told before a match, and not to whoever comes back into it
-  /enemy_(temp_)?obj\.(status|cardArray)/, // what the opponent is doing with his cards; nobody sees it
+  /enemy_(temp_)?obj\.(status|cardArray|card_length)/, // what the opponent is doing with his cards; nobody sees it
   /ChooseEnd/, // counts only during the choice of the opening hand
   /handCardArr/, // the cards dealt last; the hand itself is compared by its texts
   /OutCardMemeryArr/, // the cards played so far; only this client remembers them

@@ -1,5 +1,7 @@
 import type { Practice } from '../../practice'
-import { lineupOf, type Match, Phase } from '../../practice/match/Match'
+import { Fighter } from '../../practice/battle/Fighter'
+import { lineupOf, type Match, Phase, type Side } from '../../practice/match/Match'
+import { bonusesOf, heroAtLevel } from '../../practice/match/rules/bonuses'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
 import { currentDeck } from '../../src/data/proxy/decks'
@@ -8,6 +10,7 @@ import { FRIEND_CRAZY_MODEL, FRIEND_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '
 import type { FightScene } from '../../src/fight/scene/FightScene'
 import { game } from '../../src/framework/game'
 import { askForMatch } from '../../src/match/queue/askForMatch'
+import { setHeroAttr } from '../../src/rules/attributes/heroSheet'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './habits'
@@ -35,6 +38,23 @@ const sorted = (values: Iterable<unknown>) => [...values].map(String).sort().joi
 const filled = (gear: Iterable<readonly [number | string, unknown]>) =>
   sorted([...gear].filter(([, item]) => item).map(([place, item]) => `${place}:${item}`))
 
+/** Lines of a hero's sheet that are whole numbers, by attribute. */
+const SHEET = { txt_hp: 1, txt_attack: 2, txt_spell_power: 3, txt_physics_defense: 6, txt_magic_defense: 7 }
+
+/** What a hero's sheet shows. */
+function shownOf(hero: number) {
+  const view = Object.fromEntries(Object.keys(SHEET).map(name => [name, { text: '', color: '', stroke: 0 }]))
+  setHeroAttr(view, hero, hero - 1 + (Data.room.selfHeroLevel[hero] ?? 1), Data.user.uid, true)
+  return [hero, ...Object.values(view).map(({ text }) => text.replace(/\D/g, ''))]
+}
+
+/** What a hero would go into the fight with. */
+function strengthOf(side: Side, hero: number) {
+  const entrant = { heroId: heroAtLevel(side, hero), cell: { x: 0, y: 0 }, ...bonusesOf(side, hero) }
+  const { attributes } = new Fighter(0, side.uid, entrant)
+  return [hero, ...Object.values(SHEET).map(id => Math.round(attributes[id] ?? 0))]
+}
+
 const scene = () => Data.temporary.fightScene as FightScene | undefined
 
 /** Values to compare while the player can play. */
@@ -61,6 +81,10 @@ const PLAYING: Comparison = {
     ({ running }) => filled([...(running?.other.wornBefore ?? [])].map(([id, worn]) => [id, worn.join()])),
   ],
   'the bag': [() => filled(Object.entries(Data.room.equipArr)), practice => filled(own(practice).gear.bag)],
+  attributes: [
+    () => sorted(currentDeck().map(({ id }) => shownOf(Number(id)))),
+    practice => sorted(lineupOf(own(practice)).map(({ heroID }) => strengthOf(own(practice), heroID))),
+  ],
   runes: [
     () => filled(currentDeck().map(({ id }) => [id, getUsedRunes(Data.room.model, Data.user.uid, id).join()])),
     practice => filled(own(practice).runes),

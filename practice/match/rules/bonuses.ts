@@ -1,6 +1,6 @@
 import { type Cell, crAdvBuffUtils, crGetHeroLvByExp, crGetHeroMaxExp, enumx } from '../../../src/rules/cards'
 import { listOf } from '../../amounts'
-import type { Attributes } from '../../battle/attributes'
+import { ATTRIBUTE, type Attributes } from '../../battle/attributes'
 import { constants } from '../../world'
 import { type Gain, lineupOf, type Side } from '../Match'
 import { activeBonds } from './bonds'
@@ -92,7 +92,10 @@ export function sumOf(gains: readonly Gain[], ids: readonly Cell[]) {
     if (!targets.includes(String(target))) continue
     const [id, kind, amount] = listOf(text).map(Number)
     const sums = kind === SHARE || ALWAYS_SHARES.includes(id) ? shares : bonus
-    sums[id] = (sums[id] ?? 0) + amount * factor
+    const sum = sums[id] ?? 0
+    const change = amount * factor
+    // each gain of attack speed raises what the ones before have made of it
+    sums[id] = sum + change + (id === ATTRIBUTE.attackSpeed ? sum * change : 0)
   }
   return { bonus, shares }
 }

@@ -12,7 +12,11 @@ import type { FightResult } from '../result'
 import { isWon, Outcome } from './Outcome'
 
 /** The end of a match that changes nothing: a free one, or one with a friend. */
-export class FightCommonResult extends scene('fight/result/FightCommonResult', { layer: 'panel_dark', ani: 2 }) {
+export class FightCommonResult extends scene('fight/result/FightCommonResult', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   protected readonly outcome = this.attach(Outcome)
   protected isVictory = false
   /** A finger that shows a new player how to go on. */

@@ -17,7 +17,11 @@ import { isWon } from './Outcome'
 const GAP = 10
 
 /** The end of the first match. It shows the heroes with which every player begins. */
-export class FightGuideResult extends scene('fight/result/FightGuideResult', { layer: 'panel_dark', ani: 2 }) {
+export class FightGuideResult extends scene('fight/result/FightGuideResult', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   override onAwake() {
     this.btn_back.attach(BtnScript).do(() => {
       // a second tap must do nothing while the next screen is being loaded

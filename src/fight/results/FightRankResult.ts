@@ -31,7 +31,11 @@ const isOnStreak = () => Data.user.keepWinNumber >= Data.user.keepMinNumber
 const fullNote = (box?: number) => (box ? '' : Words.TIPUTILS_TEXT_YM)
 
 /** The end of a match that counts: stars, cups, gold and boxes, and a video that doubles the cups of a streak. */
-export class FightRankResult extends scene('fight/result/FightRankResult', { layer: 'panel_dark', ani: 2 }) {
+export class FightRankResult extends scene('fight/result/FightRankResult', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
   #isDoubled = false

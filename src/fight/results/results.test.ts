@@ -114,10 +114,14 @@ describe('a ranked result', () => {
     ['a legendary victory', LEGEND, won, 'GOLD 120, CUP 60'],
     ['a defeat', RANKED, { ...won, winner: ENEMY }, 'STAR -2'],
     ['a legendary defeat', LEGEND, { ...won, winner: ENEMY }, ''],
-  ])('keeps the gains of %s for the lobby', (_, model, result, expected) => {
+  ])('keeps the gains of %s for the lobby, once', (_, model, result, expected) => {
     onStreak(1)
     const queue = vi.spyOn(Data.delayUtils, 'inEvent')
-    match.hand.tap(show(model, result).btn_back)
+    const panel = show(model, result)
+    // a match can end before its scene is there; after a lost line, the amounts include its gains
+    sceneLayer.remove('FightScene')
+    eventUtils.event(EventName.READ_AGAIN)
+    match.hand.tap(panel.btn_back)
     expect(queue.mock.calls.map(([type, number]) => `${type} ${number}`).join(', ')).toBe(expected)
   })
 

@@ -132,16 +132,14 @@ export class Trial {
       limit: record.curRoundUseMaxAddCardNum,
     }
     for (const side of [this.own, this.other]) {
-      const { expArray } = side.record
-      // the level of a hero would change the amounts that bonds bring
-      side.record.expArray = {}
+      // without what bonds bring, which changes with the levels of heroes
+      const bare = { ...side, record: { ...side.record, expArray: {}, hashRaceOrDutyNumBase: {} } }
       for (const { heroID } of side.record.fightHeroVOS) {
-        const { bonus, shares } = bonusesOf(side, heroID)
+        const { bonus, shares } = bonusesOf(bare, heroID)
         const owner = side === this.own ? 'own' : 'enemy'
         for (const [id, amount] of Object.entries(bonus)) gains[`${owner} ${heroID} +${id}`] = amount
         for (const [id, amount] of Object.entries(shares)) gains[`${owner} ${heroID} %${id}`] = amount * 100
       }
-      side.record.expArray = expArray
     }
     for (const hero of this.heroes) gains[`experience ${hero}`] = record.expArray[hero]
     return gains

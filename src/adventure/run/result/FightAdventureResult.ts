@@ -35,7 +35,11 @@ function fightAgain() {
 }
 
 /** The end of a fight of the run: experience, perhaps a level, and what was won. */
-export class FightAdventureResult extends scene('run/FightAdventureResult', { layer: 'panel_dark', ani: 2 }) {
+export class FightAdventureResult extends scene('run/FightAdventureResult', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   declare readonly night: NightSea
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
