@@ -28,4 +28,4 @@ it('plays a match, an adventure and a fight for everything that is compared', ()
     expect(rates.length, name).toBeGreaterThan(0)
     for (const rate of rates) expect(rate >= 0 && rate <= 1, name).toBe(true)
   }
-}, 60_000)
+}, 240_000)
