@@ -8,6 +8,7 @@ import '../src/control'
 import { Data } from '../src/data/Data'
 import { loader } from '../src/engine'
 import type { Hand } from '../src/engine/headless'
+import { host } from '../src/engine/host'
 import { FRAME_MS } from '../src/engine/time/clock'
 import { config } from '../src/framework/config'
 import { SocketEventStateUtils } from '../src/net'
@@ -72,14 +73,15 @@ type Start = (main: Main, hand: Hand) => void
 
 /** The whole client without a window, connected to a practice server. Its frames follow each other without a pause. */
 export async function openClient(
-  { frameMs = FRAME_MS, lag = () => 0, ...options }: Options & Phone,
+  { frameMs = FRAME_MS, lag = () => 0, fileLag = () => 0, ...options }: Options & Phone,
   start: Start = enter,
 ) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
   const schedule = new Schedule(() => Math.floor(hand.wall))
   const practice = await startPractice({ now: schedule.now, later: schedule.later, ...options })
-  const line: Way = { lag }
+  const line: Way = { lag, fileLag }
+  delayFiles(schedule, line)
   Object.assign(globalThis, { WebSocket: localSocket(practice, schedule, line) })
   return {
     line,
@@ -89,6 +91,16 @@ export async function openClient(
       GameConnection.initSocket()
       await practice.stop()
     },
+  }
+}
+
+/** Lets files come late, too, so that a scene or a popup may open when much has happened since it was asked for. */
+function delayFiles(schedule: Schedule, line: Way) {
+  const { read } = host
+  host.read = (...file) => {
+    const lag = line.fileLag()
+    if (lag) schedule.later(lag, () => read(...file))
+    else read(...file)
   }
 }
 

@@ -14,6 +14,8 @@ type Heard = (event: { data: ArrayBuffer }) => void
 export interface Way {
   /** ms of the client's time for the next message, in either direction. */
   lag: () => number
+  /** The same for the next file. */
+  fileLag: () => number
 }
 
 /** Stands in for the browser's WebSocket, with the practice server of this process at the other end. */

@@ -7,6 +7,7 @@ import { EventName } from '../framework/EventName'
 import '../control'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
+import { FRIEND_MODEL } from '../data/roomModes'
 import type { DisplayNode } from '../engine'
 import type { Hand } from '../engine/headless'
 import { config } from '../framework/config'
@@ -293,12 +294,16 @@ describe('the login screen', () => {
     expect(login.openid).toBe('one')
   })
 
-  it('goes when a match is loading for whoever signs in there', async () => {
+  it.each([
+    ['is loading', () => Control.showMatchLoading(), 'MatchLoading'],
+    ['has ended', () => Control.showFightResult(), 'FightCommonResult'],
+  ])('goes when a match %s for whoever signs in there', async (_, show, view) => {
+    Object.assign(Data.room, { model: FRIEND_MODEL, fightResultData: { winner: 5 } })
     Control.showLogin()
     Control.showAppLogin()
     await wait(500)
-    Control.showMatchLoading()
-    expect([isShown('MatchLoading'), isShown('AppLogin'), isShown('Login')]).toEqual([true, false, false])
+    show()
+    expect([isShown(view), isShown('AppLogin'), isShown('Login')]).toEqual([true, false, false])
   })
 
   it('takes back a player who has left the account to another device, and then makes lost lines anew', async () => {
@@ -398,12 +403,15 @@ it('a player whose version is no longer served is told so once, and no new line 
   expect([Line.all.length, isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([1, true, false])
 })
 
-it('no wait mark covers the offer of a new version, since the way in goes on with its answer', async () => {
+it('neither a wait mark nor a late scene covers the offer of a new version, with whose answer the way in goes on', async () => {
   await play()
   Control.wait()
   Control.showAppVersitonUpdate({ closed: false, updateTip: '' })
   await wait(500)
+  // the lobby was still being loaded when the line was lost
+  Control.showMain()
+  await wait(500)
   // a provider has named the player late
   Control.wait()
-  expect([isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([true, false])
+  expect([isShown('MainScene'), isShown('AppVersionUpdate'), isShown('FrameWait')]).toEqual([true, true, false])
 })

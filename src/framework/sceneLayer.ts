@@ -149,17 +149,12 @@ export const sceneLayer = {
     return layers.some(({ c, maskNode }) => c.children.some(child => child !== maskNode))
   },
   removeDialogs() {
-    for (const name of DIALOG_LAYERS) this.clearLayer(name)
+    for (const name of DIALOG_LAYERS) empty(this.layerOf(name))
   },
 
   /** Empties the layers; layers and views that outlive a change of the full screen only when `all` is set. */
   removeAll(all = false) {
-    for (const { c, maskNode, noclear } of this.layers) {
-      if (noclear && !all) continue
-      const stays = (node: DisplayNode) => !all && (node as BaseScene).params?.noclear
-      for (const node of c.children.slice()) if (!stays(node)) node.detach()
-      if (maskNode && c.children.length) c.addAt(maskNode, c.children.length - 1)
-    }
+    for (const layer of this.layers) if (all || !layer.noclear) empty(layer, all)
   },
 
   /** Corrects the mask after a view has left: it goes with the last view, else it lies just below the topmost one. */
@@ -187,6 +182,12 @@ export const sceneLayer = {
 
 /** Popups belong to a scene. Dialogs of the app, questions and messages do not. */
 const isPopupLayer = ({ mask, noclear }: Layer) => mask && !noclear && !mask.stopPropagation
+
+function empty({ c, maskNode }: Layer, all = false) {
+  const stays = (node: DisplayNode) => !all && (node as BaseScene).params?.noclear
+  for (const node of c.children.slice()) if (!stays(node)) node.detach()
+  if (maskNode && c.children.length) c.addAt(maskNode, c.children.length - 1)
+}
 
 function drawAnew(view: BaseScene) {
   const { parent } = view

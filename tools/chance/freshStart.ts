@@ -80,7 +80,7 @@ function scenesNow({ practice: { account, running }, schedule }: Client, random:
 export async function compareWithFreshStart(client: Client, random: Random, chooseMove: () => Move | undefined) {
   const { hand, practice, schedule, wait } = client
   practice.script.cutAt = undefined
-  client.line.lag = () => 0
+  Object.assign(client.line, { lag: () => 0, fileLag: () => 0 })
   if (!scenesNow(client, random).length) return
   // the last tap may still open something
   await wait(LATEST)

@@ -12,6 +12,7 @@ export type Look = string[]
 const LEFT_OUT = [
   /Time: |txt_\w*time|分钟/, // it goes on while the other client starts
   /roomFPS/, // one phone is slower
+  /supplyWear/, // where an item that was bought last flashes, once it is seen there
   /openSince/, // counts the logins of this client
   /challenge_point/, // where the player has left the islands
   /eventArr\.\d+\.title/, // written when the event is opened

@@ -48,6 +48,8 @@ const MOST_STEPS = 3000
 /** Share of players with a slow line, and how many ms each message takes there. */
 const SLOW_LINES = 0.4
 const SLOW_LINE = [150, 1000] as const
+/** Longest time in ms that a file takes there. Each is fetched once. */
+const SLOWEST_FILE = 400
 const LONGEST_LAG = 3000
 
 /** How many times as long as usual a frame takes on the slowest phone. */
@@ -74,8 +76,16 @@ export async function playByChance(field: Field, seed: number): Promise<string |
   // the random numbers of the client depend on the seed, too
   Math.random = randomFrom(seed + 1)
   config.androidLoginType = [VISITOR]
-  const lag = random() < SLOW_LINES ? () => between(...SLOW_LINE, random) : () => 0
-  const client = await openClient({ seed, lag, ...field.options, frameMs: FRAME_MS * between(1, SLOWEST, random) })
+  const isSlow = random() < SLOW_LINES
+  const lag = isSlow ? () => between(...SLOW_LINE, random) : () => 0
+  const fileLag = isSlow ? () => between(0, SLOWEST_FILE, random) : () => 0
+  const client = await openClient({
+    seed,
+    lag,
+    fileLag,
+    ...field.options,
+    frameMs: FRAME_MS * between(1, SLOWEST, random),
+  })
   // signing in again leads back to the same account
   storage.set(DEVICE_KEY, Data.login.openid)
   const steps: string[] = []
@@ -84,7 +94,7 @@ export async function playByChance(field: Field, seed: number): Promise<string |
     while (!field.isOver(client)) {
       if (steps.length > MOST_STEPS) throw new Error('never comes to an end')
       if (inLobby()) field.begin?.(client)
-      client.line.lag = lag
+      Object.assign(client.line, { lag, fileLag })
       steps.push(await takeStep(client, field, random))
       await agree(client, field)
       if (random() * 100 < FRESH) await compareWithFreshStart(client, random, () => sensibleMove(client, field, random))

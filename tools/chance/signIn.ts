@@ -33,9 +33,10 @@ const EDITIONS = [
   { platform: ReleasePlatform.QQ, os: false },
 ]
 
-/** Longest time in ms that a provider or a host takes, and that a message is on its way. */
+/** Longest time in ms that a provider or a host takes, and that a message and a file are on their way. */
 const SLOWEST_ANSWER = 8000
 const SLOWEST_MESSAGE = 1200
+const SLOWEST_FILE = 400
 /** Client time in ms within which a player who does the sensible thing is in the game, once nothing goes wrong. */
 const LONGEST = 180_000
 /** Most steps of a player until then, and the percentage of them that begin with a mishap. */
@@ -88,7 +89,7 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
   for (const name of Object.keys(miniHost)) Reflect.deleteProperty(miniHost, name)
 
   let slowest = SLOWEST_MESSAGE
-  const line = { lag: () => random() * slowest }
+  const line = { lag: () => random() * slowest, fileLag: () => random() * SLOWEST_FILE }
   const client: Client = await openClient({ seed, ...line }, main => {
     Data.login.init()
     SocketEventStateUtils.onEvent()

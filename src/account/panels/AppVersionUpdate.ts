@@ -8,8 +8,11 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 
 const { fylabels } = LanguageUtils
 
-/** Tells of a newer version. If this one may still be played, the player can put the update off. */
-export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer: 'app' }) {
+/**
+ * Tells of a newer version. If this one may still be played, the player can put the update off. It stays open when the
+ * scene changes, since no line is made before the answer.
+ */
+export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer: 'app', noclear: true }) {
   #goOn?: () => void
 
   override onAwake() {
