@@ -5,6 +5,7 @@ import { between } from '../../practice/random'
 import { mirrors } from '../../src/adventure/fixture'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
+import { game } from '../../src/framework/game'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
@@ -94,6 +95,8 @@ export function lobby(): Field {
       if (isAtRestIn('main')) return true
       if (isAtLogin()) return false
       if (Data.temporary.scene === 'main') Control.showGloryRoad()
+      // the server has to know that the player leaves a friends' room
+      else if (Data.temporary.scene === 'friend') game.server.send(3150)
       else Control.showMain()
       return false
     },

@@ -13,6 +13,7 @@ import { viewGray } from '../../framework/utils/nodes'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { TextGrow } from '../../script/texts/TextGrow'
 import type { FightResult } from '../result'
@@ -45,8 +46,12 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     this.tips.detach()
     this.btn_u_video.attach(VideoScript).video(
       () => {
-        Control.wait()
-        game.server.send(4011, CUPS)
+        const ask = () => {
+          Control.wait()
+          game.server.send(4011, CUPS)
+        }
+        // the server doubles them only once
+        claimEarned(ask, () => !this.#isDoubled)
       },
       () => this.allowVideoCondition(),
     )

@@ -8,6 +8,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { hearServerTime } from '../../framework/utils/times'
+import { SocketEvent } from '../../net'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { ItemOpenWinBox, WinBoxOpenAni } from './winBoxes/WinBoxOpenAni'
@@ -107,6 +108,17 @@ describe('the panel of a box', () => {
     forget()
     hand.tap(panel.btn_u_video)
     expect([done, panel.txt_video_time.text]).toEqual([[], '今日剩余0次'])
+  })
+
+  it('asks after a lost line for the box of the video, although another one was looked at since', () => {
+    Data.user.videoVip = 1
+    hand.tap(open(put(2)).btn_u_video)
+    eventUtils.event(SocketEvent.NONE)
+    sceneLayer.remove('WinBoxPanel')
+    open(put(1))
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done).toEqual(['wait', '6304 1 2'])
   })
 })
 

@@ -1,6 +1,8 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { Members } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { CommonProgress } from '../../script/CommonProgress'
 import { FlyLight } from '../../script/gains/FlyLight'
@@ -13,7 +15,12 @@ export class RoadBox {
   readonly #light: FlyLight
   readonly #gains = new GainQueue<number>(
     (cups, landed) => this.#show(cups, landed),
-    cups => this.draw(true, Data.gloryRoad.gainCups(cups)),
+    cups => {
+      const isNewLevel = Data.gloryRoad.gainCups(cups)
+      if (this.#view.btn_box.onDisplay) this.draw(true, isNewLevel)
+      // the player has gone on, perhaps to the glory road itself
+      else eventUtils.event(EventName.UPDATE_GLORYROAD_FINAL_BOX)
+    },
   )
   readonly #view: Members<'main/MainScene'>
 

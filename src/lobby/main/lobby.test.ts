@@ -12,6 +12,7 @@ import { Img_Origin } from '../../script/badges/Img_Origin'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import '../../guide'
+import type { GloryRoadScene } from '../gloryRoad/GloryRoadScene'
 import type { BottomIcon } from './BottomIcon'
 import type { ItemIcon } from './ItemIcon'
 import type { ItemWinBox } from './ItemWinBox'
@@ -125,6 +126,20 @@ it('cups move the player along the glory road, into the next level too', () => {
   hand.run(FLIGHT)
   expect([scene.txt_cup_lv.text, scene.txt_lv.text]).toEqual([`7/${next.cupCost}`, String(next.id)])
   expect(Data.user.maxCup).toBe(next.totalCup + 7)
+})
+
+it('cups that land when the player is on the glory road already are shown there', () => {
+  const { cupCost, id, totalCup } = Data.gloryRoad.gloryRoadRewardList[1]
+  Data.user.maxCup = totalCup
+  Data.gloryRoad.info = [0, cupCost, id]
+  const scene = show<MainScene>('MainScene')
+  event(EventName.UPDATE_CUP_RES, 5)
+  hand.step()
+  sceneLayer.remove(scene)
+  const road = show<GloryRoadScene>('GloryRoadScene')
+  expect(road.txt_cup_lv.text).toBe(`0/${cupCost}`)
+  hand.run(FLIGHT)
+  expect(road.txt_cup_lv.text).toBe(`5/${cupCost}`)
 })
 
 it('a win box counts down, opens, and asks which one is the next', () => {

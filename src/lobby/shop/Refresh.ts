@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { getVideoSkin } from '../../data/proxy/currencyFaces'
+import type { ShopOffer } from '../../data/records/ShopData'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -9,6 +10,7 @@ import { viewGray } from '../../framework/utils/nodes'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -17,6 +19,7 @@ const BY_VIDEO = 1
 interface Zone {
   /** Refreshes left today. */
   left(): number
+  goods(): readonly ShopOffer[]
   /** The request for new goods, and its name for the analytics. */
   message: number
   report: string
@@ -53,9 +56,17 @@ export class Refresh extends row('shop/Refresh') {
 
   #refresh() {
     if (!this.#zone) return
-    const { message, report } = this.#zone
-    Control.wait()
-    game.server.send(message, BY_VIDEO)
+    const { goods, message, report } = this.#zone
+    const offered = () =>
+      goods()
+        .map(({ id }) => id)
+        .join()
+    const before = offered()
+    const ask = () => {
+      Control.wait()
+      game.server.send(message, BY_VIDEO)
+    }
+    claimEarned(ask, () => offered() === before)
     umaSendEvent(report)
   }
 }

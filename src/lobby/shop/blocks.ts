@@ -42,7 +42,8 @@ export class ItemMallTime extends row('shop/ItemMallTime') {
   declare refresh: Refresh
 
   override onAwake() {
-    this.refresh.of({ left: () => Data.shop.videoTime, message: 2074, report: 'reward8' })
+    const { shop } = Data
+    this.refresh.of({ left: () => shop.videoTime, goods: () => shop.timeCounter, message: 2074, report: 'reward8' })
     this.attach(Hearing).to({
       [EventName.REFRESH_TIME_SHOP]: () => lineUpDaily(this, Data.shop.timeCounter),
     })
@@ -62,7 +63,8 @@ export class ItemMallFace extends row('shop/ItemMallFace') {
   declare refresh: Refresh
 
   override onAwake() {
-    this.refresh.of({ left: () => Data.shop.videoFace, message: 2087, report: 'reward9' })
+    const { shop } = Data
+    this.refresh.of({ left: () => shop.videoFace, goods: () => shop.faceCounter, message: 2087, report: 'reward9' })
     this.attach(Hearing).to({
       [EventName.REFRESH_TIME_SHOP]: () => lineUpDaily(this, Data.shop.faceCounter),
     })

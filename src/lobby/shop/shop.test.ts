@@ -8,6 +8,7 @@ import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { SocketEvent } from '../../net'
 import { Img_Origin } from '../../script/badges/Img_Origin'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
@@ -140,6 +141,21 @@ describe('the stall', () => {
     hand.tap(540, 1000)
     expect(emotes.tips.parent).toBeUndefined()
     expect(answer(2074, { code: 1 })).toEqual(['removeWait', '2070', '2077'])
+  })
+
+  it.each([
+    ['are asked for again if the line was lost before', offers, ['wait', '2074 1']],
+    ['are not asked for again if the server has brought them', { ...offers, limited: [TOWER] }, []],
+  ])('the new goods of a video %s', (_, afterLogin, expected) => {
+    Data.user.videoVip = 1
+    const scene = openMall()
+    answer(2070, { videoLimited: 2, videoEmote: 0 })
+    hand.tap((block(scene, 'ItemMallTime') as unknown as { refresh: Refresh }).refresh.btn_u_video)
+    eventUtils.event(SocketEvent.NONE)
+    answer(2077, afterLogin)
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done.filter(request => request !== '2070')).toEqual(expected)
   })
 })
 

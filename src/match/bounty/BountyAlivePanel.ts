@@ -1,14 +1,13 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import { scene } from '../../framework/BaseScene'
-import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
 import { dismiss } from '../../script/popups/dismiss'
 import { claimReward } from './claimReward'
+import { revive } from './earned'
 
 /** After the third defeat a video takes one back, once in a run. A player who declines it ends the run. */
 export class BountyAlivePanel extends scene('bounty/BountyAlivePanel', { layer: 'panel_dark', ani: 2 }) {
@@ -34,7 +33,6 @@ export class BountyAlivePanel extends scene('bounty/BountyAlivePanel', { layer: 
 
   #revive() {
     dismiss(this)
-    Control.wait()
-    game.server.send(3560, 1)
+    revive()
   }
 }

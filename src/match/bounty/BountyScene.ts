@@ -17,6 +17,7 @@ import { MatchScript } from '../queue/MatchScript'
 import { BountyChest } from './BountyChest'
 import { BountyLineup } from './BountyLineup'
 import { claimReward } from './claimReward'
+import { revive } from './earned'
 
 const HEROES = 5
 
@@ -149,7 +150,8 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   #testEnd() {
     const { bountyRoom } = Data
     if (!bountyRoom.isOver) return
-    if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
+    if (bountyRoom.isReviving) revive()
+    else if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
     else claimReward()
   }
 }

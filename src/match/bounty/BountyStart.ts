@@ -19,6 +19,7 @@ import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
 import { GoldAddBountyCountScript } from './buttons'
+import { askForAttempt } from './earned'
 import { showRewards } from './rewards'
 
 /** Before a bounty run: what can be won, and whether an attempt is left. */
@@ -28,7 +29,10 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
     this.attach(ClickStageRemove)
     this.btn_start.attach(BtnScript).do(() => this.#fight())
     this.btn_pay.attach(GoldAddBountyCountScript)
-    this.btn_video.attach(VideoScript).video(addByVideo, allowVideo)
+    this.btn_video.attach(VideoScript).video(() => {
+      askForAttempt()
+      umaSendEvent('reward11')
+    }, allowVideo)
     this.attach(Hearing).to({
       [EventName.BOUNTY_VIDEO_TIME]: () => this.#draw(),
       [EventName.READ_AGAIN]: () => this.#askAgain(),
@@ -106,10 +110,4 @@ function allowVideo() {
   const isLeft = Data.bountyRoom.extraAddTime > 0
   if (!isLeft) Control.sTips(Words.TIPUTILS_SPCSBZ)
   return isLeft
-}
-
-function addByVideo() {
-  Control.wait()
-  game.server.send(3582, 1)
-  umaSendEvent('reward11')
 }

@@ -204,6 +204,25 @@ describe('the end of a run', () => {
     expect(answer(3560, { code: -1 })).toEqual(['removeWait', 'wait', '3570'])
   })
 
+  it.each([
+    ['asked for again if the request was lost', { losses: 3 }, ['3560 1']],
+    ['not asked for again if the server has done it', { losses: 2, videos: 0 }, []],
+  ])('after a lost line the revival of a video is %s', (_, state, expected) => {
+    open(run(heroes, 6, { losses: 3 }))
+    const panel = show<BountyAlivePanel>('BountyAlivePanel')
+    Data.user.videoVip = 1
+    hand.run(500)
+    hand.tap(panel.btn_video)
+    sceneLayer.remove('BountyScene')
+    open(run(heroes, 6, state))
+    expect(asked('3560', '3570', 'showBountyAlivePanel')).toEqual(expected)
+    answer(3560, { code: 1 })
+    // the next run has a video of its own
+    sceneLayer.remove('BountyScene')
+    open(run(heroes, 6, { losses: 3 }))
+    expect(asked('3560', 'showBountyAlivePanel')).toEqual(['showBountyAlivePanel'])
+  })
+
   it('still shows the reward when the line was lost around the claim', () => {
     open(run(heroes, 6, { wins: 7 }))
     Object.assign(Data.temporary, { scene: 'bounty' })
@@ -263,6 +282,21 @@ describe('before a run', () => {
     eventUtils.event(EventName.READ_AGAIN)
     expect([panel.parent, done]).toEqual([undefined, ['wait', '3500']])
     expect(start({ attempts: 1 }).txt_times.text).toBe('1/1')
+  })
+
+  it.each([
+    ['asked for again if the request was lost', 3, true],
+    ['not asked for again if the server has added it', 2, false],
+  ])('after a lost line the attempt of a video is %s', (_, extraAttempts, isAsked) => {
+    Data.user.videoVip = 1
+    hand.tap(start({}).btn_video)
+    expect(done).toContain('3582 1')
+    for (const expected of [isAsked, false]) {
+      forget()
+      start({ extraAttempts })
+      expect(done.includes('3582 1')).toBe(expected)
+      answer(3582, { code: 1 })
+    }
   })
 
   it('offers attempts for a video or money, as long as there are any', () => {

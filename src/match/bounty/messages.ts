@@ -18,6 +18,7 @@ import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { type BountyHero, bountyCard } from './BountyRoom'
+import { askForAttempt } from './earned'
 
 const IN_RUN = -1
 const LACKS_GOLD = -1
@@ -130,6 +131,7 @@ export const bounty: ReaderGroup = {
   },
   /** A defeat is taken back. If the server refuses, the run is over, which the scene sees when it is drawn. */
   read_3560() {
+    Data.bountyRoom.isReviving = false
     if (!accepted(this)) {
       eventUtils.event(EventName.UPDATE_BOUNTY_BATTLE)
       return
@@ -155,6 +157,7 @@ export const bounty: ReaderGroup = {
   // More attempts
 
   read_3582() {
+    Data.bountyRoom.earnedAt = undefined
     if (accepted(this, { '-1': 'TIPUTILS_JRSPCSYDSX' })) addAttempt()
   },
   read_3584() {
@@ -195,6 +198,9 @@ function readAttempts(message: MsgRead) {
   const price = amountOf(JsonUtils.getValue('money_addMoneyFightNum_cost'))
   bountyRoom.costType = price?.id || CurrencyTypes.GOLD
   bountyRoom.cost = price?.number || 0
+  const { earnedAt, extraAddTime } = bountyRoom
+  bountyRoom.earnedAt = undefined
+  if (earnedAt === extraAddTime) askForAttempt()
 }
 
 /** The whole run, as far as it has come. */
@@ -211,6 +217,7 @@ function readRun(message: MsgRead) {
   bountyRoom.loseNumber = message.readByte()
   bountyRoom.winNumber = message.readByte()
   bountyRoom.videoTime = message.readByte()
+  bountyRoom.isReviving &&= bountyRoom.isOver && bountyRoom.videoTime > 0
   bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
 }

@@ -73,7 +73,7 @@ test('the player waits from the end of a video until its reward can be asked for
 
 test('when the line is lost during a video, noticed or not, the reward comes with the player’s next login', () => {
   phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
-  const watch = (uid: number, isNoticed: boolean) => {
+  const watch = (uid: number, isNoticed: boolean, counted = 0) => {
     const before = paid
     line.isDead = true
     Object.assign(Data.user, { uid: 5 })
@@ -87,6 +87,7 @@ test('when the line is lost during a video, noticed or not, the reward comes wit
     line.isDead = false
     Data.user.uid = uid
     Data.delayUtils.clearEvent()
+    Data.adv.curVideoTime += counted
     for (const _ of 'ab') eventUtils.event(EventName.UPDATE_ADV_INFO)
     return [paid - before, since()]
   }
@@ -94,6 +95,7 @@ test('when the line is lost during a video, noticed or not, the reward comes wit
     expect(watch(5, isNoticed)).toEqual([1, COUNTED])
     expect(watch(6, isNoticed)).toEqual([0, []])
   }
+  expect(watch(5, false, 1)).toEqual([1, []])
 })
 
 test('Tencent: a closed video pays, and a refused one too', () => {

@@ -26,18 +26,20 @@ export function payVideo(request: VideoRequest, isCounted = true) {
   const reward = request.videoComplete
   request.videoComplete = undefined
   if (!reward) return
-  const { delayUtils, login, user } = Data
+  const { adv, delayUtils, login, user } = Data
   if (login.loginIng && !isCounted) {
     reward()
     return
   }
   const { logins } = delayUtils
   const { uid } = user
+  const { curVideoTime } = adv
   const heard = () => {
     eventUtils.off(EventName.UPDATE_ADV_INFO, reward, heard)
     if (user.uid !== uid) return
     if (delayUtils.logins === logins) Control.removeWait()
-    else if (isCounted) videoSuccess()
+    // the server may have counted the video although its answer was lost
+    else if (isCounted && adv.curVideoTime <= curVideoTime) videoSuccess()
     reward()
   }
   // The line may have been lost while the player was watching, even if nobody has noticed yet. The counters of the

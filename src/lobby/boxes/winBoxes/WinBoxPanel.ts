@@ -40,14 +40,14 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_close.attach(CloseScript).initClose(this)
-    this.btn_open.attach(BtnScript).do(() => this.#ask(6303))
-    this.btn_cost.attach(BtnScript).do(() => this.#ask(6306))
-    this.btn_delete.attach(BtnScript).do(() => Control.tips(Words.TIPUTILS_WINBOX_DELETE, () => this.#ask(6305)))
+    this.btn_open.attach(BtnScript).do(() => ask(this.#slot, 6303))
+    this.btn_cost.attach(BtnScript).do(() => ask(this.#slot, 6306))
+    this.btn_delete.attach(BtnScript).do(() => Control.tips(Words.TIPUTILS_WINBOX_DELETE, () => ask(this.#slot, 6305)))
     this.btn_u_video.attach(VideoScript).video(
       () => {
         const slot = this.#slot
         claimEarned(
-          () => this.#ask(6304, BY_VIDEO),
+          () => ask(slot, 6304, BY_VIDEO),
           () => slot?.have === true && !slot.unlockCom,
         )
         umaSendEvent('reward3')
@@ -67,11 +67,6 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
 
   override onDisable() {
     this.hop.stop(0)
-  }
-
-  #ask(message: number, ...args: number[]) {
-    Control.wait()
-    game.server.send(message, ...args, this.#slot?.position ?? 0)
   }
 
   #hasVideos() {
@@ -162,6 +157,11 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
     this.height = bg.height = btn_c.y + lowest.bounds().y + lowest.height + SPACE * 2
     this.relocation()
   }
+}
+
+function ask(slot: WinBoxSlot | undefined, message: number, ...args: number[]) {
+  Control.wait()
+  game.server.send(message, ...args, slot?.position ?? 0)
 }
 
 /** Something that may be in a box, and how much of it. */
