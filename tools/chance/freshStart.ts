@@ -9,7 +9,7 @@ import { sceneLayer } from '../../src/framework/sceneLayer'
 import type { Client } from '../client'
 import type { Look } from './look'
 import { type Move, tryOut } from './moves'
-import { isAtRestIn } from './places'
+import { isAtRestIn, isWaiting } from './places'
 import type * as Second from './second'
 import { LOBBY, tour, WAYS } from './ways'
 
@@ -30,8 +30,8 @@ async function openSecond() {
 /** Share of comparisons that end with a move. */
 const MOVES = 0.4
 
-/** The button that buys for one of several heroes, whom it draws. */
-const BY_CHANCE = 'btn_onekey'
+/** Buttons whose effect may differ: one buys for a hero whom it draws, one pastes what this client has copied. */
+const OF_ITS_OWN = ['btn_onekey', 'btn_paste']
 
 /** Client time in ms after which the latest answer has come. */
 const LATEST = 3000
@@ -84,6 +84,8 @@ export async function compareWithFreshStart(client: Client, random: Random, choo
   if (!scenesNow(client, random).length) return
   // the last tap may still open something
   await wait(LATEST)
+  // a new line is being made
+  if (isWaiting()) return
   // closes what a tap beside it closes
   hand.tap(1, 1)
   Control.clearLinked()
@@ -105,7 +107,7 @@ export async function compareWithFreshStart(client: Client, random: Random, choo
   await schedule.hold(async () => {
     const ours = await tour(client, scenes)
     move = random() < MOVES ? chooseMove() : undefined
-    if (move?.[0].name === BY_CHANCE) move = undefined
+    if (move && OF_ITS_OWN.includes(move[0].name)) move = undefined
     const effect = move && (await tryOut(move, client))
     await practice.lend(async () => {
       const other = await openAgain(client)

@@ -29,6 +29,7 @@ const LEFT_OUT = [
   /bountyHero\./, // in the order of their places or of their choice; the lineup is compared with the server's
   /_rank:/, // told when the season's page is opened
   /user\.(crystal|rankWinNumber):/, // asked for where they are shown
+  /task\.withExtra/, // asked for with the last reward
   /user\.coupons:/, // counted by the server, and told at the login
   /user\.cup:/, // what was won since the login; nobody reads it
   /task\.withExtra/, // how the last reward was asked for

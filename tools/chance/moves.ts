@@ -31,8 +31,11 @@ export async function make(
   hand.release()
 }
 
-/** What a client reports again and again in the tutorial's match. */
-const READY = 4040
+/** Requests that only one of two clients may send. */
+const UNASKED = [
+  4040, // sent again and again in the tutorial's match
+  2410, // the notice of the day, if its answer was lost
+]
 
 /** Views that only one of two clients may show. */
 const LEFT_OUT = [
@@ -51,7 +54,7 @@ export async function tryOut(move: Move, phone: Phone): Promise<Look> {
   await make(move, phone)
   await phone.wait(DONE)
   script.silent = false
-  const asked = received.slice(before).filter(({ id }) => id !== READY)
+  const asked = received.slice(before).filter(({ id }) => !UNASKED.includes(id))
   return [
     ...asked.map(({ fields, id }) => `asks ${id} ${JSON.stringify(fields)}`),
     ...testHook.shown().filter(view => !LEFT_OUT.includes(view)),

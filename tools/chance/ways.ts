@@ -62,9 +62,12 @@ const KEEPS: Partial<Record<string, () => boolean>> = {
 /** Whether the scene can be compared as it stands. */
 const standsIn = (scene: string) => isAtRestIn(scene) && !KEEPS[scene]?.()
 
-/** Taps away what explains a scene to a player who sees it for the first time. */
-function closeExplanation(hand: Client['hand']) {
-  const button = testHook.spot('ModelExplainPanel/btn_know')
+/** The buttons that close what a player is told once: the notice of the day, and what a scene is about. */
+const ONCE = ['NoticePanel/btn_close', 'ModelExplainPanel/btn_know']
+
+/** Taps away what the player is told once. */
+function closeTold(hand: Client['hand']) {
+  const button = ONCE.map(path => testHook.spot(path)).find(Boolean)
   if (button) hand.tap(button.x, button.y)
 }
 
@@ -89,7 +92,7 @@ export async function tour({ hand, practice, until, wait }: Phone, scenes: strin
       WAYS[scene as Way]()
     }
     await until(() => {
-      closeExplanation(hand)
+      closeTold(hand)
       return isAtRestIn(scene) && isReplayOver(practice)
     }, `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`)
     await wait(SETTLED)

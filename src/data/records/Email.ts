@@ -37,7 +37,17 @@ export class Email {
   /** Takes over the server's number of pages. Mails on later pages no longer exist there. */
   setPages(count: number) {
     this.allPage = count
-    for (const page of Object.keys(this.list)) if (Number(page) >= Math.max(count, 1)) delete this.list[page]
+    this.#forgetFrom(Math.max(count, 1))
+  }
+
+  /** Takes over a page. If it ends with another mail than before, those behind it have moved, too. */
+  setPage(page: number, mails: Mail[]) {
+    if (this.list[page]?.at(-1)?.eid !== mails.at(-1)?.eid) this.#forgetFrom(page + 1)
+    this.list[page] = mails
+  }
+
+  #forgetFrom(first: number) {
+    for (const page of Object.keys(this.list)) if (Number(page) >= first) delete this.list[page]
   }
 
   /** Removes mails. Those behind them move up, as they do at the server. */

@@ -40,6 +40,9 @@ function isLarge({ id }: DrawnThing) {
   return int(id) === CurrencyTypes.US || tables.some(table => table[id])
 }
 
+/** Asks what there is. A refusal means that a box is not what it seems, perhaps since the phone's clock was changed. */
+const readAnew = () => void game.server.send(6301)
+
 /** Asks to open a box that was unlocked before its time. */
 function openNow(position: number) {
   Control.wait()
@@ -83,7 +86,7 @@ export const winBoxes: ReaderGroup = {
     refusalTip(6303, code)
     // the box was opened before, but the answer was lost with the line
     if (code === NO_BOX) Control.hideWinBoxPanel()
-    if (code !== GRANTED) return
+    if (code !== GRANTED) return readAnew()
     const { winBox } = Data
     const position = this.readByte()
     const type = winBox.getBox(position)?.type ?? 1
@@ -101,13 +104,13 @@ export const winBoxes: ReaderGroup = {
   /** A video has unlocked a box. */
   read_6304() {
     const { winBox } = Data
-    if (!accepted(this, 6304)) return
+    if (!accepted(this, 6304)) return readAnew()
     winBox.videoTime = Math.max(winBox.videoTime - 1, 0)
     openNow(this.readByte())
   },
   /** A currency has unlocked a box. */
   read_6306() {
-    if (!accepted(this, { '-3': 'TIPUTILS_COMMON_LACK_XZ' })) return
+    if (!accepted(this, { '-3': 'TIPUTILS_COMMON_LACK_XZ' })) return readAnew()
     const position = this.readByte()
     calcuCurrency(Data.winBox.boxUnlockMoneyType, -this.readInt())
     eventUtils.event(EventName.SYNC_RES)

@@ -185,13 +185,13 @@ describe('the slots', () => {
   })
 
   it.each([
-    [6303, -1, ['removeWait', 'sTips 没有该宝箱', 'hideWinBoxPanel']],
-    [6303, -2, ['removeWait', 'sTips 宝箱正在解锁中']],
-    [6304, -3, ['removeWait', 'sTips 视频次数已用尽']],
-    [6306, -3, ['removeWait', 'sTips 勋章不足']],
-    [6306, -1, ['removeWait']],
-  ] as const)('%i is refused with %i', (id, code, expected) => {
-    expect(answer(id, { code })).toEqual(expected)
+    [6303, -1, ['sTips 没有该宝箱', 'hideWinBoxPanel']],
+    [6303, -2, ['sTips 宝箱正在解锁中']],
+    [6304, -3, ['sTips 视频次数已用尽']],
+    [6306, -3, ['sTips 勋章不足']],
+    [6306, -1, []],
+  ] as const)('%i is refused with %i, and the boxes are read anew', (id, code, tips) => {
+    expect(answer(id, { code })).toEqual(['removeWait', ...tips, '6301'])
   })
 
   it('what was unlocked early is opened at once', () => {

@@ -40,6 +40,8 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   }
 
   override onEnable() {
+    // a new season may have begun since the login
+    game.server.send(2348)
     this.#draw()
     if (this.#isNew) this.#scrollToGoal()
     this.#isNew = false

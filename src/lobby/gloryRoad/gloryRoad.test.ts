@@ -89,6 +89,12 @@ describe('the road', () => {
     expect(done).toEqual([])
   })
 
+  it('is told anew when it is opened, and when the server knows of nothing to claim', () => {
+    show('GloryRoadScene')
+    expect(done).toEqual(['2348'])
+    expect(receive(2343, { rewards: [] })).toEqual(['removeWait', '2348', '10001'])
+  })
+
   it('is open again when a new season has begun', () => {
     const tell = (...rows: number[]) => {
       const claims = rows.map(rowId => ({ rowId, claims: 1 }))

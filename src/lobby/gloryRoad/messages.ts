@@ -78,7 +78,9 @@ export const gloryRoad: ReaderGroup = {
         known.toNumber += toNumber
       } else gains.set(id, { id, number: num, toId, toNumber, isCredited: isConverted || isGameRes(id) })
     })
-    Control.showGetPropList([...gains.values()])
+    if (gains.size) Control.showGetPropList([...gains.values()])
+    // the server knows of nothing to claim, so the road has changed
+    else game.server.send(2348)
     game.server.send(10001)
     eventUtils.event(EventName.UPDATE_SEASON_REWARD_BOX)
   },

@@ -82,6 +82,18 @@ it('mails behind a removed one move up and none is lost', () => {
   expect(Data.email.sortlist).toHaveLength(19)
 })
 
+it('no mail is missing when one is removed after new mail has moved the others on', () => {
+  receive(2710, { page: 0, mails: letters(1, 10) })
+  receive(2710, { page: 1, mails: letters(11, 10) })
+  const panel = open<EmailPanel>('EmailPanel')
+  receive(2711, { pages: 2 })
+  receive(2710, { page: 0, mails: letters(0, 10) })
+  receive(2741, { code: 1, mailId: '2' })
+  // the tenth mail has to be asked for
+  expect(shown(panel)).toEqual([0, 1, 3, 4, 5, 6, 7, 8, 9])
+  expect(receive(2711, { pages: 2 })).toEqual(['wait', '2710 0'])
+})
+
 it.each([0, 1])('a mail that comes with a page marks the mail button unless it is read: %d', isRead => {
   const marks: boolean[] = []
   eventUtils.on(EventName.UPDATE_ORIGIN, marks, () => marks.push(emailOrigin()))

@@ -72,7 +72,7 @@ export const mail: ReaderGroup = {
     const page = this.readInt()
     // new mail moves the others on, so a mail may lie on two pages until the second one is read anew
     const known = new Map(Data.email.sortlist.map(mail => [mail.eid, mail]))
-    Data.email.list[page] = this.readList(this.readInt(), () => {
+    const mails = this.readList(this.readInt(), () => {
       const mail: Mail = {
         eid: this.readString(),
         title: this.readString(),
@@ -84,6 +84,7 @@ export const mail: ReaderGroup = {
       }
       return Object.assign(known.get(mail.eid) ?? {}, mail)
     })
+    Data.email.setPage(page, mails)
     eventUtils.event(EventName.UPDATE_EMAIL)
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },

@@ -3,8 +3,10 @@ import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { row, safeArea, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
 import { setRankLevel } from '../../script/badges/rankBadge'
 import { UIAdapter } from '../../script/bars/UIAdapter'
+import { Hearing } from '../../script/Hearing'
 
 interface SeasonRecord {
   model: keyof typeof GROUNDS
@@ -24,9 +26,15 @@ export class SeasonScene extends scene('seasons/SeasonScene', { top: true, safeA
     const { c, list } = this
     c.height = UIAdapter.geth() - c.y - safeArea.height
     list.height = c.height - list.y
+    // stars that were still flying when the player left the lobby
+    this.attach(Hearing).to({ [EventName.UPDATE_USER_DATA]: () => this.#draw() })
   }
 
   override onEnable() {
+    this.#draw()
+  }
+
+  #draw() {
     const { season, user } = Data
     this.title.label = Words.TIPUTILS_SEASON_FILES
     this.txt_time.text = season.getEndTime()

@@ -2,6 +2,8 @@ import { beforeEach, expect, it } from 'vitest'
 import type { Replies } from '../../../practice/messages'
 import { Data } from '../../data/Data'
 import { starTransformRank } from '../../data/proxy/ranks'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { listen, open, openLobby, tap } from '../fixture'
 import { readers } from '.'
 import type { LastSeasonPanel } from './LastSeasonPanel'
@@ -41,4 +43,11 @@ it('the records show the present level beside the best of all seasons', () => {
     [none, then],
     [high, high],
   ])
+})
+
+it('stars that land after the player has left the lobby count in the open records', () => {
+  const [row] = open<SeasonScene>('SeasonScene').list.cells as ItemSeasonFile[]
+  Data.user.star_number = 450
+  eventUtils.event(EventName.UPDATE_USER_DATA)
+  expect(row.current.tag.rank.currentStar).toBe(starTransformRank(450).currentStar)
 })
