@@ -1,4 +1,3 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -26,9 +25,8 @@ export const stories: ReaderGroup = {
     if (accepted(this, { '-1': 'TIPUTILS_MYKLQDJL' })) eventUtils.event(EventName.STORY_GET_CHAPTER_REWARD)
   },
 
-  /** Unlocked chapters. */
+  /** Unlocked chapters. They come with the login, and the player may wait for something else by then. */
   read_6603() {
-    Control.removeWait()
     for (const [storyId, chapterId] of readChapters(this)) Data.story.unlockChapter(storyId, chapterId)
     eventUtils.event(EventName.STORY_UPDATE_CHAPTER)
   },

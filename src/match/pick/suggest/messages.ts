@@ -22,7 +22,6 @@ const readLineups = (message: MsgRead, count: number) => {
 /** Lineups and heroes that help with the hero pick. */
 export const suggestions: ReaderGroup = {
   read_2848() {
-    Control.removeWait()
     BanPickData.suggestList = readLineups(this, this.readInt())
     eventUtils.event(EventName.BP_SUGGEST_LINEUP_SEARCH_RESULT, [BanPickData.suggestList])
   },
