@@ -23,6 +23,7 @@ import { readers } from '.'
 type Id = keyof Replies & keyof Requests
 
 let sent: string[]
+let operations: unknown[]
 
 const read = receiver(...readers)
 
@@ -34,7 +35,8 @@ beforeEach(() => {
   parseTables(readTables() as TableFile)
   JsonUtils.config = constants
   sent = []
-  Object.setPrototypeOf(Control, new Proxy({}, { get: () => () => {} }))
+  operations = []
+  Object.setPrototypeOf(Control, new Proxy({}, { get: (_, name) => () => operations.push(name) }))
   game.server = { send: (...message: unknown[]) => sent.push(message.join(' ')) } as unknown as GameServer
 })
 
@@ -85,6 +87,8 @@ describe('what the lobby asks after sign-in', () => {
     const answer = await peer.ask(id, ask as never)
     read(id, answer as never)
     expect(look(Data)).toEqual(expected)
+    // by then the player may wait for something else
+    expect(operations).not.toContain('removeWait')
   })
 })
 

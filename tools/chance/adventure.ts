@@ -101,6 +101,8 @@ export function lobby(): Field {
       return false
     },
     comparison: () => (steps >= STEPS / 2 && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),
+    /** What buys, makes, opens or claims something. */
+    habits: () => tapsOn('btn_all', 'btn_buy', 'btn_cost', 'btn_get', 'btn_make', 'btn_open', 'btn_sure', 'btn_use'),
     refusals: () => [
       [2040, { kind: 1, items: -3 }],
       [2085, { code: -2 }],

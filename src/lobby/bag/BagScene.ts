@@ -45,6 +45,9 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true,
     this.attach(Hearing).to({
       [EventName.BAG_UPDATE]: () => this.#fill(),
       [EventName.BAG_OPEN_GRID]: () => this.#fill(),
+      // what a pack has brought, and later the cards and runes that come with a hero
+      [EventName.HAVE_NEW_HERO_TALENT]: () => this.#count(),
+      [EventName.RUNE_HAVE_CHECKOUT]: () => this.#count(),
     })
     const { cabinet, list } = this
     cabinet.height = UIAdapter.geth() - safeArea.height - ABOVE_TABS - cabinet.y
@@ -52,10 +55,7 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true,
   }
 
   override onEnable() {
-    const cards = cardAll()
-    const runes = Data.runeData.filterRune(OWNED, ALL, ALL)
-    this.count_card.show(cards.cur, cards.all)
-    this.count_rune.show(runes.cur, runes.all)
+    this.#count()
     this.#fill()
     for (const lantern of [this.lantern_1, this.lantern_2]) swing(lantern)
   }
@@ -70,6 +70,13 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true,
       Control.savePreScene(() => Control.showBag())
       open()
     })
+  }
+
+  #count() {
+    const cards = cardAll()
+    const runes = Data.runeData.filterRune(OWNED, ALL, ALL)
+    this.count_card.show(cards.cur, cards.all)
+    this.count_rune.show(runes.cur, runes.all)
   }
 
   #fill() {

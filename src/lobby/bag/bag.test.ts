@@ -1,5 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
+import { valuesOf } from '../../data/keyed'
+import { saveTalentCard } from '../../data/proxy/cards'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -85,6 +88,15 @@ it('the counts on the doors keep their size when the store room is left and ente
   sceneLayer.remove('BagScene')
   show('BagScene')
   expect([scaleX < 1, scene.count_card.scaleX]).toEqual([true, scaleX])
+})
+
+it('the doors count what a pack has brought while the store room is open', () => {
+  const { count_card } = show<BagScene>('BagScene')
+  const before = Number(count_card.txt_owned.text)
+  const [card] = valuesOf(Data.talentArr).flatMap(({ heroCardID }) => ints(heroCardID))
+  saveTalentCard(card)
+  eventUtils.event(EventName.HAVE_NEW_HERO_TALENT)
+  expect(Number(count_card.txt_owned.text)).toBe(before + 1)
 })
 
 describe('an item', () => {

@@ -9,6 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { codeTip, type ReaderGroup } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { BOARDS, type Board } from './boards'
 
 /** The field that holds the value of a looked-up player, by the number of the board. */
@@ -52,9 +53,9 @@ const PLACES: Record<number, PlaceBoard> = {
 export const boards: ReaderGroup = {
   /** A page of a board. Its players are looked up one by one. */
   read_2029() {
-    // the first pages are also asked for after a login, when the player may be waiting for something else
+    // first pages come with each login, when the player may wait for something else
     if (sceneLayer.shown('RankPanel')) Control.removeWait()
-    if (this.readInt() !== 1) return
+    if (this.readInt() !== GRANTED) return
     const board = this.readByte()
     const entries = this.readList(this.readByte(), () => ({
       rank: this.readInt(),

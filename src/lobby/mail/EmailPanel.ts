@@ -35,6 +35,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
       [EventName.DELETE_EMAIL_MESSAGE]: () => this.#shrink(),
       [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: () => this.#shrink(),
       [EventName.ONEKEY_GET_EMAIL]: () => {
+        Control.wait()
         game.server.send(2710, this.#page)
         game.server.send(2740)
       },

@@ -25,7 +25,7 @@ export const stories: ReaderGroup = {
     if (accepted(this, { '-1': 'TIPUTILS_MYKLQDJL' })) eventUtils.event(EventName.STORY_GET_CHAPTER_REWARD)
   },
 
-  /** Unlocked chapters. */
+  /** Unlocked chapters. They come with the login, and the player may wait for something else by then. */
   read_6603() {
     for (const [storyId, chapterId] of readChapters(this)) Data.story.unlockChapter(storyId, chapterId)
     eventUtils.event(EventName.STORY_UPDATE_CHAPTER)

@@ -24,14 +24,19 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
     this.attach(Hearing).to({
       [EventName.REFRESH_CD_SHOP]: countDown,
       // the zones come with every login, the refreshes that are left do not
-      [EventName.READ_AGAIN]: () => game.server.send(2070),
+      [EventName.READ_AGAIN]: () => this.#ask(),
     })
   }
 
   override onEnable() {
+    this.#ask()
+    game.server.send(2077)
+  }
+
+  /** Its answer takes off any wait mark, so that of a purchase must not be up by then. */
+  #ask() {
     Control.wait()
     game.server.send(2070)
-    game.server.send(2077)
   }
 
   /** `section`: "invest" leads to what is sold for real money. */

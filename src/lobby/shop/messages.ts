@@ -122,7 +122,9 @@ export const shop: ReaderGroup = {
   /** A money bag was bought. It is used at once. */
   read_2085() {
     const itemId = readPurchase(this, { 1: BOUGHT, '-1': 'TIPUTILS_2083_1', '-2': NO_MEDALS })
-    if (itemId) game.server.send(2041, itemId)
+    if (!itemId) return
+    Control.wait()
+    game.server.send(2041, itemId)
   },
   /** Universal tickets were bought. */
   read_2088() {
@@ -166,9 +168,10 @@ export const shop: ReaderGroup = {
   },
 }
 
-/** A zone of the shop has new goods. */
+/** A zone of the shop has new goods. Nothing can be bought before they are shown. */
 function zoneRefreshed(message: MsgRead) {
   if (!accepted(message, { '-1': 'TIPUTILS_2074_1' })) return
+  Control.wait()
   game.server.send(2070)
   game.server.send(2077)
 }

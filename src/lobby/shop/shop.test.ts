@@ -140,7 +140,8 @@ describe('the stall', () => {
     hand.run(50)
     hand.tap(540, 1000)
     expect(emotes.tips.parent).toBeUndefined()
-    expect(answer(2074, { code: 1 })).toEqual(['removeWait', '2070', '2077'])
+    // an answer takes off every wait mark, so nothing can be bought before that to 2070 has come
+    expect(answer(2074, { code: 1 })).toEqual(['removeWait', 'wait', '2070', '2077'])
   })
 
   it.each([
@@ -250,7 +251,7 @@ describe('purchases', () => {
   it('cosmetics become the player’s own, and money bags are used at once', () => {
     expect(answer(2082, { code: 1, itemId: SKIN })).toEqual([close, 'removeWait', ok])
     answer(2084, { code: 1, itemId: EMOTE })
-    expect(answer(2085, { code: 1, itemId: GOLD }).slice(3)).toEqual([`2041 ${GOLD}`])
+    expect(answer(2085, { code: 1, itemId: GOLD }).slice(3)).toEqual(['wait', `2041 ${GOLD}`])
     expect(wealth()[0]).toBe(5000 - 2000 - 400 - 60)
     expect([Data.usedSkinArr[110201]?.openSkinArr, Data.fcdUtils.haveList]).toEqual([['1'], [EMOTE]])
     answer(2041, { code: GOLD })

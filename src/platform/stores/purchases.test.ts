@@ -66,7 +66,13 @@ describe('App Store', () => {
     report(LISTENER, paid('T1'))
     expect(since()).toEqual(['removeWait', 'send 7700 500011 T1 R', 'wait', 'wait'])
     const granted = { code: 1, transactionId: 'T1', productId: '500011' }
-    expect(answer(7700, granted)).toEqual(['removeWait', 'iap.finishTransaction', ...BOUGHT, 'send 2041 500011'])
+    expect(answer(7700, granted)).toEqual([
+      'removeWait',
+      'iap.finishTransaction',
+      ...BOUGHT,
+      'wait',
+      'send 2041 500011',
+    ])
     report(LISTENER, paid('T1'))
     expect(since()).toEqual(['removeWait', 'iap.finishTransaction'])
   })
@@ -194,7 +200,7 @@ describe('Google Play', () => {
     expect(since()).toEqual([proof('A'), 'wait'])
     const granted = { code: 1, productId: 900901, purchaseToken: 'A' } as const
     expect(answer(7701, granted)).toEqual([
-      ...['removeWait', 'googleBilling.consume', 'adjust.trackEvent', ...BOUGHT, 'send 2041 900901'],
+      ...['removeWait', 'googleBilling.consume', 'adjust.trackEvent', ...BOUGHT, 'wait', 'send 2041 900901'],
     ])
     expect(told).toHaveBeenCalledOnce()
   })
@@ -203,7 +209,17 @@ describe('Google Play', () => {
     [
       'delivers an earlier purchase first',
       { code: 1, productId: 900902, purchaseToken: 'B' },
-      ['removeWait', 'wait', 'googleBilling.consume', 'adjust.trackEvent', 'wait', FLOW, ...BOUGHT, 'send 2041 900902'],
+      [
+        'removeWait',
+        'wait',
+        'googleBilling.consume',
+        'adjust.trackEvent',
+        'wait',
+        FLOW,
+        ...BOUGHT,
+        'wait',
+        'send 2041 900902',
+      ],
     ],
     ['goes on when it was delivered before', { code: -1 }, ['removeWait', 'wait', FLOW]],
   ])('%s', (_, reply, expected) => {

@@ -70,5 +70,6 @@ export function deliver(transaction: string, productId: Id) {
   if (delivered.has(transaction)) return
   delivered.add(transaction)
   begunPurchases.taken(transaction, productId)
+  Control.wait()
   game.server.send(2041, Number(productId))
 }
