@@ -44,6 +44,21 @@ test('opened sideways and turned upright, the game fills the phone', async () =>
   await game.sees('MainScene')
 })
 
+test('in a web view that has no size yet the game begins with the first one', async () => {
+  const page = await open()
+  await page.addInitScript(() => {
+    for (const side of ['innerWidth', 'innerHeight']) Object.defineProperty(window, side, { value: 0, writable: true })
+  })
+  await page.reload()
+  await game.until(() => page.locator('canvas').count())
+  await page.evaluate(() => {
+    Object.assign(window, { innerWidth: 360, innerHeight: 640 })
+    window.dispatchEvent(new Event('resize'))
+  })
+  await game.sees('MainScene')
+  expect(await placeOf('canvas')).toEqual([0, 0, 360, 640])
+})
+
 test('the keyboard leaves the game as large as it is, and the field shows above it', async () => {
   const page = await open()
   await game.tap('NoticePanel/btn_close')

@@ -155,6 +155,22 @@ it('a phone that has slept first reads what the server has said meanwhile', asyn
   expect(Line.latest).not.toBe(line)
 })
 
+it('a phone whose clock is set forward reads anew how long everything takes', async () => {
+  await play()
+  const line = Line.latest
+  const time = hand.wall
+  const tell = () => line.say(HEARTBEAT, { time })
+  tell()
+  hand.wall += 3_600_000
+  // a single answer may only be late
+  tell()
+  await wait(2100)
+  expect(Line.latest).toBe(line)
+  for (const _ of '1234') tell()
+  await wait(2100)
+  expect(Line.latest).not.toBe(line)
+})
+
 it('an answer in time keeps the line', async () => {
   await enterGame()
   game.server.send(ROOM_CHECK, 0)

@@ -9,9 +9,22 @@ export function startGame(ready: () => void) {
   startEngine()
   stage.background = '#fff'
   if (config.showStat) stage.showStats(0, 0)
-  fitScreen()
-  sceneLayer.init()
-  findFiles(ready)
+  whenSized(() => {
+    fitScreen()
+    sceneLayer.init()
+    findFiles(ready)
+  })
+}
+
+/** Some web views load their page before it has a size. */
+function whenSized(begin: () => void) {
+  const look = () => {
+    if (!page.width || !page.height) return
+    stage.off('resize', look)
+    begin()
+  }
+  stage.on('resize', look)
+  look()
 }
 
 export function findFiles(ready: () => void) {

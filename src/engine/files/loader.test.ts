@@ -7,8 +7,11 @@ const atlas = JSON.stringify({ image: 'title.png', frames: { 'common/ic_a.png': 
 const largeAtlas = JSON.stringify({ pages: 2, frames: { 'ic_b.png': [0, 0, 30, 40], 'ic_c.png': [0, 0, 30, 40, 1] } })
 let reads: string[]
 let hand: Hand
+/** The line is down: no file can be had. */
+let isDown: boolean
 beforeEach(() => {
   reads = []
+  isDown = false
   const files: Record<string, Uint8Array | string> = {
     'res/title.png': png(200, 100),
     'res/title.atlas': atlas,
@@ -23,7 +26,7 @@ beforeEach(() => {
   hand = startHeadless({
     files(url) {
       reads.push(url)
-      return files[url]
+      return isDown ? undefined : files[url]
     },
   })
   vi.spyOn(console, 'warn').mockImplementation(() => {})
@@ -111,4 +114,16 @@ test('pictures that no list has loaded are found through the atlas map', () => {
   loader.useAtlasMap('none.json', ready)
   hand.step()
   expect(ready).toHaveBeenCalledTimes(2)
+})
+
+test('pictures that could not be had show when the line is back', () => {
+  isDown = true
+  loader.useAtlasMap('map.json')
+  const shown = picture('common/ic_a.png')
+  hand.run(5000)
+  expect(shown.width).toBe(0)
+  expect(reads.length).toBeLessThan(10)
+  isDown = false
+  hand.run(10_000)
+  expect(shown.width).toBe(30)
 })

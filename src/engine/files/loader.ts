@@ -1,6 +1,7 @@
 import { Emitter } from '../emitter'
 import { attempt } from '../errors'
 import { type FileContents, host } from '../host'
+import { timers } from '../time/timers'
 import { Bundles } from './bundles'
 import { type Bitmap, Texture } from './texture'
 
@@ -56,6 +57,9 @@ interface Job extends Errand {
   bundle?: Errand
 }
 
+/** ms until a missing picture is tried again. */
+const FIRST_PAUSE = 2000
+
 /** If an atlas is asked for by the address of its cuts, its picture lies beside them. */
 const pictureOf = (atlasUrl: string) => atlasUrl.replace('.atlas', '.png')
 
@@ -80,6 +84,8 @@ class Loader extends Emitter {
   /** Short path → address of the atlas or single picture; unset until it has been read. */
   #atlasMap: Record<string, string> | undefined = {}
   readonly #wanted = new Map<string, Set<() => void>>()
+  /** Those of them that could not be had. */
+  readonly #missing = new Set<string>()
 
   load(entries: readonly FileEntry[], options: LoadOptions = {}) {
     const files = new Map(entries.map(entry => [entry.url, entry]))
@@ -194,12 +200,16 @@ class Loader extends Emitter {
     this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get(url) ?? {}) })
   }
 
-  /** Reads the map of the pictures that no list has loaded. `ready` is called also when the map is missing. */
-  useAtlasMap(url: string, ready?: () => void) {
+  /**
+   * Reads the map of the pictures that no list has loaded. `ready` is called also when the map is missing; then it is
+   * tried again.
+   */
+  useAtlasMap(url: string, ready?: () => void, pause = FIRST_PAUSE) {
     this.#atlasMap = undefined
     this.load([{ url, type: 'json' }], {
       done: () => {
         this.#atlasMap = this.get<Record<string, string>>(url) ?? {}
+        if (!this.has(url)) timers.once(pause, {}, () => this.useAtlasMap(url, undefined, pause * 2))
         for (const path of this.#wanted.keys()) this.#fetchPicture(path)
         ready?.()
       },
@@ -211,24 +221,32 @@ class Loader extends Emitter {
     const content = this.get(path)
     if (content instanceof Texture) return content
     const waiting = this.#wanted.get(path)
-    if (waiting) waiting.add(arrived)
-    else {
-      this.#wanted.set(path, new Set([arrived]))
-      if (this.#atlasMap) this.#fetchPicture(path)
-    }
+    this.#wanted.set(path, (waiting ?? new Set()).add(arrived))
+    const isMissing = this.#missing.delete(path)
+    if (this.#atlasMap && (!waiting || isMissing)) this.#fetchPicture(path)
   }
 
-  #fetchPicture(path: string) {
+  /** Its place would stay empty if the line was down for a moment, so a missing one is tried again, ever more seldom. */
+  #fetchPicture(path: string, pause = FIRST_PAUSE) {
     const place = this.#atlasMap?.[path]
     const url = place ? this.addressOf(place) : path
     this.load([{ url, type: url.split('?')[0].endsWith('.atlas') ? 'atlas' : 'image' }], {
       done: () => {
-        const waiting = this.#wanted.get(path)
-        this.#wanted.delete(path)
         if (this.get(url) instanceof Texture) this.alias(path, url)
-        if (this.has(path)) for (const arrived of waiting ?? []) arrived()
+        if (this.has(path)) this.#show(path)
+        else {
+          this.#missing.add(path)
+          timers.once(pause, {}, () => this.#missing.delete(path) && this.#fetchPicture(path, pause * 2))
+        }
       },
     })
+  }
+
+  #show(path: string) {
+    const waiting = this.#wanted.get(path)
+    this.#wanted.delete(path)
+    this.#missing.delete(path)
+    for (const arrived of waiting ?? []) arrived()
   }
 
   #fetch() {
@@ -301,6 +319,8 @@ class Loader extends Emitter {
 
   /** Hands over what has arrived since the last frame; what is asked for meanwhile waits for the next frame. */
   deliver() {
+    // a list may have brought them since
+    for (const path of this.#missing) if (this.has(path)) this.#show(path)
     const complete = this.#idle.splice(0)
     const arrived: Job[] = []
     for (const job of this.#arrived.splice(0)) {
@@ -338,7 +358,7 @@ class Loader extends Emitter {
     this.limit = 3
     this.formatUrl = url => url
     this.addressOf = path => path
-    for (const held of [this.#held, this.#jobs, this.#wanted]) held.clear()
+    for (const held of [this.#held, this.#jobs, this.#wanted, this.#missing]) held.clear()
     this.#bundles = new Bundles()
     this.#queue = []
     this.#arrived = []

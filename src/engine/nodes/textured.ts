@@ -3,7 +3,7 @@ import type { Texture } from '../files/texture'
 import { FORM, LOOK } from '../look'
 import { DisplayNode } from '../node'
 
-/** A node that is as large as its texture, unless it has a size of its own. */
+/** A node that is as large as its texture, unless it has a size of its own. Event `arrived` when a late texture shows. */
 export abstract class Textured extends DisplayNode {
   #texture: Texture | undefined
   #path = ''
@@ -24,12 +24,18 @@ export abstract class Textured extends DisplayNode {
   _show(what: Texture | string | undefined) {
     if (typeof what === 'string') {
       this.#path = what
-      this.#texture = what ? loader.picture(what, () => this.#path === what && this._show(what)) : undefined
+      this.#texture = what ? loader.picture(what, () => this.#arrive(what)) : undefined
     } else {
       this.#path = ''
       this.#texture = what
     }
     this._touch(FORM | LOOK)
+  }
+
+  #arrive(path: string) {
+    if (this.#path !== path) return
+    this._show(path)
+    this.emit('arrived')
   }
 
   override get _solid() {

@@ -4,7 +4,13 @@ import { miniGame } from '../miniGame'
 /** Values that the host refused, as JSON in the engine's storage. They win over what the host still holds. */
 const REFUSED = 'refused_by_host'
 
-const refusedValues = () => JSON.parse(storage.get(REFUSED) ?? '{}') as Record<string, string>
+function refusedValues(): Record<string, string> {
+  try {
+    return { ...JSON.parse(storage.get(REFUSED) ?? '{}') }
+  } catch {
+    return {}
+  }
+}
 
 /** Keeps a value as text: on mini-games the host does, everywhere else the engine. */
 export function saveLocal(key: string, value: string | number | boolean) {

@@ -4,13 +4,24 @@ import { clock } from '../../engine'
 let leads: number[] = []
 const ANSWERS = 5
 
-/** The server has told its time. An answer can only be late, so the latest time among the last few is the truest. */
-export function hearServerTime(time: number) {
+/** A smaller change of the device's clock, in ms, does no harm. */
+const HARMLESS = 60_000
+
+/** An answer can only be late, so the latest time among the last few is the truest. */
+const lead = () => leads.length && Math.max(...leads)
+
+/**
+ * The server has told its time. True: the device's clock was set forward. That looks like a sleep, so all countdowns
+ * have gone on by as much.
+ */
+export function hearServerTime(time: number): boolean {
+  const [former, isFirst] = [lead(), !leads.length]
   if (time > 0) leads = [time - clock.wall, ...leads].slice(0, ANSWERS)
+  return !isFirst && former - lead() > HARMLESS
 }
 
 /** The server's time in ms since 1970. What the server ends, ends by that, whatever this device's clock says. */
-export const serverTime = () => clock.wall + (leads.length && Math.max(...leads))
+export const serverTime = () => clock.wall + lead()
 
 const two = (value: number) => String(value).padStart(2, '0')
 

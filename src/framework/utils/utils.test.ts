@@ -26,11 +26,11 @@ describe('local storage', () => {
     expect(getLocal('volume')).toBe('0')
   })
 
-  it('reads back what the mini-game host refused, until the host takes a later value', () => {
+  // some hosts give an empty text for what was never stored, and any text may be damaged
+  it.each(['', 'null', '{'])('reads back what the mini-game host refused, after "%s" as well', before => {
     const kept = new Map([['name', 'old']])
     let full = true
-    // some hosts give an empty text for what was never stored
-    storage.set('refused_by_host', '')
+    storage.set('refused_by_host', before)
     miniGame.host = {
       loadResError() {},
       getlocal: key => kept.get(key) ?? '',

@@ -10,7 +10,7 @@ export class HornSettingScript extends Component {
   declare owner: Picture
 
   override onAwake() {
-    Data.horn.localSet = Number(getLocal(KEY)) || 0
+    Data.horn.localSet = Number(getLocal(KEY) === '1')
   }
 
   override onEnable() {

@@ -13,6 +13,7 @@ import { isRookie, isTurnOf, self } from './sides'
 import type { ItemBanPickUsedSuggestLineup } from './suggest/ItemBanPickUsedSuggestLineup'
 
 /** Tabs: all heroes, those that the player fields often, and suggested lineups. */
+const ALL = 0
 const COMMON = 1
 export const SUGGESTED = 2
 
@@ -55,7 +56,8 @@ export class HeroPool {
 
   /** Opens the tab that was shown last time. */
   open() {
-    this.#nodes.btn_tab.selectedIndex = int(BanPickData.selectedIndex ?? 0)
+    const last = int(BanPickData.selectedIndex ?? ALL)
+    this.#nodes.btn_tab.selectedIndex = [COMMON, SUGGESTED].includes(last) ? last : ALL
     this.#toTop()
   }
 

@@ -59,7 +59,8 @@ export const system: ReaderGroup = {
   },
   read_998() {
     HeartBeat.read()
-    hearServerTime(this.readLong())
+    // with a new line everything is read anew, also how long it still takes
+    if (hearServerTime(this.readLong())) eventUtils.event(SocketEvent.SILENT)
   },
 
   /** Signed in on another device. */

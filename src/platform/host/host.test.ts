@@ -42,6 +42,9 @@ function start(stored = '', screenWidth?: number) {
     env: { USER_DATA_PATH: 'user' },
     getSystemInfoSync: () => screen(screenWidth),
     getStorageSync: () => stored,
+    setStorageSync() {
+      throw new Error('full')
+    },
   })
   const kind: HostKind = {
     api: api as unknown as HostApi,

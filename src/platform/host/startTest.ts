@@ -27,8 +27,14 @@ export function checkVersion({ api, leastVersion }: HostKind, enter: () => void)
     callHost('wxAlert', '提示', text, api.exitMiniProgram, api.exitMiniProgram)
     return
   }
-  const last = api.getStorageSync(VERSION_KEY)
-  api.setStorageSync(VERSION_KEY, config.local_res_v)
+  let last = ''
+  try {
+    last = api.getStorageSync(VERSION_KEY)
+    api.setStorageSync(VERSION_KEY, config.local_res_v)
+  } catch (error) {
+    // a full storage keeps nobody out
+    log(error)
+  }
   if (last && last !== config.local_res_v) clearLocalPackage(api, () => timers.once(PAUSE, api, enter))
   else enter()
 }

@@ -16,18 +16,26 @@ export class Btn_Scale extends Component {
 
   override onAwake() {
     const { owner } = this
-    const { width, height, scaleX, scaleY } = owner
+    const { width, height, scaleX, scaleY, x, y } = owner
     this.#rest = { scaleX, scaleY }
     if (owner instanceof Picture) {
       if (owner.anchorX === 0.5 || owner.anchorY === 0.5) return
       owner.anchorX = owner.anchorY = 0.5
+      // a picture that comes late has no size yet; code may have placed its middle meanwhile
+      if (!width) owner.on('arrived', () => owner.x === x && owner.y === y && this.#toMiddle())
     } else {
       if (owner.pivotX === width / 2 || owner.pivotY === height / 2) return
       owner.pivotX = width / 2
       owner.pivotY = height / 2
     }
-    owner.x += (width / 2) * scaleX
-    owner.y += (height / 2) * scaleY
+    this.#toMiddle()
+  }
+
+  /** The owner stays where it is, though its place is that of its middle from now on. */
+  #toMiddle() {
+    const { owner } = this
+    owner.x += (owner.width / 2) * this.#rest.scaleX
+    owner.y += (owner.height / 2) * this.#rest.scaleY
   }
 
   /** A button that leaves the display under the finger comes back in its full size. */

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type DisplayNode, type Label, Picture } from '../../engine'
+import { type DisplayNode, type Label, loader, Picture, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -215,6 +215,16 @@ describe('a button', () => {
     hand.press(150, 150)
     button.detach()
     expect(button.scaleX).toBe(1)
+  })
+
+  it('stays where the layout has it when its picture comes late', () => {
+    hand = openScreens({ 'late.png': [200, 100] })
+    const button = stage.add(Object.assign(new Picture(), { x: 100, y: 100, skin: 'common/late.png' }))
+    button.attach(Btn_Scale)
+    hand.step()
+    loader.alias('common/late.png', 'late.png')
+    hand.step()
+    expect([button.width > 0, button.toStage({ x: 0, y: 0 })]).toEqual([true, { x: 100, y: 100 }])
   })
 })
 
