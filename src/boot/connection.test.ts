@@ -310,6 +310,15 @@ describe('the login screen', () => {
     expect(login.openid).toBe('one')
   })
 
+  it('offers no way of signing in to a player who is being signed in when its files have come', async () => {
+    await play()
+    Control.showLogin()
+    Control.showAppLogin()
+    eventUtils.event(EventName.AUTH_LOGIN)
+    await wait(500)
+    expect([Data.login.step, isShown('AppLogin')]).toEqual(['connecting', false])
+  })
+
   it.each([
     ['is loading', () => Control.showMatchLoading(), 'MatchLoading'],
     ['has ended', () => Control.showFightResult(), 'FightCommonResult'],

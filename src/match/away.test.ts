@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, it } from 'vitest'
+import { afterEach, beforeAll, expect, it, vi } from 'vitest'
 import { Phase, Status } from '../../practice/match/Match'
 import { type Client, openClient } from '../../tools/client'
 import { openRooms } from '../boot/rooms'
@@ -58,4 +58,16 @@ it('a newcomer who signs in again while his first match is loading gets into it'
   await signInAgain()
   await client.wait(10_000)
   expect(sceneLayer.shown('FightScene')).toBeDefined()
+})
+
+it('a player who signs in again when the match ends before its files have come sees the result', async () => {
+  client = await openClient({ match: { rounds: 1 }, frameMs: 50 })
+  await client.until(() => sceneLayer.shown('MainScene'))
+  askForMatch(RANK_CRAZY_MODEL)
+  await client.until(() => Data.temporary.fightAnimation)
+  vi.spyOn(Control, 'loadFightRes').mockReturnValueOnce()
+  await signInAgain()
+  await client.until(() => !client.practice.running)
+  await client.wait(1000)
+  expect([isResultOpen(), sceneLayer.shown('Login')]).toEqual([true, undefined])
 })

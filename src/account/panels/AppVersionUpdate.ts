@@ -1,3 +1,4 @@
+import { Control } from '../../control/Control'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { config, ReleasePlatform } from '../../framework/config'
@@ -21,6 +22,8 @@ export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer:
     }
     this.btn_jump.attach(BtnScript).do(() => {
       sceneLayer.remove(this)
+      // the line is still to come
+      Control.wait()
       this.#goOn?.()
     })
   }

@@ -1,13 +1,20 @@
+import { Data } from '../../data/Data'
 import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { ifStillThere } from '../display'
-import { type Callback, closes, finds, load, loads, shows, waits, whileWaiting } from '../opening'
+import { type Callback, closes, finds, load, loads, loadWaiting, shows, waits, whileWaiting } from '../opening'
 import { resManager } from '../resManager'
 
 /** Sign-in, identity, agreement and what else belongs to the player's account. */
 export const account = {
-  showAppLogin: finds<[done?: Callback]>('AppLogin', 'appLoginRes'),
+  /** Whoever has signed in before it is loaded doesn't get it: only a login closes it. */
+  showAppLogin() {
+    loadWaiting(
+      ['appLoginRes'],
+      Data.login.whileHere(() => sceneLayer.add('AppLogin')),
+    )
+  },
   removeAppLogin: closes('AppLogin'),
   showAppPhoneLogin: waits('AppPhoneLogin', 'appLoginRes'),
   removeAppPhoneLogin: closes('AppPhoneLogin'),
