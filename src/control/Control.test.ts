@@ -329,11 +329,13 @@ describe('a fight', () => {
     expect(shown()).toContain('FightGuideResult')
   })
 
-  it('that ends while its player signs in has its result over the loading screen', () => {
+  it.each(['login', ''])('that ends while its player signs in has its result over the loading screen (%j)', scene => {
     build(...names('Login AppLogin LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
     Control.showLogin()
     sceneLayer.add('AppLogin')
-    Data.temporary.scene = 'login'
+    Data.login.reach('signedIn')
+    if (!scene) Control.showLoading()
+    Data.temporary.scene = scene
     Data.room.model = 8
     Control.showFightResult()
     expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))

@@ -132,10 +132,10 @@ export const fight = {
   },
 
   showFightResult() {
-    const { scene } = Data.temporary
-    if (!scene) return
-    // the match of a player who is signing in may end before its scene has opened
-    if (scene === 'login') Control.showLoading()
+    const { login, temporary } = Data
+    // the match of a player who has just signed in may end before its scene has opened
+    if (!temporary.scene && !login.loginIng) return
+    if (temporary.scene === 'login') Control.showLoading()
     const { isGuide, model, fightResultData } = Data.room
     if (isGuide) sceneLayer.add('FightGuideResult')
     else if (RESULTS[model]) showAnew(RESULTS[model], [fightResultData])

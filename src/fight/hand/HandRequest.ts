@@ -148,7 +148,7 @@ export class HandRequest {
   #refused() {
     const card = this.card
     this.card = undefined
-    this.#answered()
+    Data.temporary.isOutCarding = false
     this.clear()
     if (card) this.#back(card)
     this.#hand.hints.restart()
@@ -164,7 +164,6 @@ export class HandRequest {
   #confirmed(id: Id, end: Partial<Record<'alpha' | 'scaleX' | 'scaleY', number>>, ms: number) {
     const card = this.card ?? this.#hand.itemArr.find(other => sameId(other.getValue(), id))
     this.card = undefined
-    this.#answered()
     if (card) this.#hand.fan.remove(card)
     const copy = this.#copy
     if (copy) {
@@ -176,11 +175,6 @@ export class HandRequest {
     }
     this.clear()
     this.#hand.layout()
-  }
-
-  #answered() {
-    Data.temporary.isOutCarding = false
-    this.#hand.corners.hide()
   }
 }
 

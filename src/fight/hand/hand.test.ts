@@ -200,6 +200,22 @@ describe('a card', () => {
     expect([ids().length, play.mock.calls]).toEqual([4, [['drop']]])
   })
 
+  it('can be thrown away although the answer for one played before a lost line comes while it is held', () => {
+    deal(EXPERIENCE, ENERGY)
+    drag(0, 540, 900)
+    eventUtils.event(EventName.GIVE_HAND_CARD, [[EXPERIENCE, ENERGY], true])
+    table.finger.run(200)
+    const { x, y } = spot(1)
+    table.finger.press(x, y)
+    table.finger.move(300, 1300)
+    table.finger.step()
+    confirm(1, EXPERIENCE)
+    table.finger.move(60, 1720)
+    table.finger.step()
+    table.finger.release()
+    expect(table.sent.at(-1)).toEqual([4003, 2, ENERGY])
+  })
+
   it.each([
     ['above the hand', 540, 900],
     ['in a corner', 60, 1720],

@@ -11,6 +11,7 @@ import { copyObject } from '../../framework/utils/records'
 import { bondCounts } from '../../rules/bondCounts'
 import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import { type FightRecord, lastFrame } from '../record'
+import { restock } from '../supplies/messages'
 import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
 import { closeQuestions } from './questions'
 import { type FightSnapshot, OVER, PLAYBACK } from './roomSnapshot'
@@ -47,7 +48,7 @@ function enterRound(fight: FightSnapshot) {
   room.clear()
   room.isFight = true
   room.round = fight.round
-  room.supplylist = fight.supplies
+  restock(fight.supplies)
   room.supplyMoney = fight.supplyMoney
   recallLineup(fight.own, room.selfHeroExpArr, currentDeck())
   recallLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)

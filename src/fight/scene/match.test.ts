@@ -37,6 +37,8 @@ import type { PlayRecord } from '../hud/log/ItemRecordCard'
 import type { ItemEveHead } from '../hud/opponent/ItemEveHead'
 import type { FightRecord } from '../record'
 import { ForgDragon } from '../replay/ForgDragon'
+import type { FightSupply } from '../supplies/FightSupply'
+import type { ItemSupply } from '../supplies/ItemSupply'
 import type { DragonHero } from '../units/DragonHero'
 import type { FightScene } from './FightScene'
 
@@ -427,6 +429,21 @@ describe('a player who comes back', () => {
     expect(Data.temporary.canUseBag).toBe(false)
     read(4050, { ...turn, round: 2 })
     expect(Data.temporary.canUseBag).toBe(true)
+  })
+
+  it('no longer holds the offer that he was about to buy, since another one may lie in its place', async () => {
+    const turn = await comeBack()
+    const supplies = [{ supplyId: '10002', supplyType: 'equip', price: 20, bought: 0 }]
+    read(4050, { ...turn, supplies })
+    const shop = sceneLayer.add('FightSupply') as FightSupply
+    shop.show()
+    hand.run(500)
+    const { x, y } = (shop.list.cellAt(0) as ItemSupply).icon.toStage({ x: 40, y: 40 })
+    hand.press(x, y)
+    hand.run(300)
+    expect(Data.temporary.supplyDragView).toBeDefined()
+    read(4050, { ...turn, supplies, round: 2 })
+    expect(Data.temporary.supplyDragView).toBeUndefined()
   })
 
   describe.each([true, false])('to a fight, with its scene still there: %s,', hasSeen => {

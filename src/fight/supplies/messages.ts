@@ -41,7 +41,7 @@ const readOffers = (message: MsgRead): SupplyOffer[] =>
   }))
 
 /** Puts new offers into the shop. What the player is about to buy is known by its place, where something else lies now. */
-function restock(offers: SupplyOffer[]) {
+export function restock(offers: SupplyOffer[]) {
   if (Data.temporary.supplyDragView) letGo()
   Control.removeSupplyExchangeMenu()
   Control.removeSupplySelectRuneMenu()
