@@ -89,7 +89,7 @@ it('a result stays until the player goes on, whatever he is told about his room'
     ...read(4012, { code: 2 }),
   ]
   Data.temporary.scene = 'match'
-  expect(told()).toEqual(['removeWait', 'removeWait', 'removeWait', '2065'])
+  expect(told()).toEqual(['removeWait', 'removeWait', 'removeWait', '2065', '2065'])
   Data.temporary.scene = 'friend'
   expect(told().filter(what => what === 'showMain')).toHaveLength(4)
 })

@@ -25,7 +25,7 @@ const LEFT_OUT = [
   /statistical/, // told with each replay
   /enemyTempEquipArr/, // compared by what the opponent's heroes will wear
   /reverseTransform/, // only for the replay
-  /bountyRoom\.(cost|choiceHero)/, // what the start of the run has left
+  /bountyRoom\.(cost|choiceHero|choiceTalentHeroId)/, // what the start of the run has left
   /bountyHero\./, // in the order of their places or of their choice; the lineup is compared with the server's
   /_rank:/, // told when the season's page is opened
   /user\.(crystal|rankWinNumber):/, // asked for where they are shown

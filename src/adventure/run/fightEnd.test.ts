@@ -3,6 +3,8 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { DisplayNode } from '../../engine'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { KindName } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
@@ -127,6 +129,18 @@ it('a player who goes on before the bar has shown a new level first chooses what
   expect(play.opened).toContain('showAdventureChallenge')
 })
 
+it('a new level offers no choice if the line was lost before the bar has shown it, since the server has settled it', () => {
+  const panel = fight('enemyNormal', 39, 'win', 900)
+  play.cut()
+  play.settle()
+  expect(play.adventure.run.levelUp).toBeUndefined()
+  play.hand.tap(panel.btn_back)
+  play.hand.run(3000)
+  play.settle()
+  expect(play.opened).not.toContain('showAdventureUplv')
+  expect(play.opened).toContain('showAdventureChallenge')
+})
+
 it('the choice at a new level closes when the line was lost before the player chose', () => {
   fight('enemyNormal', 39)
   openLevel()
@@ -144,6 +158,18 @@ it('the choice at a new level closes when the player has chosen anew before he n
   play.opened.length = 0
   play.cut()
   expect([play.opened.includes('removeAdventureUplv'), play.adventure.run.cards.length]).toEqual([true, cards + 1])
+})
+
+it('the choice at a new level stays open when all has been read for a player whose fight ended as he signed in anew', () => {
+  fight('enemyNormal', 39)
+  const panel = openLevel()
+  const [[, cards]] = amounts()
+  eventUtils.event(EventName.READ_AGAIN)
+  play.settle()
+  play.hand.tap(panel.btn_replace)
+  play.settle()
+  // one card has gone for the new one
+  expect(amounts().map(([, count]) => count)).toEqual([cards, cards])
 })
 
 it('the player gets the equipment that is shown, even if the line was lost while he exchanged it', () => {

@@ -1,12 +1,11 @@
 import { Control } from '../../control/Control'
-import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { isFriendMode } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
-import { enterFriendRoom } from '../loading/waitingRoom'
+import { enterFriendRoom, leaveClosedRoom } from '../loading/waitingRoom'
 
 const NO_ROOM = -1
 const DISSOLVED = 1
@@ -47,10 +46,7 @@ export const friends: ReaderGroup = {
     if (isOther) return
     Control.removeWait()
     if (code === DISSOLVED) Control.sTips(Words.TIPUTILS_3150)
-    if (![NO_ROOM, DISSOLVED, LEFT].includes(code)) return
-    // the room has put the bare lineup in the place of the player's deck
-    game.server.send(2065)
-    if (!isResultOpen()) Control.showMain()
+    if ([NO_ROOM, DISSOLVED, LEFT].includes(code)) leaveClosedRoom()
   },
 
   /** A computer player was asked for. */

@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
@@ -39,6 +40,12 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
 export function leaveFriendRoom() {
   Control.wait()
   game.server.send(3150)
+}
+
+/** The player's room is gone. Its lineup had taken the place of his deck, which he gets back. */
+export function leaveClosedRoom() {
+  game.server.send(2065)
+  if (!isResultOpen()) Control.showMain()
 }
 
 /** The back button of a friend's room leaves the room. */

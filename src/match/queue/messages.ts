@@ -1,5 +1,4 @@
 import { Control } from '../../control/Control'
-import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { refreshUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL, BOUNTY_MODEL, FREE_MODEL, isFriendMode } from '../../data/roomModes'
@@ -9,6 +8,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { leaveClosedRoom } from '../loading/waitingRoom'
 
 /** Refusals because the player is already in a room or in the queue, whose screen stays open. */
 const GOING_ON = [-4, -5]
@@ -50,10 +50,7 @@ export const queue: ReaderGroup = {
   },
   /** The room was closed; code 2 sends the player to the lobby. */
   read_4012() {
-    if (this.readByte() !== 2 || isResultOpen()) return
-    // the lineup of the room has taken the place of the player's own deck
-    game.server.send(2065)
-    Control.showMain()
+    if (this.readByte() === 2) leaveClosedRoom()
   },
 }
 

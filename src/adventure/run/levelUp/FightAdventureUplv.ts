@@ -28,7 +28,11 @@ const [CARD_SIZE, SPECIAL_SIZE] = [1, 1.35]
  * A new level of the run. It brings cards and silver, and the player may drop a card of the run for them. Special
  * levels offer a choice of two changes instead.
  */
-export class FightAdventureUplv extends scene('run/FightAdventureUplv', { layer: 'panel_dark', ani: 2 }) {
+export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
+  layer: 'panel_dark',
+  ani: 2,
+  readAgain: 'stays',
+}) {
   /** The request with the player's choice, as long as its answer may be missing. */
   #choice?: [id: number, ...args: unknown[]]
 

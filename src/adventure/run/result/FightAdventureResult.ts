@@ -72,6 +72,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
       },
       // The line was lost, perhaps with a request. It is sent again; the server carries nothing out twice.
       [EventName.UPDATE_PLAYER_INFO]: () => {
+        // the login settles a new level whose choice is open
+        this.#result.isGrade = 0
         if (this.#isRefreshing) this.#refresh()
         this.#wayOut?.()
       },
