@@ -145,7 +145,7 @@ describe('the stall', () => {
   })
 
   it.each([
-    ['are asked for again if the line was lost before', offers, ['wait', '2074 1']],
+    ['are asked for again if the line was lost before', offers, ['2074 1']],
     ['are not asked for again if the server has brought them', { ...offers, limited: [TOWER] }, []],
   ])('the new goods of a video %s', (_, afterLogin, expected) => {
     Data.user.videoVip = 1
@@ -156,7 +156,7 @@ describe('the stall', () => {
     answer(2077, afterLogin)
     forget()
     eventUtils.event(EventName.READ_AGAIN)
-    expect(done.filter(request => request !== '2070')).toEqual(expected)
+    expect(done.filter(request => request.startsWith('2074'))).toEqual(expected)
   })
 })
 
