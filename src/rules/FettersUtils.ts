@@ -168,6 +168,8 @@ export class FettersUtils extends BondTables {
     return [{}]
   }
 
+  // Nothing in the client calls these; the scripts of a host may
+
   /** Whether two lists hold the same counts. */
   ischange(list1?: BondCounts, list2?: BondCounts): boolean {
     if (!list1 || !list2) return false

@@ -28,6 +28,12 @@ export class StoryUtils {
     this.unlocklist[storyID] = [...(this.unlocklist[storyID] ?? []), int(chapterID)]
   }
 
+  getLock(storyID: Id, chapterID: Id): boolean {
+    return this.unlocklist[storyID]?.includes(int(chapterID)) ?? false
+  }
+
+  // Nothing in the client calls these; the scripts of a host may
+
   /** Unlocked chapters and all chapters: of one story, or of all. */
   getChapterProgress(storyID?: number): { cur: number; all: number } {
     if (!storyID) {
@@ -60,9 +66,5 @@ export class StoryUtils {
   getAuthor(storyID: number): string {
     const row = this.details[storyID]
     return row ? `源自：${row.writer}` : ''
-  }
-
-  getLock(storyID: Id, chapterID: Id): boolean {
-    return this.unlocklist[storyID]?.includes(int(chapterID)) ?? false
   }
 }

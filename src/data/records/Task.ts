@@ -55,6 +55,12 @@ export class Task {
     return this.task_data.find(entry => entry.task_state < 2) ?? this.task_data.at(-1)
   }
 
+  lvName(lv: number): string | undefined {
+    return wordOf(`TIPUTILS_TASK_LV_${lv}`)
+  }
+
+  // Nothing in the client calls these; the scripts of a host may
+
   /** Whether the task is finished, or is none of today's tasks. */
   taskIsCom(tid: number, lv: number): boolean {
     const entry = this.task_data.find(task => task.tid === tid || task.lv === lv)
@@ -64,9 +70,5 @@ export class Task {
   /** The highest finished level. */
   lastComplete(): number {
     return this.task_data.findLast(entry => entry.task_state !== 0)?.lv ?? 0
-  }
-
-  lvName(lv: number): string | undefined {
-    return wordOf(`TIPUTILS_TASK_LV_${lv}`)
   }
 }
