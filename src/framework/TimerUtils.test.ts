@@ -64,6 +64,16 @@ it('counts one by one after a sleep, however long it was', () => {
   }
 })
 
+it('counts one by one also when it starts at the end of long work', () => {
+  const call = vi.fn()
+  const late = new TimerUtils()
+  late.addFunc('a', call)
+  hand.pass(990)
+  late.start()
+  for (let frame = 0; frame < 1000; frame++) hand.step(frame % 2 ? 15 : 18)
+  expect(new Set(call.mock.calls.flat())).toEqual(new Set([1]))
+})
+
 it('goes on with the other countdowns when a handler removes or adds one', () => {
   const record = { a: 1, b: 1, c: 1, d: 4 }
   ticker.pushValue(record, 'a', 'first')

@@ -1,4 +1,4 @@
-import { clock, timers } from '../engine'
+import { clock, startTime, timers } from '../engine'
 import { log } from './config'
 import { EventName } from './EventName'
 import { eventUtils } from './events'
@@ -26,7 +26,7 @@ export class TimerUtils {
   start() {
     if (this.#isTiming) return
     this.#isTiming = true
-    this.#counted = clock.now
+    this.#counted = startTime()
     timers.every(SECOND, this, this.#tick)
   }
 
