@@ -127,3 +127,14 @@ test('pictures that could not be had show when the line is back', () => {
   hand.run(10_000)
   expect(shown.width).toBe(30)
 })
+
+test('a missing picture that is asked for again and again is tried no more often than that', () => {
+  const shown = picture('none.png')
+  for (let second = 0; second < 60; second++) {
+    hand.run(1000)
+    shown.skin = 'none.png'
+  }
+  expect(reads.length).toBeLessThanOrEqual(61)
+  hand.run(60_000)
+  expect(reads.length).toBeLessThanOrEqual(66)
+})

@@ -233,10 +233,13 @@ class Loader extends Emitter {
     this.load([{ url, type: url.split('?')[0].endsWith('.atlas') ? 'atlas' : 'image' }], {
       done: () => {
         if (this.get(url) instanceof Texture) this.alias(path, url)
+        const waiting = this.#wanted.get(path)
         if (this.has(path)) this.#show(path)
-        else {
+        else if (waiting) {
           this.#missing.add(path)
-          timers.once(pause, {}, () => this.#missing.delete(path) && this.#fetchPicture(path, pause * 2))
+          // whoever asked for it meanwhile has begun this anew
+          timers.clearAll(waiting)
+          timers.once(pause, waiting, () => this.#missing.delete(path) && this.#fetchPicture(path, pause * 2))
         }
       },
     })
@@ -246,7 +249,7 @@ class Loader extends Emitter {
     const waiting = this.#wanted.get(path)
     this.#wanted.delete(path)
     this.#missing.delete(path)
-    for (const arrived of waiting ?? []) arrived()
+    for (const arrived of waiting ?? []) attempt(arrived)
   }
 
   #fetch() {
