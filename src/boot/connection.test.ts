@@ -155,6 +155,17 @@ it('a phone that has slept first reads what the server has said meanwhile', asyn
   expect(Line.latest).not.toBe(line)
 })
 
+it('what a phone asks on waking up has its whole time for an answer', async () => {
+  await play()
+  const line = Line.latest
+  hand.pass(60_000)
+  game.server.send(ROOM_CHECK, 0)
+  await wait(14_000)
+  expect(Line.latest).toBe(line)
+  await wait(6000)
+  expect(Line.latest).not.toBe(line)
+})
+
 it('a phone whose clock is set forward reads anew how long everything takes', async () => {
   await play()
   const line = Line.latest

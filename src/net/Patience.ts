@@ -1,6 +1,6 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { clock, timers } from '../engine'
+import { clock, startTime, timers } from '../engine'
 import { eventUtils } from '../framework/events'
 import { ASLEEP } from './HeartBeat'
 import { SocketEvent } from './SocketEvent'
@@ -33,7 +33,7 @@ export class Patience {
 
   asked(id: number) {
     if (!this.#waiting.size) this.#watch()
-    this.#waiting.set(id, clock.now)
+    this.#waiting.set(id, startTime())
   }
 
   /** Takes an answer. Its reader may send more requests, so only then it shows whether it was the last one. */

@@ -225,6 +225,11 @@ it('a short press does one thing and a long press another, each once', () => {
     .downTimeTrigger(5)
     .trigger(() => done.push('long'))
   hand.tap(button)
+  // a phone that wakes up takes the tap before its first frame
+  hand.pass(60_000)
+  hand.press(150, 150)
+  hand.step()
+  hand.release()
   hand.press(150, 150)
   hand.run(5100)
   hand.release()
@@ -239,7 +244,7 @@ it('a short press does one thing and a long press another, each once', () => {
   hand.press(150, 150)
   button.detach()
   hand.run(5100)
-  expect(done).toEqual(['short', 'long'])
+  expect(done).toEqual(['short', 'short', 'long'])
 })
 
 it('a number in pictures stays on its point, however long it is', () => {

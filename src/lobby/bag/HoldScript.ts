@@ -1,4 +1,4 @@
-import { Component, clock, type StageEvent, stage } from '../../engine'
+import { Component, clock, type StageEvent, stage, startTime } from '../../engine'
 
 /** A press that is held this long is repeated in every frame. */
 const HOLD_MS = 500
@@ -15,7 +15,7 @@ export class HoldScript extends Component {
 
   override onMouseDown(event?: StageEvent) {
     event?.stop()
-    this.#since = clock.now
+    this.#since = startTime()
     this.#act?.()
   }
 

@@ -1,4 +1,4 @@
-import { Component, clock, stage } from '../../engine'
+import { Component, clock, stage, startTime } from '../../engine'
 
 /** A button that does something else when it is held for some seconds. */
 export class PhoneHiddenModeScript extends Component {
@@ -24,7 +24,7 @@ export class PhoneHiddenModeScript extends Component {
   }
 
   override onMouseDown() {
-    this.#since = clock.now
+    this.#since = startTime()
   }
 
   override onMouseUp() {
