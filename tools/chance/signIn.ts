@@ -7,6 +7,7 @@ import { LoginData } from '../../src/data/records/LoginData'
 import { RANK_MODEL } from '../../src/data/roomModes'
 import type { Picture, TextInput } from '../../src/engine'
 import { nodeAt } from '../../src/engine/pointer'
+import { safeArea } from '../../src/framework/BaseScene'
 import { config, ReleasePlatform } from '../../src/framework/config'
 import { game } from '../../src/framework/game'
 import { sceneLayer } from '../../src/framework/sceneLayer'
@@ -236,6 +237,7 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
   } finally {
     await client.close()
     Object.assign(config, former)
+    safeArea.height = 0
     Reflect.deleteProperty(globalThis, 'appShell')
   }
 }

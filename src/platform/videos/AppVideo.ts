@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { timers } from '../../engine'
 import { config } from '../../framework/config'
@@ -127,9 +128,12 @@ function skip() {
   AppVideo.getVideoReward()
 }
 
-/** The video is over. A second tap on its cross must not close the panel that asks for the reward. */
+/**
+ * The video is over. A second tap on its cross must not close the panel that asks for the reward. Whoever was signed out
+ * while watching has nothing to wait for: the reward comes with his next login.
+ */
 function rewardSoon() {
-  if (videoData.videoComplete) Control.wait()
+  if (videoData.videoComplete && Data.login.step !== 'login') Control.wait()
   timers.once(REWARD_DELAY, AppVideo, AppVideo.getVideoReward)
 }
 

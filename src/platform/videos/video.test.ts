@@ -71,6 +71,16 @@ test('the player waits from the end of a video until its reward can be asked for
   expect(since()).toEqual([])
 })
 
+test('whoever was signed out during a video does not wait at the login screen', () => {
+  phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
+  MiniInterface.video(reward)
+  Data.login.reach('login')
+  since()
+  for (const evenType of ['onRewardVerify', 'onAdClose']) report('taptapAd.showRewardVideoAd', { evenType })
+  hand.run(250)
+  expect([paid, since()]).toEqual([0, []])
+})
+
 test('when the line is lost during a video, noticed or not, the reward comes with the player’s next login', () => {
   phone('android', { 'taptapAd.sdkInit': { status: true }, 'taptapAd.loadRewardVideoAd': { status: true } })
   const watch = (uid: number, isNoticed: boolean, counted = 0) => {
