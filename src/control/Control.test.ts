@@ -340,6 +340,28 @@ describe('a fight', () => {
     Control.showFightResult()
     expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
   })
+
+  it('that ends over the lobby has a result that can be left for the lobby', () => {
+    build(...names('LoadingBottom Loading VersionIcon AgeIcon MainScene LeftIcon RightIcon HeadIcon FightRankResult'))
+    Control.showMain()
+    hand.run(100)
+    Data.room.model = 7
+    Control.showFightResult()
+    expect(shown()).toContain('FightRankResult')
+    Control.showMain()
+    hand.run(100)
+    expect([scene(), shown().includes('FightRankResult')]).toEqual(['main', false])
+  })
+
+  it('that ends while the hero pick is still loading keeps its result', () => {
+    build(...names('FightPickScene FightPickGiveupMenu FightPickExplainMenu FightRankResult'))
+    Data.temporary.scene = 'match'
+    Data.room.model = 7
+    Control.showPickScene()
+    Control.showFightResult()
+    hand.run(100)
+    expect(shown()).toEqual(['FightRankResult'])
+  })
 })
 
 describe('tips', () => {

@@ -18,7 +18,7 @@ import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { sceneLayer, type ViewRef } from '../framework/sceneLayer'
 import { Control } from './Control'
-import { display, nameScene } from './display'
+import { display, leaveLobby, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
 /** The views that show the end of a match, by room mode. */
@@ -135,7 +135,10 @@ export const fight = {
     const { login, temporary } = Data
     // the match of a player who has just signed in may end before its scene has opened
     if (!temporary.scene && !login.loginIng) return
-    if (temporary.scene === 'login') Control.showLoading()
+    // from the lobby no way would lead to the lobby, and the result would stay for ever
+    if (['login', 'main'].includes(temporary.scene)) Control.showLoading()
+    // a hero pick or lobby whose files come late must not take the result's place
+    leaveLobby()
     const { isGuide, model, fightResultData } = Data.room
     if (isGuide) sceneLayer.add('FightGuideResult')
     else if (RESULTS[model]) showAnew(RESULTS[model], [fightResultData])

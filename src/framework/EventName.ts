@@ -46,6 +46,8 @@ export const EventName = {
 
   // Player, ranks and season
   UPDATE_PLAYER_INFO: 'update_player_info',
+  /** The player has signed in. A request that was lost with the former line can be sent again before all is read anew. */
+  SIGNED_IN: 'signed_in',
   /** Everything has been read again after a lost line. */
   READ_AGAIN: 'read_again',
   UPDATE_USER_DATA: 'update_user_data',

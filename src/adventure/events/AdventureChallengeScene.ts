@@ -27,7 +27,7 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     this.attach(Hearing).to({
       [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => this.#left.clear(),
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#update(),
-      [EventName.UPDATE_PLAYER_INFO]: () => {
+      [EventName.SIGNED_IN]: () => {
         const { ending } = Data.adventureUtils
         if (!ending) this.#isNewLogin = true
         // asked before the run is read anew, since it may be over by then

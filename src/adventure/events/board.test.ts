@@ -196,7 +196,7 @@ describe('the board', () => {
     forget()
     eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
     expect(done).toEqual([])
-    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    eventUtils.event(EventName.SIGNED_IN)
     eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
     const asked = (calls: string[]) => calls.filter(call => call !== 'removeAdventureSelectRunePanel')
     expect(asked(done)).toEqual(asked(expected))
@@ -262,7 +262,7 @@ it('a player whose line was lost at the end of his run sees what it has brought,
   Data.temporary.scene = 'adventure_challenge'
   giveUp()
   forget()
-  eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+  eventUtils.event(EventName.SIGNED_IN)
   expect([...done, ...receive(20001, { code: 0 })]).toEqual(['wait', '20017'])
   // the server knows of no run that could end
   receive(20017, { code: -1 })

@@ -38,7 +38,7 @@ export class OpenEvent extends Component {
         if (!this.outlives && this.#isOver) close(this.owner)
       },
       // the lost answer to the player's last action may have ended the event
-      [EventName.UPDATE_PLAYER_INFO]: () => {
+      [EventName.SIGNED_IN]: () => {
         this.outlives = false
       },
     })

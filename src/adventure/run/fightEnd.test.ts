@@ -119,6 +119,18 @@ describe.each([
   })
 })
 
+it('a run whose end was lost with the line is settled once more, and only once', () => {
+  play.adventure.start('enemyNormal').canSettle = true
+  Data.adventureUtils.queryRoom()
+  play.settle()
+  Data.temporary.scene = 'adventure_challenge'
+  const tips = vi.fn()
+  Object.assign(Control, { sTips: tips })
+  sceneLayer.add('AdventureChallengeScene')
+  play.cut()
+  expect([play.opened.includes('showAdventureResult'), tips.mock.calls]).toEqual([true, []])
+})
+
 it('a player who goes on before the bar has shown a new level first chooses what it brings', () => {
   const panel = fight('enemyNormal', 39, 'win', 900)
   expect(play.opened).not.toContain('showAdventureUplv')

@@ -30,12 +30,12 @@ export class Outcome extends Component {
 
   override onEnable() {
     this.#stay()
-    eventUtils.on(EventName.UPDATE_PLAYER_INFO, this, this.#stay)
+    eventUtils.on(EventName.SIGNED_IN, this, this.#stay)
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.UPDATE_PLAYER_INFO, this, this.#stay)
+    eventUtils.off(EventName.SIGNED_IN, this, this.#stay)
     const { lightAni, winAni, btnAni } = this.owner
     lightAni.stop(0)
     btnAni.stop(0)

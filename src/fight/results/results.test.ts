@@ -60,7 +60,7 @@ describe('after a match', () => {
   ])('can be left again after a new login, since the first request was lost: mode %i', (model, name, question) => {
     const panel = end<FightCommonResult>(model, { winner: OWN }, name)
     match.hand.tap(panel.btn_back)
-    eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    eventUtils.event(EventName.SIGNED_IN)
     match.hand.tap(panel.btn_back)
     expect(next()).toEqual([question, question])
   })

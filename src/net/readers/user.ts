@@ -166,6 +166,7 @@ export const userRecord: ReaderGroup = {
     guide.check()
     user.isGuide = Data.room.isGuide = guide.inGuide
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
+    eventUtils.event(EventName.SIGNED_IN)
     eventUtils.event(EventName.DO_GUIDE)
 
     for (const query of QUERIES) game.server.send(...query)

@@ -54,7 +54,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', {
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => this.tips.detach(),
       // the line was lost, and the last request may or may not have been carried out
-      [EventName.UPDATE_PLAYER_INFO]: () => sceneLayer.remove(this),
+      [EventName.SIGNED_IN]: () => sceneLayer.remove(this),
       [EventName.UPDATE_ADVENTURE_GROUP_CROSS_INFO]: () => this.#drawRecord(),
       [EventName.ADVENTURE_REFRESH_LINEUP]: () => this.#roll(),
       [EventName.ADVENTURE_REPLACE_LINEUP]: () => this.#replace(),

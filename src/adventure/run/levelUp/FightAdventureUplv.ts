@@ -68,7 +68,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
       [EventName.ADVENTURE_UPLV_SELECT]: () => this.#collect(),
       // The line was lost. A choice that was sent is sent again, which the server carries out only once. Without one,
       // the time to choose is over.
-      [EventName.UPDATE_PLAYER_INFO]: () => {
+      [EventName.SIGNED_IN]: () => {
         if (this.#choice) game.server.send(...this.#choice)
         else this.#leave()
       },

@@ -71,7 +71,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
         if (Array.isArray(list)) this.#drawGains()
       },
       // The line was lost, perhaps with a request. It is sent again; the server carries nothing out twice.
-      [EventName.UPDATE_PLAYER_INFO]: () => {
+      [EventName.SIGNED_IN]: () => {
         // the login settles a new level whose choice is open
         this.#result.isGrade = 0
         if (this.#isRefreshing) this.#refresh()
