@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Replies } from '../../practice/messages'
 import { replies } from '../../practice/wire/catalogue'
 import { FrameReader, frameBytes } from '../../practice/wire/frames'
+import type { AppLogout } from '../account/deletion/AppLogout'
 import type { AppPhoneLogin } from '../account/login/AppPhoneLogin'
 import { EventName } from '../framework/EventName'
 import '../control'
@@ -24,8 +25,8 @@ import { openRooms } from './rooms'
 
 await openRooms()
 
-const [VERSION, LOGIN, CODE, PHONE_LOGIN, AGE, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
-  ...[1041, 1020, 1010, 1011, 1023, 2400, 2510, 88, 998],
+const [VERSION, LOGIN, CODE, PHONE_LOGIN, REAL_NAME, AGE, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
+  ...[1041, 1020, 1010, 1011, 1012, 1023, 2400, 2510, 88, 998],
 ] as const
 
 /** The server's end of a line. */
@@ -330,6 +331,17 @@ describe('the login screen', () => {
     expect([Data.login.step, isShown('AppLogin')]).toEqual(['connecting', false])
   })
 
+  it('offers the ways of signing in to a player whose real name cannot be taken', async () => {
+    await play()
+    Line.latest.say(LOGIN, { code: -1 })
+    Control.showAppIdentity()
+    await wait(500)
+    expect(isShown('AppIdentity')).toBe(true)
+    Line.latest.say(REAL_NAME, { code: -1 })
+    await wait(500)
+    expect([isShown('AppIdentity'), isShown('AppLogin')]).toEqual([false, true])
+  })
+
   it.each([
     ['is loading', () => Control.showMatchLoading(), 'MatchLoading'],
     ['has ended', () => Control.showFightResult(), 'FightCommonResult'],
@@ -371,6 +383,17 @@ describe('the login screen', () => {
     Control.showMain()
     await wait(500)
     expect([isShown('AppLogout'), Data.login.openid]).toEqual([false, 'visitor'])
+  })
+
+  it('keeps the identity of a player who is signed in again while he closes the notice of the deletion', async () => {
+    await play()
+    Line.latest.say(LOGIN, { code: -7 })
+    await wait(500)
+    // the host of a mini-game may name him twice
+    eventUtils.event(EventName.AUTH_LOGIN)
+    hand.tap((sceneLayer.get('AppLogout') as AppLogout).btn_close)
+    Line.latest.say(LOGIN, { code: 1 })
+    expect([Data.login.step, Data.login.openid]).toEqual(['signedIn', 'visitor'])
   })
 
   it('keeps what is open without a line, makes one for what the player asks, and signs him in once', async () => {

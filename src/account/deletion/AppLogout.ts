@@ -21,10 +21,10 @@ export class AppLogout extends scene('account/AppLogout', { layer: 'panel_dark' 
     this.btn_cancel.text = Words.TIPUTILS_BTN_CXSQ
   }
 
-  /** Forgets the sign-in, so that the player signs in anew. */
+  /** Forgets the sign-in, so that the player signs in anew, unless he is being signed in already. */
   #leave() {
     close(this)
-    Data.login.forget()
+    if (Data.login.step === 'login') Data.login.forget()
   }
 
   #withdraw() {

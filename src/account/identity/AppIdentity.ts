@@ -8,7 +8,7 @@ import { identityCode } from '../../framework/utils/texts'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 
-/** Asks iOS players for name and identity number, from which the age follows. It closes only with a valid answer. */
+/** Asks iOS players for name and identity number, from which the age follows. The player cannot close it. */
 export class AppIdentity extends scene('account/AppIdentity', { layer: 'app' }) {
   override onAwake() {
     this.btn_submit.attach(BtnScript).do(() => this.#submit())

@@ -16,7 +16,11 @@ export const identity: ReaderGroup = {
     if (code === 1 || code === -2) {
       Control.wait()
       eventUtils.event(EventName.SAVE_USER_IDCODE_AGE)
-    } else if (code === -1) Control.showAppLogin()
+    } else if (code === -1) {
+      // the form has no way out, and would cover the ways of signing in
+      Control.removeAppIdentity()
+      Control.showAppLogin()
+    }
   },
 
   /** The player's age was saved. */

@@ -128,6 +128,15 @@ it.each<[Operation, System, answers: Record<string, unknown>, asked: string]>([
   expect(since().filter(call => call !== 'wait')).toEqual([`send ${asked}`])
 })
 
+test('TapTap asks nobody who has signed in while its services were starting', () => {
+  Data.login.reach('login')
+  phone('android', {})
+  AppInterface.tapLogin()
+  Data.login.reach('signingIn')
+  report('taptap.sdkInit', { status: true })
+  expect(since()).toEqual(['wait', 'taptap.sdkInit', 'taptap.gameInit'])
+})
+
 test('in a browser every provider says that it is not there', () => {
   const here = 'sTips 这里无法使用此功能，请在手机应用中操作'
   for (const operation of ['tapLogin', 'facebookLogin', 'googleLogin'] as const) {

@@ -109,13 +109,14 @@ interface TapTapPlayer {
 
 function askTapTap(signedIn: (player: TapTapPlayer) => void) {
   const failed = refuse(TAPTAP_TIPS)
-  tapSdkInit(() => {
+  const ask = () => {
     askProvider('taptap', 'loginWithTapTap', {}, (result, error) => {
       const player = result?.status && jsonOf(result.user.serverData)?.authData?.taptap
       if (player) signedIn(player)
       else failed(result, error)
     })
-  }, failed)
+  }
+  tapSdkInit(Data.login.whileHere(ask), failed)
 }
 
 function askApple(purpose: Purpose) {
