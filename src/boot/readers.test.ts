@@ -90,7 +90,7 @@ describe('readers', () => {
     [1011, { code: 1 }, ['removeWait', 'wait', 'removeAppPhoneLogin', '<SOCKET_CONNECT_LOGIN>']],
     [1011, { code: -2 }, ['removeWait', 'sTips 验证码超时']],
     [1012, { code: 1 }, ['removeWait', 'wait', '<SAVE_USER_IDCODE_AGE>']],
-    [1012, { code: -1 }, ['removeWait', 'showAppLogin']],
+    [1012, { code: -1 }, ['removeWait', 'removeAppIdentity', 'showAppLogin']],
     [1012, { code: -2 }, ['removeWait', 'sTips 已实名', 'wait', '<SAVE_USER_IDCODE_AGE>']],
     [1020, { code: 1 }, ['removeWait']],
     [1020, { code: -6 }, ['removeWait', 'backToLogin', 'showAppIndulgePrompt']],

@@ -225,6 +225,19 @@ describe('scenes', () => {
     expect([load.mock.calls, sent, guided.mock.calls]).toEqual([[], [[2410]], [[], []]])
   })
 
+  it('wait in the lobby for a login that is still under way', () => {
+    Data.season.lastSeason = null
+    Data.login.type = Data.login.VISITOR_PLATFORM
+    for (const step of ['connecting', 'signedIn'] as const) {
+      Data.login.reach(step)
+      Data.temporary.scene = ''
+      Control.showMain()
+      hand.step()
+      expect(shown().includes('FrameWait')).toBe(step === 'connecting')
+      sceneLayer.remove('FrameWait')
+    }
+  })
+
   it('bring the notice that came while the player was elsewhere', () => {
     build('NoticePanel')
     Data.temporary.notice = 'missed'

@@ -78,6 +78,8 @@ export const scenes = {
       display(['MainBottom', 'MainScene', 'LeftIcon', 'RightIcon', bar, 'HeadIcon', 'Horn', 'News'], { scene: 'main' })
       Control.init()
       Data.delayUtils.pick()
+      // the line was lost while the lobby was loading for the first time, when no wait mark could show
+      if (Data.login.logined && !Data.login.loginIng) Control.wait()
     })
     load(['mainRes'], () => {
       Data.login.mainResComplete = true
