@@ -19,6 +19,7 @@ import { registerViews } from '../framework/views'
 import { miniHost } from '../platform/miniHost'
 import '.'
 import { Control } from './Control'
+import { isResultOpen } from './fight'
 import { resManager } from './resManager'
 
 /** Stands in for a screen and keeps what it was given. */
@@ -364,6 +365,30 @@ describe('a fight', () => {
     Control.showMain()
     hand.run(100)
     expect([scene(), shown().includes('FightRankResult')]).toEqual(['main', false])
+  })
+
+  it('that ends over the board of its run has a result that the board replaces', () => {
+    const board = names(
+      'AdventureBottom AdventureBottomIcon AdventureTitleIcon AdventureChallengeScene AdventureGiveup',
+    )
+    build(...board, ...names('LoadingBottom Loading VersionIcon AgeIcon FightAdventureResult'))
+    Control.showAdventureChallenge()
+    hand.run(100)
+    Data.room.model = 6
+    Control.showFightResult()
+    expect(shown()).toContain('FightAdventureResult')
+    Control.showAdventureChallenge()
+    hand.run(100)
+    expect([scene(), shown().includes('FightAdventureResult')]).toEqual(['adventure_challenge', false])
+  })
+
+  it("that ends over a friend's room has a result that no late answer closes", () => {
+    build(...names('FriendScene LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
+    Control.showFriendScene()
+    hand.run(100)
+    Data.room.model = 8
+    Control.showFightResult()
+    expect([shown().includes('FightCommonResult'), isResultOpen()]).toEqual([true, true])
   })
 
   it('that ends while the hero pick is still loading keeps its result', () => {

@@ -21,6 +21,9 @@ import { Control } from './Control'
 import { display, leaveLobby, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
+/** The scenes of a match, over which its result opens. */
+const MATCH = ['match', 'banpick', 'fight']
+
 /** The views that show the end of a match, by room mode. */
 const RESULTS: Record<number, string> = {
   [RANK_MODEL]: 'FightRankResult',
@@ -135,8 +138,8 @@ export const fight = {
     const { login, temporary } = Data
     // the match of a player who has just signed in may end before its scene has opened
     if (!temporary.scene && !login.loginIng) return
-    // from the lobby no way would lead to the lobby, and the result would stay for ever
-    if (['login', 'main'].includes(temporary.scene)) Control.showLoading()
+    // a result over the scene to which it leads back would stay for ever
+    if (!MATCH.includes(temporary.scene)) Control.showLoading()
     // a hero pick or lobby whose files come late must not take the result's place
     leaveLobby()
     const { isGuide, model, fightResultData } = Data.room

@@ -71,3 +71,24 @@ it('a player who signs in again when the match ends before its files have come s
   await client.wait(1000)
   expect([isResultOpen(), sceneLayer.shown('Login')]).toEqual([true, undefined])
 })
+
+it('a player whose match ended while its files were loading can look for the next one before they have come', async () => {
+  client = await openClient({ match: { rounds: 1 }, frameMs: 50 })
+  await client.until(() => sceneLayer.shown('MainScene'))
+  askForMatch(RANK_CRAZY_MODEL)
+  await client.until(() => Data.temporary.fightAnimation)
+  let loaded: (() => void) | undefined
+  vi.spyOn(Control, 'loadFightRes').mockImplementationOnce(done => {
+    loaded = done
+  })
+  await signInAgain()
+  await client.until(isResultOpen)
+  await client.wait(1000)
+  Control.showMain()
+  await client.until(() => sceneLayer.shown('MainScene'))
+  askForMatch(RANK_CRAZY_MODEL)
+  await client.until(() => sceneLayer.shown('MatchPanel'))
+  loaded?.()
+  await client.wait(1000)
+  expect([Boolean(loaded), Boolean(sceneLayer.shown('MatchPanel'))]).toEqual([true, true])
+})

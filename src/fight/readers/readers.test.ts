@@ -277,6 +277,7 @@ describe('the end of a match', () => {
     expect(done).toContain('send 6301')
 
     Data.room.model = ADVENTURE
+    Data.temporary.readAdventureInfo = true
     read(4010, { mode: ADVENTURE, winnerUid: STRANGER, ...adventure, mvp: 1 } as unknown as Replies[4010])
     const list = [
       { id: 0, number: 30 },
@@ -284,6 +285,7 @@ describe('the end of a match', () => {
     ]
     expect(Data.room.fightResultData).toMatchObject({ newExp: 55, list, mvp: 1 })
     expect(Data.room.selfTowerHp).toEqual({ 1: 0, 2: 0, 3: 0 })
+    expect(Data.temporary.readAdventureInfo).toBe(false)
 
     Data.room.model = FRIEND
     read(4010, { mode: FRIEND, winnerUid: ENEMY, mvp: 120101 } as unknown as Replies[4010])

@@ -77,6 +77,9 @@ export const result: ReaderGroup = {
     if (result.winBox || result.loseBox) game.server.send(6301)
     user.keepWinNumber = result.keepWinTime ?? user.keepWinNumber
     temporary.fightEnd = true
+    temporary.results++
+    // the next answer about the run leads back to its board
+    temporary.readAdventureInfo = false
     room.fightResultData = result
     temporary.winner_cup = Number(result.cup ?? 0)
 

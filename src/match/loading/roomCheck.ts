@@ -79,9 +79,15 @@ function readPlayer(message: MsgRead) {
   return { ...identity, lineup: readLineup(message) }
 }
 
-/** Loads the match and asks for its state, which leads back into it, unless the player has signed out meanwhile. */
+/**
+ * Loads the match and asks for its state, which leads back into it, unless the player has signed out or got the result
+ * meanwhile.
+ */
 function enterFight() {
+  const { results } = Data.temporary
   const askForFight = Data.login.whileHere(() => {
+    // whoever has seen the result may be anywhere by now, and stays there
+    if (results !== Data.temporary.results) return
     // should this match be over by now, the client must not look for another one that was asked for earlier
     Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
     Control.matchPlayer(true)
