@@ -4,6 +4,7 @@ import { replies } from '../../practice/wire/catalogue'
 import { FrameReader, frameBytes } from '../../practice/wire/frames'
 import type { AppLogout } from '../account/deletion/AppLogout'
 import type { AppPhoneLogin } from '../account/login/AppPhoneLogin'
+import type { Login } from '../account/start/Login'
 import { EventName } from '../framework/EventName'
 import '../control'
 import { Control } from '../control/Control'
@@ -25,9 +26,8 @@ import { openRooms } from './rooms'
 
 await openRooms()
 
-const [VERSION, LOGIN, CODE, PHONE_LOGIN, REAL_NAME, AGE, ROOM_CHECK, TASK_REWARD, ELSEWHERE, HEARTBEAT] = [
-  ...[1041, 1020, 1010, 1011, 1012, 1023, 2400, 2510, 88, 998],
-] as const
+const [VERSION, LOGIN, CODE, PHONE_LOGIN, REAL_NAME, AGE, ROOM_CHECK, TASK_REWARD, ELSEWHERE, MAINTENANCE, HEARTBEAT] =
+  [...[1041, 1020, 1010, 1011, 1012, 1023, 2400, 2510, 88, 90, 998]] as const
 
 /** The server's end of a line. */
 class Line {
@@ -329,6 +329,19 @@ describe('the login screen', () => {
     eventUtils.event(EventName.AUTH_LOGIN)
     await wait(500)
     expect([Data.login.step, isShown('AppLogin')]).toEqual(['connecting', false])
+  })
+
+  it('offers none either if he has asked for them while his line was being made anew', async () => {
+    Object.assign(Data.login, { type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
+    await enterGame()
+    Line.latest.say(MAINTENANCE, { text: '' })
+    await answer('btn_sure')
+    // its picture, which is missing here, would give the button its size
+    hand.tap(Object.assign((sceneLayer.get('Login') as Login).btn_app, { width: 9, height: 9 }))
+    await enterGame()
+    Line.latest.say(LOGIN, { code: 1 })
+    await wait(500)
+    expect([Data.login.step, isShown('AppLogin')]).toEqual(['signedIn', false])
   })
 
   it('offers the ways of signing in to a player whose real name cannot be taken', async () => {

@@ -226,16 +226,19 @@ describe('scenes', () => {
     expect([load.mock.calls, sent, guided.mock.calls]).toEqual([[], [[2410]], [[], []]])
   })
 
-  it('wait in the lobby for a login that is still under way', () => {
+  it('wait for a login that is still under way when lobby or adventure open', () => {
+    build(...names('AdventureBottom AdventureBottomIcon AdventureTitleIcon AdventureChallengeScene AdventureGiveup'))
     Data.season.lastSeason = null
     Data.login.type = Data.login.VISITOR_PLATFORM
-    for (const step of ['connecting', 'signedIn'] as const) {
-      Data.login.reach(step)
-      Data.temporary.scene = ''
-      Control.showMain()
-      hand.step()
-      expect(shown().includes('FrameWait')).toBe(step === 'connecting')
-      sceneLayer.remove('FrameWait')
+    for (const open of [() => Control.showMain(), () => Control.showAdventureChallenge()]) {
+      for (const step of ['connecting', 'signedIn'] as const) {
+        Data.login.reach(step)
+        Data.temporary.scene = ''
+        open()
+        hand.run(100)
+        expect([scene() !== '', shown().includes('FrameWait')]).toEqual([true, step === 'connecting'])
+        sceneLayer.remove('FrameWait')
+      }
     }
   })
 

@@ -47,6 +47,11 @@ function enter(scene: string, lists: ListName[], ...views: (string | Shown)[]): 
   if (!isIn(scene)) open(scene, lists, ...views)
 }
 
+/** The line may have been lost while the first scene was loading, when no wait mark could show. */
+function waitForLogin() {
+  if (Data.login.logined && !Data.login.loginIng) Control.wait()
+}
+
 /** The full-screen scenes of lobby, matching and adventure, and the way back from them. */
 export const scenes = {
   /** Actions of the back button, the newest last. */
@@ -78,8 +83,7 @@ export const scenes = {
       display(['MainBottom', 'MainScene', 'LeftIcon', 'RightIcon', bar, 'HeadIcon', 'Horn', 'News'], { scene: 'main' })
       Control.init()
       Data.delayUtils.pick()
-      // the line was lost while the lobby was loading for the first time, when no wait mark could show
-      if (Data.login.logined && !Data.login.loginIng) Control.wait()
+      waitForLogin()
     })
     load(['mainRes'], () => {
       Data.login.mainResComplete = true
@@ -181,6 +185,7 @@ export const scenes = {
       Data.room.clear()
       const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']
       display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
+      waitForLogin()
       shown?.()
     })
     loadWaiting(['adventureMainRes', 'adventureEventRes'], () => {

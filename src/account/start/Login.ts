@@ -39,7 +39,8 @@ export class Login extends scene('account/Login', { bottom: true }) {
   }
 
   #loginHandler() {
-    if (config.platform === ReleasePlatform.APP) Control.showAppLogin()
-    else eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
+    if (config.platform !== ReleasePlatform.APP) eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
+    // before the lobby has been loaded, no wait mark keeps off a player who is being signed in
+    else if (Data.login.step === 'login') Control.showAppLogin()
   }
 }
