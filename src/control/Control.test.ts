@@ -358,31 +358,22 @@ describe('a fight', () => {
     expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
   })
 
-  it('that ends over the lobby has a result that can be left for the lobby', () => {
-    build(...names('LoadingBottom Loading VersionIcon AgeIcon MainScene LeftIcon RightIcon HeadIcon FightRankResult'))
-    Control.showMain()
-    hand.run(100)
-    Data.room.model = 7
-    Control.showFightResult()
-    expect(shown()).toContain('FightRankResult')
-    Control.showMain()
-    hand.run(100)
-    expect([scene(), shown().includes('FightRankResult')]).toEqual(['main', false])
-  })
-
-  it('that ends over the board of its run has a result that the board replaces', () => {
-    const board = names(
+  it.each([
+    ['main', 7, 'FightRankResult', () => Control.showMain(), 'MainScene LeftIcon RightIcon HeadIcon'],
+    [
+      ...(['adventure_challenge', 6, 'FightAdventureResult', () => Control.showAdventureChallenge()] as const),
       'AdventureBottom AdventureBottomIcon AdventureTitleIcon AdventureChallengeScene AdventureGiveup',
-    )
-    build(...board, ...names('LoadingBottom Loading VersionIcon AgeIcon FightAdventureResult'))
-    Control.showAdventureChallenge()
+    ],
+  ])('that ends over the scene "%s" has a result that can be left for it', (name, mode, result, open, views) => {
+    build(...names(`LoadingBottom Loading VersionIcon AgeIcon ${result} ${views}`))
+    open()
     hand.run(100)
-    Data.room.model = 6
+    Data.room.model = mode
     Control.showFightResult()
-    expect(shown()).toContain('FightAdventureResult')
-    Control.showAdventureChallenge()
+    expect(shown()).toContain(result)
+    open()
     hand.run(100)
-    expect([scene(), shown().includes('FightAdventureResult')]).toEqual(['adventure_challenge', false])
+    expect([scene(), shown().includes(result)]).toEqual([name, false])
   })
 
   it("that ends over a friend's room has a result that no late answer closes", () => {
