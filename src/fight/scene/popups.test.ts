@@ -1,18 +1,24 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import type { DisplayNode } from '../../engine'
+import type { DisplayNode, List, Panel } from '../../engine'
+import type { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import '../../guide'
 import type { FightBag } from '../equipment/FightBag'
-import { HEROES, type Match, OWN, openMatch, RANKED } from '../equipment/fixture'
+import { ENEMY, HEROES, type Match, OWN, openMatch, RANKED } from '../equipment/fixture'
 import type { FightCardChoose } from '../hud/choice/FightCardChoose'
 import type { FightSupply } from '../supplies/FightSupply'
 
 const FRIEND = 8
 const CARDS = ['10101', '10102', '10103']
+const HEAP = Array(20).fill(10101)
+/** Cards of both players, so many in a round that they fill the screen. */
+const PLAYS = Array.from({ length: 80 }, (_, i) => ({ value: 10101, type: 1, uid: i % 2 ? OWN : ENEMY, round: 1 }))
+
+type Listing = BaseScene & { list: List; list_word: List; panel: Panel }
 
 let match: Match
 
@@ -199,4 +205,24 @@ it('no question stays open after the match', () => {
   expect(questions()).toEqual([true, true])
   receive(4010, { mode: FRIEND, winnerUid: OWN, mvp: HEROES[0] } as never)
   expect(questions()).toEqual([false, false])
+})
+
+it.each<[string, () => List | Panel]>([
+  ['bonds', () => match.scene.hand.s_list],
+  ['phrases', () => sceneLayer.add<Listing>('FightChatPanel').list_word],
+  ['the draw heap', () => sceneLayer.add<Listing>('CardHeapPanel').list],
+  ['cards to choose from', () => sceneLayer.add<Listing>('FightChoiceCardPanel', [{ list: HEAP }]).list],
+  ['all cards played', () => sceneLayer.add<Listing>('OutCardHeapPanel', [PLAYS]).panel],
+])('%s can be scrolled wherever the finger takes them', (_, open) => {
+  const { hand } = match
+  Data.fetters.selfFetters = { 51: 1, 52: 1, 53: 1, 11: 1, 12: 1, 13: 1, 14: 1 }
+  eventUtils.event(EventName.REFRESH_FIGHT_SELF_HERO_FETTERS)
+  Data.room.selfCardHeapArr = HEAP
+  const list = open()
+  hand.run(300)
+  const { x, y } = list.toStage({ x: list.width / 2, y: list.height / 2 })
+  hand.press(x, y)
+  hand.move(x - 60, y - 60)
+  expect(list.scroll.value).toBeGreaterThan(0)
+  hand.release()
 })
