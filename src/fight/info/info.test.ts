@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
+import { stage } from '../../engine'
 import { getMaxExp } from '../../rules/attributes/bonusSources'
 import { FaceDragon } from '../../script/FaceFactory'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
@@ -84,6 +85,16 @@ describe('the information about a hero', () => {
     const { bar, txt_exp, kingbless } = panel
     expect([txt_exp.text, kingbless.visible]).toEqual([text, isBlessed])
     expect((bar.clip?.width ?? 0) / bar.width).toBeCloseTo(share)
+  })
+
+  it('explains blessings beside the edge of the screen, but not beyond it', () => {
+    const panel = open()
+    panel.kingbless.visible = true
+    match.hand.run(300)
+    match.hand.tap(panel.kingbless)
+    const bubble = panel.c.children.at(-1)
+    expect(bubble?.child('txt')).toMatchObject({ text: expect.stringContaining('王者赐福') })
+    expect(bubble?.toStage({ x: bubble.width, y: 0 }).x).toBeLessThan(stage.width)
   })
 
   it('closes when an item is dragged out of the bag, but not when one is dragged off the hero', () => {
