@@ -44,9 +44,9 @@ export class Img_Origin extends Component {
 
   number(value: number | string): this {
     const { width, height } = this.#dot
-    const look = { fontSize: 30, color: '#ffffff', bold: true, align: 'center', valign: 'middle' } as const
+    const look = { color: '#ffffff', bold: true, align: 'center', valign: 'middle' } as const
     this.#count ??= this.#dot.add(Object.assign(new Label(), look))
-    Object.assign(this.#count, { width, height, text: value })
+    Object.assign(this.#count, { width, height, text: value, fontSize: String(value).length > 1 ? 24 : 30 })
     return this
   }
 
