@@ -358,13 +358,16 @@ describe('the login screen', () => {
   it.each([
     ['is loading', () => Control.showMatchLoading(), 'MatchLoading'],
     ['has ended', () => Control.showFightResult(), 'FightCommonResult'],
-  ])('goes when a match %s for whoever signs in there', async (_, show, view) => {
+  ])('goes with the login, before a match that %s for whoever signs in there', async (_, show, view) => {
     Object.assign(Data.room, { model: FRIEND_MODEL, fightResultData: { winner: 5 } })
+    await enterGame()
     Control.showLogin()
     Control.showAppLogin()
     await wait(500)
+    Line.latest.say(LOGIN, { code: 1 })
+    expect([isShown('Loading'), isShown('AppLogin'), isShown('Login')]).toEqual([true, false, false])
     show()
-    expect([isShown(view), isShown('AppLogin'), isShown('Login')]).toEqual([true, false, false])
+    expect(isShown(view)).toBe(true)
   })
 
   it('takes back a player who has left the account to another device, and then makes lost lines anew', async () => {

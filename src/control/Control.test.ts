@@ -253,15 +253,18 @@ describe('scenes', () => {
     }
   })
 
-  it('ask for the notice again whose answer was lost with the line', () => {
+  it('ask for the notice after the login, and again if the answer was lost with the line', () => {
     const asked = () => {
       sent = []
       Control.init()
       return sent.length
     }
+    Data.login.type = Data.login.VISITOR_PLATFORM
+    const early = asked()
+    Data.login.reach('signedIn')
     const first = [asked(), asked()]
     Data.temporary.reset()
-    expect([first, asked(), asked()]).toEqual([[1, 0], 1, 0])
+    expect([early, first, asked(), asked()]).toEqual([0, [1, 0], 1, 0])
   })
 
   it('spare a player in the tutorial the result of the last season', () => {

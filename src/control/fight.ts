@@ -100,7 +100,6 @@ export const fight = {
 
   /** Shows the loading before a fight, over the scene on display. */
   showMatchLoading(again?: boolean) {
-    if (Data.temporary.scene === 'login') Control.showLoading()
     nameScene('match')
     sceneLayer.remove('MatchPanel')
     // a question of the scene before, such as whether to give up

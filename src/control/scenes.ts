@@ -47,9 +47,18 @@ function enter(scene: string, lists: ListName[], ...views: (string | Shown)[]): 
   if (!isIn(scene)) open(scene, lists, ...views)
 }
 
-/** The line may have been lost while the first scene was loading, when no wait mark could show. */
+/** The way into lobby or adventure leads over the loading screen for whoever comes from the login screen. */
+function tellLoading() {
+  Control.loadingTips(Words.TIPUTILS_LOADING_RES)
+  if (isIn('login')) Control.showLoading()
+}
+
+/** Whether the login is still under way: the line may have been lost while the scene was loading. */
+const isSigningIn = () => Data.login.logined && !Data.login.loginIng
+
+/** While the first scene was loading, no wait mark could show. */
 function waitForLogin() {
-  if (Data.login.logined && !Data.login.loginIng) Control.wait()
+  if (isSigningIn()) Control.wait()
 }
 
 /** The full-screen scenes of lobby, matching and adventure, and the way back from them. */
@@ -71,9 +80,8 @@ export const scenes = {
 
   /** Opens the lobby. Without a tab, or with a negative one, the lobby's own tab is lit. */
   showMain(tab = LOBBY_TAB) {
-    Control.loadingTips(Words.TIPUTILS_LOADING_RES)
     sceneLayer.remove('OpenBoxAniPanel')
-    if (isIn('login')) Control.showLoading()
+    tellLoading()
     if (isIn('main')) {
       Control.init()
       return
@@ -170,8 +178,7 @@ export const scenes = {
 
   showAdventureChallenge(shown?: () => void) {
     const scene = 'adventure_challenge'
-    Control.loadingTips(Words.TIPUTILS_LOADING_RES)
-    if (isIn('login')) Control.showLoading()
+    tellLoading()
     if (isIn(scene)) {
       shown?.()
       return
@@ -209,7 +216,8 @@ export const scenes = {
       temporary.notice = undefined
       Control.showNoticePanel()
     }
-    if (!getNoticeState() || temporary.notice === 'lost') {
+    // the login leads here again
+    if (!isSigningIn() && (!getNoticeState() || temporary.notice === 'lost')) {
       setNoticeState(1)
       if (!user.isGuide) {
         temporary.notice = 'asked'

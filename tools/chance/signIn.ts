@@ -219,6 +219,8 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
       await pass(1000)
     }
     await pass(SLOWEST_ANSWER)
+    // the last answer of a provider may have led to a request
+    await wait(SLOWEST_MESSAGE)
     if (!isIn() || button.isShown)
       throw new Error(button.isShown ? "the host's button lies over the game" : 'is thrown out')
     const former = identities()

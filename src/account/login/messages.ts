@@ -75,6 +75,8 @@ export const signIn: ReaderGroup = {
     const code = this.readInt()
     const isApp = config.platform === ReleasePlatform.APP
     Data.login.reach(code === 1 ? 'signedIn' : 'identity')
+    // whatever comes next, the ways of signing in go
+    if (code === 1 && Data.temporary.scene === 'login') Control.showLoading()
     // the age of a mini-game's player is known without a question
     if (code !== 1 && (isApp || code !== -5)) Control.backToLogin()
     // a form that one of the ways of signing in has opened stays before them

@@ -156,10 +156,11 @@ export class Temporary {
   /** Dust that taking a card off a hero costs. */
   takeOffPrice = 0
 
-  /** At a new login, forgets items won by sharing, and what was asked for before: a payment, or to give up. */
+  /** At a new login, forgets items won by sharing, and what was asked for before: a payment, lineups, or to give up. */
   reset() {
     if (this.notice === 'asked') this.notice = 'lost'
     this.investGloryRoadVip = false
+    this.isShowHero = false
     this.fightWhiteFlag = false
     this.fightOverShow = false
     this.shareGetArr = []

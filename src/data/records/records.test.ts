@@ -19,11 +19,11 @@ it('forgets an opponent, but not whether the lineup was public', () => {
   expect(enemy).toMatchObject({ uid: '', nickName: '', star_number: 0, towerObject: [], openGroup: 1, cup: 3 })
 })
 
-it('forgets at a new login that the player has asked to give up, since nobody may have heard it', () => {
+it.each(['fightWhiteFlag', 'isShowHero'] as const)('forgets at a new login what was asked for before: %s', wish => {
   const { temporary } = Data
-  temporary.fightWhiteFlag = true
+  temporary[wish] = true
   temporary.reset()
-  expect(temporary.fightWhiteFlag).toBe(false)
+  expect(temporary[wish]).toBe(false)
 })
 
 it('fills notices with the texts of players as they are', () => {

@@ -35,5 +35,6 @@ export const loading: ReaderGroup = {
 /** Loads the match with which the tutorial begins; the player doesn't have to ask for it. */
 function loadFirstMatch() {
   Control.showLoading(Words.TIPUTILS_TO_FIGHT_GUIDE)
-  loadMatch({ prepared: () => game.server.send(3140, LOADED) })
+  // whoever signs in meanwhile may be somebody else
+  loadMatch({ prepared: Data.login.whileHere(() => game.server.send(3140, LOADED)) })
 }

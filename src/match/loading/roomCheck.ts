@@ -94,8 +94,6 @@ function enterFight() {
   })
   // whoever asked for the adventure is in its fight; the next answer without a room mustn't lead there again
   Data.adventureUtils.queryIn = false
-  // no fight opens for a player who is at the login screen
-  if (Data.temporary.scene === 'login') Control.showLoading()
   Control.wait()
   Control.loadingTips(Words.TIPUTILS_LOADING_FIGHT_RES)
   Control.loadFightRes(() => {
