@@ -8,6 +8,7 @@ import type { Login } from '../account/start/Login'
 import { EventName } from '../framework/EventName'
 import '../control'
 import { Control } from '../control/Control'
+import { whileWaiting } from '../control/opening'
 import { Data } from '../data/Data'
 import { FRIEND_MODEL } from '../data/roomModes'
 import type { DisplayNode } from '../engine'
@@ -197,6 +198,22 @@ it('an age that is saved after the login ends no other wait', async () => {
   Control.wait()
   Line.latest.say(AGE, { code: 1 })
   expect(isShown('FrameWait')).toBe(true)
+})
+
+it('files that come while the player is being signed in again let him touch nothing', async () => {
+  await play()
+  let loaded: (() => void) | undefined
+  whileWaiting(
+    done => {
+      loaded = done
+    },
+    () => {},
+  )
+  await wait(100)
+  Line.latest.onclose?.()
+  await wait(1000)
+  loaded?.()
+  expect([Boolean(loaded), isShown('FrameWait')]).toEqual([true, true])
 })
 
 it('somebody who fails on hearing of the last answer does not make the line deaf', async () => {

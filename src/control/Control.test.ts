@@ -20,6 +20,7 @@ import { miniHost } from '../platform/miniHost'
 import '.'
 import { Control } from './Control'
 import { isResultOpen } from './fight'
+import { whileWaiting } from './opening'
 import { resManager } from './resManager'
 
 /** Stands in for a screen and keeps what it was given. */
@@ -388,14 +389,14 @@ describe('a fight', () => {
     expect([shown().includes('FightCommonResult'), isResultOpen()]).toEqual([true, true])
   })
 
-  it('that ends while the hero pick is still loading keeps its result', () => {
-    build(...names('FightPickScene FightPickGiveupMenu FightPickExplainMenu FightRankResult'))
-    Data.temporary.scene = 'match'
+  it('that ends while the hero pick is still loading keeps its result, and the queue is over', () => {
+    build(...names('MatchPanel MatchTips FightPickScene FightPickGiveupMenu FightPickExplainMenu FightRankResult'))
+    Control.showMatchPanel()
     Data.room.model = 7
     Control.showPickScene()
     Control.showFightResult()
     hand.run(100)
-    expect(shown()).toEqual(['FightRankResult'])
+    expect(shown()).toEqual(names('MainBottom MatchTips FightRankResult'))
   })
 })
 
@@ -412,6 +413,31 @@ describe('tips', () => {
     Data.login.mainResComplete = false
     Control.wait()
     expect(shown()).toEqual([])
+  })
+
+  it('keep the wait mark of a later request when files come', () => {
+    build('TowerScene')
+    let loaded: (() => void) | undefined
+    const load = () => {
+      whileWaiting(
+        done => {
+          loaded = done
+        },
+        () => Control.showTower(),
+      )
+      hand.step()
+    }
+    load()
+    loaded?.()
+    expect(shown()).not.toContain('FrameWait')
+    Data.temporary.scene = ''
+    load()
+    Control.removeWait()
+    Control.wait()
+    const since = clock.now
+    hand.step()
+    loaded?.()
+    expect([scene(), shown().includes('FrameWait'), Data.temporary.waitingSince]).toEqual(['tower', true, since])
   })
 
   it('start a toast anew with its next text', () => {

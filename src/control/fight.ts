@@ -141,6 +141,8 @@ export const fight = {
     if (!MATCH.includes(temporary.scene)) Control.showLoading()
     // a hero pick or lobby whose files come late must not take the result's place
     leaveLobby()
+    // its limit would close the result, too
+    sceneLayer.remove('MatchPanel')
     const { isGuide, model, fightResultData } = Data.room
     if (isGuide) sceneLayer.add('FightGuideResult')
     else if (RESULTS[model]) showAnew(RESULTS[model], [fightResultData])

@@ -1,3 +1,4 @@
+import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
 import { loadUtils } from '../framework/loadUtils'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -28,12 +29,16 @@ export function load(lists: readonly ListName[], done: () => void) {
   loadUtils.load(resManager[name], () => (rest.length ? load(rest, done) : open(done)), null, true)
 }
 
-/** Shows the wait mark while something loads. */
+/** Shows the wait mark while something loads. That of a later request, or of a line lost meanwhile, stays. */
 export function whileWaiting(loads: (loaded: () => void) => void, done: () => void) {
+  const { temporary } = Data
   Control.wait()
+  const own = temporary.waitingSince
   loads(() => {
+    const since = Control.sceneIsShow('FrameWait') ? temporary.waitingSince : own
     Control.removeWait()
     done()
+    if (since !== own) Control.wait(since)
   })
 }
 

@@ -40,9 +40,9 @@ export const tips = {
   showShareGetTips: shows('ShareGetTips'),
 
   /** One removal ends all waits. Before the lobby has been loaded, the loading screen takes the place of the mark. */
-  wait() {
+  wait(since = clock.now) {
     if (!Data.login.mainResComplete || QUESTIONS.some(Control.sceneIsShow)) return
-    if (!Control.sceneIsShow('FrameWait')) Data.temporary.waitingSince = clock.now
+    if (!Control.sceneIsShow('FrameWait')) Data.temporary.waitingSince = since
     sceneLayer.add('FrameWait')
   },
   removeWait: closes('FrameWait'),

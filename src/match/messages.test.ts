@@ -71,6 +71,8 @@ describe('the match that was asked for', () => {
   ])('in mode %i is refused with %i', (mode, code, leads) => {
     Data.room.model = mode
     expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])
+    // whoever is still being led into it stays where he is now
+    expect(Data.temporary.matchesOver).toBe(leads.length > 1 ? 1 : 0)
   })
 
   it('is looked for again if a newcomer has put the phone away while his first one was loading', () => {

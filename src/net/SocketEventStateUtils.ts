@@ -134,6 +134,8 @@ function lost() {
   const { isAwaiting } = game.server
   game.server.close()
   if (loseLogin()) {
+    // a mark of its own: files that come meanwhile don't end it
+    Control.removeWait()
     Control.wait()
     timers.once(game.server.ci, lost, connectAgain)
   } else if (isAwaiting) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)

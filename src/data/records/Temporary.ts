@@ -79,8 +79,8 @@ export class Temporary {
   fightAnimation = false
   /** The match has its result. */
   fightEnd = false
-  /** Number of results that have come since the client was started. */
-  results = 0
+  /** Number of matches that have ended or come to nothing since the client was started. */
+  matchesOver = 0
   /** The player gave up. */
   fightWhiteFlag = false
   /** The fight is being entered again after a lost connection: levels are restored without animation. */

@@ -77,7 +77,7 @@ export const result: ReaderGroup = {
     if (result.winBox || result.loseBox) game.server.send(6301)
     user.keepWinNumber = result.keepWinTime ?? user.keepWinNumber
     temporary.fightEnd = true
-    temporary.results++
+    temporary.matchesOver++
     // the next answer about the run leads back to its board
     temporary.readAdventureInfo = false
     room.fightResultData = result

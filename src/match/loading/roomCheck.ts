@@ -80,14 +80,14 @@ function readPlayer(message: MsgRead) {
 }
 
 /**
- * Loads the match and asks for its state, which leads back into it, unless the player has signed out or got the result
- * meanwhile.
+ * Loads the match and asks for its state, which leads back into it, unless the player has signed out meanwhile or the
+ * match is over.
  */
 function enterFight() {
-  const { results } = Data.temporary
+  const { matchesOver } = Data.temporary
   const askForFight = Data.login.whileHere(() => {
-    // whoever has seen the result may be anywhere by now, and stays there
-    if (results !== Data.temporary.results) return
+    // whoever has seen the end of the match may be anywhere by now, and stays there
+    if (matchesOver !== Data.temporary.matchesOver) return
     // should this match be over by now, the client must not look for another one that was asked for earlier
     Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
     Control.matchPlayer(true)

@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { type Id, int, sameId } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils } from '../../data/LanguageUtils'
-import { clock } from '../../engine'
+import { startTime } from '../../engine'
 import type { EventName } from '../../framework/EventName'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
 import { secondsUntil } from '../../framework/utils/times'
@@ -22,7 +22,7 @@ const suggestionKey = () => `${Data.user.uid}bp_suggest_lineup_index`
 /** Reads a time among the server's constants, in whole seconds. */
 const secondsOf = (constant: string) => Math.trunc(int(JsonUtils.getValue(constant) ?? 0) / 1000)
 
-/** When the time of the turn is over, in ms since 1970: it goes by whatever the client is doing. */
+/** When the time of the turn is over, on the program's clock: it goes by whatever the client is doing. */
 let end = 0
 
 /** Before a ranked match both players pick their heroes in turns from one pool. */
@@ -43,10 +43,10 @@ export const BanPickData = {
 
   /** The whole seconds left. */
   get operationTime(): number {
-    return Math.max(0, Math.ceil((end - clock.wall) / 1000))
+    return Math.max(0, Math.ceil(Math.round(end - startTime()) / 1000))
   },
   set operationTime(seconds: number) {
-    end = clock.wall + seconds * 1000
+    end = startTime() + seconds * 1000
   },
 
   /** The tab of the pool that was chosen last. */

@@ -154,6 +154,9 @@ describe('the clock', () => {
     }
     expect(time()).toBe('20s')
     hand.step(15_000)
+    // the phone's clock is set back
+    hand.wall -= 3_600_000
+    hand.step()
     expect(time()).toBe('5s')
     hand.run(10_000)
     expect([time(), asked(3171)]).toEqual(['1s', []])

@@ -86,6 +86,7 @@ function leaveQueue(code: number) {
   refusalTip(3001, code)
   if (GOING_ON.includes(code)) return
   const { model } = Data.room
+  Data.temporary.matchesOver++
   // the lineup of the room has taken the place of the player's own deck
   game.server.send(2065)
   if (isFriendMode(model)) game.server.send(4050)
