@@ -270,7 +270,7 @@ export const guide: Drawings = {
   'modelExplain/img_guidezbpve.png': lesson(
     [
       ['box2', '收集装备', '战斗、宝箱和商店都会得到装备。'],
-      ['swap', '随时调整', '战斗之间可以在英雄之间更换装备。'],
+      ['swap', '穿戴装备', '把背包里的装备拖到英雄身上，就穿上了。'],
       ['anvil', '神匠工坊', '神匠打造的装备闪着金光，属性更高。'],
     ],
     '冒险中的装备',
