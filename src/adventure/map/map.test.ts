@@ -78,7 +78,7 @@ describe('a stage', () => {
     expect(receive(20047, { code: -1 })).toEqual(['removeWait', 'sTips 操作失败'])
     expect(stage().lineup).toEqual(['110101', '110201', '120901'])
     const heroes = [110101, 130101, 120901]
-    expect(receive(20047, { code: 1, stage: 6, type: 1, heroes })).toEqual(['removeWait', '20034 6 1 1'])
+    expect(receive(20047, { code: 1, stage: 6, type: 1, heroes })).toEqual(['removeWait', 'wait', '20034 6 1 1'])
     expect(stage().lineup).toEqual(heroes)
   })
 

@@ -71,11 +71,12 @@ export const progress: ReaderGroup = {
 
 const refreshOf = (stage: number) => `${stage} ${Data.delayUtils.logins}`
 
-/** Asks for the open stage again, unless its panel was closed meanwhile. */
+/** Asks for the open stage again, unless its panel was closed meanwhile. Nothing can be bought before it has come. */
 function refreshStage() {
   const { number, refreshes } = Data.adventureMapPointTempData
   if (!number) return
   refreshes.push(refreshOf(number))
+  Control.wait()
   game.server.send(20034, number, Data.adventureMapData.getType(), 1)
 }
 

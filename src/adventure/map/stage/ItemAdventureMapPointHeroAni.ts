@@ -102,6 +102,7 @@ export class ItemAdventureMapPointHeroAni extends row('map/ItemAdventureMapPoint
         return
       }
       stage.replaceHero(former, chosen)
+      Control.wait()
       game.server.send(20047, stage.number, map.getType(), stage.lineup.map(int))
     })
   }

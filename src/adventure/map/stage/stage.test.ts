@@ -163,7 +163,7 @@ describe('the panel of a stage', () => {
       expect(done).toEqual(['sTips 该英雄已上阵'])
       forget()
       choose(OTHER)
-      expect(done).toEqual(['20047 6 1'])
+      expect(done).toEqual(['wait', '20047 6 1'])
       answer(20047, { code: 1, stage: 6, type: 1, heroes: [OTHER, ...LINEUP.slice(1)] })
       expect(heroes()).toEqual([OTHER, 110201])
     })
