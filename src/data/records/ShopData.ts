@@ -38,6 +38,8 @@ export class ShopData {
   videoFace = 0
   /** Seconds until the next free offer. */
   no_money_time = 0
+  /** A video was watched for free goods, but the player has not taken them yet. */
+  isWatched = false
 }
 
 /** The glory shop, which sells head frames and towers. */

@@ -29,7 +29,8 @@ export const profile: ReaderGroup = {
   read_6503() {
     const { temporary, user } = Data
     if (!accepted(this, { '-1': 'TIPUTILS_TXBCZ', '-2': 'TIPUTILS_YHBCZ' })) return
-    user.headUrl = temporary.useTempHead
+    // a second tap may have been answered, too
+    user.headUrl = temporary.useTempHead || user.headUrl
     temporary.useTempHead = ''
     eventUtils.event(EventName.UPDATE_PLAYER_INFO)
   },

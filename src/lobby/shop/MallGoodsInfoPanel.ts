@@ -37,19 +37,17 @@ const REQUESTS: Record<number, number> = {
 export class MallGoodsInfoPanel extends GoodsPanel {
   #zone = 0
   #id = 0
-  /** A video was watched for free goods, but the player has not taken them yet. */
-  #isWatched = false
 
   override onAwake() {
     super.onAwake()
     this.tower.visible = false
     this.btn_u_video.attach(VideoScript).video(
       () => {
-        this.#isWatched = true
+        Data.shop.isWatched = true
         this.buy(true)
       },
       () => {
-        const mustWatch = !this.#isWatched
+        const mustWatch = !Data.shop.isWatched
         if (!mustWatch) this.buy(true)
         return mustWatch
       },
@@ -141,7 +139,7 @@ export class MallGoodsInfoPanel extends GoodsPanel {
       const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
       if (report) umaSendEvent(report[1])
       if (byVideo) {
-        this.#isWatched = false
+        Data.shop.isWatched = false
         claimEarned(send, () => Data.shop.cardCounter.some(offer => offer.id === id))
       } else send()
       if (zone === Zone.TICKETS) umaSendEvent('consume3')

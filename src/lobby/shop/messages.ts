@@ -13,6 +13,7 @@ import { timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { goodsOf } from './goods'
 import { isCardId, isHeroId, Zone } from './zones'
@@ -55,7 +56,8 @@ export const shop: ReaderGroup = {
   /** Refreshes left today, of the limited offers and of the emotes. */
   read_2070() {
     const { shop } = Data
-    Control.removeWait()
+    // a new day tells them, too, wherever the player is, and he may wait for something else
+    if (sceneLayer.shown('MallScene')) Control.removeWait()
     shop.videoTime = Math.max(this.readInt(), 0)
     shop.videoFace = Math.max(this.readInt(), 0)
     eventUtils.event(EventName.REFRESH_SHOP)
@@ -171,7 +173,7 @@ export const shop: ReaderGroup = {
 /** A zone of the shop has new goods. Nothing can be bought before they are shown. */
 function zoneRefreshed(message: MsgRead) {
   if (!accepted(message, { '-1': 'TIPUTILS_2074_1' })) return
-  Control.wait()
+  if (sceneLayer.shown('MallScene')) Control.wait()
   game.server.send(2070)
   game.server.send(2077)
 }

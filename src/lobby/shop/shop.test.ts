@@ -142,6 +142,11 @@ describe('the stall', () => {
     expect(emotes.tips.parent).toBeUndefined()
     // an answer takes off every wait mark, so nothing can be bought before that to 2070 has come
     expect(answer(2074, { code: 1 })).toEqual(['removeWait', 'wait', '2070', '2077'])
+    expect(answer(2070, { videoLimited: 0, videoEmote: 0 })).toEqual(['removeWait'])
+    // whoever has left the shop meanwhile waits for neither
+    sceneLayer.remove(scene)
+    expect(answer(2074, { code: 1 })).toEqual(['removeWait', '2070', '2077'])
+    expect(answer(2070, { videoLimited: 0, videoEmote: 0 })).toEqual([])
   })
 
   it.each([
