@@ -15,7 +15,7 @@ import { opponents, ownerOf, tierOf, trainings } from './tables'
  * Shares by which the health, attack and spell power of opponents change. They are weak in the first chapter and grow
  * with each chapter, with the rank of the run (the more, the later the chapter), and on the hard map.
  */
-const HANDICAP = { first: -0.25, chapter: 0.243, rank: 0.0086, hard: 0.05 }
+const HANDICAP = { first: -0.25, chapter: 0.238, rank: 0.0086, hard: 0.05 }
 const STRONG = [1, 2, 3]
 
 /** What the trainings of the run and the unlocked temples add to the heroes. */

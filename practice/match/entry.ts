@@ -59,7 +59,7 @@ function nearest({ account, others }: Host) {
 }
 
 /** The code of a refusal, if the active deck isn't ready for a fight. */
-export function judgeDeck({ account }: Host): number | undefined {
+export function judgeDeck({ account }: Pick<Host, 'account'>): number | undefined {
   const deck = deckAt(account, 0)
   const lineup = deck?.heroes ?? []
   if (lineup.length < 5) return -3

@@ -1,7 +1,7 @@
 import { quick } from '../../practice'
 import type { Account } from '../../practice/account/account'
 import { CHAPTERS } from '../../practice/adventure/tables'
-import { between } from '../../practice/random'
+import { between, draw } from '../../practice/random'
 import { mirrors } from '../../src/adventure/fixture'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
@@ -22,8 +22,25 @@ const match = { ...quick, entryMs: 500, pickMs: 0, chooseMs: 0, turnMs: 0, round
 const WINNERS = 0.8
 
 /** Most steps of a player, enough for a whole run, and most steps in a row that bring him no further in it. */
-const STEPS = 600
-const IDLE = 200
+const STEPS = 2500
+const IDLE = 400
+
+/** Steps of each player in the lobby, and share of those at rest that open one of these panels. */
+const LOBBY_STEPS = 150
+const OPENED = 0.2
+const PANELS = [
+  Control.showAppChangeName,
+  Control.showEmailPanel,
+  Control.showEverydayMedalPanel,
+  Control.showInvitePanel,
+  Control.showLastSeasonPanel,
+  Control.showLimitTimePanel,
+  Control.showLoginRewardPanel,
+  () => Control.showRank(between(1, 3, Math.random)),
+  Control.showSettingPanel,
+  Control.showUserInfo,
+  Control.showUsPanel,
+]
 
 const isShown = (view: string) => Boolean(sceneLayer.shown(view))
 
@@ -85,13 +102,25 @@ export function run(): Field {
   }
 }
 
-/** The lobby and everything that can be opened there. */
+/** The lobby and everything that can be opened there, for two players of the same phone, one after the other. */
 export function lobby(): Field {
   let steps = 0
+  let former: number | undefined
   return {
     options: { match },
-    isOver() {
-      if (++steps < STEPS / 2) return false
+    begin() {
+      if (isAtRestIn('main') && Math.random() < OPENED) draw(PANELS, 1, Math.random)[0]()
+    },
+    isOver({ practice }) {
+      const { account, running } = practice
+      if (++steps > LOBBY_STEPS && !former && !running && isAtRestIn('main')) {
+        former = account.uid
+        Control.signOut()
+      } else if (account.uid === former && isAtLogin()) {
+        practice.renewAccount(false)
+        account.uid++
+      }
+      if (steps < 2 * LOBBY_STEPS) return false
       if (isAtRestIn('main')) return true
       if (isAtLogin()) return false
       if (Data.temporary.scene === 'main') Control.showGloryRoad()
@@ -100,7 +129,7 @@ export function lobby(): Field {
       else Control.showMain()
       return false
     },
-    comparison: () => (steps >= STEPS / 2 && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),
+    comparison: () => (steps >= 2 * LOBBY_STEPS && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),
     /** What buys, makes, opens or claims something. */
     habits: () => tapsOn('btn_all', 'btn_buy', 'btn_cost', 'btn_get', 'btn_make', 'btn_open', 'btn_sure', 'btn_use'),
     refusals: () => [

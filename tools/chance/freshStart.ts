@@ -1,4 +1,5 @@
 import { tsImport } from 'tsx/esm/api'
+import { dayOf } from '../../practice/account/days'
 import { Phase } from '../../practice/match/Match'
 import { draw, type Random } from '../../practice/random'
 import { Control } from '../../src/control/Control'
@@ -56,7 +57,8 @@ function without(list: Look, others: Look) {
 /** The scenes to compare at this moment: those to which a client that is started anew finds its way. */
 function scenesNow({ practice: { account, running }, schedule }: Client, random: Random): string[] {
   const { lookEnemyAllFetters, scene } = Data.temporary
-  if (!isAtRestIn(scene)) return []
+  // the server begins a new day at the next request
+  if (!isAtRestIn(scene) || account.day !== dayOf(schedule.now())) return []
   if (scene === 'fight') {
     if (!running || lookEnemyAllFetters || sceneLayer.get('GameExplainPanel')?.onDisplay) return []
     const { deadline, other, own, phase } = running

@@ -52,8 +52,6 @@ export function habits({ practice }: Client): Move[] | undefined {
     name: nameOf(unit),
     ...unit.toStage({ x: 0, y: -unit.heroSize / 2 }),
   }))
-  const gear = gearMoves(heroes)
-  if (gear.length) return gear
   const cards = itemArr.flatMap(card => [board, board, middle(discard_left)].map((to): Move => [middle(card), to]))
-  return [...cards, [heroes[0], heroes[1]]]
+  return [...gearMoves(heroes), ...cards, [heroes[0], heroes[1]]]
 }

@@ -3,6 +3,7 @@ import { Data } from '../../src/data/Data'
 import { currentDeck } from '../../src/data/proxy/decks'
 import { type DisplayNode, stage, View } from '../../src/engine'
 import type { FightScene } from '../../src/fight/scene/FightScene'
+import { sceneLayer } from '../../src/framework/sceneLayer'
 import { isButton, nameOf, targets } from './places'
 
 /** What a client knows, shows and accepts, in lines that can be compared with those of another one. */
@@ -41,6 +42,9 @@ const AFTER_REPLAY = [
   /fightRate/, // the replay is sped up for whoever comes late
   /hero \d+ at|ItemBlood|overlying/, // then blows and healings don't land in the same order
 ]
+
+/** What may also differ while the opening hand is chosen. */
+const DURING_CHOICE = [/supply|txt_res/] // whoever has just signed in is told the offers already
 
 /** Records that the server tells at each login, in every scene and in this one. */
 const TOLD = ['user', 'bag', 'usedSkinArr', 'task', 'us', 'gloryRoad', 'blessCollectData'] as const
@@ -101,6 +105,10 @@ export function look(): Look {
     ...currentDeck().map(({ id, position }) => `the deck: ${id} at ${position}`),
     ...(scene === 'fight' ? [`may use items: ${canUseBag}`, ...heroes(), ...equipmentToCome()] : []),
   ]
-  const leftOut = scene === 'fight' && Data.temporary.fightLoop ? [...LEFT_OUT, ...AFTER_REPLAY] : LEFT_OUT
+  const leftOut = [
+    ...LEFT_OUT,
+    ...(scene === 'fight' && Data.temporary.fightLoop ? AFTER_REPLAY : []),
+    ...(sceneLayer.shown('FightCardChoose') ? DURING_CHOICE : []),
+  ]
   return lines.filter(line => !leftOut.some(part => part.test(line)))
 }

@@ -3,13 +3,16 @@ import { between } from '../../practice/random'
 import { Data } from '../../src/data/Data'
 import { playAdventure } from '../../src/lobby/main/playButtons'
 import { type Comparison, WORTH } from '../worth'
+import { tapsOn } from './moves'
 import { isAtRestIn } from './places'
 import type { Field } from './player'
 
 const STEPS = 150
 
-/** The highest stage that a player has cleared at the start, so that all helps can be bought. */
-const CLEARED = { least: 10, most: 40 }
+/** Stages of an island. */
+const ISLAND = 10
+/** Most islands that a player has cleared at the start, so that all helps can be bought. The last box still waits. */
+const ISLANDS = 4
 
 const { silver: _, ...PROPERTY } = WORTH
 const MAP: Comparison = {
@@ -35,8 +38,8 @@ export function map(): Field {
   return {
     options: { match: quick },
     begin({ practice }) {
-      if (!steps) {
-        practice.adventure.clear(between(CLEARED.least, CLEARED.most, Math.random))
+      if (steps === 1) {
+        practice.adventure.clear(ISLAND * between(1, ISLANDS, Math.random))
         const { boxes, cleared } = practice.account.adventure.maps[1]
         practice.push(20032, { stage: cleared, type: 1 })
         practice.push(20036, { stages: boxes, type: 1 })
@@ -45,6 +48,12 @@ export function map(): Field {
     },
     isOver: () => ++steps > STEPS,
     comparison: () => (isAtRestIn('adventure_map') || isAtRestIn('adventure_temple') ? MAP : {}),
+    /** What opens a stage, a box or a record, or buys something. */
+    habits: () =>
+      tapsOn(
+        ...['btn_box', 'btn_buy', 'btn_change', 'btn_hot', 'btn_info', 'btn_rookie', 'btn_unlock', 'btn_use'],
+        ...Array.from({ length: ISLAND }, (_, stage) => `point${stage + 1}`),
+      ),
     spared: () => ['btn_start', 'btn_back'],
     refusals: () => [
       [8003, { code: -1 }],

@@ -1,5 +1,8 @@
 import type { Practice } from '../../practice'
+import { newDeck } from '../../practice/account/decks'
 import { Fighter } from '../../practice/battle/Fighter'
+import { deckList } from '../../practice/fields/lineups'
+import { judgeDeck } from '../../practice/match/entry'
 import { lineupOf, type Match, Phase, type Side } from '../../practice/match/Match'
 import { bonusesOf, heroAtLevel } from '../../practice/match/rules/bonuses'
 import { Control } from '../../src/control/Control'
@@ -14,7 +17,7 @@ import { setHeroAttr } from '../../src/rules/attributes/heroSheet'
 import type { Client } from '../client'
 import { type Comparison, WORTH } from '../worth'
 import { habits } from './habits'
-import { inLobby, isAtLogin } from './places'
+import { inLobby, isAtLogin, isAtRestIn } from './places'
 import type { Field } from './player'
 import { POSSESSIONS } from './possessions'
 
@@ -128,7 +131,16 @@ export function comparison({ practice }: Client): Comparison {
   const { running } = practice
   const canPlay = running?.phase === Phase.play && !running.own.finished
   if (canPlay) return PLAYING
-  return !running && inLobby() ? AFTERWARDS : {}
+  // what a popup shows may be credited only when it closes
+  return !running && isAtRestIn('main') ? AFTERWARDS : {}
+}
+
+/** Puts a full deck in the place of one with which no match begins. */
+function fillDeck(practice: Practice) {
+  const { account } = practice
+  if (!judgeDeck(practice)) return
+  account.decks[account.activeDeck - 1] = newDeck([...account.heroes.keys()].slice(0, 5))
+  practice.push(2065, deckList(account))
 }
 
 /** Two matches in a row, each from the lobby and back. `ask` asks for the next one, knowing how many have been played. */
@@ -137,7 +149,9 @@ const matches = (ask: (played: number) => void) => (): Field => {
   return {
     options: { match: PLAN },
     begin({ practice }) {
-      if (!practice.running) ask(played.size)
+      if (practice.running) return
+      fillDeck(practice)
+      ask(played.size)
     },
     isOver({ practice }) {
       if (practice.running) played.add(practice.running)

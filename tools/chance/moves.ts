@@ -34,6 +34,7 @@ export async function make(
 /** Requests that only one of two clients may send. */
 const UNASKED = [
   4040, // sent again and again in the tutorial's match
+  4025, // names the cards that the player has marked in the opening hand
   2410, // the notice of the day, if its answer was lost
 ]
 

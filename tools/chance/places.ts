@@ -1,6 +1,6 @@
 import { isWithin } from '../../src/boot/testHook'
 import { Data } from '../../src/data/Data'
-import { type DisplayNode, type Point, stage } from '../../src/engine'
+import { type DisplayNode, type Point, stage, View } from '../../src/engine'
 import { nodeAt } from '../../src/engine/pointer'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 
@@ -10,8 +10,8 @@ export interface Place extends Point {
 }
 
 export const isWaiting = () => Boolean(sceneLayer.get('FrameWait')?.parent)
-/** The choice of the opening hand belongs to the scene. */
-const isPopup = (node: DisplayNode) => node !== sceneLayer.shown('FightCardChoose')
+/** The choice of the opening hand belongs to the scene, and so does what dims the board behind it. */
+const isPopup = (node: DisplayNode) => node instanceof View && node !== sceneLayer.shown('FightCardChoose')
 const hasPopup = () => sceneLayer.layers.some(({ c, name }) => /^(panel|app)/.test(name) && c.children.some(isPopup))
 
 /** Whether the player is asked if he wants to connect again. If he doesn't, he is back at the login. */

@@ -1,3 +1,7 @@
+import type { Practice } from '../../practice'
+import { gain } from '../../practice/account/holdings'
+import { addMail, letters } from '../../practice/account/mails'
+import { Currency } from '../../practice/amounts'
 import { between, type Random, randomFrom } from '../../practice/random'
 import type { Options } from '../../practice/server'
 import type { RequestId } from '../../practice/wire/catalogue'
@@ -43,7 +47,7 @@ const LONGEST_GAP = 8000
 /** Client time in ms within which both sides must agree. */
 const SETTLED = 20_000
 /** Steps within which a player must be done with the field. */
-const MOST_STEPS = 3000
+const MOST_STEPS = 6000
 
 /** Share of players with a slow line, and how many ms each message takes there. */
 const SLOW_LINES = 0.4
@@ -51,6 +55,10 @@ const SLOW_LINE = [150, 1000] as const
 /** Longest time in ms that a file takes there. Each is fetched once. */
 const SLOWEST_FILE = 400
 const LONGEST_LAG = 3000
+
+/** Share of players who begin late in the evening, and for how many ms at most they play until midnight. */
+const EVENINGS = 0.3
+const LONGEST_EVENING = 600_000
 
 /** How many times as long as usual a frame takes on the slowest phone. */
 const SLOWEST = 4
@@ -61,6 +69,7 @@ const DELAYS = 8
 const REFUSALS = 4
 const SLEEPS = 3
 const GUESTS = 1
+const NEWS = 2
 /** The same for an opponent who takes another time for each step, at most this many ms. */
 const THINKERS = 5
 const LONGEST_THOUGHT = 5000
@@ -86,6 +95,10 @@ export async function playByChance(field: Field, seed: number): Promise<string |
     ...field.options,
     frameMs: FRAME_MS * between(1, SLOWEST, random),
   })
+  if (random() < EVENINGS) {
+    const midnight = new Date(client.hand.wall).setHours(24, 0, 0, 0)
+    client.hand.wall = midnight - between(0, LONGEST_EVENING, random)
+  }
   // signing in again leads back to the same account
   storage.set(DEVICE_KEY, Data.login.openid)
   const steps: string[] = []
@@ -115,6 +128,19 @@ const CUT = [
   'line lost with the next answer',
   'no line for a while',
 ] as const
+
+/** What the server tells of its own accord. */
+const TOLD: ((practice: Practice, now: number) => void)[] = [
+  practice => {
+    gain(practice.account, { id: Currency.gold, count: 5 })
+    practice.push(6702, { gain: `${Currency.gold}|5` })
+  },
+  (practice, now) => {
+    addMail(practice.account, letters[0], now)
+    practice.push(2700, {})
+  },
+  practice => practice.push(2410, { notice: '维护' }),
+]
 
 const pick = <T>(list: readonly T[], random: Random): T | undefined => list[Math.floor(random() * list.length)]
 
@@ -154,6 +180,11 @@ async function takeStep(client: Client, field: Field, random: Random) {
   if (isOneOf(GUESTS)) {
     practice.push(88, {})
     done.push('signed in elsewhere')
+  }
+  const news = isOneOf(NEWS) && pick(TOLD, random)
+  if (news) {
+    news(practice, client.schedule.now())
+    done.push(`news ${TOLD.indexOf(news)}`)
   }
   const cut = isOneOf(CUTS) && pick(CUT, random)
   if (cut) done.push(cut)

@@ -1,5 +1,7 @@
 import type { Practice } from '../../practice'
 import { Phase } from '../../practice/match/Match'
+import type { AdventureChallengeScene } from '../../src/adventure/events/AdventureChallengeScene'
+import type { AdventureMapScene } from '../../src/adventure/map/islands/AdventureMapScene'
 import { testHook } from '../../src/boot/testHook'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
@@ -55,8 +57,15 @@ function isReplayOver(practice: Practice) {
 const KEEPS: Partial<Record<string, () => boolean>> = {
   // the choice of heroes, and the buttons of the mode
   match: () => true,
-  // the place of an event that has ended
-  adventure_challenge: () => Data.adventureUtils.eventArr.some(event => event?.delete),
+  // the place of an event that has ended, and the order of the others
+  adventure_challenge: () => {
+    const board = sceneLayer.shown<AdventureChallengeScene>('AdventureChallengeScene')?.list.array
+    return Data.adventureUtils.eventArr.some((event, place) => event?.delete || event !== board?.[place])
+  },
+  // its islands, although a box has opened one more
+  adventure_map: () =>
+    sceneLayer.shown<AdventureMapScene>('AdventureMapScene')?.map.array.length !==
+    Data.adventureMapData.getEasyList().length,
 }
 
 /** Whether the scene can be compared as it stands. */
@@ -96,6 +105,7 @@ export async function tour({ hand, practice, until, wait }: Phone, scenes: strin
       return isAtRestIn(scene) && isReplayOver(practice)
     }, `the scene "${scene}", at ${Data.temporary.scene}: ${testHook.shown()}`)
     await wait(SETTLED)
+    sceneLayer.remove('NoticePanel')
     Control.clearLinked()
     scrollBack()
     await wait(DRAWN)

@@ -343,6 +343,18 @@ describe('the buttons', () => {
     expect(buttons.filter(name => chat[name].visible).join(' ')).toBe(expected)
   })
 
+  it('offer quick buying once equipment has been explained, unless the turn is over', () => {
+    Object.assign(Data.user, { isGuide: false })
+    EquipGuideExplainOpenNumber.PVP = 1
+    const { btn_onekey } = table.scene.add(new FightChat())
+    const isOffered = [false, true].map(isOver => {
+      Data.fdUtils.isComplete = isOver
+      raise(EventName.PVP_EQUIP_GUIDE_DONE)
+      return btn_onekey.visible
+    })
+    expect(isOffered).toEqual([true, false])
+  })
+
   it('let supplies be dropped into the bag, and count what is in it', () => {
     const icon = table.scene.add(new FightIcon())
     const offers = ['rune', 'equip', 'prop', 'fetter'].map(kind => {

@@ -35,7 +35,7 @@ export class FightChat extends row('fight/FightChat') {
       [EventName.FIGHT_CHAT_CD]: () => this.#rest(),
       [EventName.UPDATE_SUPPLY_INFO]: () => this.#showMoney(),
       [EventName.FIGHT_EVE_OVER]: () => this.#showQuickBuying(false),
-      [EventName.PVP_EQUIP_GUIDE_DONE]: () => this.#showQuickBuying(!Data.user.isGuide),
+      [EventName.PVP_EQUIP_GUIDE_DONE]: () => this.#showQuickBuying(!Data.user.isGuide && Data.temporary.canUseBag),
     })
   }
 
