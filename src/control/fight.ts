@@ -22,7 +22,7 @@ import { display, leaveLobby, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
 /** The scenes of a match, over which its result opens. */
-const MATCH = ['match', 'banpick', 'fight']
+export const MATCH = ['match', 'banpick', 'fight']
 
 /** The views that show the end of a match, by room mode. */
 const RESULTS: Record<number, string> = {

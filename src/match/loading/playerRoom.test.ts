@@ -36,6 +36,9 @@ it('without a room a match begins once each time that the player has asked for o
   expect(noRoom()).toEqual(['removeWait', 'sTips 上阵英雄不足', 'showMain'])
   Data.room.model = RANKED
   expect(noRoom()).toEqual(['removeWait', 'showMain'])
+  // the answer may come when the player has left the result
+  Data.temporary.scene = 'bounty'
+  expect(noRoom()).toEqual(['removeWait', 'wait', '3500'])
 })
 
 const guest = (uid: number) => ({
@@ -55,6 +58,15 @@ it('a room without a running match opens the screen on which it waits', () => {
   expect(opens(FRIEND, 0)).toEqual(['showFriendScene'])
   expect(opens(FRIEND, 4)).toEqual(['showMatchLoading'])
   expect(Data.enemy).toMatchObject({ uid: ENEMY, nickName: 'n5002', towerNumber: 106002 })
+})
+
+it.each([
+  [FREE, true],
+  [RANKED, false],
+])("whether a newcomer who signs in before a match of mode %i is in the tutorial's: %s", (mode, isGuide) => {
+  Data.room.isGuide = true
+  wait(mode, 3)
+  expect(Data.room.isGuide).toBe(isGuide)
 })
 
 describe('a pick', () => {

@@ -9,6 +9,7 @@ import { readFight } from '../../fight/readers/roomSnapshot'
 import { game } from '../../framework/game'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
+import { leaveRoom } from './roomCheck'
 import { readRoom } from './roomState'
 import { enterRoom } from './waitingRoom'
 
@@ -36,16 +37,19 @@ export const playerRoom: ReaderGroup = {
  */
 function startMatching() {
   const { room, temporary } = Data
-  const isWanted = temporary.doMatchIng
+  if (!temporary.doMatchIng) {
+    // the match is over; the player may have seen its result and gone on before this answer has come
+    leaveRoom()
+    return
+  }
   temporary.doMatchIng = false
   const { allow, question = '' } = fightPremise()
-  const isAllowed = allow || room.model === BOUNTY_MODEL || room.model === RANK_MODEL
-  if (isAllowed && isWanted) {
+  if (allow || room.model === BOUNTY_MODEL || room.model === RANK_MODEL) {
     game.server.send(3001, room.model)
     if (isRanked(room.model)) umaSendEvent('other2')
     return
   }
   Control.removeWait()
-  if (!isAllowed) Control.sTips(question)
+  Control.sTips(question)
   Control.showMain()
 }

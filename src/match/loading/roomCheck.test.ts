@@ -26,7 +26,9 @@ beforeEach(() => {
   game.server = { send: (...args: unknown[]) => sent.push(args) } as unknown as GameServer
   Data.user.uid = OWN
   Data.user.battleIndex = 1
-  for (const name of ['showMain', 'wait', 'removeWait', 'loadingTips', 'matchPlayer'] as const) Control[name] = vi.fn()
+  for (const name of ['showMain', 'sTips', 'wait', 'removeWait', 'loadingTips', 'matchPlayer'] as const) {
+    Control[name] = vi.fn()
+  }
   Control.loadFightRes = done => done?.()
 })
 
@@ -42,12 +44,27 @@ test.each<[scene: string, fightEnd: boolean, toLobby: boolean]>([
   Object.assign(Data.temporary, { scene, fightEnd })
   read({ state: 0 })
   expect(Control.showMain).toHaveBeenCalledTimes(toLobby ? 1 : 0)
+  // whoever has missed the result is told
+  expect(Control.sTips).toHaveBeenCalledTimes(toLobby && scene === 'fight' ? 1 : 0)
 })
 
 test('a bounty run is read anew, since the last choice may have been lost with the line', () => {
   Data.temporary.scene = 'bounty'
   read({ state: 0 })
   expect([sent, vi.mocked(Control.showMain).mock.calls]).toEqual([[[3500]], []])
+  // leaving it meanwhile would end in the answer's leading back
+  expect(Control.wait).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['bounty', false],
+  ['fight', true],
+])('whether a bounty run counts as known when its match is found from "%s": %s', (scene, isKnown) => {
+  vi.spyOn(resManager, 'loadFight').mockReturnValue()
+  Object.assign(Data.temporary, { scene, reConnect: true })
+  Data.bountyRoom.isRead = true
+  read({ state: 1, mode: 4, players: [] })
+  expect(Data.bountyRoom.isRead).toBe(isKnown)
 })
 
 test('a player who has asked for the adventure gets there, even if a lost fight was still waiting for its run', () => {

@@ -1,5 +1,5 @@
 import { Control } from '../../control/Control'
-import { isResultOpen } from '../../control/fight'
+import { isResultOpen, MATCH } from '../../control/fight'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
@@ -31,7 +31,8 @@ export const roomCheck: ReaderGroup = {
   },
 }
 
-function leaveRoom() {
+/** Leads a player whose match is over, or never was, to where he can go on. */
+export function leaveRoom() {
   const { adventureUtils, guide, temporary } = Data
   Control.removeWait()
   // no fight waits for the data of the adventure any more
@@ -47,8 +48,14 @@ function leaveRoom() {
   } else if (ADVENTURE.includes(temporary.scene)) {
     // the line was lost between two fights, and with it perhaps what the player had just done
     adventureUtils.queryRoom()
-  } else if (temporary.scene === 'bounty') game.server.send(3500)
-  else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
+  } else if (temporary.scene === 'bounty') {
+    // without a wait, a player who leaves meanwhile would be led back into the run
+    Control.wait()
+    game.server.send(3500)
+  } else if (WAY_TO_LOBBY.includes(temporary.scene)) Control.showMain()
+  else if (temporary.scene === 'fight' && !temporary.fightEnd) {
+    // the server doesn't tell the result again, but the login has brought what it has changed
+    Control.sTips(Words.FIGHT_OVER_MEANWHILE)
     Control.showMain()
   }
 }
@@ -67,6 +74,8 @@ function readRoom(message: MsgRead) {
   fieldLineups(players)
   for (const player of players) askForRunes(player, user.battleIndex)
   if (room.model === ADVENTURE_MODEL) game.server.send(20021)
+  // a match that was begun on another device: its run has gone on since it was read here
+  if (!MATCH.includes(temporary.scene)) Data.bountyRoom.isRead = false
 }
 
 function readPlayer(message: MsgRead) {

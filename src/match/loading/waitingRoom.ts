@@ -5,6 +5,7 @@ import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import type { RoomPlayer } from '../../fight/MatchState'
 import { askForOwnEquipment } from '../../fight/readers/equipment'
+import { isRanked } from '../../fight/readers/result'
 import { game } from '../../framework/game'
 import { BanPickData } from '../pick/BanPickData'
 import type { RoomSnapshot } from './roomState'
@@ -20,6 +21,8 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
   room.status = status
   room.playerArr = players
   temporary.doMatchIng = false
+  // the login takes every match of a newcomer for the first one
+  if (isRanked(room.model)) room.isGuide = false
   askForOwnEquipment()
   meetOpponent(players)
 
