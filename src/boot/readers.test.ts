@@ -145,7 +145,7 @@ describe('readers', () => {
     [2012, { code: -1 }, ['removeWait', 'sTips 领取失败', '<get_task_reward> -1']],
     [2540, { code: -3 }, ['removeWait']],
     [6604, { code: 1 }, ['removeWait', 'send 6605', '<story_chapter_video_clue>']],
-    [2074, { code: 1 }, ['removeWait', 'wait', 'send 2070', 'send 2077']],
+    [2074, { code: 1 }, ['removeWait', 'send 2070', 'send 2077']],
     [2087, { code: -1 }, ['removeWait', 'sTips 刷新次数不足']],
     [5009, { kind: 3 }, ['<update_origin>']],
     [6305, { code: 1, slot: 2 }, ['removeWait', 'hideWinBoxPanel', 'send 6301']],
