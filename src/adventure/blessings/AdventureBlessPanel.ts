@@ -25,19 +25,23 @@ export class AdventureBlessPanel extends scene('blessings/AdventureBlessPanel', 
   }
 
   override onEnable() {
-    const { blessArr, demonArr } = Data.adventureUtils
-    const held = [...blessArr, ...demonArr]
     this.frame.title.label = Words.TIPUTILS_TITLE_ZF
-    this.txt_count.text = `${Words.TIPUTILS_TEXT_SDZF} : ${held.length}`
     this.list.scroll.value = 0
-    this.list.array = held
-    this.cord.visible = held.length > 0
-    this.txt_none.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
+    this.draw()
     Control.hideCommonGuidePanel()
   }
 
   override onDisable() {
     eventUtils.event(EventName.DO_GUIDE)
+  }
+
+  draw() {
+    const { blessArr, demonArr } = Data.adventureUtils
+    const held = [...blessArr, ...demonArr]
+    this.txt_count.text = `${Words.TIPUTILS_TEXT_SDZF} : ${held.length}`
+    this.list.array = held
+    this.cord.visible = held.length > 0
+    this.txt_none.text = emptyLine(held, Words.TIPUTILS_TITLE_ZF)
   }
 }
 

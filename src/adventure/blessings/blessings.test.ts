@@ -8,7 +8,7 @@ import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { BlessOffer, PanelEvent } from '../events/EventInfo'
 import { openAdventure, type Play } from '../fixture'
-import { ItemAdventureBless } from './AdventureBlessPanel'
+import { type AdventureBlessPanel, ItemAdventureBless } from './AdventureBlessPanel'
 import type { ChoicePanel } from './ChoicePanel'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
@@ -113,6 +113,13 @@ it('the cards of a choice go with a lost line, since the choice may have been lo
     ['closeAdventureEventBox', 'closeAdventureDiscardPanel', 'closeAdventureWiseMall'],
     true,
   ])
+})
+
+it('a blessing joins the open list of them as soon as the server tells of it', () => {
+  play.adventure.start().blessings = [FIRST]
+  const { list } = sceneLayer.add<AdventureBlessPanel>('AdventureBlessPanel')
+  play.ask(20021)
+  expect(list.array).toEqual([FIRST])
 })
 
 it('every blessing and pact is explained in letters that can be read', () => {

@@ -45,6 +45,7 @@ export class AdventureBottomIcon extends scene('events/AdventureBottomIcon', {
     }
     this.attach(Hearing).to({
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#draw(),
+      [EventName.UPDATE_BAG_EQUIP]: () => this.#mark(),
       [EventName.UPDATE_ORIGIN]: () => this.#mark(),
       [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, aim) => this.#take(view, from, aim),
     })

@@ -278,3 +278,13 @@ it.each([
   const bar = show<AdventureBottomIcon>('AdventureBottomIcon')
   expect([bar.txt_lv.text.slice(0, level.length), bar.txt_exp.text.slice(0, text.length)]).toEqual([level, text])
 })
+
+it('the bar below marks the heroes with the number of items in the bag', () => {
+  run().equipArr = { 0: 10001, 1: 15001 }
+  const { btn_hero } = show<AdventureBottomIcon>('AdventureBottomIcon')
+  const count = () => btn_hero.children.at(-1)?.children.map(label => (label as Label).text)
+  expect(count()).toEqual(['2'])
+  run().equipArr[1] = 0
+  eventUtils.event(EventName.UPDATE_BAG_EQUIP)
+  expect(count()).toEqual(['1'])
+})

@@ -47,10 +47,14 @@ export const progress: ReaderGroup = {
   },
   /** Islands whose box was taken, by their last stages. */
   read_20036() {
+    const { adventureMapData: map } = Data
     const islands = this.readList(this.readInt(), () => islandOf(this.readInt()))
-    Data.adventureMapData.set_island_reward_geted_record(readDifficulty(this), islands)
-    // the map may be open, and the answer to its last claim lost
-    eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)
+    const difficulty = readDifficulty(this)
+    if (!difficulty) return
+    const known = map.get_island_reward_geted_record(difficulty).length
+    map.set_island_reward_geted_record(difficulty, islands)
+    // the map may be open, and the answer to its last claim was lost
+    if (islands.length > known) eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)
   },
   /** The box of an island is taken. */
   read_20035() {

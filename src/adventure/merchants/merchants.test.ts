@@ -7,6 +7,7 @@ import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { type KindName, kindNumber } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
+import type { ItemAdventureHeroCardInfo } from '../run/runes/ItemAdventureHeroInfo'
 import type { AdventureEventBoxPanel } from './boxes/AdventureEventBoxPanel'
 import type { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
 import type { DeckPanel } from './deck/DeckPanel'
@@ -130,6 +131,18 @@ describe('a stall', () => {
       return before - left()
     })
     expect(bought).toEqual([1, 1, 2])
+  })
+
+  it('asks before a rune replaces the one just bought, even if the server has yet to tell who uses that', () => {
+    const { event, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
+    const common = { eventID: event?.id ?? '', eventType: event?.type ?? 0 }
+    const info = { ...event?.info, runeArray: ['101011', '101021'] }
+    eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id: common.eventID, info }])
+    eventUtils.event(EventName.ADVENTURE_GET_MALL_RUNE, [{ ...common, newAddRuneID: '101011' }])
+    play.hand.run(500)
+    play.opened.length = 0
+    tap(cells<ItemOffer>(panel.list)[1].btn_buy)
+    expect(play.opened).toEqual(['tips'])
   })
 
   it('with gifts closes after the last of them', () => {
@@ -264,5 +277,10 @@ describe('the deck', () => {
       [0, false],
       [2, true],
     ])
+    // a card that was bought before the deck was opened
+    run().addTalentCard(20703)
+    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    const heads = panel.heroList.cells as ItemAdventureHeroCardInfo[]
+    expect(heads.map(({ txt_num }) => txt_num.text)).toEqual(['3', '3', '0'])
   })
 })

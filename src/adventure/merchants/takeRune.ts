@@ -5,12 +5,17 @@ import { Words } from '../../data/LanguageUtils'
 import { getUsedRunes } from '../../data/proxy/runes'
 import { judgeRune } from '../rules/runes'
 
-/** Buys or takes a rune, unless the hero would gain nothing. Before it replaces another rune, the player is asked. */
-export function takeRune(id: Id, take: () => void) {
+/**
+ * Buys or takes a rune, unless the hero would gain nothing. Before it replaces another rune, the player is asked. Those
+ * that he has just bought count, too: the server tells only later who uses them.
+ */
+export function takeRune(id: Id, take: () => void, bought: readonly Id[] = []) {
   const { room, runeData, user } = Data
-  const owner = runeData.excal_data[id]?.runeBelong
+  const ownerOf = (rune: Id) => runeData.excal_data[rune]?.runeBelong
+  const owner = ownerOf(id)
   if (!owner) return
-  const verdict = judgeRune(id, getUsedRunes(room.model, user.uid, owner), runeData)
+  const used = [...getUsedRunes(room.model, user.uid, owner), ...bought.filter(rune => ownerOf(rune) === owner)]
+  const verdict = judgeRune(id, used, runeData)
   if (verdict === 'take') take()
   else if (verdict === 'full') Control.sTips(Words.TIPUTILS_BUY_RUNES_MAXLEVEL)
   else Control.tips(Words.TIPUTILS_BUY_RUNES_REPLACE, take)

@@ -4,6 +4,7 @@ import { storage } from '../../engine'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { openAdventure, type Play } from '../fixture'
 import type { ClearRecord } from '../run/ClearRecord'
+import type { AdventureCrossRecordInfoPanel } from './AdventureCrossRecordInfoPanel'
 import type { AdventureRookiePanel } from './AdventureRookiePanel'
 import type { ItemAdventureRookie } from './ItemAdventureRookie'
 import { currentPicks, forgetPicks } from './picks'
@@ -55,6 +56,17 @@ describe('what the followed strategy recommends', () => {
     strategy({}, [OTHER])
     expect(picks()).toEqual([[OTHER, 0]])
   })
+})
+
+it('the details of a cleared run are scrolled by its cards, too', () => {
+  const list = [1, 2, 3].map(position => ({ id: 120701, position, talentArr: Array(30).fill(20701) }))
+  const record = { list, blessArr: [], demonArr: [] }
+  const { hero1, panel } = sceneLayer.add<AdventureCrossRecordInfoPanel>('AdventureCrossRecordInfoPanel', [record])
+  play.hand.run(500)
+  const { x, y } = hero1.cardList.cells[0].toStage({ x: 10, y: 10 })
+  play.hand.press(x, y)
+  play.hand.move(x, y - 60)
+  expect(panel.scroll.value).toBe(60)
 })
 
 it('a strategy is followed, stands above the others, and is left', () => {

@@ -8,6 +8,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
+import type { AdventureBlessPanel } from '../blessings/AdventureBlessPanel'
 import { AdventureSelectData } from './AdventureSelectData'
 import { countRefresh } from './requests'
 
@@ -106,8 +107,11 @@ export const run: ReaderGroup = {
     redraw()
   },
 
+  /** Trainings, blessings and pacts. The player may have opened the list of them before. */
   read_20021() {
-    if (this.readInt() === GRANTED) Object.assign(Data.adventureUtils, readGains(this))
+    if (this.readInt() !== GRANTED) return
+    Object.assign(Data.adventureUtils, readGains(this))
+    sceneLayer.shown<AdventureBlessPanel>('AdventureBlessPanel')?.draw()
   },
 
   /** Silver coins. */

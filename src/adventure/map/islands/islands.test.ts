@@ -78,6 +78,10 @@ describe('the map', () => {
     hand.release()
     hand.run(1000)
     expect([done, middle(stage(15)).y > 1200]).toEqual([[], true])
+    // a new login tells what is known already
+    clear(14, 1)
+    hand.run(1000)
+    expect(middle(stage(15)).y).toBeGreaterThan(1200)
     eventUtils.event(EventName.ADVENTURE_TO_MAX_CHALLENGE)
     hand.step()
     expect(middle(stage(15)).y).toBeCloseTo(960)

@@ -23,6 +23,8 @@ const FOOT = 22
 export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'panel_dark' }) {
   /** Picture of the sign, if there is one. */
   protected readonly roof?: string
+  /** The hero whose cards are shown; 0 for all. */
+  #hero: Id = 0
 
   override onAwake() {
     this.attach(ClickStageRemove).pauseEvent()
@@ -31,7 +33,11 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
     this.list.onRender = (cell: ItemAdventureCard) => {
       cell.response = card => this.choose(card)
     }
-    this.attach(Hearing).to({ [EventName.ADVENTURE_LOOK_HERO_CARD]: (hero: number) => this.#show(hero) })
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_LOOK_HERO_CARD]: (hero: number) => this.#show(hero),
+      // a card that was just bought may come only now
+      [EventName.UPDATE_ADVENTURE_INFO]: () => this.#show(),
+    })
   }
 
   override onEnable() {
@@ -51,14 +57,15 @@ export abstract class DeckPanel extends scene('merchants/DeckPanel', { layer: 'p
 
   /** All cards, and how many each hero has. */
   protected drawDeck() {
-    this.heroList.array = Data.adventureUtils.heroTalentInfo()
     this.list.scroll.value = 0
     this.#show(0)
   }
 
   /** Shows the cards of one hero, or of all of them with the id 0. */
-  #show(hero: Id) {
+  #show(hero = this.#hero) {
     const { adventureUtils } = Data
+    this.#hero = hero
+    this.heroList.array = adventureUtils.heroTalentInfo()
     const cards = adventureUtils.heroTalentList(undefined, hero)
     this.list.array = cards
     this.txt_none.text = emptyLine(cards, Words.TIPUTILS_TITLE_KP)

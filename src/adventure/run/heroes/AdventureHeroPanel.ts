@@ -73,8 +73,14 @@ export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer:
   #drawHeroes() {
     const { adventureFightHero, blessArr, demonArr } = Data.adventureUtils
     for (const [place, card] of this.#heroes.entries()) {
-      clearScript(card, AdventureHeroDrag)
       const hero = Data.adventureUtils.getHeroByPosition(place + 1)
+      // an answer doesn't take a hero out of the player's finger
+      if (hero && hero.id === card.heroId && card.component(AdventureHeroDrag)) {
+        card.dataSource = hero
+        if (card.parent === this) card.hideEquip()
+        continue
+      }
+      clearScript(card, AdventureHeroDrag)
       if (!hero?.id) {
         card.detach()
         continue

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
+import { saveUsedRunes } from '../../../data/proxy/runes'
 import type { DisplayNode } from '../../../engine'
 import { ADVENTURE, HEROES, type Match, OWN, openMatch } from '../../../fight/equipment/fixture'
 import type { ItemAdventureGridEquip } from '../../../fight/equipment/ItemAdventureGridEquip'
@@ -45,10 +46,13 @@ const middle = (node: DisplayNode): [number, number] => {
   return [x, y]
 }
 
-/** Presses a hero until it is picked up, and drops it on a node. */
+/** Presses a hero until it is picked up, and drops it on a node. Meanwhile, the server tells of runes. */
 function carry(hero: ItemAdventureHero, to: DisplayNode) {
   match.hand.press(...middle(hero.c))
-  match.hand.run(350)
+  for (const ms of [100, 250]) {
+    match.hand.run(ms)
+    saveUsedRunes(ADVENTURE, OWN, HERO, [RUNE])
+  }
   match.hand.move(...middle(to))
   match.hand.step()
   match.hand.release()

@@ -13,6 +13,9 @@ import { emptyLine } from '../emptyLine'
 
 /** The runes in effect, of all heroes of the run or of one. */
 export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer: 'panel_dark' }) {
+  /** The hero whose runes are shown; 0 for all. */
+  #hero = 0
+
   override onAwake() {
     this.frame.title.label = Words.TIPUTILS_TITLE_FW
     this.attach(ClickStageRemove).pauseEvent()
@@ -23,15 +26,20 @@ export class AdventureRunePanel extends scene('run/AdventureRunePanel', { layer:
         Control.showRuneInfo(rune)
       }
     }
-    this.attach(Hearing).to({ [EventName.ADVENTURE_LOOK_HERO_RUNE]: (hero: number) => this.#draw(hero) })
+    this.attach(Hearing).to({
+      [EventName.ADVENTURE_LOOK_HERO_RUNE]: (hero: number) => this.#draw(hero),
+      // a rune that was just taken may become known only now
+      [EventName.UPDATE_HERO_TAKE_RUNES]: () => this.#draw(),
+    })
   }
 
   override onEnable() {
-    this.heroList.array = Data.adventureUtils.heroRuneInfo()
-    this.#draw()
+    this.#draw(0)
   }
 
-  #draw(hero = 0) {
+  #draw(hero = this.#hero) {
+    this.#hero = hero
+    this.heroList.array = Data.adventureUtils.heroRuneInfo()
     const runes = Data.adventureUtils.heroUsedRuneList(undefined, hero)
     this.list.array = runes
     this.txt_none.text = emptyLine(runes, Words.TIPUTILS_TITLE_FW)

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
+import { saveUsedRunes } from '../../../data/proxy/runes'
+import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import type { DisplayNode } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { listen, open, openLobby, tap } from '../../../lobby/fixture'
@@ -57,6 +59,9 @@ it('the runes in effect are shown for all heroes, or for the one that is tapped'
   expect([heads.map(({ txt_num }) => txt_num.text), runes()]).toEqual([['1', '1', '0'], 1])
   tap(heads[2].btn)
   expect(runes()).toBe(0)
+  // the server tells late of a rune that the hero has got
+  saveUsedRunes(ADVENTURE_MODEL, Data.user.uid, MAGE, ['204011'])
+  expect([heads.map(({ txt_num }) => txt_num.text), runes()]).toEqual([['2', '1', '1'], 1])
   tap(heads[0].btn)
   expect(tap(panel.list.cellAt(0) as DisplayNode)).toEqual(['showRuneInfo 101012'])
   // a tap beside the panel closes it, but not while the information lies above it

@@ -1,7 +1,7 @@
 import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { ItemRecordCard } from '../log/ItemRecordCard'
 
-/** A card in the list of all cards played. */
+/** A small card in a long list, such as that of all cards played. */
 export class ItemOutCard extends ItemRecordCard {
   /** The list is scrolled by its cards, too. */
   protected override readonly button = BtnCrossScript
