@@ -38,12 +38,17 @@ export class FightAnalysis {
   /** The owner of each unit. */
   readonly onlyToOwn = new Map<UnitId, Owner>()
 
+  /** Health that blows leave. One may land too early, before a healing, so nobody dies before the record says so. */
+  readonly #least: number
+
   /** At `speed` 2, two frames of the record are played as one. */
   constructor(
     readonly record: FightRecord,
     readonly speed = 1,
   ) {
-    for (const { s = [] } of record.totalFrame ?? []) for (const entry of s) this.#read(entry)
+    const entries = (record.totalFrame ?? []).flatMap(({ s }) => s ?? [])
+    this.#least = entries.some(({ s }) => s === 'dead') ? 1 : 0
+    for (const entry of entries) this.#read(entry)
     this.frameDataArr.forEach((actions, frame) => {
       this.frameDataArr[frame] = inOrder(actions)
     })
@@ -116,7 +121,7 @@ export class FightAnalysis {
         this.onlyToOwn.set(entry.f, owner)
         const lv = int(entry.h) % 10
         const cell = place(entry.sx, entry.sy)
-        const hero = { ...owner, origin_hid: entry.h, lv, maxHp: entry.hp }
+        const hero = { ...owner, origin_hid: entry.h, lv, maxHp: entry.hp, least: this.#least }
         return { action: 'stand', only_id: entry.f, startFrame, ...hero, ...cell }
       }
       case 'move': {

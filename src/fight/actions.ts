@@ -19,6 +19,7 @@ export interface StandAction extends Action<'stand'>, BoardCell {
   hid: number // id of the hero at level 1
   lv: number
   maxHp: number
+  least: number // health that blows leave to it
 }
 
 export interface MoveAction extends Action<'move'> {

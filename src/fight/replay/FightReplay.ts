@@ -64,7 +64,9 @@ export class FightReplay {
     if (config.fightDebugger) this.#board.lineups.clearAll()
     if (temporary.fightEnd || !record) return
     temporary.fightScene?.startFightHideSomething()
-    temporary.fightScene?.getClock().stop()
+    const clock = temporary.fightScene?.getClock()
+    clock?.stop()
+    clock?.setFightTime(0)
     this.#board.getMap().clearShadows()
     this.#board.lineups.startFight()
     this.#frame = 0
@@ -82,7 +84,7 @@ export class FightReplay {
     const actions = analysis.dataByFrame(this.#frame++)
     if (this.#frame >= analysis.frameDataArr.length) this.#over(analysis.record)
     for (const action of actions ?? []) this.#play(action, analysis.record)
-    if (this.#frame % (actions ? ORDER_FRAMES : QUIET_ORDER_FRAMES) === 0) this.#board.lineups.refreshOrder()
+    if (this.#frame % (actions ? ORDER_FRAMES : QUIET_ORDER_FRAMES) === 1) this.#board.lineups.refreshOrder()
   }
 
   #play(action: FightAction, record: FightRecord) {

@@ -148,7 +148,8 @@ export class Lineups {
   }
 
   #move({ heroes, cells }: Side, byHero: Keyed<DragonHero>) {
-    if (Data.temporary.fightAnimation) return
+    // until the next round they stand where the fight has left them
+    if (Data.temporary.fightLoop) return
     for (const { id, position } of heroes()) {
       const unit = byHero[id]
       if (!unit) continue

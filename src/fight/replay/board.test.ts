@@ -71,6 +71,10 @@ describe('heroes on the board', () => {
     }
     hear(EventName.UPDATE_HERO_INDEX)
     expect(board.heroLayer.children).toEqual([far, enemy, board.forgLayer, own, near])
+    // the fog is still lifting when a fight begins
+    battle.fight()
+    hand.run(17)
+    expect(board.heroLayer.children.indexOf(board.forgLayer)).toBe(2)
   })
 
   it('are the same in the next round, and take the places that the lineup gives them', () => {
@@ -78,7 +82,7 @@ describe('heroes on the board', () => {
     Data.fightHero[0]?.[0] && Object.assign(Data.fightHero[0][0], { position: 1 })
     hear(EventName.UPDATE_FIGHT_SELF_POSITION)
     expect(unit.position).toBe(1)
-    Data.temporary.fightAnimation = true
+    Data.temporary.fightLoop = true
     const { x } = unit
     Object.assign(Data.fightHero[0]?.[0] ?? {}, { position: 0 })
     hear(EventName.UPDATE_FIGHT_SELF_POSITION)
@@ -183,7 +187,7 @@ describe('a fight', () => {
     hand.run(1900)
     expect([Data.temporary.fightAnimation, isOver()]).toEqual([true, false])
     hand.run(200)
-    expect([Data.temporary.fightAnimation, done]).toEqual([false, ['own shot', '2 s']])
+    expect([Data.temporary.fightAnimation, done]).toEqual([false, ['0 s', 'own shot', '2 s']])
   })
 
   it('makes up for frames that came late, and ends once', () => {
@@ -204,7 +208,7 @@ describe('a fight', () => {
     Data.room.fightResultData = { winner: OWN }
     hear(EventName.FIGHT_ANIMATION, fight)
     hand.run(200)
-    expect(done).toEqual([...shots, 'result'])
+    expect(done).toEqual(['0 s', ...shots, 'result'])
   })
 
   it('that comes early waits until the opponent has been shown, unless the player leaves', () => {

@@ -81,7 +81,7 @@ function stand(board: FightMap, action: StandAction, { fuid }: FightRecord) {
   unit.onlyId = action.only_id
   unit.cooldown.runSkillCd()
   jump(unit, action)
-  unit.life.maxHP(action.maxHp)
+  unit.life.maxHP(action.maxHp, action.least)
   unit.getBlood()?.changeFight()
   unit.marks.clear()
 }

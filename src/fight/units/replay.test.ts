@@ -134,9 +134,10 @@ describe.each(worlds)('%s', (_, world) => {
 test.each([
   ['before the projectile leaves hits nothing', 20, 1000],
   ['after the projectile has left still hits', 50, 900],
-])('a hero who dies %s', (_, sf, left) => {
+])('a hero who has lost all health and dies %s', (_, sf, left) => {
   const blow = strike({ f: 1, id: 10301, sf: 10, es: [4], vs: [100] })
-  const [, , , target] = replay({}, [...blow, { s: 'dead', f: 1, sf }]).units
+  const loss = state(8, 1, 15, { vs: 1000, hs: 1000 })
+  const [, , , target] = replay({}, [...blow, loss, { s: 'dead', f: 1, sf }]).units
   expect(target.life.bloodValue).toBe(left)
 })
 

@@ -14,6 +14,8 @@ const UNKNOWN = 9999
 export class HeroLife {
   maxBlood = UNKNOWN
   bloodValue = UNKNOWN
+  /** Health that blows leave until the record lets the unit die. */
+  #least = 0
   /** Damage of any type that is still kept off the health. A new shield replaces the old one. */
   shield = 0
   /** Frame of the record in which the unit has come back to life. */
@@ -31,7 +33,8 @@ export class HeroLife {
     this.realiveFrame = 0
   }
 
-  maxHP = (value: number) => {
+  maxHP = (value: number, least = 0) => {
+    this.#least = least
     this.maxBlood = value || (this.#unit.info?.hp ?? 0)
     this.bloodValue = this.maxBlood
   }
@@ -84,14 +87,14 @@ export class HeroLife {
   }
 
   #die() {
-    this.shield = this.bloodValue = 0
+    this.#least = this.shield = this.bloodValue = 0
     this.countDeath()
   }
 
   #lose(blow: Blow, blood: number) {
     if (this.#showsNumber(blow)) this.#unit.attach(HeroTextBlood).start(blow, this.#unit.facing)
     this.shield -= Math.max(blow.shieldBlood, 0)
-    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, 0), this.maxBlood)
+    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, this.#least), this.maxBlood)
     this.countDeath()
   }
 
