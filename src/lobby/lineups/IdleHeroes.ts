@@ -4,6 +4,7 @@ import { inBattle } from '../../data/proxy/lineup'
 import type { HeroLine } from '../../data/rows'
 import { type DisplayNode, type Label, type Panel, timers, tweens } from '../../engine'
 import { CustomCombox } from '../../script/lists/CustomCombox'
+import { scrollTo } from '../../script/lists/scrollTo'
 import { HeroFilter } from '../heroes/HeroFilter'
 import type { ItemHero } from '../heroes/ItemHero'
 import { giveTilesBack, takeTile } from './tiles'
@@ -12,7 +13,6 @@ const COLUMNS = 3
 const GAP = 30
 /** Space below the last row for the buttons of a selected hero. */
 const END = 250
-const SCROLL_MS = 200
 
 interface IdleNodes {
   panel: Panel
@@ -39,7 +39,7 @@ export class IdleHeroes {
     // an open drop-down is longer than what may be left of the panel below it
     for (const button of [c_zz, c_zy]) {
       button.component(CustomCombox)?.downwards()
-      button.on('click', () => this.#scrollTo(nodes.idle_title.y))
+      button.on('click', () => scrollTo(nodes.panel.scroll, nodes.idle_title.y))
     }
     nodes.idle_c.on('click', () => this.#showButtons())
   }
@@ -64,13 +64,7 @@ export class IdleHeroes {
     const { idle_c, panel } = this.#nodes
     const selected = this.tiles.find(({ btn }) => btn.visible)
     const hidden = selected ? idle_c.y + selected.y + selected.height + GAP * 2 - panel.height : 0
-    if (hidden > panel.scroll.value) this.#scrollTo(hidden)
-  }
-
-  #scrollTo(value: number) {
-    const { scroll } = this.#nodes.panel
-    scroll.stop()
-    tweens.to(scroll, { value }, SCROLL_MS, { ease: 'quartOut' })
+    if (hidden > panel.scroll.value) scrollTo(panel.scroll, hidden)
   }
 
   #build() {

@@ -11,7 +11,9 @@ import { BtnScript } from '../../../script/buttons/BtnScript'
 import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
+import { scrollTo } from '../../../script/lists/scrollTo'
 import type { ItemHeroCardEditTab } from './ItemHeroCardEditTab'
+import type { ItemHeroCardEditTalent } from './ItemHeroCardEditTalent'
 
 /** Space above and below the bar at the foot. */
 const MARGIN = 20
@@ -45,6 +47,7 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
   override onAwake() {
     this.attach(StageDownScript)
     this.btn_save.attach(BtnScript).do(() => Control.backScene())
+    this.panel.on('click', () => this.#showButtons())
     this.attach(Hearing).to({
       [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => this.#count(),
       [EventName.UPDATE_TALENT_USED]: () => this.#draw(),
@@ -102,6 +105,14 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
   #mark(index: number) {
     for (const [i, tab] of this.#tabs.entries()) tab.selected = i === index && i < HeroCardEditScene.lineup.length
     this.panel.scroll.value = 0
+  }
+
+  /** Scrolls on if the buttons of the chosen card lie below the edge of the table. */
+  #showButtons() {
+    const { height, scroll } = this.panel
+    const card = (this.panel.cells as ItemHeroCardEditTalent[]).find(({ btn }) => btn.visible)
+    const hidden = card ? card.y + card.btn.y + card.btn.height / 2 - height : 0
+    if (hidden > scroll.value) scrollTo(scroll, hidden)
   }
 
   #draw() {

@@ -95,14 +95,19 @@ describe('a card', () => {
     hand.tap(card.btn_use)
   }
 
-  it('goes into the first free slot, and shows there at once', () => {
+  it.each([
+    ['first', 1],
+    ['second', 3],
+  ])('of the %s row goes into the first free slot, and shows there at once', (_, place) => {
     const pool = poolOf(KNIGHT)
-    use(cards()[1])
-    const set = [...pool.slice(0, 4), pool[5], 0]
+    const chosen = pool[4 + place]
+    use(cards()[place])
+    const set = [...pool.slice(0, 4), chosen, 0]
     expect(sets).toEqual([`${KNIGHT} in 2: ${set.map((id, i) => `${i}=${id}`).join(' ')}`])
     expect([done, held(KNIGHT), slotsOf(scene.p1)[4].place.visible]).toEqual([['wait'], set, false])
     answer(2811, { code: 1, heroId: KNIGHT, deck: 2, cards: set.map((cardId, slot) => ({ slot, cardId })) })
-    expect(scene.panel.array).toEqual([pool[4], ...pool.slice(6)].map(id => ({ id })))
+    const others = pool.slice(4).filter(id => id !== chosen)
+    expect(scene.panel.array).toEqual(others.map(id => ({ id })))
   })
 
   it.each([-7, 1])('is back where it was only after a refusal: %i', code => {

@@ -1,0 +1,9 @@
+import { type Scroll, tweens } from '../../engine'
+
+const SCROLL_MS = 200
+
+/** Brings what the player has just opened into view. */
+export function scrollTo(scroll: Scroll, value: number) {
+  scroll.stop()
+  tweens.to(scroll, { value }, SCROLL_MS, { ease: 'quartOut' })
+}
