@@ -90,11 +90,14 @@ test('a press counts whatever clock its time is from, and goes back when the sys
       }
       return [0, Date.now(), performance.now()].flatMap((time, i) => [
         touch('pointerdown', 100, time),
+        // nobody holds a finger quite still
+        touch('pointermove', 106, time),
         touch('pointermove', 300, time),
         i ? touch('pointercancel', 300, time) : hide(),
       ])
     })
     const each = [
+      [true, 100],
       [true, 100],
       [true, 300],
       [false, 100],

@@ -68,9 +68,14 @@ function timeOf({ timeStamp }: PointerEvent) {
   return timeStamp <= now && timeStamp > now - LATEST_MS ? timeStamp : now
 }
 
+/** Nobody holds a finger quite still: within so many pixels of the window from its press, it has not moved. */
+const REST = 8
+
 /** Follows one finger, or the mouse. */
 function listen(canvas: HTMLCanvasElement) {
   let finger: number | undefined
+  /** The running press, until the pointer moves. */
+  let rest: PointerEvent | undefined
   /** The pointer has moved since the press or the last frame. */
   let hasMoved = false
   /**
@@ -78,15 +83,20 @@ function listen(canvas: HTMLCanvasElement) {
    * still get to where the finger was lifted.
    */
   let letGo: (() => void) | undefined
-  const spot = (event: PointerEvent) => stage.fromWindow(event.clientX, event.clientY)
+  const spot = (event: PointerEvent) => {
+    if (rest && Math.hypot(event.clientX - rest.clientX, event.clientY - rest.clientY) >= REST) rest = undefined
+    const { clientX, clientY } = rest ?? event
+    return stage.fromWindow(clientX, clientY)
+  }
   const wallTimeOf = (event: PointerEvent) => clock.wall - (performance.now() - timeOf(event))
 
   canvas.addEventListener('pointerdown', event => {
     letGo?.()
-    if (!hasSeen(timeOf(event))) return
+    if (finger !== undefined || !hasSeen(timeOf(event))) return
+    rest = event
     const { x, y } = spot(event)
     if (event.button === 2) pointer.rightClick(x, y)
-    if (event.button !== 0 || finger !== undefined) return
+    if (event.button !== 0) return
     finger = event.pointerId
     hasMoved = false
     // so that the events of this press also arrive from outside the canvas
@@ -96,6 +106,7 @@ function listen(canvas: HTMLCanvasElement) {
   canvas.addEventListener('pointermove', event => {
     if (letGo || (finger !== undefined && event.pointerId !== finger)) return
     const { x, y } = spot(event)
+    if (rest) return
     pointer.move(x, y)
     hasMoved = true
   })
@@ -105,7 +116,7 @@ function listen(canvas: HTMLCanvasElement) {
     const time = wallTimeOf(event)
     const inside = x >= 0 && y >= 0 && x < stage.width && y < stage.height
     letGo = () => {
-      letGo = finger = undefined
+      letGo = finger = rest = undefined
       if (inside) pointer.release(x, y, time)
       else pointer.releaseOutside(time)
       if (event.pointerType !== 'mouse' || !inside) pointer.leave()
@@ -115,7 +126,7 @@ function listen(canvas: HTMLCanvasElement) {
   })
   const cancel = () => {
     if (finger === undefined || letGo) return
-    finger = undefined
+    finger = rest = undefined
     pointer.cancel()
     pointer.leave()
   }

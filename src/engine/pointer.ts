@@ -19,7 +19,13 @@ export interface StageEvent {
   readonly stageY: number
   /** Ends the event's way at this node, whose other handlers still run. */
   stop(): void
+  /** The same for a press, but what lies above can still be scrolled by it. */
+  keep(): void
+  readonly kept: boolean
 }
+
+/** The pointer must have moved this far before a press scrolls. */
+export const START = 10
 
 /** The nodes that held the press, the deepest first, and whether each listened to the pointer. */
 let held: { node: DisplayNode; listened: boolean }[] = []
@@ -80,6 +86,10 @@ function makeEvent(type: PointerEventName, target: DisplayNode) {
     stop() {
       this.stopped = true
     },
+    kept: false,
+    keep() {
+      this.kept = true
+    },
   }
 }
 
@@ -92,6 +102,7 @@ function visit(node: DisplayNode, components: Component[], event: ReturnType<typ
   } catch (error) {
     report(error)
   }
+  if (event.kept) return
   node.emitSince(since, event.type, event)
   const hook = POINTER_HOOKS[event.type]
   for (const component of components) {
@@ -113,6 +124,7 @@ function travel(type: PointerEventName, path: readonly DisplayNode[]) {
     visit(node, components, event, since)
     if (event.stopped) return
   }
+  if (event.kept) return
   event.currentTarget = stage
   stageWide.emitSince(since, type, event)
 }
@@ -130,30 +142,41 @@ function moveTo(x: number, y: number) {
 
 /** Something that follows the running press, whatever lies beneath the pointer. */
 export interface Follower {
-  /** Called when the pointer has moved. True claims the press for this follower alone, and it makes no click. */
+  /** How far the pointer has moved along the axis that counts for this follower. */
+  readonly way: number
+  /**
+   * Called after the press and when the pointer has moved. True claims the press for this follower alone, and it makes
+   * no click.
+   */
   follow(): boolean
   /** The press is over. */
   leave(): void
 }
 
 let followers: Follower[] = []
-let claimed = false
+/** The latest press has scrolled something. */
+let scrolled = false
 
-/** Called while a press reaches a node; the first to claim the press gets it, the deepest node before the others. */
+/**
+ * Called while a press reaches a node. The first to claim the press gets it: the one along whose axis the pointer has
+ * moved most, the deepest node before the others.
+ */
 export const followPress = (follower: Follower) => followers.push(follower)
 
 function lead() {
-  for (const follower of claimed ? followers.slice(0, 1) : followers) {
-    if (!follower.follow() || claimed) continue
-    claimed = true
+  for (const follower of [...followers].sort((one, other) => other.way - one.way)) {
+    // nor is it a tap if all of the content fits and nothing scrolls
+    if (follower.way >= START) clickable = false
+    if (!follower.follow()) continue
+    scrolled = true
     clickable = false
     followers = [follower]
+    return
   }
 }
 
 function dismissFollowers() {
   for (const follower of followers.splice(0)) follower.leave()
-  claimed = false
 }
 
 /** Watchers that hear of a press before the nodes do, also of one that a node stops. */
@@ -171,26 +194,38 @@ function tellOfMove(path: readonly DisplayNode[]) {
 
 /** Takes what the pointer does, in design units. A busy device reports it late, so `time` tells when it happened. */
 export const pointer = {
+  /** The latest press has ended the editing of a field. */
+  endedTyping: false,
+
   press(x: number, y: number, time = clock.wall) {
     moveTo(x, y)
     start = { x, y }
     stage._setPressed(true, time)
     dismissFollowers()
+    scrolled = false
     held = []
     clickable = !doubleTap.isLate(pointerPlace)
     if (!clickable) return
+    pointer.endedTyping = pressWatchers.find(() => true) !== undefined
     pressWatchers.each(watcher => watcher.pressed())
     const path = underPointer()
     tellOfMove(path)
     held = path.map(node => ({ node, listened: node._listens }))
     doubleTap.pressed(pointerPlace, path)
     doubleTap.handle(() => travel('mousedown', path))
+    lead()
   },
 
   move(x: number, y: number) {
     moveTo(x, y)
     lead()
     moved = true
+  },
+
+  /** For who holds something that lies in a list: from now on the press scrolls nothing. False if it already has. */
+  take(): boolean {
+    if (!scrolled) dismissFollowers()
+    return !scrolled
   },
 
   release(x = pointerPlace.x, y = pointerPlace.y, time = clock.wall) {
@@ -265,7 +300,7 @@ export function resetPointer() {
   over = []
   followers = []
   pressWatchers.clear()
-  clickable = stirred = moved = claimed = false
+  clickable = stirred = moved = scrolled = false
   pointerPlace.x = pointerPlace.y = 0
   stage._setPressed(false, 0)
 }

@@ -1,4 +1,14 @@
-import { Component, clock, type DisplayNode, type Point, type StageEvent, stage, timers, tweens } from '../engine'
+import {
+  Component,
+  clock,
+  type DisplayNode,
+  type Point,
+  pointer,
+  type StageEvent,
+  stage,
+  timers,
+  tweens,
+} from '../engine'
 import { sound } from '../framework/sound'
 
 /** A hero held for HOLD_MS is taken up; one released within TAP_MS is tapped. In between nothing happens. */
@@ -64,20 +74,20 @@ export abstract class HeroDrag extends Component {
   }
 
   override onMouseDown(event?: StageEvent) {
-    event?.stop()
+    event?.keep()
     this.#pressedAt = clock.wall
-    timers.once(HOLD_MS, this, this.takeUp)
+    timers.once(HOLD_MS, this, this.#hold)
   }
 
   override onMouseUp() {
-    timers.clear(this, this.takeUp)
+    timers.clear(this, this.#hold)
     const pressedAt = this.#pressedAt
     this.#pressedAt = undefined
-    if (pressedAt !== undefined && clock.wall - pressedAt < TAP_MS) this.#tapped()
+    if (pressedAt !== undefined && clock.wall - pressedAt < TAP_MS && pointer.take()) this.#tapped()
   }
 
   override onMouseOut() {
-    timers.clear(this, this.takeUp)
+    timers.clear(this, this.#hold)
     if (this.#grip) this.#goBack()
   }
 
@@ -100,6 +110,10 @@ export abstract class HeroDrag extends Component {
 
   override onDestroy() {
     tweens.clear(this.owner)
+  }
+
+  #hold() {
+    if (pointer.take()) this.takeUp()
   }
 
   #follow() {

@@ -152,8 +152,9 @@ test('a finger scrolls, the content glides on, and a pull past the end asks for 
   drag(90, 82)
   expect(scroll.value).toBe(0)
   hand.release()
+  // the first of the five moves only begins the scroll, so that nothing jumps
   drag(90, 10)
-  expect(scroll.value).toBe(80)
+  expect(scroll.value).toBe(64)
   hand.release()
   hand.run(100)
   expect(scroll.value).toBeGreaterThan(100)
@@ -165,23 +166,76 @@ test('a finger scrolls, the content glides on, and a pull past the end asks for 
   scroll.elastic = true
   scroll.value = 300
   for (const [way, expected] of [
-    [70, 0],
-    [85, 1],
+    [90, 0],
+    [105, 1],
   ]) {
     drag(95, 95 - way)
-    expect(scroll.value).toBe(300 + way)
+    expect(scroll.value).toBe(300 + (way * 4) / 5)
     hand.release()
     hand.run(400)
     expect([scroll.value, pulls]).toEqual([300, expected])
   }
 })
 
-test('a child that stops the press keeps the panel still', () => {
+test('a press that stops a glide is no tap, but one on content that has come to rest is', () => {
   const { content, scroll } = makePanel()
-  content.on('mousedown', event => event.stop())
+  let taps = 0
+  content.on('click', () => taps++)
+  hand.press(100, 90)
+  for (let y = 80; y > 30; y -= 10) {
+    hand.move(100, y)
+    hand.step()
+  }
+  hand.release()
+  hand.run(50)
+  const { value } = scroll
+  hand.tap(100, 50)
+  hand.run(50)
+  expect([scroll.value, taps]).toEqual([value, 0])
+  hand.tap(100, 50)
+  expect(taps).toBe(1)
+})
+
+test.each<['stop' | 'keep', number]>([
+  ['stop', 0],
+  ['keep', 50],
+])('a child can %s a press, which then scrolls the panel by %i', (way, expected) => {
+  const { panel, content, scroll } = makePanel()
+  const heard: string[] = []
+  content.on('mousedown', event => event[way]())
+  content.on('mousedown', () => heard.push('content'))
+  panel.on('mousedown', () => heard.push('panel'))
+  stage.on('mousedown', () => heard.push('stage'))
   hand.press(50, 90)
   hand.move(50, 10)
-  expect(scroll.value).toBe(0)
+  expect([scroll.value, heard]).toEqual([expected, ['content']])
+})
+
+test.each([
+  [400, 0],
+  [100, 1],
+])('a button on content %i high takes %i taps of a finger that moves', (height, expected) => {
+  const { content } = makePanel()
+  let taps = 0
+  content.height = height
+  content.on('mousedown', event => event.keep())
+  content.on('click', () => taps++)
+  hand.press(50, 80)
+  hand.move(50, 40)
+  hand.release()
+  expect(taps).toBe(expected)
+})
+
+test.each([
+  [20, 60, 0, 30],
+  [60, 20, 30, 0],
+])('of two scrollers, a finger that moves by %i, %i takes the one along its way', (x, y, across, down) => {
+  const { panel, scroll } = makePanel()
+  const list = Object.assign(panel.add(new List()), { cellClass: Cell, repeatY: 1, scrolls: 'horizontal', width: 200 })
+  list.array = Array.from({ length: 20 }, (_, i) => i)
+  hand.press(100, 20)
+  hand.move(100 - x, 20 - y)
+  expect([list.scroll.value, scroll.value]).toEqual([across, down])
 })
 
 test('a panel scrolls to the end of a label whose text has grown', () => {

@@ -1,12 +1,12 @@
 import { FORM } from '../look'
 import { DisplayNode } from '../node'
-import { type Follower, followPress, type StageEvent } from '../pointer'
+import { type Follower, followPress, START, type StageEvent } from '../pointer'
 import { players, Roster } from '../roster'
 import { clock, TOLERANCE } from '../time/clock'
 import { eased } from '../time/ease'
 
-/** The pointer must have moved this far before a press scrolls. */
-const START = 10
+/** So much of the way to the start does not move the content, which would jump otherwise. */
+const SLACK = 30
 /** A release asks for more content if the content was pulled further than this past its end. */
 const PULL = 80
 const SPRING_MS = 300
@@ -14,6 +14,8 @@ const SPRING_MS = 300
 const FRICTION = 0.9965
 /** Units per ms at which a glide ends. */
 const SLOWEST = 0.03
+/** Units per ms from which on a press stops the content and is no tap on what has come to lie there. */
+const FAST = 0.2
 /** Weight of the latest frame in the speed of a drag. Single moves of a finger are uneven, so frames are mixed. */
 const INERTIA = 0.6
 
@@ -72,6 +74,10 @@ export class Scroll implements Follower {
     this.#end = value
   }
 
+  get #canMove() {
+    return this.elastic || this.max > 0
+  }
+
   /** Ends a running glide at once. */
   stop() {
     this.#speed = 0
@@ -106,25 +112,37 @@ export class Scroll implements Follower {
   }
 
   onPointer(event: StageEvent) {
-    if (event.type !== 'mousedown') return
+    // a button on content that fits is like any other
+    if (event.type !== 'mousedown' || (event.kept && !this.#canMove)) return
+    const isCaught = !!this.#spring || Math.abs(this.#speed) > FAST
     this.stop()
     this.#grip = { pointer: this.#pointer(), value: this.#value }
+    if (isCaught) this.#drag()
     followPress(this)
+  }
+
+  get way() {
+    return this.#grip ? Math.abs(this.#grip.pointer - this.#pointer()) : 0
   }
 
   follow() {
     if (!this.#grip) return false
-    const way = this.#grip.pointer - this.#pointer()
     if (!this.#dragging) {
-      if (Math.abs(way) < START) return false
-      this.#dragging = true
-      this.#last = { value: this.#value, time: clock.now }
-      players.add(this)
+      if (this.way < START || !this.#canMove) return false
+      const way = this.#pointer() - this.#grip.pointer
+      this.#grip.pointer += Math.min(Math.max(way, -SLACK), SLACK)
+      this.#drag()
     }
-    const value = this.#grip.value + way
+    const value = this.#grip.value + this.#grip.pointer - this.#pointer()
     if (this.elastic) this.#set(value)
     else this.value = value
     return true
+  }
+
+  #drag() {
+    this.#dragging = true
+    this.#last = { value: this.#value, time: clock.now }
+    players.add(this)
   }
 
   leave() {

@@ -73,6 +73,22 @@ beforeEach(() => {
 
 describe('a hero of the lineup', () => {
   it.each([
+    ['scrolls the scene at once', 0, true],
+    ['is carried when held', 300, false],
+  ])('%s', (_, ms, scrolls) => {
+    const hero = heroAt(4) as ItemHero
+    const { x, y } = middle(hero.c)
+    hand.press(x, y)
+    hand.run(ms)
+    for (const way of [20, 80]) hand.move(x, y - way)
+    expect(scene.panel.scroll.value > 0).toBe(scrolls)
+    hand.release()
+    hand.run(400)
+    // neither marked nor taken up
+    expect([heroAt(4), hero.btn.visible]).toEqual([hero, false])
+  })
+
+  it.each([
     [150, true],
     [250, false],
   ])('released after %i ms is selected: %s', (ms, isSelected) => {

@@ -15,10 +15,13 @@ export class BtnCrossScript extends Component {
   }
 }
 
-/** Runs a callback at a click on its owner, and keeps press and click from the owner's parents. Fits most buttons. */
+/**
+ * Runs a callback at a click on its owner, and keeps press and click from the owner's parents; a press can still scroll
+ * what it lies in. Fits most buttons.
+ */
 export class BtnScript extends BtnCrossScript {
   override onMouseDown(event?: StageEvent) {
-    event?.stop()
+    event?.keep()
   }
 
   override onClick(event?: StageEvent) {

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { setRes } from '../../data/utils/pictures'
-import { Component, type DisplayNode, doubleTap, Picture, timers } from '../../engine'
+import { Component, type DisplayNode, doubleTap, Picture, pointer, timers } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -94,8 +94,8 @@ export class ClickStageRemove extends Component {
       return
     }
     // a press on another popup is none beside this one, even if it closes that one; and what has paused this one may
-    // have closed by itself, or never opened
-    this.#pending = !this.#isCovered
+    // have closed by itself, or never opened; and one that only puts the keyboard away keeps what was typed
+    this.#pending = !this.#isCovered && !pointer.endedTyping
     if (this.#pending) this.#paused = false
     if (this.#onPress) this.#close()
   }

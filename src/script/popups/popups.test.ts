@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type DisplayNode, type Label, loader, Picture, stage } from '../../engine'
+import { type DisplayNode, type Label, loader, Picture, stage, TextInput } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -81,6 +81,15 @@ describe('a popup', () => {
     sceneLayer.layerOf('tips').c.add(box(0, 0)).attach(Btn_Scale)
     hand.tap(...BESIDE)
     expect(shown(A)).toEqual([true])
+  })
+
+  it('stays with what is being typed on it when a tap beside it puts the keyboard away', () => {
+    const field = Object.assign(open(A).add(new TextInput()), { width: 200, height: 60 })
+    hand.tap(field)
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([true])
+    hand.tap(...BESIDE)
+    expect(shown(A)).toEqual([false])
   })
 
   it('closes before the one below it', () => {

@@ -1,6 +1,6 @@
 import type { FaceSlot } from '../../../data/records/FightChatData'
 import { row } from '../../../framework/BaseScene'
-import { BtnCrossScript } from '../../../script/buttons/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { type FaceDragon, FaceFactory } from '../../../script/FaceFactory'
 import { say } from './say'
 
@@ -12,7 +12,7 @@ export class ItemChatFace extends row('fight/item/ItemChatFace') {
   #face?: FaceDragon | null
 
   override onAwake() {
-    this.btn.attach(BtnCrossScript).do(() => say(this.#id))
+    this.btn.attach(BtnScript).do(() => say(this.#id))
   }
 
   override onDisable() {

@@ -1,6 +1,6 @@
 import { LanguageUtils } from '../../../data/LanguageUtils'
 import { row } from '../../../framework/BaseScene'
-import { BtnCrossScript } from '../../../script/buttons/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { say } from './say'
 
 /** A phrase to send. */
@@ -8,7 +8,7 @@ export class ItemChatWord extends row('fight/item/ItemChatWord') {
   #id = 0
 
   override onAwake() {
-    this.btn.attach(BtnCrossScript).do(() => say(this.#id))
+    this.btn.attach(BtnScript).do(() => say(this.#id))
   }
 
   override set dataSource(phrase: { id: number; content: string } | undefined) {

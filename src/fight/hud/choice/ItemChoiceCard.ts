@@ -1,6 +1,6 @@
 import { row } from '../../../framework/BaseScene'
 import { sound } from '../../../framework/sound'
-import { BtnCrossScript } from '../../../script/buttons/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import type { CardRef, ItemCard } from '../../hand/ItemCard'
 
 /** A card on offer; a tap marks it or takes the mark away. */
@@ -10,7 +10,7 @@ export class ItemChoiceCard extends row('fight/item/ItemChoiceCard') {
   pick?: () => void
 
   override onAwake() {
-    this.attach(BtnCrossScript).do(() => {
+    this.attach(BtnScript).do(() => {
       sound.playSound('takecard')
       this.pick?.()
     })

@@ -12,7 +12,7 @@ import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { viewGray } from '../../../framework/utils/nodes'
 import { umaSendEvent } from '../../../platform/MiniInterface'
-import { type BtnCrossScript, BtnScript } from '../../../script/buttons/BtnScript'
+import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { CustomUnlock } from '../../../script/locks/CustomUnlock'
 
@@ -28,7 +28,6 @@ const THROWN_AWAY = 2
 
 /** A small card: one that was played, or any card of a list. */
 export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
-  protected readonly button: typeof BtnCrossScript = BtnScript
   protected card?: CardData
   /** Whether the card is face down. */
   protected islock = false
@@ -36,7 +35,7 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
   #showsOwned = false
 
   override onAwake() {
-    this.attach(this.button).do(() => this.lookCard())
+    this.attach(BtnScript).do(() => this.lookCard())
     this.attach(Hearing).to({
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.test(),
       [EventName.FIGHT_EVE_OVER]: () => this.#reveal(),
