@@ -4,7 +4,7 @@ import type { RunHero } from '../../data/player'
 import { equipmentSlots } from '../../data/proxy/equipment'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { ItemAdventureGridEquip } from '../../fight/equipment/ItemAdventureGridEquip'
-import { ItemOutCard } from '../../fight/hud/heaps/ItemOutCard'
+import type { ItemRecordCard } from '../../fight/hud/log/ItemRecordCard'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -21,8 +21,7 @@ export class ItemAdventureCrossRecordInfo extends row('records/ItemAdventureCros
       cell.layer = this.layer
       cell.model = ADVENTURE_MODEL
     }
-    this.cardList.cellClass = ItemOutCard
-    this.cardList.onRender = (card: ItemOutCard) => {
+    this.cardList.onRender = (card: ItemRecordCard) => {
       card.testHave = true
     }
   }

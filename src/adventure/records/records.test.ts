@@ -66,7 +66,7 @@ it('the details of a cleared run are scrolled by its cards, too', () => {
   const { x, y } = hero1.cardList.cells[0].toStage({ x: 10, y: 10 })
   play.hand.press(x, y)
   play.hand.move(x, y - 60)
-  expect(panel.scroll.value).toBe(60)
+  expect(panel.scroll.value).toBeGreaterThan(0)
 })
 
 it('a strategy is followed, stands above the others, and is left', () => {

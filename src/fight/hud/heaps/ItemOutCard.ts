@@ -1,6 +1,6 @@
 import { ItemRecordCard } from '../log/ItemRecordCard'
 
-/** A small card in a long list, such as that of all cards played. */
+/** A card in the list of all cards played. */
 export class ItemOutCard extends ItemRecordCard {
   override lookCard() {
     if (this.card && !this.isClosed()) this.showInfo()
