@@ -48,6 +48,8 @@ test('a bounty run is read anew, since the last choice may have been lost with t
   Data.temporary.scene = 'bounty'
   read({ state: 0 })
   expect([sent, vi.mocked(Control.showMain).mock.calls]).toEqual([[[3500]], []])
+  // whatever the player changed before the answer would be lost with it
+  expect(Control.wait).toHaveBeenCalledOnce()
 })
 
 test('a player who has asked for the adventure gets there, even if a lost fight was still waiting for its run', () => {

@@ -47,8 +47,10 @@ function leaveRoom() {
   } else if (ADVENTURE.includes(temporary.scene)) {
     // the line was lost between two fights, and with it perhaps what the player had just done
     adventureUtils.queryRoom()
-  } else if (temporary.scene === 'bounty') game.server.send(3500)
-  else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
+  } else if (temporary.scene === 'bounty') {
+    Control.wait()
+    game.server.send(3500)
+  } else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
     Control.showMain()
   }
 }
