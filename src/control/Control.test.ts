@@ -401,7 +401,7 @@ describe('a fight', () => {
 })
 
 describe('tips', () => {
-  it('show the wait mark until one call ends all waits, and never before the lobby has been loaded', () => {
+  it('show the wait mark until one call ends all waits, and never before the first scene', () => {
     const start = clock.now
     for (let i = 0; i < 3; i++) {
       Control.wait()
@@ -413,6 +413,11 @@ describe('tips', () => {
     Data.login.mainResComplete = false
     Control.wait()
     expect(shown()).toEqual([])
+    // the client may start right in a match, or in a friend's room
+    Control.showFriendScene()
+    hand.step()
+    Control.wait()
+    expect(shown()).toContain('FrameWait')
   })
 
   it('keep the wait mark of a later request when files come', () => {

@@ -62,6 +62,8 @@ export function display(views: (string | Shown)[], { scene = '', all }: DisplayO
   for (const { view } of shown) sceneLayer.registe(view)
   if (placeOf(scene) !== placeOf(Data.temporary.scene)) sceneLayer.removeDialogs()
   nameScene(scene)
+  // from the first scene on, whichever it is, no loading screen stands for the wait mark any more
+  if (scene && scene !== 'login') Data.login.mainResComplete = true
   // a fight has music of its own, and the way to the lobby none: its file would hold up the others there
   if (scene !== 'fight' && (scene || sound.isPlaying)) sound.play('main')
   sceneLayer.removeAll(all)

@@ -98,6 +98,7 @@ const ASKING = [
   'Mall',
   'MallScene',
   'HeroGroupSuggestPanel',
+  'BountyScene',
   'BountyGetReward',
   'News',
   'NewsScene',

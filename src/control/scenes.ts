@@ -93,10 +93,7 @@ export const scenes = {
       Data.delayUtils.pick()
       waitForLogin()
     })
-    load(['mainRes'], () => {
-      Data.login.mainResComplete = true
-      show()
-    })
+    load(['mainRes'], show)
   },
 
   showHero: () => enter('hero', ['heroGroupRes', 'heroHallRes'], 'MainBottom', tabs(0), 'HeroScene', 'ResIcon'),
@@ -195,10 +192,7 @@ export const scenes = {
       waitForLogin()
       shown?.()
     })
-    loadWaiting(['adventureMainRes', 'adventureEventRes'], () => {
-      Data.login.mainResComplete = true
-      show()
-    })
+    loadWaiting(['adventureMainRes', 'adventureEventRes'], show)
   },
 
   // Arriving in the lobby

@@ -39,7 +39,7 @@ export const tips = {
   appSingleTips: says<[text: string, buttonName?: string, sure?: () => void]>('AppSinglePrompt'),
   showShareGetTips: shows('ShareGetTips'),
 
-  /** One removal ends all waits. Before the lobby has been loaded, the loading screen takes the place of the mark. */
+  /** One removal ends all waits. Before the first scene, the loading screen takes the place of the mark. */
   wait(since = clock.now) {
     if (!Data.login.mainResComplete || QUESTIONS.some(Control.sceneIsShow)) return
     if (!Control.sceneIsShow('FrameWait')) Data.temporary.waitingSince = since

@@ -40,7 +40,6 @@ const UNASKED = [
 
 /** Views that only one of two clients may show. */
 const LEFT_OUT = [
-  'FrameWait', // whoever has started in a match shows none until he has been in the lobby
   'NoticePanel', // the notice of the day comes once, as soon as its player is in the lobby
 ]
 

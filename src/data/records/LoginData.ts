@@ -94,7 +94,7 @@ export class LoginData {
   isGeted = false
   /** A test build has taken the identity from the page address. */
   isUsed = false
-  /** The lobby has been loaded once. The wait mark is shown only from then on. */
+  /** A scene has been loaded once. The wait mark is shown only from then on. */
   mainResComplete = false
 
   /** There is an identity to log in with, whether the server knows it or not. */

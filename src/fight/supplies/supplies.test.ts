@@ -183,7 +183,8 @@ describe('an offer', () => {
     match.hand.step()
     match.hand.tap(rows[0].c)
     expect(match.sent).toEqual([[4309, RANKED, 3, String(DEW), 0, runes[0]]])
-    // a press beside the menu closes it, and the offer is there again
+    // a press beside the menu closes it, as soon as nothing is waited for, and the offer is there again
+    Control.removeWait()
     match.hand.tap(1000, 1000)
     expect([menu.onDisplay, cell(3).icon.visible]).toEqual([false, true])
 

@@ -56,6 +56,11 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
     Data.delayUtils.pick()
     this.tips.detach()
     this.#draw()
+    // the match of a run may have come to nothing right after a new start of the client
+    if (!Data.bountyRoom.isRead) {
+      Control.wait()
+      game.server.send(3500)
+    }
   }
 
   /** `won` is the result of the match from which the player comes back, if there was one. */

@@ -64,6 +64,15 @@ it('the bonds of a lineup leave room for the number of cards, however many bonds
   expect(bonds.x + bonds.width * bonds.scaleX).toBeLessThan(cardgroup_name.width)
 })
 
+it('a run of which a client that was just started has not heard yet is asked for', () => {
+  show('BountyScene')
+  expect(asked('wait', '3500')).toEqual(['wait', '3500'])
+  sceneLayer.remove('BountyScene')
+  forget()
+  open(run(heroes))
+  expect(asked('3500')).toEqual([])
+})
+
 describe('the choice', () => {
   it.each([
     [3, 0, '(4/5)', false],
