@@ -6,12 +6,16 @@ import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { type ItemAdventureChoiceHeroHead, lookAt } from '../../script/ItemAdventureChoiceHeroHead'
 import { Confirm } from '../../script/popups/Confirm'
 import type { ClearRecord } from '../run/ClearRecord'
 import { showRun } from './showRun'
+
+/** Font size of a short name with its id. */
+const AUTHOR_SIZE = 36
 
 /** A strategy that another player shares. The run can follow it. */
 export class ItemAdventureRookie extends row('records/ItemAdventureRookie') {
@@ -45,7 +49,7 @@ export class ItemAdventureRookie extends row('records/ItemAdventureRookie') {
     if (!record) return
     this.#record = record
     showRun(this, record)
-    this.txt_author.text = `${record.author} | ${record.uid}`
+    autoFontSize(this.txt_author, `${record.author} | ${record.uid}`, AUTHOR_SIZE)
     this.txt_hot.text = record.hot ?? 0
     this.#mark()
   }

@@ -91,6 +91,10 @@ it('a strategy is followed, stands above the others, and is left', () => {
   Data.illUsedArr = Object.keys(Data.cardDataArr).map(Number)
   Data.runeData.have_list = Object.keys(Data.runeData.excal_data)
   open()
+  // the id, by which authors are searched, is seen behind the longest name
+  const [row] = rows()
+  row.dataSource = { ...list().array[0], author: '守灯人'.repeat(4) }
+  expect(row.txt_author.textWidth).toBeLessThanOrEqual(row.txt_author.width)
   const { rid } = list().array[1]
   tap('btn_use', 1)
   expect([Data.adventureUtils.rookieId, used().filter(Boolean)]).toEqual([rid, [true]])

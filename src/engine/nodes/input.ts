@@ -11,6 +11,12 @@ export class TextInput extends PlainText {
   #prompt = ''
   #close: (() => void) | undefined
 
+  constructor() {
+    super()
+    // a text that is longer than the field ends at its edge
+    this.overflow = 'scroll'
+  }
+
   /** Shown while the field is empty. */
   get prompt() {
     return this.#prompt

@@ -108,6 +108,8 @@ test('a text field drops characters that it does not allow, and is left by a tap
   expect(input.text).toBe('出战英')
   hand.tap(900, 900)
   expect(input.editing).toBe(false)
+  // a text that is longer than the field ends at its edge
+  expect(input._look()?.text?.window).toEqual({ x: 0, y: 0, width: 200, height: 40 })
   hand.tap(input)
   input.detach()
   expect(input.editing).toBe(false)

@@ -9,6 +9,7 @@ import { autoFontSize } from '../../framework/utils/shapes'
 import { Hearing } from '../../script/Hearing'
 
 const NAME_SIZE = 40
+const STARS_SIZE = 54
 
 /** Any board will do: only name and head are wanted. */
 const ANY_BOARD = 1
@@ -28,7 +29,7 @@ export class ItemListRank extends row('boards/ItemRank') {
     setRes(this.bg, `rank_panel/img_pw${place % 2 ? 1 : 2}.png`)
     this.txt_place.text = place
     this.txt_rank.text = name ?? ''
-    this.txt_score.text = currentStar
+    autoFontSize(this.txt_score, currentStar, STARS_SIZE)
     this.#drawPlayer()
     if (!Data.userArr[entry.uid]) game.server.send(2028, ANY_BOARD, entry.uid)
   }

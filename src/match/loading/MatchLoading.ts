@@ -7,6 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { loadUtils } from '../../framework/loadUtils'
 import { sound } from '../../framework/sound'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { AppInterface } from '../../platform/AppInterface'
 import { Hearing } from '../../script/Hearing'
 import { digitPictures, ImageFont } from '../../script/texts/ImageFont'
@@ -15,6 +16,9 @@ import { loadMatch } from './loadMatch'
 const COMPLETE = 100
 /** Time for one percent; the second half takes five seconds. */
 const STEP_MS = 100
+
+/** Font size of a short name. */
+const NAME_SIZE = 48
 
 /** Negative, since the pictures of the digits include their outlines. */
 const GAP = -28
@@ -96,8 +100,8 @@ export class MatchLoading extends scene('loading/MatchLoading', { layer: 'icon',
     const { enemy, headUtils, room, user } = Data
     const isAdventure = room.model === ADVENTURE_MODEL
     const rank = `rank_icon/${String(enemy.headUrl).split('_')[0]}.png`
-    this.self_name.text = user.nickName
-    this.enemy_name.text = enemy.nickName
+    autoFontSize(this.self_name, user.nickName, NAME_SIZE)
+    autoFontSize(this.enemy_name, enemy.nickName, NAME_SIZE)
     setHeadRes(this.self_head, user.headUrl)
     setHeadRes(this.enemy_head, isAdventure ? rank : enemy.headUrl)
     setRes(this.self_frame, headUtils.getUrlByNumber(user.headNumber))

@@ -9,6 +9,7 @@ import { row } from '../../../framework/BaseScene'
 import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
+import { autoFontSize } from '../../../framework/utils/shapes'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import type { ItemFetters } from '../buffs/ItemFetters'
@@ -16,6 +17,9 @@ import { CardBacks } from './CardBacks'
 
 /** Raised with the new state whenever the opponent becomes ready or not. */
 const READY = 'enemy_ready'
+
+/** Font size of a short name. */
+const NAME_SIZE = 30
 
 /** Area in which the arrow can be tapped. It is larger than the arrow, as a finger needs it. */
 const AROUND_ARROW = { x: -28, y: -16, width: 96, height: 88 }
@@ -78,7 +82,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
   }
 
   init({ nickName, headUrl, headNumber }: UserData) {
-    this.txt_name.text = nickName
+    autoFontSize(this.txt_name, nickName, NAME_SIZE)
     // opponents in the adventure wear the badge of a rank
     const isRank = Data.room.model === ADVENTURE_MODEL
     setHeadRes(this.headImg, isRank ? `rank_icon/${headUrl.split('_')[0]}.png` : headUrl)
