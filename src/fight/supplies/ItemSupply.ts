@@ -60,6 +60,8 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
     const { value } = this
     if (!value) return
     sound.playSound('takecard')
+    // it would cover the heroes on whom the offer can be dropped
+    Control.clearEt()
     // hidden at the end of the frame, when the dragged copy has been made of it
     timers.atFrameEnd(this, this.#showIcon, false)
     Control.removeFingerPanel()

@@ -87,6 +87,10 @@ describe('an offer', () => {
     match.hand.release()
     match.hand.step()
     expect([!!Control.etd, match.sent, cell(0).icon.visible]).toEqual([isTap, [], true])
+    // whoever drags it then sees the heroes
+    match.hand.press(x, y)
+    match.hand.run(300)
+    expect(!!Control.etd).toBe(false)
   })
 
   it.each([

@@ -11,6 +11,7 @@ import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
+const isOwed = ({ content, isGet }: Mail) => content && !isGet
 
 /** The mailbox, page by page. */
 export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
@@ -72,7 +73,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
   }
 
   get #claimable() {
-    return Data.email.mailsOf(this.#page).filter(({ content, isGet }) => content && !isGet)
+    return Data.email.mailsOf(this.#page).filter(isOwed)
   }
   get #read() {
     return Data.email.mailsOf(this.#page).filter(({ isRead }) => isRead)
@@ -107,7 +108,8 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
   #deleteRead() {
     const mails = this.#read
     if (!mails.length) return
-    Control.tips(Words.TIPUTILS_EMAIL_DELETE_READED, () => {
+    const { TIPUTILS_EMAIL_DELETE_READED, TIPUTILS_EMAIL_READED_UNCLAIMED } = Words
+    Control.tips(mails.some(isOwed) ? TIPUTILS_EMAIL_READED_UNCLAIMED : TIPUTILS_EMAIL_DELETE_READED, () => {
       Control.wait()
       game.server.send(2743, idsOf(mails))
     })

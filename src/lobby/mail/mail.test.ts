@@ -128,6 +128,19 @@ it('buttons are lit while there is something to take or to delete', () => {
   expect(lit()).toEqual([false, true])
 })
 
+it.each([
+  ['1|100', 0, '有奖励未领取，确认删除全部已读邮件？'],
+  ['1|100', 1, '是否删除全部已读邮件？'],
+  ['', 0, '是否删除全部已读邮件？'],
+])(
+  'before read mails are deleted, the question names rewards that are still in them: %j, %d',
+  (content, isGet, text) => {
+    const panel = open<EmailPanel>('EmailPanel')
+    receive(2710, { page: 0, mails: [letter(1, content, { isGet, isRead: 1 }), letter(2, '1|100')] })
+    expect(tap(panel.btn_delete_readed)).toEqual([`tips ${text}`])
+  },
+)
+
 it('the attachments of several mails are shown in one sum, once', () => {
   receive(2710, { page: 0, mails: [letter(1, '1|100,2|5'), letter(2, '1|100'), letter(3, '3|9', { isGet: 1 })] })
   const panel = open<EmailPanel>('EmailPanel')
