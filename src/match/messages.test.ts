@@ -62,7 +62,7 @@ describe('the match that was asked for', () => {
 
   it.each<[mode: number, code: number, leads: string[]]>([
     [RANKED, -1, ['sTips 匹配超时', '2065', 'savePreScene', 'showMatchScene']],
-    [RANKED, -4, ['sTips 已有房间']],
+    [RANKED, -4, ['sTips 已有房间', '2400']],
     [CRAZY, -5, ['sTips 已经在匹配列表内']],
     [CRAZY, -6, ['2065', 'savePreScene', 'showMatchScene']],
     [BOUNTY, -10, ['sTips 赏金已达失败最大次数', '2065', 'showBountyScene']],
@@ -72,7 +72,7 @@ describe('the match that was asked for', () => {
     Data.room.model = mode
     expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])
     // whoever is still being led into it stays where he is now
-    expect(Data.temporary.matchesOver).toBe(leads.length > 1 ? 1 : 0)
+    expect(Data.temporary.matchesOver).toBe(leads.includes('2065') ? 1 : 0)
   })
 
   it('is looked for again if a newcomer has put the phone away while his first one was loading', () => {

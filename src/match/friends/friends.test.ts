@@ -81,13 +81,18 @@ describe('the room', () => {
 
   it('opens with its state, which the client asks for', () => {
     expect(answer(3100, { code: OWN, mode: FRIEND_MODEL, guide: 0 })).toEqual(['4050'])
-    expect(answer(3100, { code: -1 })).toEqual(['removeWait'])
     expect(answer(3110, { code: 1, mode: FRIEND_CRAZY_MODEL })).toEqual([
       'removeWait',
       'savePreScene',
       'showFriendScene',
     ])
     expect(answer(3110, { code: 1, mode: RANK_CRAZY_MODEL })).toEqual(['removeWait'])
+  })
+
+  it('is found by a player who is in it already, but sees another scene', () => {
+    expect(answer(3100, { code: -1 })).toEqual(['removeWait', '2400'])
+    expect(answer(3100, { code: -2 })).toEqual(['removeWait', 'sTips 房间类型错误'])
+    expect(answer(3110, { code: -5 })).toEqual(['removeWait', '2400'])
   })
 
   it.each([

@@ -5,11 +5,21 @@ import { isPlayer } from '../../data/proxy/decks'
 import { isFriendMode } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
+import { GRANTED } from '../../net/reply'
 import { enterFriendRoom, leaveClosedRoom } from '../loading/waitingRoom'
 
 const NO_ROOM = -1
 const DISSOLVED = 1
 const LEFT = 2
+
+/** Refusals of a player who is in a room already, by message. */
+const HAS_ROOM: Record<number, number[]> = { 3100: [-1], 3110: [-4, -5] }
+
+/** Tells why a room doesn't open. Whoever is in another one, but doesn't see it, is led there. */
+function refuse(id: number, code: number) {
+  refusalTip(id, code)
+  if (HAS_ROOM[id].includes(code)) game.server.send(2400)
+}
 
 /** Rooms for friends. Their players are told with the state of the room, message 3200. */
 export const friends: ReaderGroup = {
@@ -18,7 +28,7 @@ export const friends: ReaderGroup = {
     const code = this.readInt()
     if (code < 0) {
       Control.removeWait()
-      refusalTip(3100, code)
+      refuse(3100, code)
       return
     }
     Data.room.roomID = code
@@ -28,7 +38,12 @@ export const friends: ReaderGroup = {
 
   /** A friend's room. */
   read_3110() {
-    if (!accepted(this, 3110)) return
+    Control.removeWait()
+    const code = this.readInt()
+    if (code !== GRANTED) {
+      refuse(3110, code)
+      return
+    }
     Data.room.model = this.readByte()
     if (isFriendMode(Data.room.model)) enterFriendRoom()
   },

@@ -4,9 +4,10 @@ import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
 import { clock } from '../../engine'
 import type { Hand } from '../../engine/headless'
-import { listen, openLobby } from '../../lobby/fixture'
+import { listen, openLobby, show } from '../../lobby/fixture'
 import { BanPickData } from '../pick/BanPickData'
 import { playerRoom } from './playerRoom'
+import '..'
 
 const [OWN, ENEMY] = [5001, 5002]
 const [FREE, RANKED, FRIEND] = [2, 7, 8]
@@ -39,6 +40,9 @@ it('without a room a match begins once each time that the player has asked for o
   // the answer may come when the player has left the result
   Data.temporary.scene = 'bounty'
   expect(noRoom()).toEqual(['removeWait', 'wait', '3500'])
+  // or when the queue for the next one has opened
+  show('MatchPanel')
+  expect(noRoom()).toEqual(['removeWait'])
 })
 
 const guest = (uid: number) => ({
@@ -57,6 +61,9 @@ it('a room without a running match opens the screen on which it waits', () => {
   expect(opens(FREE, 3)).toEqual(['3140 100'])
   expect(opens(FRIEND, 0)).toEqual(['showFriendScene'])
   expect(opens(FRIEND, 4)).toEqual(['showMatchLoading'])
+  // the match has ended while the line was lost
+  Data.temporary.scene = 'fight'
+  expect(wait(FRIEND, 0)).toContain('sTips 断线期间对战已结束，结果已计入')
   expect(Data.enemy).toMatchObject({ uid: ENEMY, nickName: 'n5002', towerNumber: 106002 })
 })
 

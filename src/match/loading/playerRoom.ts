@@ -7,6 +7,7 @@ import { isRanked } from '../../fight/readers/result'
 import { restoreFight } from '../../fight/readers/resync'
 import { readFight } from '../../fight/readers/roomSnapshot'
 import { game } from '../../framework/game'
+import { sceneLayer } from '../../framework/sceneLayer'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { leaveRoom } from './roomCheck'
@@ -38,8 +39,10 @@ export const playerRoom: ReaderGroup = {
 function startMatching() {
   const { room, temporary } = Data
   if (!temporary.doMatchIng) {
+    // whoever has asked twice stays in the queue
+    if (sceneLayer.shown('MatchPanel')) Control.removeWait()
     // the match is over; the player may have seen its result and gone on before this answer has come
-    leaveRoom()
+    else leaveRoom()
     return
   }
   temporary.doMatchIng = false

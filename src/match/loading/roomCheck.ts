@@ -8,7 +8,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import type { MsgRead, ReaderGroup } from '../../net'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
-import { leaveFriendRoom } from './waitingRoom'
+import { leaveFriendRoom, tellMissedEnd } from './waitingRoom'
 
 const IN_ROOM = 1
 /** Scenes from which a player without a room goes to the lobby. */
@@ -52,10 +52,8 @@ export function leaveRoom() {
     // without a wait, a player who leaves meanwhile would be led back into the run
     Control.wait()
     game.server.send(3500)
-  } else if (WAY_TO_LOBBY.includes(temporary.scene)) Control.showMain()
-  else if (temporary.scene === 'fight' && !temporary.fightEnd) {
-    // the server doesn't tell the result again, but the login has brought what it has changed
-    Control.sTips(Words.FIGHT_OVER_MEANWHILE)
+  } else if (WAY_TO_LOBBY.includes(temporary.scene) || (temporary.scene === 'fight' && !temporary.fightEnd)) {
+    tellMissedEnd()
     Control.showMain()
   }
 }

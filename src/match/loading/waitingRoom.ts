@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
+import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
 import type { RoomPlayer } from '../../fight/MatchState'
@@ -33,11 +34,18 @@ export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
     game.server.send(3140, 100)
   } else if (isFriendly && status === CREATED) {
     Control.removeWait()
+    tellMissedEnd()
     enterFriendRoom()
   } else {
     Control.removeWait()
     Control.showMatchLoading()
   }
+}
+
+/** The server doesn't tell a result again, but the login has brought what it has changed. */
+export function tellMissedEnd() {
+  const { fightEnd, scene } = Data.temporary
+  if (scene === 'fight' && !fightEnd) Control.sTips(Words.FIGHT_OVER_MEANWHILE)
 }
 
 export function leaveFriendRoom() {

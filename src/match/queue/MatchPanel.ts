@@ -69,6 +69,8 @@ export class MatchPanel extends scene('queue/MatchPanel') {
     if (this.#limit.time) return
     Control.showMain()
     game.server.send(3002)
+    // a match that was found while the phone was put away goes on
+    game.server.send(2400)
   }
 
   #cancelHandler() {

@@ -10,8 +10,10 @@ import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 import { leaveClosedRoom } from '../loading/waitingRoom'
 
+/** The player is in a room already. */
+const IN_ROOM = -4
 /** Refusals because the player is already in a room or in the queue, whose screen stays open. */
-const GOING_ON = [-4, -5]
+const GOING_ON = [IN_ROOM, -5]
 
 /** Somebody has not loaded the match in time. */
 const TIMED_OUT = -1
@@ -84,6 +86,8 @@ function openFight() {
 /** Leads back to where the match was asked for. */
 function leaveQueue(code: number) {
   refusalTip(3001, code)
+  // whoever doesn't see his room is led there
+  if (code === IN_ROOM) game.server.send(2400)
   if (GOING_ON.includes(code)) return
   const { model } = Data.room
   Data.temporary.matchesOver++

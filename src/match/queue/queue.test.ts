@@ -39,7 +39,7 @@ it('the queue counts the seconds and gives up after 300', () => {
   for (let second = 0; second < 299; second++) hand.step(1000)
   expect([panel.txt_time.text, done]).toEqual(['299', []])
   hand.step(1000)
-  expect(done).toEqual(['showMain', '3002'])
+  expect(done).toEqual(['showMain', '3002', '2400'])
   sceneLayer.remove('MatchPanel')
   expect(open(RANKED).txt_time.text).toBe('0')
 })
