@@ -125,6 +125,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
 
   /** Sends the choice, also when the player returns to it. Its cards are then removed or taken one by one. */
   #choose({ blessing, value }: ItemAdventureChoiceBless) {
+    if (!this.#open.isSettled) return
     const { blessOrDemonID, deleteCardNum = 0, talentCardArray = [] } = value
     const title = blessing.name
     const act = (actionType: number) => (card: Id) => this.#open.act({ blessOrDemonID, actionType, talentCardID: card })

@@ -53,16 +53,19 @@ beforeEach(async () => {
 
 describe('a wish', () => {
   it('is marked, explained and granted', () => {
-    open('bless', { blessOrDemonID: FIRST }, { blessOrDemonID: SECOND })
-    expect([marked(), panel.txt_des.text]).toEqual([[true, false], '己方英雄生命+70'])
+    open('bless', { blessOrDemonID: FIRST }, { blessOrDemonID: SECOND }, { blessOrDemonID: THIRD, deleteCardNum: 2 })
+    expect([marked(), panel.txt_des.text]).toEqual([[true, false, false], '己方英雄生命+70'])
     tap(cells()[0].box)
-    expect([marked(), panel.txt_des.text]).toEqual([[false, false], ''])
+    expect([marked(), panel.txt_des.text]).toEqual([[false, false, false], ''])
     play.opened.length = 0
     tap(panel.btn_choice)
     expect([play.opened, isOpen()]).toEqual([['sTips'], true])
     tap(cells()[1].box)
+    play.hand.tap(panel.btn_choice)
+    // until the server has answered, no other one can be chosen
+    play.hand.tap(cells()[2].box)
     tap(panel.btn_choice)
-    expect([isOpen(), Data.adventureUtils.blessArr]).toEqual([false, [SECOND]])
+    expect([isOpen(), Data.adventureUtils.blessArr, step]).toEqual([false, [SECOND], undefined])
   })
 
   it('may cost cards, one by one, and the player can look at other wishes meanwhile', () => {

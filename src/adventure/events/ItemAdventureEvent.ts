@@ -36,7 +36,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     this.attach(TicketRefresh)
     this.btn.attach(BtnScript).do(() => this.#act())
     this.btn_close.attach(BtnScript).do(() => this.#ask(20007))
-    this.btn_refresh.attach(BtnScript).do(() => this.#ask(20045))
+    this.btn_refresh.attach(BtnScript).do(() => this.#exchange())
     this.attach(Hearing).to({
       [EventName.ADVENTURE_DELETE_EVENT]: (id: string) => {
         if (id === this.#event?.id) this.#fadeOut()
@@ -154,6 +154,14 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     if (!event) return
     Data.adventureUtils.asked.add(event.id)
     game.server.send(request, event.id, ...args)
+  }
+
+  /** Asks for another opponent. Until the answer has brought the next price, nothing else is exchanged. */
+  #exchange() {
+    const run = Data.adventureUtils
+    if (!this.#open || run.isActing) return
+    run.isActing = true
+    this.#ask(20045)
   }
 
   /**

@@ -144,9 +144,11 @@ describe('the card of an event', () => {
   it('asks for another opponent as often as the player pays', () => {
     Data.user.us = 3
     run().refresh_time = 100
-    open(event(0, 'a', 'enemyNormal', { enemyID: 1, isCanRefresh: 1 }), event(1, 'b'))
-    expect([card(0).refresh.visible, card(1).refresh.visible]).toEqual([true, false])
-    expect([tap(card(0).btn_refresh), tap(card(0).btn_refresh)]).toEqual([['20045 a'], []])
+    const opponent = { enemyID: 1, isCanRefresh: 1 }
+    open(event(0, 'a', 'enemyNormal', opponent), event(1, 'b'), event(2, 'c', 'enemyNormal', opponent))
+    expect([0, 1, 2].map(place => card(place).refresh.visible)).toEqual([true, false, true])
+    // the second opponent would cost more than his button says until the answer has come
+    expect([0, 0, 2].map(place => tap(card(place).btn_refresh))).toEqual([['20045 a'], [], []])
     expect(receive(20045, { code: -3 })).toEqual(['sTips 万能券不足'])
     expect(tap(card(0).btn_refresh)).toEqual(['20045 a'])
     // the next price is shown before the server has told the tickets

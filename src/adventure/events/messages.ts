@@ -201,6 +201,7 @@ export const actions: ReaderGroup = {
 
   /** The opponent was exchanged; the server sends the new one in another message. */
   read_20045() {
+    Data.adventureUtils.isActing = false
     const code = this.readInt()
     codeTip(code, REROLL_TIPS)
     release()

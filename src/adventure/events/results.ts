@@ -78,6 +78,7 @@ const results: Partial<Record<KindName, (info: EventInfo, result: ActionResult) 
     eventUtils.event(EventName.ADVENTURE_GET_TL_BOX_CARD, [card, eventID])
   },
   boxLuck(info, result) {
+    if (!result.oldID) Data.adventureUtils.addRune(result.newID)
     open(info, info.cardOrRuneArray, result, result.newID, result.oldID)
     Data.adventureUtils.updateRune()
   },
@@ -87,6 +88,7 @@ const results: Partial<Record<KindName, (info: EventInfo, result: ActionResult) 
   warriorShop(info, result) {
     exchange(info.runeArray, result.newAddRuneID)
     info.hasBuyNum = result.hasBuyNum
+    Data.adventureUtils.addRune(result.newAddRuneID)
     eventUtils.event(EventName.ADVENTURE_GET_MALL_RUNE, [result])
     refreshUsedRunes()
   },

@@ -17,26 +17,19 @@ export class AdventureWarriorMallPanel extends StallPanel {
     title: 'TIPUTILS_TITLE_YZSHOP',
     cell: 'merchants/ItemAdventureWarriorMall',
   } as const
-  /** Runes bought since the panel was opened. */
-  #bought: string[] = []
 
   override onAwake() {
     super.onAwake()
     this.attach(Hearing).to({
-      [EventName.ADVENTURE_GET_MALL_RUNE]: ({ newAddRuneID = '' }) => {
-        this.#bought.push(newAddRuneID)
-        this.sell('rune', ({ id }) => sameId(id, newAddRuneID))
-      },
+      [EventName.ADVENTURE_GET_MALL_RUNE]: ({ newAddRuneID = '' }) =>
+        this.sell('rune', ({ id }) => sameId(id, newAddRuneID)),
+      // the offers are shown at the levels that they would bring
+      [EventName.UPDATE_HERO_TAKE_RUNES]: () => this.draw(),
     })
   }
 
-  override onEnable() {
-    super.onEnable()
-    this.#bought = []
-  }
-
   protected buy(offer: Offer) {
-    takeRune(offer.id, () => this.order(offer, 'runeID'), this.#bought)
+    takeRune(offer.id, () => this.order(offer, 'runeID'))
   }
 }
 

@@ -58,9 +58,9 @@ export class OpenEvent extends Component {
     timers.once(AIM_MS, this, this.#rest)
   }
 
-  /** Whether a tap on an offer may choose it. */
+  /** Whether a tap may choose something. The answer to the last action may change what there is, and its price. */
   get isSettled() {
-    return !this.#isMoving
+    return !this.#isMoving && !Data.adventureUtils.isActing
   }
 
   /** Whether an answer belongs to this event, and not to one whose panel was open before. */

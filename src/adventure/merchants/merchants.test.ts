@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
 import type { DisplayNode, Label, List } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { type KindName, kindNumber } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
@@ -133,15 +135,40 @@ describe('a stall', () => {
     expect(bought).toEqual([1, 1, 2])
   })
 
-  it('asks before a rune replaces the one just bought, even if the server has yet to tell who uses that', () => {
-    const { event, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
-    const common = { eventID: event?.id ?? '', eventType: event?.type ?? 0 }
-    const info = { ...event?.info, runeArray: ['101011', '101021'] }
-    eventUtils.event(EventName.REFRESH_ADVENTURE_EVENT, [{ id: common.eventID, info }])
-    eventUtils.event(EventName.ADVENTURE_GET_MALL_RUNE, [{ ...common, newAddRuneID: '101011' }])
-    play.hand.run(500)
+  it('asks before a rune replaces another one, even if the server tells late who uses what', () => {
+    const { info, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
+    const { excal_belong_data, excal_data } = Data.runeData
+    const runes = run().adventureFightHero.map(({ id }) => ints(excal_belong_data[id]?.heroRuneID ?? ''))
+    const [first, second] = runes.find(({ length }) => length > 1) ?? []
+    if (info) info.runeArray = [String(first), String(second)]
+    play.adventure.run.runes.set(excal_data[first]?.runeBelong ?? 0, String(first))
+    const { server } = game
+    const isLate = () => {
+      game.server = { send: (id: number, ...args: unknown[]) => id === 7402 || server.send(id, ...args) } as never
+    }
+    const buy = () => {
+      play.hand.run(400)
+      play.opened.length = 0
+      tap(cells<ItemOffer>(panel.list)[0].btn_buy)
+      return [panel.list.array.length, play.opened.includes('tips')]
+    }
+    isLate()
+    run().queryRoom()
+    play.settle()
+    expect([buy(), panel.list.array[0].star]).toEqual([[2, false], 0])
+    game.server = server
+    run().updateRune()
+    play.settle()
+    expect(panel.list.array[0].star).toBe(1)
+    isLate()
+    expect([buy(), buy()]).toEqual([
+      [1, false],
+      [1, true],
+    ])
+    const box = { type: kindNumber('boxLuck'), info: { cardOrRuneArray: [second] } }
+    const { list } = sceneLayer.add('AdventureEventLuckBoxPanel', [box]) as AdventureEventBoxPanel
     play.opened.length = 0
-    tap(cells<ItemOffer>(panel.list)[1].btn_buy)
+    tap(cells<ItemAdventureEventBox>(list)[0].btn)
     expect(play.opened).toEqual(['tips'])
   })
 
@@ -253,6 +280,10 @@ describe('the deck', () => {
     const [question, confirm] = (await asked) as [{ info: object }, (card: number) => void]
     expect(question.info).toEqual({ hasDeleteCardNum: 0, talentCardArray: [cards[1]] })
     confirm(cards[1])
+    // until the server has answered, the next price isn't known
+    play.opened.length = 0
+    play.hand.tap(panel.list.cellAt(0) as DisplayNode)
+    expect(play.opened).toEqual([])
     play.settle()
     expect([deck().length, panel.txt_explain.text]).toEqual([cards.length - 1, '消耗银币移除一张现有卡牌（15）'])
     // while it drips away, the card in its place can be chosen

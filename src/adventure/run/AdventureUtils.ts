@@ -199,6 +199,14 @@ export class AdventureUtils extends RunState {
     cards?.splice(cards.indexOf(Number(cardId)), 1)
   }
 
+  /** Gives a hero his rune as the server does: it raises the one that he uses, or takes its place. */
+  addRune(id: Id = 0) {
+    const { runeData } = Data
+    const owner = runeData.excal_data[id]?.runeBelong
+    const hero = owner && this.getHeroByID(owner)
+    if (hero) hero.usedRuneArr = [String(runeData.getUsedRunesCanUplv([hero], id) ?? id)]
+  }
+
   // Bag
 
   get bag(): Id[] {

@@ -5,6 +5,7 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import type { KindName } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
@@ -161,14 +162,17 @@ it('the choice at a new level closes when the line was lost before the player ch
   expect(play.opened).toContain('removeAdventureUplv')
 })
 
-it('the choice at a new level closes when the player has chosen anew before he noticed that the line was lost', () => {
+it('the first choice at a new level counts, also if the line was lost before its answer came', () => {
   fight('enemyNormal', 39)
   const panel = openLevel()
   const [[, cards]] = amounts()
+  const send = vi.spyOn(game.server, 'send')
   play.hand.tap(panel.btn_get)
   play.hand.tap(panel.btn_replace)
+  expect(send).toHaveBeenCalledOnce()
   play.opened.length = 0
   play.cut()
+  play.hand.run(2000)
   expect([play.opened.includes('removeAdventureUplv'), play.adventure.run.cards.length]).toEqual([true, cards + 1])
 })
 
@@ -188,8 +192,12 @@ it('the player gets the equipment that is shown, even if the line was lost while
   const panel = fight('enemyNormal')
   const names = () => (panel.list.cells as ItemAdventureResultCard[]).map(({ txt }) => txt.text)
   const before = names()
+  play.hand.tap(panel.btn_refresh)
   tapAndLose(panel.btn_refresh, true)
-  const { equipId } = play.adventure.run.gains ?? {}
+  const { gains, refreshes } = play.adventure.run
+  const { equipId } = gains ?? {}
+  // the second tap came before the next price
+  expect(refreshes).toBe(1)
   expect(names()).not.toEqual(before)
   expect(names()).toContain(Data.excal_equip[equipId ?? 0]?.equipName)
 })

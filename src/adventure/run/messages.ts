@@ -187,6 +187,7 @@ export const run: ReaderGroup = {
     if (code === GRANTED || NOTHING_TO_CHOOSE.includes(code)) Data.adventureUtils.needSelectRune = 0
     if (code !== GRANTED) return
     const runes = readTexts(this)
+    for (const rune of runes) Data.adventureUtils.addRune(rune)
     refreshUsedRunes()
     eventUtils.event(EventName.ADVENTURE_SELECT_RUNE_SUCCESS, [runes])
   },

@@ -207,6 +207,7 @@ export const equipment: ReaderGroup = {
     if (this.readInt() !== GRANTED) return
     this.readByte()
     Data.adventureUtils.equipArr[this.readByte()] = 0
+    Data.adventureUtils.addRune(this.readString())
     refreshUsedRunes()
     Control.removeSupplySelectRuneMenu()
     raise(REMOVE_COMPOSE_TIPS, UPDATE_BAG_EQUIP)

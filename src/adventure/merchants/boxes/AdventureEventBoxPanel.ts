@@ -61,6 +61,8 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
         this.#draw()
       },
       [EventName.ADVENTURE_EXCHANGE_CARD]: result => this.#turn(result),
+      // a rune is shown at the level that it would bring
+      [EventName.UPDATE_HERO_TAKE_RUNES]: () => this.#draw(this.#isDone),
     })
   }
 
@@ -111,8 +113,6 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
   }
 
   #choose(id: Id) {
-    // as long as the answer to the last action is on its way, another one would be dropped
-    if (Data.adventureUtils.isActing) return
     if (this.#chosen) {
       this.#chosen(id)
       close(this)

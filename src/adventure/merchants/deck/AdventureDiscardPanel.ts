@@ -56,6 +56,7 @@ export class AdventureDiscardPanel extends DeckPanel {
 
   /** The player sees the card once more before it goes. */
   protected choose({ cid }: CardData) {
+    if (!this.#open.isSettled) return
     const { hasDeleteCardNum } = this.#event.info
     const question = { type: kindNumber('forgetWater'), info: { hasDeleteCardNum, talentCardArray: [cid] } }
     Control.showAdventureEventBox(question, (card: number) => {

@@ -130,6 +130,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   }
 
   #choose(...request: [id: number, ...args: unknown[]]) {
+    if (this.#choice) return
     this.#choice = request
     game.server.send(...request)
   }

@@ -55,8 +55,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
       button.attach(BtnScript).do(() => this.#leave(takeGains))
     }
     this.btn_refresh.attach(BtnScript).do(() => {
-      // whoever goes on has taken what there was
-      if (this.#wayOut) return
+      // whoever goes on has taken what there was, and only the answer tells the next price
+      if (this.#wayOut || this.#isRefreshing) return
       Control.wait()
       this.#refresh()
     })
