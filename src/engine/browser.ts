@@ -93,10 +93,10 @@ function listen(canvas: HTMLCanvasElement) {
   canvas.addEventListener('pointerdown', event => {
     letGo?.()
     if (finger !== undefined || !hasSeen(timeOf(event))) return
-    rest = event
     const { x, y } = spot(event)
     if (event.button === 2) pointer.rightClick(x, y)
     if (event.button !== 0) return
+    rest = event
     finger = event.pointerId
     hasMoved = false
     // so that the events of this press also arrive from outside the canvas

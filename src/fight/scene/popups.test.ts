@@ -57,6 +57,16 @@ it('a tap on a hero shows information about it, even while another hero is shown
   expect(scene.sceneIsShow()).toBe(true)
 })
 
+it('a tap on a bond explains it in place of the hero shown before', () => {
+  const { hand, scene, unit, view } = match
+  Data.fetters.selfFetters = { 52: 4 }
+  scene.hand.status.showBonds()
+  unit(HEROES[0]).taps.__checkHeroInfo()
+  hand.run(300)
+  hand.tap(scene.hand.s_list.cells[0])
+  expect(['FightFettersPanel', 'FightHeroInfoPanel'].map(name => view(name).onDisplay)).toEqual([true, false])
+})
+
 it('an enlarged card is closed when the time to play cards is over', () => {
   const { receive, scene } = match
   Data.fdUtils.isComplete = false

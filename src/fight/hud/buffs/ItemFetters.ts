@@ -6,7 +6,7 @@ import { row } from '../../../framework/BaseScene'
 import { clearScript, viewGray } from '../../../framework/utils/nodes'
 import { htmlCustomTxt } from '../../../framework/utils/richText'
 import type { BondRow } from '../../../rules/FettersUtils'
-import { BtnScript } from '../../../script/buttons/BtnScript'
+import { BtnCrossScript } from '../../../script/buttons/BtnScript'
 import { FettersUnlock } from '../../../script/locks/CustomUnlock'
 
 const OUTLINE = { stroke: 4, strokeColor: '#1A1440' }
@@ -25,7 +25,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     this.#tiers.leading = 3
     this.#tiers.x = this.txt_info.x
     this.info.add(this.#tiers)
-    this.c.attach(BtnScript).do(() => Data.temporary.fightScene?.showFettersExplainPanel(this.#bond))
+    this.c.attach(BtnCrossScript).do(() => Data.temporary.fightScene?.showFettersExplainPanel(this.#bond))
   }
 
   override set dataSource(bond: BondRow | undefined) {
