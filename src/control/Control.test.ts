@@ -227,11 +227,13 @@ describe('scenes', () => {
     expect([load.mock.calls, sent, guided.mock.calls]).toEqual([[], [[2410]], [[], []]])
   })
 
-  it('wait for a login that is still under way when lobby or adventure open', () => {
+  it('wait for a login that is still under way when they open', () => {
     build(...names('AdventureBottom AdventureBottomIcon AdventureTitleIcon AdventureChallengeScene AdventureGiveup'))
+    build(...names('FriendScene FightPickScene FightPickGiveupMenu FightPickExplainMenu'))
     Data.season.lastSeason = null
     Data.login.type = Data.login.VISITOR_PLATFORM
-    for (const open of [() => Control.showMain(), () => Control.showAdventureChallenge()]) {
+    const { showAdventureChallenge, showFriendScene, showMain, showPickScene } = Control
+    for (const open of [showMain, showAdventureChallenge, showFriendScene, showPickScene]) {
       for (const step of ['connecting', 'signedIn'] as const) {
         Data.login.reach(step)
         Data.temporary.scene = ''

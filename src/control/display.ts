@@ -1,6 +1,7 @@
 import { Data } from '../data/Data'
 import { sceneLayer } from '../framework/sceneLayer'
 import { sound } from '../framework/sound'
+import { Control } from './Control'
 
 /** A view to be shown, with its arguments. */
 export interface Shown {
@@ -55,6 +56,9 @@ export function nameScene(scene: string) {
 /** Dialogs of the app lie over all scenes of one place, and go with it. */
 const placeOf = (scene: string) => (!scene || scene === 'login' ? 'start' : scene === 'fight' ? 'match' : 'lobby')
 
+/** Whether the login is still under way: the line may have been lost while a scene was loading. */
+export const isSigningIn = () => Data.login.logined && !Data.login.loginIng
+
 /** Clears the display and puts a scene's views on it, the lowest first. */
 export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {
   const shown = views.map(view => (typeof view === 'string' ? { view } : view) as Shown)
@@ -63,7 +67,8 @@ export function display(views: (string | Shown)[], { scene = '', all }: DisplayO
   if (placeOf(scene) !== placeOf(Data.temporary.scene)) sceneLayer.removeDialogs()
   nameScene(scene)
   // from the first scene on, whichever it is, no loading screen stands for the wait mark any more
-  if (scene && scene !== 'login') Data.login.mainResComplete = true
+  const isInGame = scene !== '' && scene !== 'login'
+  if (isInGame) Data.login.mainResComplete = true
   // a fight has music of its own, and the way to the lobby none: its file would hold up the others there
   if (scene !== 'fight' && (scene || sound.isPlaying)) sound.play('main')
   sceneLayer.removeAll(all)
@@ -71,4 +76,5 @@ export function display(views: (string | Shown)[], { scene = '', all }: DisplayO
     const added = sceneLayer.add(view, args)
     if (still) added.stopAni()
   }
+  if (isInGame && isSigningIn()) Control.wait()
 }

@@ -10,7 +10,7 @@ import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
 import { Control } from './Control'
-import { display, given, type Shown, unlessLeft } from './display'
+import { display, given, isSigningIn, type Shown, unlessLeft } from './display'
 import { load, loadWaiting, whileWaiting } from './opening'
 import { type ListName, resManager } from './resManager'
 
@@ -53,14 +53,6 @@ function tellLoading() {
   if (isIn('login')) Control.showLoading()
 }
 
-/** Whether the login is still under way: the line may have been lost while the scene was loading. */
-const isSigningIn = () => Data.login.logined && !Data.login.loginIng
-
-/** While the first scene was loading, no wait mark could show. */
-function waitForLogin() {
-  if (isSigningIn()) Control.wait()
-}
-
 /** The full-screen scenes of lobby, matching and adventure, and the way back from them. */
 export const scenes = {
   /** Actions of the back button, the newest last. */
@@ -91,7 +83,6 @@ export const scenes = {
       display(['MainBottom', 'MainScene', 'LeftIcon', 'RightIcon', bar, 'HeadIcon', 'Horn', 'News'], { scene: 'main' })
       Control.init()
       Data.delayUtils.pick()
-      waitForLogin()
     })
     load(['mainRes'], show)
   },
@@ -189,7 +180,6 @@ export const scenes = {
       Data.room.clear()
       const bars = ['AdventureBottom', 'AdventureBottomIcon', 'AdventureTitleIcon']
       display([...bars, 'AdventureChallengeScene', 'AdventureGiveup', BACK], { scene })
-      waitForLogin()
       shown?.()
     })
     loadWaiting(['adventureMainRes', 'adventureEventRes'], show)
