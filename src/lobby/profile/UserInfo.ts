@@ -12,6 +12,7 @@ import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
+import { scrollTo } from '../../script/lists/scrollTo'
 import { Backdrop } from '../../script/popups/Backdrop'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../script/popups/CloseScript'
@@ -38,6 +39,7 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_close.attach(CloseScript).initClose(this)
+    this.grid.on('click', () => scrollTo(panel.scroll, panel.scroll.value + this.#hidden))
     this.btn_name.attach(BtnScript).do(() => this.#open(Control.showAppChangeName))
     this.btn_set.attach(BtnScript).do(() => this.#open(Control.showSettingPanel))
     this.attach(Hearing).to({
@@ -85,6 +87,13 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     }
   }
 
+  /** How far the picture that was tapped, the last one in the grid, reaches below the edge with its button. */
+  get #hidden() {
+    const { grid, panel } = this
+    const { height = 0, y = 0 } = grid.children.at(-1) ?? {}
+    return Math.max(0, grid.y + y + height - panel.height - panel.scroll.value)
+  }
+
   /** Tells how to get a picture that the player lacks. */
   #tell(below: Point, name: string) {
     const { tips } = this
@@ -92,7 +101,7 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     this.txt_tips.text = before + name + after
     const { x, y } = this.toLocal(below)
     tips.x = x - tips.width / 2
-    tips.y = y
+    tips.y = y - this.#hidden
     this.add(tips)
   }
 }

@@ -47,6 +47,17 @@ it('an owned picture can be used; a missing one says how to get it until the nex
   expect([emblem.used.visible, first.used.visible]).toEqual([false, true])
 })
 
+it('a picture at the lower edge comes into view, and what explains it points at it', () => {
+  const hand = openLobby()
+  const { grid, panel, tips } = open<UserInfo>('UserInfo')
+  const head = grid.children[16] as ItemUserHead
+  const { headImg } = head
+  tap(headImg)
+  hand.run(300)
+  expect(head.toStage({ x: 0, y: head.height }).y).toBeCloseTo(panel.toStage({ x: 0, y: panel.height }).y)
+  expect(tips.toStage({ x: 0, y: -10 }).y).toBeCloseTo(headImg.toStage({ x: 0, y: headImg.height }).y)
+})
+
 it('a name that was changed once stays', () => {
   Data.user.nameChangeTime = 1
   expect(tap(open<UserInfo>('UserInfo').btn_name)).toEqual([])
