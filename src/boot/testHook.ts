@@ -1,4 +1,4 @@
-import { type DisplayNode, doubleTap, List, stage, View } from '../engine'
+import { type DisplayNode, doubleTap, List, type Point, stage, View } from '../engine'
 import { hasSeen } from '../engine/browser'
 import { nodeAt } from '../engine/pointer'
 import { clock } from '../engine/time/clock'
@@ -20,6 +20,13 @@ function below(node: DisplayNode, name: string): DisplayNode | undefined {
 
 export function isWithin(node: DisplayNode | undefined, owner: DisplayNode): boolean {
   return node !== undefined && (node === owner || isWithin(node.parent, owner))
+}
+
+/** Where a node shows on the stage: its upper left corner, or with `share` 0.5 its middle. */
+export function placeOf(node: DisplayNode, share = 0): Point {
+  const parent = node.parent ?? stage
+  const { x, y, width, height } = node.bounds()
+  return parent.toStage({ x: x + width * share - parent._scrollX, y: y + height * share - parent._scrollY })
 }
 
 /** How much of a node shows through all that it lies in; it changes while one of them fades in or out. */
@@ -82,9 +89,9 @@ export const testHook = {
   spot(path: string, isTapped = true): { x: number; y: number } | undefined {
     const node = testHook.find(path)
     if (!node?.parent) return
-    const { x, y, width, height } = node.bounds()
-    const middle = node.parent.toStage({ x: x + width / 2, y: y + height / 2 })
-    const corner = node.parent.toStage({ x, y })
+    const { width, height } = node.bounds()
+    const middle = placeOf(node, 0.5)
+    const corner = placeOf(node)
     const size = Math.hypot(middle.x - corner.x, middle.y - corner.y)
     const spot = { ...middle, size, alpha: opacity(node), frame: clock.frame }
     const last = seen.get(path)

@@ -1,4 +1,4 @@
-import { isWithin } from '../../src/boot/testHook'
+import { isWithin, placeOf } from '../../src/boot/testHook'
 import { Data } from '../../src/data/Data'
 import { type DisplayNode, type Point, stage, View } from '../../src/engine'
 import { nodeAt } from '../../src/engine/pointer'
@@ -33,8 +33,7 @@ export function targets(spared: string[]) {
     for (const child of node.children) {
       if (!child.visible || !child.mouseEnabled || spared.includes(child.name)) continue
       if (child._listens) {
-        const { x, y, width, height } = child.bounds()
-        const middle = node.toStage({ x: x + width / 2, y: y + height / 2 })
+        const middle = placeOf(child, 0.5)
         const isInside = middle.x > 0 && middle.y > 0 && middle.x < stage.width && middle.y < stage.height
         if (isInside) found.push({ name: nameOf(child), node: child, ...middle })
       }
