@@ -189,7 +189,6 @@ export const equipment: ReaderGroup = {
 
   /** A hero takes something off. */
   read_7316() {
-    Control.removeWait()
     if (this.readInt() === GRANTED) {
       sound.playSound('usecard')
       const gear = readGear(this)

@@ -274,7 +274,8 @@ describe('the end of a match', () => {
     read(4010, { mode: RANKED, winnerUid: OWN, ...ranked, mvp: 110101 } as unknown as Replies[4010])
     expect(Data.room.fightResultData).toMatchObject({ winner: OWN, cup: '12', winBox: 1, mvp: 110101 })
     expect([Data.user.keepWinNumber, Data.room.enemyTowerHp]).toEqual([4, { 1: 0, 2: 0, 3: 0 }])
-    expect(done).toContain('send 6301')
+    // the boxes, and which helps are left after the match
+    expect(done).toEqual(expect.arrayContaining(['send 6301', 'send 2844', 'send 2847']))
 
     Data.room.model = ADVENTURE
     Data.temporary.readAdventureInfo = true

@@ -14,6 +14,7 @@ import { ignoreSecondTap } from '../../script/buttons/ignoreSecondTap'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
+import { isPlayTime, tellToWait } from '../playTime'
 import { SideFold } from '../SideFold'
 import { type ItemSupply, isAffordable, isBought } from './ItemSupply'
 import { SupplyGuide } from './SupplyGuide'
@@ -42,6 +43,8 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
       if (Data.guide.step >= Data.guide.closeSupplyStep) this.hide()
     })
     this.btn_refresh.attach(BtnScript).do(() => {
+      // the next round may begin before the request arrives, with offers that the player has yet to see
+      if (!isPlayTime()) return tellToWait()
       ignoreSecondTap(this.btn_refresh)
       // until the new offers have come, a purchase would get what then lies in its place
       Control.wait()

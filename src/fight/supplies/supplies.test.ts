@@ -218,6 +218,19 @@ describe('the shop', () => {
     expect([cell(0).txt_price.text, cell(0).txt_price.color]).toEqual(['101', '#e35555'])
   })
 
+  it('sells nothing until the new offers have come, even if an item comes off a hero meanwhile', () => {
+    match.hand.tap(shop.btn_refresh)
+    match.receive(7316, { code: -2 })
+    match.drag(cell(0).icon, match.unit(QIN))
+    expect(match.sent).toEqual([[4313, RANKED]])
+  })
+
+  it('keeps its offer while the fight is replayed', () => {
+    Data.fdUtils.isComplete = true
+    match.hand.tap(shop.btn_refresh)
+    expect([match.sent, match.tips()]).toEqual([[], ['请等待下回合操作阶段']])
+  })
+
   it('has a column for every two offers, at least four', () => {
     const columns = [0, 8, 9].map(count => {
       shop.hide()

@@ -180,7 +180,7 @@ it('the pool is sorted by race and profession or by profession alone, owned hero
   expect(orderPool(list)).toEqual([FIGHTER, KNIGHT, ARCHER, PRIEST, MISSING])
 })
 
-it('a double tap buys an item and does not give it back', () => {
+it('a double tap buys an item and does not give it back, nor does a tap that meets the late answer', () => {
   const { heroGroupState, user } = Data
   heroGroupState.prop = { 1: { price: '1|100' }, 2: { price: '1|100' }, 3: { price: '1|100' }, 4: { price: '1|100' } }
   user.rankWinNumber = 1
@@ -190,6 +190,9 @@ it('a double tap buys an item and does not give it back', () => {
   const buy = (scene.list_prop_2.cells[0] as ItemHeroGroupProp).btn_buy
   hand.tap(buy)
   heroGroupState.propsBuyed = [3]
+  hand.tap(buy)
+  hand.run(500)
+  eventUtils.event(EventName.HERO_GROUP_BUY_PROP, [3])
   hand.tap(buy)
   expect([asked(2842), asked(2843)]).toEqual([[[3]], []])
   hand.run(500)

@@ -29,7 +29,7 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
     this.attach(Hearing).to({
       [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),
-      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#setPrice(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#traded(),
       [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#returned(),
     })
   }
@@ -81,9 +81,15 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
   }
 
+  /** Whoever has waited for this may be tapping again at the same time. */
+  #traded() {
+    ignoreSecondTap(this.btn_buy)
+    this.#setPrice()
+  }
+
   #returned() {
     const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold')
     if (!this.#isFree) refund(this.icon, this.#cost.price, counter)
-    this.#setPrice()
+    this.#traded()
   }
 }
