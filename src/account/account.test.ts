@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, test, vi } from 'vitest'
+import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import type { Button, List } from '../engine'
 import type { Hand } from '../engine/headless'
@@ -8,6 +9,7 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../lobby/fixture'
+import { SocketEvent } from '../net'
 import { miniHost } from '../platform/miniHost'
 import '.'
 import type { AppBindPhone } from './binding/AppBindPhone'
@@ -150,4 +152,20 @@ test('the host’s own button asks for the profile, and only while its panel is 
   tap({ errMsg: 'getUserInfo:ok', userInfo: { nickName: '小岛', avatarUrl: 'a.png', gender: 1 } })
   expect([done, Data.user.nickName, granted.mock.calls.length]).toEqual([['2330 小岛 a.png 1'], '小岛', 1])
   expect([calls.at(-1), panel.parent]).toEqual(['hide', undefined])
+})
+
+test.each([
+  ['is asked for again if the line was lost before', '守灯人', ['wait', '6502 1 新名']],
+  ['is not asked for again if the server has given it', '新名', []],
+])('a new name that a video has paid for %s', (_, afterLogin, expected) => {
+  Object.assign(Data.user, { nickName: '守灯人', nameChangeTime: 1, videoVip: 1 })
+  Object.assign(Control, { showAppRenameRepeatConfirm: (repeated: (name: string) => void) => repeated('新名') })
+  const panel = open<AppChangeName & { btn_submit: Button }>('AppChangeName')
+  hand.type(panel.txt_name, '新名')
+  hand.tap(panel.btn_submit)
+  eventUtils.event(SocketEvent.NONE)
+  Data.user.nickName = afterLogin
+  forget()
+  eventUtils.event(EventName.READ_AGAIN)
+  expect(done).toEqual(expected)
 })

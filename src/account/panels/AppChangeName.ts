@@ -9,6 +9,7 @@ import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
+import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -59,8 +60,11 @@ export class AppChangeName extends scene('account/AppChangeName', { layer: 'pane
       Control.sTips(Words.TIPUTILS_SRDNCBPP)
       return
     }
-    Control.wait()
-    Data.temporary.useTempName = repeated
-    game.server.send(6502, BY_PLAYER, repeated)
+    const ask = () => {
+      Control.wait()
+      Data.temporary.useTempName = repeated
+      game.server.send(6502, BY_PLAYER, repeated)
+    }
+    claimEarned(ask, () => Data.user.nickName !== repeated)
   }
 }
