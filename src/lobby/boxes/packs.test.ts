@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { part } from '../../data/faces/face'
 import type { DrawnThing } from '../../data/player'
 import { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -94,6 +95,9 @@ describe('the things of a pack', () => {
     expect(panel.btn_c.visible).toBe(false)
     hand.run(400)
     expect([card.newImg.visible, Data.illUsedArr]).toEqual([true, [CARD]])
+    const [face] = card.face.children as unknown as [{ card: DisplayNode }]
+    const text = part<DisplayNode>(face.card, 'txt_des')
+    expect(card.newImg.y, 'the mark leaves the text free').toBeGreaterThanOrEqual(text.y + text.height)
     hand.tap(card)
     expect(done).toEqual(['showTalentInfoPanel'])
     hand.tap(hero)
