@@ -36,6 +36,8 @@ export class MatchPanel extends scene('queue/MatchPanel') {
   override onEnable() {
     const { room, temporary, timerUtils } = Data
     temporary.isMatching = true
+    // a lineup that was asked for at the same time would hide the queue
+    temporary.isShowHero = false
     this.#angle = 0
     this.#limit.time = MAXTIME
     timerUtils.pushValue(this.#limit, 'time')

@@ -33,8 +33,9 @@ it('a match cannot be asked for twice while the server is slow', () => {
 })
 
 it('the queue counts the seconds and gives up after 300', () => {
+  Data.temporary.isShowHero = true
   const panel = open(RANKED)
-  expect(panel.txt_time.text).toBe('0')
+  expect([panel.txt_time.text, Data.temporary.isShowHero]).toEqual(['0', false])
   forget()
   for (let second = 0; second < 299; second++) hand.step(1000)
   expect([panel.txt_time.text, done]).toEqual(['299', []])
