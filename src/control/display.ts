@@ -56,9 +56,6 @@ export function nameScene(scene: string) {
 /** Dialogs of the app lie over all scenes of one place, and go with it. */
 const placeOf = (scene: string) => (!scene || scene === 'login' ? 'start' : scene === 'fight' ? 'match' : 'lobby')
 
-/** Whether the login is still under way: the line may have been lost while a scene was loading. */
-export const isSigningIn = () => Data.login.logined && !Data.login.loginIng
-
 /** Clears the display and puts a scene's views on it, the lowest first. */
 export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {
   const shown = views.map(view => (typeof view === 'string' ? { view } : view) as Shown)
@@ -76,5 +73,6 @@ export function display(views: (string | Shown)[], { scene = '', all }: DisplayO
     const added = sceneLayer.add(view, args)
     if (still) added.stopAni()
   }
-  if (isInGame && isSigningIn()) Control.wait()
+  // the line may have been lost while the scene was loading
+  if (isInGame && Data.login.isUnderWay) Control.wait()
 }

@@ -10,7 +10,7 @@ import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { askHost } from '../platform/miniHost'
 import { Control } from './Control'
-import { display, given, isSigningIn, type Shown, unlessLeft } from './display'
+import { display, given, type Shown, unlessLeft } from './display'
 import { load, loadWaiting, whileWaiting } from './opening'
 import { type ListName, resManager } from './resManager'
 
@@ -201,7 +201,7 @@ export const scenes = {
       Control.showNoticePanel()
     }
     // the login leads here again
-    if (!isSigningIn() && (!getNoticeState() || temporary.notice === 'lost')) {
+    if (!Data.login.isUnderWay && (!getNoticeState() || temporary.notice === 'lost')) {
       setNoticeState(1)
       if (!user.isGuide) {
         temporary.notice = 'asked'

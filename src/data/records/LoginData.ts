@@ -102,6 +102,11 @@ export class LoginData {
     return this.type !== 0
   }
 
+  /** The player, whom the client knows, is still being signed in, for the first time or after a lost line. */
+  get isUnderWay() {
+    return this.logined && !this.loginIng
+  }
+
   /** Makes up a profile for a player whom nobody has named. */
   createPlayer() {
     Object.assign(this, { nickName: this.randomName, headUrl: '0', sex: 0, mobile: '' })
