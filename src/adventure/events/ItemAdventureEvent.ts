@@ -123,9 +123,10 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     this.#fading = undefined
   }
 
-  /** The event is gone; its place stays empty. */
+  /** The event is gone; its place stays empty and takes no taps. */
   #leave() {
     this.alpha = 0
+    this.visible = false
     this.#event = undefined
   }
 

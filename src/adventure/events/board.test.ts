@@ -98,12 +98,15 @@ describe('the card of an event', () => {
   })
 
   it('disappears with its event, and appears again with the next one', () => {
-    open({ ...event(0, 'a'), ani: false }, event(1, 'b'))
+    run().refresh_base_cost = 5
+    open({ ...event(0, 'a', 'train', { isCanRefresh: 1 }), ani: false }, event(1, 'b'))
     expect(tap(card(0).btn_close)).toEqual(['20007 a'])
     expect(tap(card(0).btn_close)).toEqual([])
     receive(20007, { code: 1, eventId: 'a' })
     hand.run(300)
     expect([card(0).alpha, card(1).alpha, tap(card(0).btn)]).toEqual([0, 1, []])
+    // the button that gets more tickets went with it
+    expect(tap(card(0).c_us.btn_buy)).toEqual([])
     tell([0, 'c'], [1, 'b'])
     hand.run(50)
     expect([card(0).alpha, tap(card(0).btn)]).toEqual([1, ['showAdventureTrain']])
