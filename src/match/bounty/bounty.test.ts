@@ -15,6 +15,7 @@ import type { BountyAlivePanel } from './BountyAlivePanel'
 import type { BountyGetReward } from './BountyGetReward'
 import type { BountyScene } from './BountyScene'
 import type { BountyStart } from './BountyStart'
+import type { ItemBountyHero } from './ItemBountyHero'
 import { bounty } from './messages'
 
 const answer = listen(readers)
@@ -85,6 +86,7 @@ describe('the choice', () => {
   })
 
   it('takes what the server grants, and turns to the fights after the last card', () => {
+    answer(3500, run(heroes, 6)) // an earlier run
     const scene = open(run(heroes.slice(0, 4), 0, { offers: [heroes[4]] }))
     forget()
     hand.tap(scene.choice_list.cells[0].child('btn_select') as DisplayNode)
@@ -92,7 +94,8 @@ describe('the choice', () => {
     answer(3510, { code: -4 })
     expect(Data.bountyRoom.bountyHero).toHaveLength(4)
     answer(3510, { code: heroes[4] })
-    expect(scene.lineup_c.child('c_slot_5')?.children).toHaveLength(1)
+    const hero = scene.lineup_c.child('c_slot_5')?.children[0] as ItemBountyHero
+    expect(hero.list.array).toEqual([])
 
     answer(3585, { code: 1, heroId: heroes[0], cards: [10105] })
     expect(scene.txt_choice.text).toBe('(1/30)')

@@ -126,8 +126,7 @@ export const bounty: ReaderGroup = {
   /** The run was given up. Its reward has been claimed at the same time. */
   read_3550() {
     Control.hideCommonGuidePanel()
-    if (this.readInt() !== GRANTED) return
-    for (const hero of Object.values(Data.heroUtils.heroAll)) if (hero) hero.bountyTalentArr = []
+    if (this.readInt() === GRANTED) dropCards()
   },
   /** A defeat is taken back. If the server refuses, the run is over, which the scene sees when it is drawn. */
   read_3560() {
@@ -211,6 +210,7 @@ function readRun(message: MsgRead) {
     id: message.readInt(),
     cards: message.readList(message.readByte(), () => bountyCard(message.readInt(), message.readByte())),
   }))
+  dropCards()
   bountyRoom.bountyHero = heroes.map(({ id, cards }, place) => ({ ...fielded(id, place), bountyTalentArr: cards }))
   for (const { id, cards } of heroes) setBatteHeroTalent(cards, id, 'bounty')
   readCardOffer(message)
@@ -220,6 +220,11 @@ function readRun(message: MsgRead) {
   bountyRoom.isReviving &&= bountyRoom.isOver && bountyRoom.videoTime > 0
   bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
+}
+
+/** Heroes keep the cards of a run until the next one. */
+function dropCards() {
+  for (const hero of Object.values(Data.heroUtils.heroAll)) if (hero) hero.bountyTalentArr = []
 }
 
 function readHeroOffer(message: MsgRead) {
