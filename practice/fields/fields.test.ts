@@ -243,7 +243,9 @@ describe('rewards', () => {
     expect(await claim(2)).toMatchObject({ state: -1 })
     account.tasks[0].progress = 1
     expect(await peer.ask(2510, { taskId: 101, doubled: 1, videoType: 1 })).toMatchObject({ state: 1 })
-    account.today.tickets = account.gift.videos = constants.newPlayerLimitTimeReward_count
+    const enough = constants.newPlayerLimitTimeReward_count
+    account.today.tickets = enough
+    account.gift.videos = enough + 1
     expect(await peer.ask(7501, { day: 1 })).toEqual({ code: 1, day: 1 })
     expect(await peer.ask(7501, { day: 2 })).toEqual({ code: -1 })
     expect(await peer.ask(7200, {})).toEqual({ code: -1 })
@@ -255,7 +257,7 @@ describe('rewards', () => {
     const { tasks } = await peer.next(2500, from)
     expect(tasks.map(({ state, progress }) => [state, progress])).toEqual(Array(4).fill([0, 0]))
     expect(await peer.next(7201, from)).toEqual({ claimsToday: 0 })
-    expect(await peer.next(7502, from)).toMatchObject({ day1: 2, day2: 1 })
+    expect(await peer.next(7502, from)).toMatchObject({ watched: enough, day1: 2, day2: 1 })
     expect(await claim(2)).toEqual({ state: 1, rewardId: 2 })
   })
 

@@ -97,7 +97,8 @@ function giftState({ gift }: Account, day: number) {
 
 export function giftStates(account: Account) {
   const [day1, day2, day3] = [1, 2, 3].map(day => giftState(account, day))
-  return { today: Number(account.gift.today), watched: account.gift.videos, day1, day2, day3 }
+  const watched = Math.min(account.gift.videos, constants.newPlayerLimitTimeReward_count)
+  return { today: Number(account.gift.today), watched, day1, day2, day3 }
 }
 
 const giftItem = (gifts: Record<string, number>, number: number) => gifts[number]
