@@ -177,6 +177,8 @@ export interface Account {
   day: string
   today: {
     videos: number
+    /** Whether the medals for watched videos were sent. How many it takes changes with the rank. */
+    medals: boolean
     tickets: number
     shopVideos: number
     emoteVideos: number

@@ -6,6 +6,7 @@ export const dayOf = (time: number) => new Date(time).toDateString()
 /** Counts of everything that is limited by the day, as they stand in the morning. */
 export const freshCounts = (): Account['today'] => ({
   videos: 0,
+  medals: false,
   tickets: 0,
   shopVideos: 3,
   emoteVideos: 3,

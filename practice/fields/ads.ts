@@ -9,9 +9,11 @@ const VIDEOS_A_DAY = 30
 /** Rewarded videos, and what spares the player from watching them. */
 export const ads: Field = {
   2600: (_, { account, now, push }) => {
-    account.today.videos++
+    const { today } = account
+    today.videos++
     account.gift.videos++
-    if (account.today.videos === videoRules(account).needRewardNum) {
+    if (!today.medals && today.videos >= videoRules(account).needRewardNum) {
+      today.medals = true
       addMail(
         account,
         { title: '每日勋章', text: '今天的视频已经看满，1000勋章送到了。', attachments: [MEDALS] },

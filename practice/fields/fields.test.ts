@@ -236,6 +236,21 @@ describe('rewards', () => {
     expect(peer.messages.slice(from).map(({ id }) => id)).not.toContain(2050)
   })
 
+  it.each([
+    ['falls', 27, [50, 49, 49]],
+    ['has risen', 28, [50, 50]],
+  ])('brings the medals for watched videos once a day, also when the rank %s', async (_, videos, stars) => {
+    const { account } = practice
+    const before = account.mails.length
+    account.today.videos = videos
+    for (const ranked of stars) {
+      account.scores.ranked = ranked
+      peer.send(2600, {})
+      await peer.ask(6102, {})
+    }
+    expect(account.mails.length - before).toBe(1)
+  })
+
   it('renews daily rewards and tasks at midnight, and tells the client', async () => {
     const { account } = practice
     const claim = (rewardId: number) => peer.ask(2383, { rewardId })
