@@ -2,71 +2,94 @@ import type { Point } from './geometry'
 import type { DisplayNode } from './node'
 import { clock } from './time/clock'
 
-/** Time that a player needs to see that a screen has closed, and to hold back the next tap. */
+/** Time that a player needs to see that something else lies under the finger, and to hold back the next tap. */
 const NOTICE_MS = 300
+/** An answer that takes longer is no longer waited for. */
+const PATIENCE_MS = 2000
 /** Both taps of a double tap lie within this distance, in design units. */
 const SPOT = 80
 
 const NOWHERE: Point = { x: Number.NaN, y: Number.NaN }
-const isNear = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < SPOT
 
-/** Place of the latest press, and the nodes that it reached. */
+/** Place of the latest tap. */
 let place = NOWHERE
-let path: readonly DisplayNode[] = []
-/** The handlers of a pointer event are running. */
-let isHandled = false
-/** Screens that the latest press has closed, or menus that it has opened, and when it did the last of this. */
-const closed = new Set<DisplayNode>()
-let closedAt = 0
+/** What the latest tap does is running: the handlers of the pointer, or the reader of an answer to it. */
+let isActing = false
+/** Requests of the latest tap without their answer, and when the last of them was sent. */
+const awaited = new Set<number>()
+let askedAt = 0
+/** The latest tap has its answer, or screens have come or gone since, and when the last of this happened. */
+const changes = new Set<DisplayNode | 'answer'>()
+let changedAt = 0
+
+function act(run: () => void) {
+  const before = isActing
+  isActing = true
+  try {
+    run()
+  } finally {
+    isActing = before
+  }
+}
+
+function changed(by: DisplayNode | 'answer') {
+  changes.add(by)
+  changedAt = clock.now
+}
 
 /**
- * Keeps the second tap of a double tap from what lies under a screen that the first tap has closed, and from closing a
- * popup that the first tap has opened.
+ * A tap is meant for what was seen. One in the spot of the tap before is dropped while the server has yet to answer that
+ * one, and until the player has had time to see what came of it. What a tap changes by itself, such as a number or a
+ * page, never holds back the next one.
  */
 export const doubleTap = {
-  pressed(point: Point, reached: readonly DisplayNode[]) {
+  pressed(point: Point) {
     place = { ...point }
-    path = reached
-    closed.clear()
+    awaited.clear()
+    changes.clear()
   },
 
-  /** Runs the handlers of a pointer event. A screen that leaves the display meanwhile was closed by the finger. */
-  handle(travel: () => void) {
-    isHandled = true
-    travel()
-    isHandled = false
+  /** A press that ends elsewhere was a drag, and the next one begins anew. */
+  released(point: Point) {
+    if (!isNear(point)) place = NOWHERE
   },
 
-  /** Called when a screen leaves the display, at once or when the server has answered the tap on it. */
-  left(screen: DisplayNode) {
-    if (isHandled || path.includes(screen)) doubleTap.covered(screen)
+  /** Runs the handlers of a pointer event. */
+  handle: act,
+
+  asked(request: number) {
+    if (!isActing) return
+    awaited.add(request)
+    askedAt = clock.now
   },
 
-  /** Called when something else comes to lie under the finger: what a screen has left free, or a menu that has opened. */
-  covered(screen: DisplayNode) {
-    closed.add(screen)
-    closedAt = clock.now
+  /** Reads an answer. What is asked because of it belongs to the same tap. */
+  answered(request: number, read: () => void) {
+    if (!awaited.delete(request)) return read()
+    changed('answer')
+    act(read)
   },
 
-  /** Called when a screen comes on display. If it left in the same frame, it was not closed but only shown anew. */
+  /** Something else lies under the finger from now on: a screen has closed, or a menu has opened. */
+  covered: changed,
+
+  /** Called when a screen comes on display. If it left in the same frame, it is only shown anew. */
   came(screen: DisplayNode) {
-    if (clock.now === closedAt) closed.delete(screen)
+    if (clock.now !== changedAt || !changes.delete(screen)) changed(screen)
   },
 
-  /** Whether a press was still meant for a screen that has closed. */
-  isLate: (point: Point) => closed.size > 0 && clock.now - closedAt < NOTICE_MS && isNear(point, place),
-
-  /** For a popup that opens now: the returned function tells whether the latest press only repeats the one before. */
-  opened(): () => boolean {
-    const tap = place
-    const openedAt = clock.now
-    return () => clock.now - openedAt < NOTICE_MS && isNear(place, tap)
-  },
+  /** Whether a press only repeats the one before. */
+  isLate: (point: Point) =>
+    isNear(point) &&
+    ((awaited.size > 0 && clock.now - askedAt < PATIENCE_MS) ||
+      (changes.size > 0 && clock.now - changedAt < NOTICE_MS)),
 
   reset() {
     place = NOWHERE
-    path = []
-    isHandled = false
-    closed.clear()
+    isActing = false
+    awaited.clear()
+    changes.clear()
   },
 }
+
+const isNear = (point: Point) => Math.hypot(point.x - place.x, point.y - place.y) < SPOT

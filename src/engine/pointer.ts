@@ -211,7 +211,7 @@ export const pointer = {
     const path = underPointer()
     tellOfMove(path)
     held = path.map(node => ({ node, listened: node._listens }))
-    doubleTap.pressed(pointerPlace, path)
+    doubleTap.pressed(pointerPlace)
     doubleTap.handle(() => travel('mousedown', path))
     lead()
   },
@@ -232,6 +232,7 @@ export const pointer = {
     moveTo(x, y)
     stage._setPressed(false, time)
     dismissFollowers()
+    doubleTap.released(pointerPlace)
     const path = underPointer()
     tellOfMove(path)
     doubleTap.handle(() => travel('mouseup', path))

@@ -129,6 +129,7 @@ test('a mask passes taps to the stage, but that of the guide to nothing and that
   const tapOver = (layer: string) => {
     taps.length = 0
     const cover = sceneLayer.add(panel(`over ${layer}`, { layer, top: true }))
+    hand.run(350)
     hand.tap(443, 960)
     sceneLayer.remove(cover)
     return taps.join(' ')

@@ -1,6 +1,6 @@
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import { clock, startTime, timers } from '../engine'
+import { clock, doubleTap, startTime, timers } from '../engine'
 import { eventUtils } from '../framework/events'
 import { ASLEEP } from './HeartBeat'
 import { SocketEvent } from './SocketEvent'
@@ -34,13 +34,15 @@ export class Patience {
   asked(id: number) {
     if (!this.#waiting.size) this.#watch()
     this.#waiting.set(id, startTime())
+    doubleTap.asked(id)
   }
 
   /** Takes an answer. Its reader may send more requests, so only then it shows whether it was the last one. */
   answered(id: number, read: () => void) {
-    const isAwaited = this.#waiting.delete(ANSWERS[id] ?? id)
+    const request = ANSWERS[id] ?? id
+    const isAwaited = this.#waiting.delete(request)
     try {
-      read()
+      doubleTap.answered(request, read)
     } finally {
       if (isAwaited) this.#rest()
     }

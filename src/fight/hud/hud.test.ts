@@ -190,7 +190,7 @@ describe('buffs', () => {
     const areOpen = () => [first.looking, second.looking]
     table.finger.tap(first)
     expect([areOpen(), first.self_txt.text]).toEqual([[true, false], '下回合补牌次数1'])
-    table.finger.step()
+    table.finger.run(300)
     table.finger.tap(second)
     expect(areOpen()).toEqual([false, true])
     table.finger.step()

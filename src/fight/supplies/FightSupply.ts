@@ -10,7 +10,6 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { ignoreSecondTap } from '../../script/buttons/ignoreSecondTap'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
@@ -45,7 +44,6 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     this.btn_refresh.attach(BtnScript).do(() => {
       // the next round may begin before the request arrives, with offers that the player has yet to see
       if (!isPlayTime()) return tellToWait()
-      ignoreSecondTap(this.btn_refresh)
       // until the new offers have come, a purchase would get what then lies in its place
       Control.wait()
       game.server.send(4313, Data.room.model)

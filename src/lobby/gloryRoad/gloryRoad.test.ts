@@ -142,6 +142,7 @@ describe('the road', () => {
     expect([Data.bag[100301]?.num, Data.user.glory, Data.user.dust]).toEqual([2, 0, 0])
 
     requests.length = 0
+    hand.run(300)
     hand.tap(btn_getAll)
     expect(requests).toEqual([[2343, missed]])
   })

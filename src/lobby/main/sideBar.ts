@@ -1,4 +1,4 @@
-import { type DisplayNode, doubleTap, type List } from '../../engine'
+import type { DisplayNode, List } from '../../engine'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -41,6 +41,5 @@ export class SideMenu {
   open() {
     opened?.detach()
     opened = this.#bar.add(this.#menu)
-    doubleTap.covered(this.#menu)
   }
 }

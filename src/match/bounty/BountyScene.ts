@@ -8,7 +8,6 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { ignoreSecondTap } from '../../script/buttons/ignoreSecondTap'
 import { stretchOverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { Confirm } from '../../script/popups/Confirm'
@@ -37,10 +36,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
     this.btn_com.attach(BtnScript).do(() => Confirm.warn(Words.TIPUTILS_BOUNTY_ONKEY_CHOOSE_CARD, chooseAll))
     this.attach(Hearing).to({
       [EventName.UPDATE_BOUNTY_BATTLE]: () => this.#draw(),
-      [EventName.UPDATE_BOUNTY_CHOICE]: () => {
-        this.#drawChoice()
-        ignoreSecondTap(this.choice_c)
-      },
+      [EventName.UPDATE_BOUNTY_CHOICE]: () => this.#drawChoice(),
       [EventName.UPDATE_BOUNTY_LOSE]: () => this.#drawLosses(),
       [EventName.START_BOUNTY_FIGHT]: () => this.#chest.change(),
     })

@@ -101,9 +101,6 @@ describe('the choice', () => {
     expect(scene.txt_choice.text).toBe('(1/30)')
     const choose = () => hand.tap(scene.choice_talent_list.cells[0].child('btn_select') as DisplayNode)
     forget()
-    choose() // the second half of the double tap that chose the hero
-    expect(done).toEqual([])
-    hand.run(500)
     choose()
     expect(done).toEqual(['wait', `3586 ${heroes[0]} 10105`])
     answer(3586, { code: 1, heroId: heroes[0], cardId: 10105 })

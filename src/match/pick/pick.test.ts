@@ -3,7 +3,7 @@ import { Control } from '../../control/Control'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
-import { type DisplayNode, loader } from '../../engine'
+import { type DisplayNode, doubleTap, loader } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import type { FightFettersPanel } from '../../fight/info/FightFettersPanel'
 import { EventName } from '../../framework/EventName'
@@ -188,11 +188,15 @@ it('a double tap buys an item and does not give it back, nor does a tap that mee
   scene = show<FightPickScene>('FightPickScene')
   hand.step()
   const buy = (scene.list_prop_2.cells[0] as ItemHeroGroupProp).btn_buy
+  game.server.send = (...message: unknown[]) => {
+    doubleTap.asked(message[0] as number)
+    return sent.push(message) > 0 || undefined
+  }
   hand.tap(buy)
   heroGroupState.propsBuyed = [3]
   hand.tap(buy)
   hand.run(500)
-  eventUtils.event(EventName.HERO_GROUP_BUY_PROP, [3])
+  doubleTap.answered(2842, () => eventUtils.event(EventName.HERO_GROUP_BUY_PROP, [3]))
   hand.tap(buy)
   expect([asked(2842), asked(2843)]).toEqual([[[3]], []])
   hand.run(500)

@@ -16,8 +16,6 @@ export class ClickStageRemove extends Component {
   #onPress = false
   /** Set in the frame after the opening, so that the tap that opened a popup doesn't close it. */
   #armed = false
-  /** Whether a press is the second half of the double tap that has opened the owner. */
-  #isSecondTap = () => false
   /** Whether a press beside the owner still waits for its click. */
   #pending = false
   /** Whether taps are ignored because another popup lies above. A popup is never paused when it opens. */
@@ -57,12 +55,13 @@ export class ClickStageRemove extends Component {
 
   override onEnable() {
     this.#paused = false
-    this.#isSecondTap = doubleTap.opened()
+    this.#tellOfChange()
     timers.afterFrames(1, this, this.#arm)
     eventUtils.on(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
   }
 
   override onDisable() {
+    this.#tellOfChange()
     eventUtils.off(EventName.LAYER_NO_MORE_ELEMENT, this, this.#resume)
     timers.clear(this, this.#arm)
     this.#armed = this.#pending = false
@@ -87,7 +86,7 @@ export class ClickStageRemove extends Component {
   // the owner's own hooks run first, so a press that ends on the owner is no longer pending at the click
 
   override onStageMouseDown() {
-    if (!this.#armed || this.#isSecondTap()) return
+    if (!this.#armed) return
     if (Control.etd?.e?.onDisplay) {
       // the press closes only the description of an item
       eventUtils.event(EventName.STAGE_MOUSE_DOWN)
@@ -101,6 +100,11 @@ export class ClickStageRemove extends Component {
   }
   override onStageClick() {
     if (this.#armed && this.#pending) this.#close()
+  }
+
+  /** Screens do so themselves. */
+  #tellOfChange() {
+    if (!(this.owner instanceof BaseScene)) doubleTap.covered(this.owner)
   }
 
   #arm() {

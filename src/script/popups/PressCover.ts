@@ -7,7 +7,6 @@ const SIZE = 1.5
 export class PressCover extends DisplayNode {
   readonly #owner: DisplayNode
   #close?: () => void
-  #isSecondTap = () => false
 
   constructor(owner: DisplayNode) {
     super()
@@ -15,8 +14,9 @@ export class PressCover extends DisplayNode {
     this.on('click', event => {
       event?.stop()
       const close = this.#close
-      if (!close || this.#isSecondTap()) return
+      if (!close) return
       this.detach()
+      doubleTap.covered(this)
       close()
     })
   }
@@ -25,11 +25,11 @@ export class PressCover extends DisplayNode {
   lay(close?: () => void) {
     const owner = this.#owner
     this.#close = close
-    this.#isSecondTap = doubleTap.opened()
     this.width = owner.width * SIZE
     this.height = owner.height * SIZE
     this.x = (owner.width - this.width) / 2
     this.y = (owner.height - this.height) / 2
     owner.add(this)
+    doubleTap.covered(this)
   }
 }

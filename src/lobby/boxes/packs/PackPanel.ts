@@ -1,7 +1,7 @@
 import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
 import { setRes } from '../../../data/utils/pictures'
-import { Picture, type Point, pool, timers, tweens } from '../../../engine'
+import { doubleTap, Picture, type Point, pool, timers, tweens } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -9,7 +9,6 @@ import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import type { ScreenRect } from '../../../framework/utils/geometry'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { ignoreSecondTap } from '../../../script/buttons/ignoreSecondTap'
 import { BeziarAnimation } from '../../../script/gains/BeziarAnimation'
 import { Hearing } from '../../../script/Hearing'
 import { PressCover } from '../../../script/popups/PressCover'
@@ -153,7 +152,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     btn_c.visible = btn_get.visible = true
     btn_all.visible = false
     // the second tap of a double tap may have been aimed at "open all"
-    ignoreSecondTap(btn_get)
+    doubleTap.covered(btn_get)
   }
 
   #take() {

@@ -13,7 +13,6 @@ import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import type { ResIcon } from '../../../script/bars/ResIcon'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { ignoreSecondTap } from '../../../script/buttons/ignoreSecondTap'
 import { refund } from '../../../script/gains/refund'
 import { Hearing } from '../../../script/Hearing'
 
@@ -29,7 +28,7 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
     this.attach(Hearing).to({
       [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),
-      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#traded(),
+      [EventName.HERO_GROUP_BUY_PROP]: index => index === this.#index && this.#setPrice(),
       [EventName.HERO_GROUP_SELL_PROP]: index => index === this.#index && this.#returned(),
     })
   }
@@ -74,22 +73,15 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
     const index = this.#index
     const cost = this.#cost
     sound.button()
-    ignoreSecondTap(this.btn_buy)
     if (this.#isLocked) Control.sTips(Words.TIPUTILS_TEXT_RANK_PROP_UNLOCK)
     else if (this.#isBought) game.server.send(2843, index)
     else if (this.#isFree || getResValue(cost.type) >= cost.price) game.server.send(2842, index)
     else Control.sTips(getResName(cost.type) + Words.TIPUTILS_LACK_TAIL)
   }
 
-  /** Whoever has waited for this may be tapping again at the same time. */
-  #traded() {
-    ignoreSecondTap(this.btn_buy)
-    this.#setPrice()
-  }
-
   #returned() {
     const counter = sceneLayer.get<ResIcon>('ResIcon')?.getRes('gold')
     if (!this.#isFree) refund(this.icon, this.#cost.price, counter)
-    this.#traded()
+    this.#setPrice()
   }
 }

@@ -1,0 +1,87 @@
+import { beforeEach, expect, test } from 'vitest'
+import { DisplayNode, doubleTap, Picture, stage } from '.'
+import { type Hand, startHeadless } from './headless'
+
+const SPOT = [500, 500] as const
+const ASKED = 1
+
+let hand: Hand
+let taps: number
+/** What a tap on the button does beside being counted. */
+let act: () => void
+
+beforeEach(() => {
+  hand = startHeadless()
+  taps = 0
+  act = () => {}
+  const button = stage.add(Object.assign(new Picture(), { width: 1000, height: 1000 }))
+  button.on('click', () => {
+    taps++
+    act()
+  })
+})
+
+/** Taps the same spot after each of these pauses in ms, and gives the number of taps that counted. */
+function tapAfter(...pauses: number[]) {
+  for (const ms of pauses) {
+    hand.run(ms)
+    hand.tap(...SPOT)
+  }
+  return taps
+}
+
+test('what a tap changes by itself never holds back the next one', () => {
+  expect(tapAfter(0, 50, 50, 50)).toBe(4)
+})
+
+test('a tap in the same spot waits for the answer to the one before, and until it has been seen', () => {
+  act = () => doubleTap.asked(ASKED)
+  tapAfter(0, 120, 800)
+  doubleTap.answered(ASKED, () => doubleTap.asked(ASKED + 1)) // the same tap asks on
+  tapAfter(400)
+  doubleTap.answered(ASKED + 1, () => {})
+  expect(tapAfter(280)).toBe(1)
+  expect(tapAfter(40)).toBe(2)
+})
+
+test('an answer that does not come holds back for two seconds', () => {
+  act = () => doubleTap.asked(ASKED)
+  expect(tapAfter(0, 1900)).toBe(1)
+  expect(tapAfter(200)).toBe(2)
+})
+
+test('nobody waits for what is asked without a tap, nor elsewhere, nor after a drag', () => {
+  tapAfter(0)
+  doubleTap.asked(ASKED)
+  doubleTap.answered(ASKED, () => {})
+  expect(tapAfter(50)).toBe(2)
+
+  act = () => doubleTap.asked(ASKED)
+  tapAfter(50)
+  hand.tap(600, 500)
+  expect(taps).toBe(4)
+
+  hand.press(...SPOT)
+  hand.move(700, 500)
+  hand.release()
+  const before = taps
+  expect(tapAfter(50)).toBe(before + 1)
+})
+
+test('a tap in the same spot waits until a screen that has come or gone has been seen, unless it is only shown anew', () => {
+  const screen = new DisplayNode()
+  const isHeldBackBy = (change: () => void) => {
+    tapAfter(500)
+    change()
+    const before = taps
+    tapAfter(100)
+    return taps === before
+  }
+  expect(isHeldBackBy(() => doubleTap.came(screen))).toBe(true)
+  expect(isHeldBackBy(() => doubleTap.covered(screen))).toBe(true)
+  const redraw = () => {
+    doubleTap.covered(screen)
+    doubleTap.came(screen)
+  }
+  expect(isHeldBackBy(redraw)).toBe(false)
+})
