@@ -19,7 +19,10 @@ export interface StageEvent {
   readonly stageY: number
   /** Ends the event's way at this node, whose other handlers still run. */
   stop(): void
-  /** The same for a press, but what lies above can still be scrolled by it. */
+  /**
+   * Keeps a press from the nodes above, which can still be scrolled by it. The stage-wide handlers hear it, and ask
+   * `pointer.isKeptIn` whether it was meant for a button of their own.
+   */
   keep(): void
   readonly kept: boolean
 }
@@ -31,6 +34,8 @@ export const START = 10
 let held: { node: DisplayNode; listened: boolean }[] = []
 /** Where the latest press began. */
 let start: Point = { x: 0, y: 0 }
+/** The button that has kept the latest press, and what it lies in. */
+let keepers: readonly DisplayNode[] = []
 /** The press may still become a click. */
 let clickable = false
 /** The nodes that the pointer is over, the deepest first. */
@@ -89,6 +94,8 @@ function makeEvent(type: PointerEventName, target: DisplayNode) {
     kept: false,
     keep() {
       this.kept = true
+      const path = held.map(({ node }) => node)
+      keepers = path.slice(path.indexOf(this.currentTarget))
     },
   }
 }
@@ -124,7 +131,6 @@ function travel(type: PointerEventName, path: readonly DisplayNode[]) {
     visit(node, components, event, since)
     if (event.stopped) return
   }
-  if (event.kept) return
   event.currentTarget = stage
   stageWide.emitSince(since, type, event)
 }
@@ -204,6 +210,7 @@ export const pointer = {
     dismissFollowers()
     scrolled = false
     held = []
+    keepers = []
     clickable = !doubleTap.isLate(pointerPlace)
     if (!clickable) return
     pointer.endedTyping = pressWatchers.find(() => true) !== undefined
@@ -221,6 +228,9 @@ export const pointer = {
     lead()
     moved = true
   },
+
+  /** Whether the latest press was meant for a button, or something else that keeps it, in this node. */
+  isKeptIn: (node: DisplayNode) => keepers.includes(node),
 
   /** For who holds something that lies in a list: from now on the press scrolls nothing. False if it already has. */
   take(): boolean {
@@ -298,6 +308,7 @@ export function judgeOver() {
 export function resetPointer() {
   doubleTap.reset()
   held = []
+  keepers = []
   over = []
   followers = []
   pressWatchers.clear()

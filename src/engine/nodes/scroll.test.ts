@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { DisplayNode, Label, List, Panel, Picture, stage, tweens } from '..'
+import { DisplayNode, Label, List, Panel, Picture, pointer, stage, tweens } from '..'
 import { type Hand, startHeadless } from '../headless'
 import { frameTime } from '../time/frameTime'
 
@@ -196,10 +196,10 @@ test('a press that stops a glide is no tap, but one on content that has come to 
   expect(taps).toBe(1)
 })
 
-test.each<['stop' | 'keep', number]>([
-  ['stop', 0],
-  ['keep', 50],
-])('a child can %s a press, which then scrolls the panel by %i', (way, expected) => {
+test.each<['stop' | 'keep', number, string[]]>([
+  ['stop', 0, ['content']],
+  ['keep', 50, ['content', 'stage']],
+])('a child can %s a press, which then scrolls the panel by %i and is heard by %j', (way, expected, hearers) => {
   const { panel, content, scroll } = makePanel()
   const heard: string[] = []
   content.on('mousedown', event => event[way]())
@@ -208,7 +208,8 @@ test.each<['stop' | 'keep', number]>([
   stage.on('mousedown', () => heard.push('stage'))
   hand.press(50, 90)
   hand.move(50, 10)
-  expect([scroll.value, heard]).toEqual([expected, ['content']])
+  expect([scroll.value, heard]).toEqual([expected, hearers])
+  expect([content, panel, stage].map(pointer.isKeptIn)).toEqual([way === 'keep', way === 'keep', false])
 })
 
 test.each([

@@ -6,7 +6,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, timers } from '../../engine'
+import { type DisplayNode, pointer, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -37,7 +37,9 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     this.attach(BtnScript)
     this.btn_use.attach(BtnScript).do(() => this.useHandler())
     // not before all popups have seen that the press is only meant for the tooltip
-    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => timers.atFrameEnd(this, this.#close) })
+    this.attach(Hearing).to({
+      [EventName.STAGE_MOUSE_DOWN]: () => isOnTooltip() || timers.atFrameEnd(this, this.#close),
+    })
   }
 
   override onEnable() {
@@ -145,6 +147,8 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
     else Control.clearFuseEquipTips()
   }
 }
+
+const isOnTooltip = () => [Control.etd, Control.eftd].some(shown => shown && pointer.isKeptIn(shown.e))
 
 /** An item that a hero wears can only be composed with items in the bag. */
 const owned = ({ bagIndex, bag, useList, wear }: EquipmentTip) => ({

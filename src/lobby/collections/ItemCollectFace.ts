@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { FaceSlot } from '../../data/records/FightChatData'
 import { setRes } from '../../data/utils/pictures'
+import { pointer } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -36,7 +37,7 @@ export class ItemCollectFace extends row('collections/ItemCollectFace') {
     this.attach(BtnCrossScript).do(() => this.#tap())
     this.btn_off.attach(BtnScript).do(() => this.#takeOff())
     this.btn_use.attach(BtnScript).do(() => this.#putOn())
-    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => this.#close() })
+    this.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this) || this.#close() })
   }
 
   override onDisable() {

@@ -10,6 +10,7 @@ import { deleteNewHero, deleteNewTalent, getNewHero, getNewTalent } from '../../
 import { getRunes } from '../../data/proxy/runes'
 import { getHeroSkinIndex } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
+import { pointer } from '../../engine'
 import type { ItemRecordCard } from '../../fight/hud/log/ItemRecordCard'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -54,7 +55,7 @@ export class ItemHero extends row('heroes/ItemHero') {
       [EventName.HAVE_NEW_HERO_RUNE]: () => this.drawOwned(),
       [EventName.HAVE_NEW_HERO_TALENT]: () => this.drawOwned(),
       [EventName.UPDATE_BATTLE_HERO_TALENT_LIST]: () => this.drawCards(),
-      [EventName.STAGE_MOUSE_DOWN]: () => this.reset(),
+      [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this) || this.reset(),
       [EventName.UPDATE_HERO_TAKE_RUNE]: (id, runes) => this.updateRunes(id, runes),
       [EventName.RUNE_UI_SHOW]: (rune: ItemHeroRune) => rune.testHave(),
     })

@@ -1,5 +1,5 @@
 import { setRes } from '../../data/utils/pictures'
-import { Component, Picture, stage, timers } from '../../engine'
+import { Component, Picture, pointer, stage, timers } from '../../engine'
 import { log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -94,14 +94,14 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   }
 
   override onEnable() {
-    eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.#close)
+    eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.#pressed)
     eventUtils.on(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
     // by then the settings that are chained to `attach` have been made
     timers.atFrameEnd(this, this.#chooseFirst)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.STAGE_MOUSE_DOWN, this, this.#close)
+    eventUtils.off(EventName.STAGE_MOUSE_DOWN, this, this.#pressed)
     eventUtils.off(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
     this.#close()
   }
@@ -111,7 +111,11 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   }
 
   override onStageMouseDown() {
-    this.#close()
+    this.#pressed()
+  }
+
+  #pressed() {
+    if (!pointer.isKeptIn(this.owner)) this.#close()
   }
 
   #chooseFirst() {

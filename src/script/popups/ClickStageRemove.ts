@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { setRes } from '../../data/utils/pictures'
-import { Component, type DisplayNode, doubleTap, Picture, pointer, timers } from '../../engine'
+import { Component, type DisplayNode, doubleTap, Picture, pointer, type StageEvent, timers } from '../../engine'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -85,11 +85,14 @@ export class ClickStageRemove extends Component {
 
   // the owner's own hooks run first, so a press that ends on the owner is no longer pending at the click
 
-  override onStageMouseDown() {
+  override onStageMouseDown(event?: StageEvent) {
     if (!this.#armed) return
-    if (Control.etd?.e?.onDisplay) {
-      // the press closes only the description of an item
-      eventUtils.event(EventName.STAGE_MOUSE_DOWN)
+    const isForDescription = Control.etd?.e?.onDisplay
+    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
+    // the press closes only the description of an item
+    if (isForDescription) return
+    if (event?.kept) {
+      if (this.#onPress && !pointer.isKeptIn(this.owner)) this.#close()
       return
     }
     // a press on another popup is none beside this one, even if it closes that one; and what has paused this one may

@@ -198,15 +198,23 @@ describe('a popup', () => {
   })
 })
 
-it('a tooltip closes with the next press, even if that is on the tooltip', () => {
+it.each<[string, [number, number], boolean]>([
+  ['beside it', [900, 900], false],
+  ['on it', [150, 150], false],
+  ['on a button elsewhere', [650, 150], false],
+  ['on a button of its own', [280, 150], true],
+])('a tooltip hears the next press %s', (_, spot, stays) => {
+  box(600, 100).attach(BtnScript)
   const tip = box(100, 100)
+  const button = tip.add(Object.assign(new Picture(), { x: 150, width: 50, height: 100 }))
+  button.attach(BtnScript)
   tip.attach(ClickStageRemove).mousedownAsClick()
-  hand.press(150, 150)
-  expect(tip.onDisplay).toBe(true)
+  hand.press(...spot)
+  expect(tip.onDisplay).toBe(true) // it has just opened
   hand.release()
-  hand.step()
-  hand.press(150, 150)
-  expect(tip.onDisplay).toBe(false)
+  hand.run(NOTICE)
+  hand.press(...spot)
+  expect(tip.onDisplay).toBe(stays)
 })
 
 describe('a button', () => {

@@ -4,6 +4,7 @@ import { ints } from '../../../data/ids'
 import { Words } from '../../../data/LanguageUtils'
 import type { CardSlot, LineupHero } from '../../../data/player'
 import { setRes } from '../../../data/utils/pictures'
+import { pointer } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -42,7 +43,7 @@ export class ItemHeroCardEditEasyCard extends row('cards/ItemHeroCardEditEasyCar
     this.btn_off.attach(BtnScript).do(() => this.#takeOff())
     this.btn_info.attach(BtnScript).do(() => this.#showInfo())
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.reset(),
+      [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this) || this.reset(),
       [ItemHeroCardEditEasyCard.SELECTEDITEASYCARD]: () => this.reset(),
     })
   }

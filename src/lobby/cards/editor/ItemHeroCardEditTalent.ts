@@ -3,6 +3,7 @@ import { Data } from '../../../data/Data'
 import { setNewCardDes, setNewCardRes } from '../../../data/faces/cards'
 import { Words } from '../../../data/LanguageUtils'
 import { cardByHero, getTalentNullPosition } from '../../../data/proxy/cards'
+import { pointer } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -25,7 +26,7 @@ export class ItemHeroCardEditTalent extends row('cards/ItemHeroCardEditTalent') 
     this.btn_use.attach(BtnScript).do(() => this.#use())
     this.btn_info.attach(BtnScript).do(() => this.#showInfo())
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.reset(),
+      [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this) || this.reset(),
       [ItemHeroCardEditTalent.SELECTEDITTALENT]: () => this.reset(),
     })
   }
