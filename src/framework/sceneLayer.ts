@@ -180,6 +180,9 @@ export const sceneLayer = {
   },
 }
 
+/** Whether a view in this layer takes the taps aimed at what lies below it. */
+export const isCovering = ({ c, mask }: Layer) => mask && mask.mouseEnabled !== false && c.children.length > 0
+
 /** Popups belong to a scene. Dialogs of the app, questions and messages do not. */
 const isPopupLayer = ({ mask, noclear }: Layer) => mask && !noclear && !mask.stopPropagation
 

@@ -130,6 +130,8 @@ export function lobby(): Field {
       return false
     },
     comparison: () => (steps >= 2 * LOBBY_STEPS && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),
+    /** Another language restarts the app, which this client cannot do. */
+    spared: () => ['btn_language'],
     /** What buys, makes, opens or claims something. */
     habits: () => tapsOn('btn_all', 'btn_buy', 'btn_cost', 'btn_get', 'btn_make', 'btn_open', 'btn_sure', 'btn_use'),
     refusals: () => [

@@ -24,8 +24,9 @@ interface Gain {
   store(number: number): void
 }
 
-const IN_MATCH = ['fight', 'match']
-const BUSY = [...IN_MATCH, 'adventure_challenge']
+/** Scenes in which gains wait and no news run: the queue, the loading and the fight. */
+export const QUIET = ['match', 'fight']
+const BUSY = [...QUIET, 'adventure_challenge']
 
 const currency = (id: CountedCurrency): Gain => ({
   noScene: BUSY,
@@ -81,7 +82,7 @@ const GAINS = {
   CRAZY_STAR: stars(CRAZY, 'crazy_number'),
   ADVENTURE_STAR: stars(ADVENTURE, 'adventure_number'),
   SILVERSTAR: {
-    noScene: [...IN_MATCH, 'gloryRoad', 'bounty'],
+    noScene: [...QUIET, 'gloryRoad', 'bounty'],
     show: number => eventUtils.event(EventName.UPDATE_RANK_SILVERSTAR_RES, [number]),
     store: number => {
       const { user, gc } = Data
@@ -92,7 +93,7 @@ const GAINS = {
   WIN_RANK: board(EventName.GROW_WIN_RANK, 'win_rank'),
   SILVERSTAR_RANK: board(EventName.GROW_SILVERSTAR_RANK, 'silverStar_rank'),
   ADVENTURE_RANK: board(EventName.GROW_ADVENTURE_RANK, 'adventure_rank', [...BUSY, 'gloryRoad']),
-  LAUD: board(EventName.GROW_NB, 'laud', IN_MATCH),
+  LAUD: board(EventName.GROW_NB, 'laud', QUIET),
 } satisfies Record<string, Gain>
 
 const { GOLD, DUST, MEDAL, CUP, SILVERSTAR } = CurrencyTypes

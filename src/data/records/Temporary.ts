@@ -108,7 +108,9 @@ export class Temporary {
   /** Cards cannot be dragged. */
   dragDisable = false
   /** A card is on its way to the server. */
-  isOutCarding = false
+  get isOutCarding() {
+    return this.fightScene?.hand.request.card !== undefined
+  }
   /** Where the last played card left the hand. */
   outPoint?: { x: number; y: number }
 

@@ -184,7 +184,7 @@ export class FightDrag extends Component {
 
   #release() {
     const { hand, owner } = this
-    const hasMoved = this.#drag !== undefined && gap(stage.pointer(), this.#drag.start) >= START
+    const isAway = this.#drag !== undefined && gap(stage.pointer(), this.#drag.start) >= START
     this.#drag = undefined
     this.#press = undefined
     this.stopDrag()
@@ -192,7 +192,7 @@ export class FightDrag extends Component {
     const id = owner.getValue()
     if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, [id, owner])
     // the outer cards rest near the corners, so only a card that was moved is thrown away
-    else if (hasMoved && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, [id, owner])
+    else if (isAway && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, [id, owner])
     else this.#settle()
     eventUtils.event(EventName.FIGHT_CANCEL_CHOICE_CARD)
     hand.details.remove()

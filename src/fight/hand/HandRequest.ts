@@ -107,13 +107,11 @@ export class HandRequest {
   }
 
   #send(type: number, id: Id, card: ItemCard) {
-    const { temporary } = Data
-    temporary.isOutCarding = true
     this.card = card
     card.visible = false
     this.#copy = this.#makeCopy(id, card)
     this.outPoint = { x: card.x, y: card.y }
-    temporary.outPoint = this.#hand.toStage(this.outPoint)
+    Data.temporary.outPoint = this.#hand.toStage(this.outPoint)
     card.outing = this.#copy.outing = true
     game.server.send(4003, type, String(id))
     UIUtils.showHighDelayMask()
@@ -148,7 +146,6 @@ export class HandRequest {
   #refused() {
     const card = this.card
     this.card = undefined
-    Data.temporary.isOutCarding = false
     this.clear()
     if (card) this.#back(card)
     this.#hand.hints.restart()

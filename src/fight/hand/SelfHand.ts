@@ -219,7 +219,6 @@ export class SelfHand extends scene('fight/playCard/SelfHand', { rp: false, scal
   layout(added: Id[] = []) {
     if (!this.someCardIsDrag()) this.corners.hide()
     this.details.remove()
-    Data.temporary.isOutCarding = this.request.card !== undefined
     this.fan.deal(added)
     this.hints.restart()
   }

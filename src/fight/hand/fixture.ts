@@ -40,6 +40,7 @@ export function openTable() {
   const scene = stage.add(new DisplayNode())
   const hand = new SelfHand(1080, 1920)
   Data.temporary.fightScene = Object.assign(scene, {
+    hand,
     getCardLayer: () => ({ selfHand: hand, enemyHand: { completeWait() {} } }),
     showGrayMark: () => scene.add(cover),
     clearGrayMark: () => cover.detach(),

@@ -13,8 +13,8 @@ import type { PlayerRecord } from '../../rules/cardRoom/BuffData'
 import { type FightRecord, lastFrame } from '../record'
 import { restock } from '../supplies/messages'
 import { askForEnemyEquipment, askForOwnEquipment } from './equipment'
+import { type FightSnapshot, OVER, PLAYBACK } from './fightSnapshot'
 import { closeQuestions } from './questions'
-import { type FightSnapshot, OVER, PLAYBACK } from './roomSnapshot'
 import { beginTurn, deal, giveTime } from './turn'
 
 /** How long a replay takes to start, when it has to catch up with the server. */

@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { amountOf } from '../../data/prices'
 import { calcuCurrency } from '../../data/proxy/currency'
-import type { MainDelayUtils } from '../../data/records/MainDelayUtils'
+import { type MainDelayUtils, QUIET } from '../../data/records/MainDelayUtils'
 import { UserData } from '../../data/records/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -14,8 +14,6 @@ import { BOARDS, type Board } from './boards'
 
 /** The field that holds the value of a looked-up player, by the number of the board. */
 const VALUES = { 1: 'star_number', 2: 'win', 3: 'star_number', 4: 'silverStar_number' } as const
-
-const IN_MATCH = ['fight', 'match']
 
 interface PlaceBoard {
   event: string
@@ -31,20 +29,20 @@ const PLACES: Record<number, PlaceBoard> = {
   1: {
     event: EventName.GROW_STAR_RANK,
     gain: 'STAR_RANK',
-    waits: [...IN_MATCH, 'gloryRoad'],
+    waits: [...QUIET, 'gloryRoad'],
     everyday: 'star_rank_everyday',
   },
-  2: { event: EventName.GROW_WIN_RANK, gain: 'WIN_RANK', waits: IN_MATCH, everyday: 'win_rank_everyday' },
+  2: { event: EventName.GROW_WIN_RANK, gain: 'WIN_RANK', waits: QUIET, everyday: 'win_rank_everyday' },
   3: {
     event: EventName.GROW_ADVENTURE_RANK,
     gain: 'ADVENTURE_RANK',
-    waits: IN_MATCH,
+    waits: QUIET,
     everyday: 'adventure_rank_everyday',
   },
   4: {
     event: EventName.GROW_SILVERSTAR_RANK,
     gain: 'SILVERSTAR_RANK',
-    waits: IN_MATCH,
+    waits: QUIET,
     everyday: 'silverStar_rank_everyday',
   },
 }

@@ -40,8 +40,8 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
         game.server.send(2710, this.#page)
         game.server.send(2740)
       },
-      // after a new login: answers that were on their way may be lost
-      [EventName.UPDATE_PLAYER_INFO]: () => this.refresh(),
+      // answers that were on their way may be lost
+      [EventName.SIGNED_IN]: () => this.refresh(),
     })
   }
 

@@ -4,7 +4,7 @@ import { stage, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { AppConfig, config, log, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
-import { type Layer, sceneLayer } from '../../framework/sceneLayer'
+import { isCovering, sceneLayer } from '../../framework/sceneLayer'
 import { clearScript } from '../../framework/utils/nodes'
 import { AppInterface } from '../../platform/AppInterface'
 import { askHost } from '../../platform/miniHost'
@@ -79,8 +79,7 @@ export class RightIcon extends scene('main/RightIcon', {
 
   /** The host lays a button of its own over ours, and over all else that is there: it goes while something covers ours. */
   #layCommunity() {
-    const covers = ({ c, mask }: Layer) => mask && mask.mouseEnabled !== false && c.children.length
-    const isFree = !this.center_c.parent && !sceneLayer.layers.some(covers)
+    const isFree = !this.center_c.parent && !sceneLayer.layers.some(isCovering)
     if (isFree === this.#isLaid) return
     this.#isLaid = isFree
     const isDone = isFree ? askHost('showGameClub', this.#frame) : askHost('hideGameClub')

@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { QUIET } from '../../data/records/MainDelayUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -17,7 +18,7 @@ class NewsScript extends Marquee {
 
   protected next() {
     const { horn, temporary } = Data
-    if (horn.localSet || ['match', 'fight'].includes(temporary.scene)) return undefined
+    if (horn.localSet || QUIET.includes(temporary.scene)) return undefined
     return horn.list.shift()?.notice
   }
 }

@@ -168,8 +168,8 @@ describe('the end of a run', () => {
     expect(answer(3500, run(heroes, 6, { losses: 3 }))).toContain('showBountyScene')
   })
 
-  it('opens neither the run nor its start over a match that has begun since it was asked for', () => {
-    Data.temporary.scene = 'match'
+  it.each(['match', 'banpick'])('opens neither the run nor its start over a match that has begun since: %s', scene => {
+    Data.temporary.scene = scene
     expect(answer(3500, run(heroes, 6, { wins: 3 }))).not.toContain('showBountyScene')
     expect(Data.bountyRoom.winNumber).toBe(3)
     const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }

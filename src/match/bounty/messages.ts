@@ -1,5 +1,5 @@
 import { Control } from '../../control/Control'
-import { isResultOpen } from '../../control/fight'
+import { isResultOpen, MATCH } from '../../control/fight'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
@@ -175,7 +175,7 @@ function addAttempt() {
 }
 
 /** Whether the player has come into a match since he asked for the run. Its result leads back to the run. */
-const isInMatch = () => ['match', 'fight'].includes(Data.temporary.scene) && !isResultOpen()
+const isInMatch = () => MATCH.includes(Data.temporary.scene) && !isResultOpen()
 
 /** Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. */
 function leaveEnded() {

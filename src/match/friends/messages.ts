@@ -6,7 +6,7 @@ import { isFriendMode } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import { accepted, codeTip, type ReaderGroup, refusalTip } from '../../net'
 import { GRANTED } from '../../net/reply'
-import { enterFriendRoom, leaveClosedRoom } from '../loading/waitingRoom'
+import { enterFriendRoom, leaveClosedRoom } from './doors'
 
 const NO_ROOM = -1
 const DISSOLVED = 1

@@ -3,9 +3,9 @@ import type { ReaderGroup } from '../../net'
 import { MatchLoading } from './MatchLoading'
 import { loading } from './messages'
 import { playerRoom } from './playerRoom'
-import { room } from './room'
-import { roomCheck } from './roomCheck'
+import { players } from './players'
+import { runningMatch } from './runningMatch'
 
-export const readers: ReaderGroup[] = [room, roomCheck, playerRoom, loading]
+export const readers: ReaderGroup[] = [players, runningMatch, playerRoom, loading]
 
 registerViews({ MatchLoading })

@@ -3,16 +3,15 @@ import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { fightPremise } from '../../data/proxy/lineup'
 import { BOUNTY_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { readFight } from '../../fight/readers/fightSnapshot'
 import { isRanked } from '../../fight/readers/result'
 import { restoreFight } from '../../fight/readers/resync'
-import { readFight } from '../../fight/readers/roomSnapshot'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { isOtherRoom, type ReaderGroup } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { leaveRoom } from './roomCheck'
-import { readRoom } from './roomState'
-import { enterRoom } from './waitingRoom'
+import { leaveRoom } from './runningMatch'
+import { enterWaitingRoom, readWaitingRoom } from './waitingRoom'
 
 const NO_ROOM = -1
 const FIGHTING = 1
@@ -28,7 +27,7 @@ export const playerRoom: ReaderGroup = {
     if (isResultOpen()) Control.removeWait()
     else if (state === NO_ROOM) startMatching()
     else if (state === FIGHTING) restoreFight(readFight(this))
-    else if (state === WAITING) enterRoom(readRoom(this))
+    else if (state === WAITING) enterWaitingRoom(readWaitingRoom(this))
   },
 }
 

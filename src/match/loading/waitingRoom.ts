@@ -1,21 +1,47 @@
 import { Control } from '../../control/Control'
-import { isResultOpen } from '../../control/fight'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import { FREE_MODEL, isFriendMode } from '../../data/roomModes'
-import type { RoomPlayer } from '../../fight/MatchState'
+import { readCards } from '../../fight/readers/cards'
 import { askForOwnEquipment } from '../../fight/readers/equipment'
 import { isRanked } from '../../fight/readers/result'
 import { game } from '../../framework/game'
+import type { MsgRead } from '../../net'
+import { enterFriendRoom } from '../friends/doors'
 import { BanPickData } from '../pick/BanPickData'
-import type { RoomSnapshot } from './roomState'
+import { meetOpponent, readRoomPlayer } from './players'
 
 const CREATED = 0
-const PICK_STATES = [1, 2]
+const PICKING = 1
+const PICK_STATES = [PICKING, 2]
+
+/** A room whose match has not begun. */
+type WaitingRoom = ReturnType<typeof readWaitingRoom>
+
+export function readWaitingRoom(message: MsgRead) {
+  const lineup = () => ({ uid: message.readInt(), heroes: readCards(message) })
+
+  const roomID = message.readInt()
+  const status = message.readByte()
+  message.readByte() // whether it is a tutorial match, which is known already
+  return {
+    roomID,
+    status,
+    players: message.readList(message.readByte(), () => readRoomPlayer(message)),
+    pick: status === PICKING ? readPick(message, [lineup(), lineup()]) : undefined,
+  }
+}
+
+const readPick = (message: MsgRead, lineups: { uid: number; heroes: number[] }[]) => ({
+  lineups,
+  player: message.readInt(), // whose turn it is
+  count: message.readByte(), // number of heroes to be picked in it
+  start: message.readLong(), // start of the turn, in ms since 1970
+})
 
 /** Brings the player back to where the room waits for its match. */
-export function enterRoom({ roomID, status, players, pick }: RoomSnapshot) {
+export function enterWaitingRoom({ roomID, status, players, pick }: WaitingRoom) {
   const { room, temporary } = Data
   if (pick) restorePick(pick, roomID === room.roomID)
   room.roomID = roomID
@@ -48,33 +74,8 @@ export function tellMissedEnd() {
   if (scene === 'fight' && !fightEnd) Control.sTips(Words.FIGHT_OVER_MEANWHILE)
 }
 
-export function leaveFriendRoom() {
-  Control.wait()
-  game.server.send(3150)
-}
-
-/** The player's room is gone. Its lineup had taken the place of his deck, which he gets back. */
-export function leaveClosedRoom() {
-  game.server.send(2065)
-  if (!isResultOpen()) Control.showMain()
-}
-
-/** The back button of a friend's room leaves the room. */
-export function enterFriendRoom() {
-  Control.savePreScene(leaveFriendRoom)
-  Control.showFriendScene()
-}
-
-/** Finds the opponent of the match among the players of a room. */
-export function meetOpponent(players: readonly RoomPlayer[]) {
-  const opponent = players.findLast(({ id }) => !isPlayer(id))
-  if (!opponent) return
-  const { id: uid, nickName, headUrl, star_number, towerIndex: towerNumber, headIndex: headNumber } = opponent
-  Object.assign(Data.enemy, { uid, nickName, headUrl, star_number, towerNumber, headNumber })
-}
-
 /** Resumes a hero pick in the middle of its turn. The heroes chosen so far are known to the client that has chosen them. */
-function restorePick({ lineups, player, count, start }: NonNullable<RoomSnapshot['pick']>, isSameRoom: boolean) {
+function restorePick({ lineups, player, count, start }: NonNullable<WaitingRoom['pick']>, isSameRoom: boolean) {
   const { choiceList, enemyLineup, selfLineup } = BanPickData
   const picked = lineups.flatMap(({ heroes }) => heroes).length
   if (isSameRoom && picked === selfLineup.length + enemyLineup.length) {

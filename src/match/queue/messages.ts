@@ -8,7 +8,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
-import { leaveClosedRoom } from '../loading/waitingRoom'
+import { leaveClosedRoom } from '../friends/doors'
 
 /** The player is in a room already. */
 const IN_ROOM = -4

@@ -34,7 +34,7 @@ export function pop(label: Label, done: () => void) {
   label.attach(Enlarge).singleEnlargeTween(1.1, done)
 }
 
-/** Credits a gain, flies it into a counter of its owner, lets the amount run up, and removes itself. */
+/** Flies a gain into a counter of its owner, lets the amount run up, and removes itself. */
 export class ResAnimation extends Component {
   #currency!: Currency
   /** The amount shown, which runs up to the new one. */

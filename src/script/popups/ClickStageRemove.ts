@@ -4,7 +4,7 @@ import { Component, type DisplayNode, doubleTap, Picture, pointer, type StageEve
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { type Layer, sceneLayer } from '../../framework/sceneLayer'
+import { isCovering, sceneLayer } from '../../framework/sceneLayer'
 import { dismiss } from './dismiss'
 
 /** Closes its owner when the player taps beside it. Of several popups, only the topmost closes. */
@@ -134,9 +134,7 @@ export class ClickStageRemove extends Component {
     const place = this.#place
     if (place < 0) return false
     const [own, ...above] = sceneLayer.layers.slice(place)
-    const covers = ({ c, mask, name }: Layer) =>
-      mask && mask.mouseEnabled !== false && name !== 'guide' && c.children.length
-    return own.c.children.at(-1) !== this.owner || above.some(covers)
+    return own.c.children.at(-1) !== this.owner || above.some(layer => layer.name !== 'guide' && isCovering(layer))
   }
 
   #close() {

@@ -7,8 +7,9 @@ import { isPlayer } from '../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import type { MsgRead, ReaderGroup } from '../../net'
+import { leaveFriendRoom } from '../friends/doors'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
-import { leaveFriendRoom, tellMissedEnd } from './waitingRoom'
+import { tellMissedEnd } from './waitingRoom'
 
 const IN_ROOM = 1
 /** Scenes from which a player without a room goes to the lobby. */
@@ -17,7 +18,7 @@ const WAY_TO_LOBBY = ['', 'login', 'friend', 'banpick', 'match', 'main']
 const ADVENTURE = ['adventure_map', 'adventure_challenge']
 
 /** Tells whether the player is in a running match. Asked after every login and whenever it is in doubt. */
-export const roomCheck: ReaderGroup = {
+export const runningMatch: ReaderGroup = {
   read_2400() {
     const { temporary } = Data
     if (isResultOpen()) Control.removeWait()
@@ -25,7 +26,7 @@ export const roomCheck: ReaderGroup = {
     else if (temporary.scene !== 'fight' || temporary.reConnect) {
       // the player may have taken the way out of a friend's room, and the request was lost with the line
       if (temporary.scene === 'friend') Control.savePreScene(leaveFriendRoom)
-      readRoom(this)
+      readMatch(this)
       enterFight()
     }
   },
@@ -59,7 +60,7 @@ export function leaveRoom() {
 }
 
 /** Both players with their lineups. */
-function readRoom(message: MsgRead) {
+function readMatch(message: MsgRead) {
   const { enemy, room, temporary, user } = Data
   if (temporary.paramLocation === 'friendFight') Object.assign(temporary, { paramUid: 0, paramLocation: '' })
   room.model = message.readByte()

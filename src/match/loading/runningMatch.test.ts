@@ -8,14 +8,14 @@ import { LanguageUtils } from '../../data/LanguageUtils'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { type GameServer, game } from '../../framework/game'
 import { receiver } from '../../net/fixture'
-import { roomCheck } from './roomCheck'
-import { leaveFriendRoom } from './waitingRoom'
+import { leaveFriendRoom } from '../friends/doors'
+import { runningMatch } from './runningMatch'
 
 const OWN = 5001
 const sent: unknown[][] = []
 let hand: Hand
 
-const receive = receiver(roomCheck)
+const receive = receiver(runningMatch)
 const read = (fields: Replies[2400]) => receive(2400, fields)
 
 beforeEach(() => {
