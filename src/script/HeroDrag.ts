@@ -1,14 +1,4 @@
-import {
-  Component,
-  clock,
-  type DisplayNode,
-  type Point,
-  pointer,
-  type StageEvent,
-  stage,
-  timers,
-  tweens,
-} from '../engine'
+import { Component, type DisplayNode, type Point, pointer, type StageEvent, stage, timers, tweens } from '../engine'
 import { sound } from '../framework/sound'
 
 /** A hero held for HOLD_MS is taken up; one released within TAP_MS is tapped. In between nothing happens. */
@@ -41,7 +31,6 @@ export abstract class HeroDrag extends Component {
   #home!: DisplayNode
   #size = { scaleX: 1, scaleY: 1 }
 
-  #pressedAt?: number
   /** The point by which the hero is held. */
   #grip?: Point
 
@@ -75,15 +64,15 @@ export abstract class HeroDrag extends Component {
 
   override onMouseDown(event?: StageEvent) {
     event?.keep()
-    this.#pressedAt = clock.wall
     timers.once(HOLD_MS, this, this.#hold)
   }
 
   override onMouseUp() {
     timers.clear(this, this.#hold)
-    const pressedAt = this.#pressedAt
-    this.#pressedAt = undefined
-    if (pressedAt !== undefined && clock.wall - pressedAt < TAP_MS && pointer.take()) this.#tapped()
+  }
+
+  override onClick() {
+    if (stage.pressMs < TAP_MS && pointer.take()) this.#tapped()
   }
 
   override onMouseOut() {

@@ -13,13 +13,12 @@ import { CloseScript, close } from '../../script/popups/CloseScript'
 import type { ActionResult, PanelEvent } from '../events/EventInfo'
 import { kindNumber } from '../events/kinds'
 import { OpenEvent } from '../merchants/OpenEvent'
+import { inOneRow } from '../run/inOneRow'
 import { TicketRefresh } from '../run/TicketRefresh'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
 /** What the player does with cards that belong to a choice: remove them from his deck, or take them. */
 const [REMOVE, TAKE] = [1, 2]
-/** Up to three offers have their full size; more of them are drawn smaller. */
-const [MOST, SMALL] = [3, 0.75]
 
 interface Mood {
   name: 'bless' | 'demon'
@@ -95,12 +94,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
 
   /** Lays the offers out, none of them marked. */
   protected fill() {
-    const { list } = this
-    const offers = this.event.info.itemList ?? []
-    list.repeatX = offers.length
-    list.scaleX = list.scaleY = offers.length > MOST ? SMALL : 1
-    list.x = (this.width - list.width * list.scaleX) / 2
-    list.array = offers
+    inOneRow(this.list, this.event.info.itemList ?? [])
   }
 
   #draw() {

@@ -6,12 +6,11 @@ import { sendToBar } from '../../script/gains/flight'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript, close } from '../../script/popups/CloseScript'
 import type { PanelEvent } from '../events/EventInfo'
+import { inOneRow } from '../run/inOneRow'
 import { TicketRefresh } from '../run/TicketRefresh'
 import type { ItemOffer } from './ItemOffer'
 import { OpenEvent } from './OpenEvent'
 import { type Offer, offersOf } from './offers'
-
-const COLUMNS = 3
 
 type Chosen = (id: Offer['id']) => void
 
@@ -59,7 +58,6 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
     this.#chosen = chosen
     this.title.label = event.title || Words[this.trade.title]
     this.list.cell = this.trade.cell
-    this.list.scroll.value = 0
     this.open.follow(event, () => this.draw())
   }
 
@@ -79,10 +77,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
   /** Shows the offers. A merchant who has sold everything closes. */
   protected draw() {
     const offers = offersOf(this.event)
-    const { counter, list } = this
-    list.repeatX = Math.min(offers.length, COLUMNS)
-    list.x = counter.x + (counter.width - list.width) / 2
-    list.array = offers
+    inOneRow(this.list, offers)
     this.refresh.visible = this.canRefresh
     if (!offers.length) close(this)
   }

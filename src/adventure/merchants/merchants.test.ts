@@ -168,8 +168,24 @@ describe('a stall', () => {
     const box = { type: kindNumber('boxLuck'), info: { cardOrRuneArray: [second] } }
     const { list } = sceneLayer.add('AdventureEventLuckBoxPanel', [box]) as AdventureEventBoxPanel
     play.opened.length = 0
-    tap(cells<ItemAdventureEventBox>(list)[0].btn)
+    const [{ btn }] = cells<ItemAdventureEventBox>(list)
+    // the answer to another choice may close the box, and no question outlives it
+    run().isActing = true
+    tap(btn)
+    expect(play.opened).toEqual([])
+    run().isActing = false
+    tap(btn)
     expect(play.opened).toEqual(['tips'])
+  })
+
+  it('shows all that it offers, however much that is', () => {
+    const { info, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
+    if (info) info.runeArray = Array(5).fill(info.runeArray?.[0])
+    run().queryRoom()
+    play.settle()
+    const { list, width } = panel
+    expect(list.cells.map(({ y }) => y)).toEqual(Array(5).fill(0))
+    expect(list.width * list.scaleX).toBeLessThan(width)
   })
 
   it('with gifts closes after the last of them', () => {

@@ -212,11 +212,21 @@ it.each([
   const before = [run.cards.length, run.refills]
   play.hand.tap(panel.btn_do)
   play.hand.tap(panel.list.cellAt(option) as ItemAdventureUplv)
-  play.hand.tap(panel.btn_do)
+  const pick = vi.spyOn(Control, 'showAdventureCardPanel')
+  // until the server has answered, a second tap asks for nothing
+  for (let tap = 0; tap < 2; tap++) play.hand.tap(panel.btn_do)
+  expect(pick).toHaveBeenCalledTimes(-cards)
   play.settle()
   expect([run.cards.length - before[0], run.refills - before[1]]).toEqual([cards, refills])
   expect(Data.adventureUtils.heroTalentList()).toHaveLength(run.cards.length)
   expect(play.opened).toContain('removeAdventureUplv')
+})
+
+it('a new level that brings many cards shows them all', () => {
+  fight('enemyNormal', 39)
+  Object.assign(Data.room.fightResultData ?? {}, { extraCards: [10101, 10102, 10103, 10104] })
+  const { list, width } = openLevel()
+  expect([list.cells.length, list.x > 0, list.x + list.width * list.scaleX < width]).toEqual([5, true, true])
 })
 
 it.each<[string, KindName, number, number]>([

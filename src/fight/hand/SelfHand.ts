@@ -30,7 +30,7 @@ const SCALE = 0.75
 /** Distance between the edge of the screen and the heaps. */
 const MARGIN = 20
 /** The bonds stand beside the board, above the towers. */
-const BONDS_Y = -1080
+const BONDS_Y = -1036
 /** Time until the cards have come to rest. */
 const SETTLED_MS = 150
 

@@ -233,6 +233,15 @@ describe('the log', () => {
     expect(table.asked.some(([name]) => name === 'sTips')).toBe(face === 'down')
   })
 
+  it('turns the cards up when the server tells late that the deck is public', () => {
+    const { list } = table.scene.add(new RecordCardPanel())
+    Data.enemy.openGroup = 0
+    play(20101, ENEMY)
+    expect(faces(list)).toEqual(['down'])
+    receive(2837, { uid: ENEMY, isPublic: 1 })
+    expect(faces(list)).toEqual(['up'])
+  })
+
   it('opens all cards by round, and follows new ones', () => {
     const panel = table.scene.add(new RecordCardPanel())
     Data.room.round = 3

@@ -50,6 +50,10 @@ function enterRound(fight: FightSnapshot) {
   room.round = fight.round
   restock(fight.supplies)
   room.supplyMoney = fight.supplyMoney
+  room.selfTowerAttack = fight.ownTowers.attack
+  room.selfTowerHp = fight.ownTowers.hp
+  room.enemyTowerAttack = fight.enemyTowers.attack
+  room.enemyTowerHp = fight.enemyTowers.hp
   recallLineup(fight.own, room.selfHeroExpArr, currentDeck())
   recallLineup(fight.enemy, room.enemyHeroExpArr, Data.fightEnemyHero)
   temporary.doMatchIng = false
@@ -70,14 +74,9 @@ function enterRound(fight: FightSnapshot) {
   giveTime(fight.isGuide ? 0 : Math.floor(fight.ownTime / 1000), fight.selectCards)
 }
 
-/** Towers, cards played, and heaps. */
+/** Cards played, and heaps. */
 function restoreTable(fight: FightSnapshot) {
   const { room, buffData, fdUtils, temporary } = Data
-  room.selfTowerAttack = fight.ownTowers.attack
-  room.selfTowerHp = fight.ownTowers.hp
-  room.enemyTowerAttack = fight.enemyTowers.attack
-  room.enemyTowerHp = fight.enemyTowers.hp
-  eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
   eventUtils.event(EventName.UPDATE_USER_DATA)
   temporary.fightScene?.getStaticLayer().clearAll()
   for (const card of fight.usedCards) {
@@ -154,10 +153,13 @@ function catchUp(record: FightRecord, played: number) {
   const { fdUtils, room, temporary } = Data
   const length = (lastFrame(record) / game.fps) * 1000
   if (length > 0) {
-    const left = length - played - START_MS
-    room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
     room.reverseTransform = isPlayer(record.up)
-    if (!temporary.fightLoop) eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+    // a replay that is running goes on as it has begun
+    if (!temporary.fightLoop) {
+      const left = length - played - START_MS
+      room.fightRate = room.aniRate(record) * (left > 0 ? length / left : 1)
+      eventUtils.event(EventName.FIGHT_ANIMATION, [record, true])
+    }
     eventUtils.event(EventName.START_FIGHT_ANIMATION)
   } else room.rateReset()
   fdUtils.complete()

@@ -91,7 +91,6 @@ export const rounds: ReaderGroup = {
     room.selfTowerHp = readTowers(this)
     room.enemyTowerHp = readTowers(this)
     beginTurn()
-    eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
     Data.guide.next('round_start')
   },
 

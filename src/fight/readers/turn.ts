@@ -5,12 +5,13 @@ import { eventUtils } from '../../framework/events'
 
 /** The steps of a turn. A player who comes back into a match takes the same ones as a player who was there. */
 
-/** A round begins, in which nobody has done anything yet. */
+/** A round begins, in which nobody has done anything yet. The towers show their health. */
 export function beginTurn() {
   Data.temporary.fightLoop = false
   eventUtils.event(EventName.FIGHT_START_ROUND)
   Data.fdUtils.resetComplete()
   eventUtils.event(EventName.FIGHT_EVE_WAIT)
+  eventUtils.event(EventName.UPDATE_FIGHT_BUILD)
 }
 
 /** The players get time: to choose their opening hands, if `selectCards` is 1, or to play cards. */

@@ -32,6 +32,7 @@ import { takeConstants } from '../../net/constants'
 import { receiver } from '../../net/fixture'
 import '../../script'
 import { readers } from '..'
+import { ItemBuff } from '../hud/buffs/ItemBuff'
 import type { FightCardChoose } from '../hud/choice/FightCardChoose'
 import type { PlayRecord } from '../hud/log/ItemRecordCard'
 import type { ItemEveHead } from '../hud/opponent/ItemEveHead'
@@ -158,6 +159,18 @@ describe('a stored fight', () => {
     expect(loser.buildArr.find(({ index }) => index === 1)?.bloodValue).toBe(7)
     expect([played('towerfir'), played('hittower'), Data.temporary.fightAnimation]).toEqual([1, 1, false])
   })
+})
+
+it('has room for six buffs of the opponent above the own bonds', () => {
+  Control.showFightScene()
+  hand.run(300)
+  // it is opened again with its pictures loaded, as players see it
+  sceneLayer.remove('FightScene')
+  sceneLayer.add('FightScene')
+  hand.step()
+  const [buffs] = scene.staticPanel.children.slice(-2)
+  const end = buffs.toStage({ x: 0, y: 6 * new ItemBuff().height }).y
+  expect(scene.hand.s_list.toStage({ x: 0, y: 0 }).y).toBeGreaterThanOrEqual(end)
 })
 
 it('begins the next match as if there had been none before', () => {
@@ -448,7 +461,8 @@ describe('a player who comes back', () => {
 
   describe.each([true, false])('to a fight, with its scene still there: %s,', hasSeen => {
     it('sees it end as the server has it', async () => {
-      table.plan({ replayMs: 60_000 })
+      const health = () => scene.downBuild.buildArr.map(({ bloodValue }) => bloodValue)
+      table.plan({ outcome: 'lose', replayMs: 60_000 })
       await table.peer.ask(4326, { mode: Mode.crazy })
       const fight = await table.peer.next(4013)
       if (hasSeen) {
@@ -459,7 +473,12 @@ describe('a player who comes back', () => {
       }
       Object.assign(table.match.replay ?? {}, { since: Date.now() - 5000 })
       const { fightRecord } = await comeBack()
+      // a tower that has stood until now falls after the fight
+      expect(health()).toEqual(hasSeen ? [10, 10, 20] : table.own.towers)
+      // whoever has missed the beginning sees the rest faster
+      expect(Data.room.fightRate > Data.room.aniRate(fightRecord as FightRecord)).toBe(!hasSeen)
       hand.run(60_000)
+      expect(health()).toEqual(table.own.towers)
       const left = leftOf(fightRecord as FightRecord)
       const shown = Object.entries(leftOn(scene.map)).map(([name, hp]) => [name, near(hp, left[Number(name)])])
       expect(Object.fromEntries(shown)).toEqual(left)

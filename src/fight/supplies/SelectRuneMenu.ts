@@ -19,6 +19,10 @@ import { refusesSupply } from './refusesSupply'
 
 /** Longer names are cut to this many characters less one. */
 const NAME_LENGTH = 4
+/** Height of the menu with runes to choose from, and with its text alone. */
+const [FULL, EMPTY] = [330, 92]
+/** How far the arrow reaches into it from below. */
+const ARROW = 14
 
 /** Asks which of its runes a hero gets. */
 export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'panel', readAgain: 'closes' }) {
@@ -42,10 +46,12 @@ export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'pane
     const { list, txt_tips } = this
     const { runeData, room } = Data
     const runes = runeData.getHaveByList(String(runeData.excal_belong_data[hid]?.heroRuneID ?? '').split('|'))
-    txt_tips.text = Words.FUWENYINJI_MENU_EXPLAIN
+    txt_tips.text = runes.length ? Words.FUWENYINJI_MENU_EXPLAIN : Words.TIPUTILS_4309_13
     list.repeatX = runes.length
     list.array = runes.map((id): Choice => ({ hid, id }))
-    this.width = this.bg.width = list.x * 2 + list.width
+    this.width = this.bg.width = list.x * 2 + Math.max(list.width, txt_tips.width)
+    this.height = this.bg.height = runes.length ? FULL : EMPTY
+    this.down.y = this.height - ARROW
     txt_tips.x = (this.width - txt_tips.width) / 2
     placeMenu(this, point)
     if (room.isGuide) timers.atFrameEnd(this, this.#pointAtFirst)

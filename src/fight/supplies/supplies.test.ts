@@ -192,6 +192,11 @@ describe('an offer', () => {
     match.hand.tap(1000, 1000)
     expect([menu.onDisplay, cell(3).icon.visible]).toEqual([false, true])
 
+    runeData.have_list = []
+    match.drag(cell(3).icon, match.unit(DEW))
+    expect([menu.txt_tips.text, menu.txt_tips.x > 0]).toEqual(['符文尚未获得', true])
+    match.hand.tap(1000, 1000)
+
     const hero = Data.fightHero[0]?.find(({ id }) => id === DEW)
     if (hero) hero.usedRuneArr = [String(runeData._getNextRuneId(runes[0]))]
     match.drag(cell(3).icon, match.unit(DEW))

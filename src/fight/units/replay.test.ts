@@ -115,6 +115,16 @@ const chains: [string, StateEntry[], Record<number, number>][] = [
     ],
     { 4: 363 },
   ],
+  [
+    'a blow that lands before a healing, after a revival',
+    [
+      { s: 'dead', f: 4, sf: 20 },
+      state(9, 4, 30, { hp: 100 }),
+      ...strike({ f: 2, id: 30101, sf: 60, es: [4], vs: [120] }),
+      ...strike({ f: 5, id: 10102, sf: 120, es: [4], vs: [-50] }),
+    ],
+    { 4: 51 },
+  ],
 ]
 
 describe.each(worlds)('%s', (_, world) => {

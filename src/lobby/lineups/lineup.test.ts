@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { FRIEND_CRAZY_MODEL, RANK_CRAZY_MODEL } from '../../data/roomModes'
-import type { DisplayNode, List } from '../../engine'
+import { clock, type DisplayNode, type List, pointer } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { frameTime } from '../../engine/time/frameTime'
 import { EventName } from '../../framework/EventName'
@@ -95,6 +95,15 @@ describe('a hero of the lineup', () => {
     const hero = heroAt(2) as ItemHero
     hold(hero, ms)
     expect([hero.btn_remove.visible && hero.btn.visible, lineups]).toEqual([isSelected, []])
+  })
+
+  it('is selected by a short tap that a busy phone reports late', () => {
+    const hero = heroAt(2) as ItemHero
+    const { x, y } = middle(hero.c)
+    hand.press(x, y)
+    hand.pass(250)
+    pointer.release(x, y, clock.wall - 140)
+    expect(hero.btn_remove.visible && hero.btn.visible).toBe(true)
   })
 
   it.each([

@@ -10,6 +10,7 @@ import type { ActionResult, PanelEvent } from '../../events/EventInfo'
 import type { KindName } from '../../events/kinds'
 import { OpenEvent } from '../OpenEvent'
 import { offersOf, removalPrice } from '../offers'
+import { takeRune } from '../takeRune'
 import type { ItemAdventureEventBox } from './ItemAdventureEventBox'
 
 /** What the button of an offer says: take, trade or remove. */
@@ -42,7 +43,12 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
     this.attach(Backdrop, NIGHT)
     this.btn_txt.attach(CloseScript).initClose(this)
     this.list.onRender = (cell: ItemAdventureEventBox) => {
-      cell.choiceResponse = id => this.#open.isSettled && this.#choose(id)
+      cell.choiceResponse = id => {
+        if (!this.#open.isSettled) return
+        const choose = () => this.#choose(id)
+        if (cell.rune.visible) takeRune(id, choose)
+        else choose()
+      }
       cell.refreshResponse = () => this.#open.act({ isChange: 1 })
       cell.closeResponse = () => close(this)
       cell.present(this.#isDone, this.#action, this.#price, !!this.#event.info.changeNum)

@@ -11,7 +11,6 @@ import { AdventureSuggest } from '../../run/AdventureSuggest'
 import type { ItemAdventureBoxRune } from '../AdventureWarriorMallPanel'
 import type { ItemAdventureCard } from '../deck/ItemAdventureCard'
 import type { Offer } from '../offers'
-import { takeRune } from '../takeRune'
 
 const BELOW = { goods: 616, price: 668, buttons: 144 }
 const WIDTH = { alone: 384, beside: 268 }
@@ -31,7 +30,7 @@ export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox'
 
   override onAwake() {
     this.btn_sure.label = Words.TIPUTILS_BTN_QD
-    this.btn.attach(BtnScript).do(() => this.#take())
+    this.btn.attach(BtnScript).do(() => this.choiceResponse?.(this.offer.id))
     this.btn_refresh.attach(BtnScript).do(() => this.refreshResponse?.())
     this.btn_sure.attach(BtnScript).do(() => this.closeResponse?.())
   }
@@ -73,13 +72,6 @@ export class ItemAdventureEventBox extends row('merchants/ItemAdventureEventBox'
   turn() {
     this.goods.scaleX = 0
     tweens.to(this.goods, { scaleX: 1 }, TURN_MS, { ease: 'backOut' })
-  }
-
-  #take() {
-    const { id } = this.offer
-    const choose = () => this.choiceResponse?.(id)
-    if (this.rune.visible) takeRune(id, choose)
-    else choose()
   }
 
   #explain(text: string) {

@@ -13,6 +13,7 @@ import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { flyInto, photograph } from '../../../script/gains/flight'
 import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
+import { inOneRow } from '../inOneRow'
 import { TicketRefresh } from '../TicketRefresh'
 import { AdventureResultType, type LevelOption, type Operation } from './AdventureResultType'
 import type { ItemAdventureUplv } from './ItemAdventureUplv'
@@ -107,7 +108,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   }
 
   #draw() {
-    const { btn_card, common, container, list, special, txt_lv, typeView, width } = this
+    const { btn_card, common, container, list, special, txt_lv, typeView } = this
     const isSpecial = this.#isSpecial
     Data.guide.next('adventure_levelup')
     txt_lv.text = Data.adventureUtils.getLevelData()?.levelID ?? ''
@@ -115,12 +116,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
     special.visible = isSpecial
     common.visible = btn_card.visible = !isSpecial
     setRes(typeView, `adventure_result/img_${isSpecial ? 'qxzy' : 'sjjl'}.png`)
-    const options = this.#options()
-    const size = isSpecial ? SPECIAL_SIZE : CARD_SIZE
-    list.scaleX = list.scaleY = size
-    list.repeatX = options.length
-    list.array = options
-    list.x = (width - list.width * size) / 2
+    inOneRow(list, this.#options(), isSpecial ? SPECIAL_SIZE : CARD_SIZE)
     popUp(list.cells)
   }
 
@@ -137,6 +133,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
 
   /** Lets the player pick a card of the run, look at it, and confirm. */
   #pickCard(operation: Operation, confirmed: (card: number) => void) {
+    if (this.#choice) return
     Control.showAdventureCardPanel(
       (card: number) => Control.showCardOperationPanel(card, operation, confirmed),
       Words.TIPUTILS_SELECTCARD,

@@ -16,7 +16,9 @@ export const chat: ReaderGroup = {
   /** Whether the opponent's decks are public. */
   read_2837() {
     const uid = this.readInt()
-    if (uid === Data.enemy.uid) Data.enemy.openGroup = this.readByte()
+    if (uid !== Data.enemy.uid) return
+    Data.enemy.openGroup = this.readByte()
+    eventUtils.event(EventName.UPDATE_USER_DATA)
   },
 }
 

@@ -20,6 +20,8 @@ export class RecordCardPanel extends row('fight/playCard/RecordCardPanel') {
     this.attach(Hearing).to({
       [EventName.RECORD_OUT_CARD]: (play?: PlayRecord) => this.addRecord(play),
       [EventName.FIGHT_START_ROUND]: () => this.updateRoundText(),
+      // whoever comes back into the match learns late whether the opponent's cards may be seen
+      [EventName.UPDATE_USER_DATA]: () => this.#draw(),
     })
   }
 

@@ -87,14 +87,16 @@ export class HeroLife {
   }
 
   #die() {
-    this.#least = this.shield = this.bloodValue = 0
+    this.shield = this.bloodValue = 0
     this.countDeath()
   }
 
   #lose(blow: Blow, blood: number) {
     if (this.#showsNumber(blow)) this.#unit.attach(HeroTextBlood).start(blow, this.#unit.facing)
     this.shield -= Math.max(blow.shieldBlood, 0)
-    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, this.#least), this.maxBlood)
+    // the dead stay dead
+    const least = Math.min(this.#least, this.bloodValue)
+    this.bloodValue = Math.min(Math.max(this.bloodValue - blood, least), this.maxBlood)
     this.countDeath()
   }
 
