@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, test, vi } from 'vitest'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
-import type { Button, List } from '../engine'
+import type { Button, List, TextInput } from '../engine'
 import type { Hand } from '../engine/headless'
 import type { BaseScene } from '../framework/BaseScene'
 import { config, ReleasePlatform } from '../framework/config'
@@ -168,4 +168,32 @@ test.each([
   forget()
   eventUtils.event(EventName.READ_AGAIN)
   expect(done).toEqual(expected)
+})
+
+test.each([
+  ['may wait is put off by a tap beside its panel', false, ['wait']],
+  ['may not wait keeps the player out, also one who has put another off', true, []],
+])('in a mini-game, a version that %s', (_, closed, expected) => {
+  config.platform = ReleasePlatform.WX
+  const goOn = vi.fn()
+  sceneLayer.remove(open<BaseScene>('AppVersionUpdate', { closed: false }, goOn))
+  const panel = open<BaseScene>('AppVersionUpdate', { closed }, goOn)
+  hand.tap(20, 20)
+  expect([panel.onDisplay, goOn.mock.calls.length, done]).toEqual([closed, expected.length, expected])
+})
+
+test.each([
+  ['AppBindPhone', ['txt_phone', 'txt_code']],
+  ['AppExchangeCode', ['txt_code']],
+])('what was typed into %s is there again for the same player only', (name, fields) => {
+  const texts = (uid: number) => {
+    Data.user.uid = uid
+    const form = open<BaseScene & Record<string, TextInput>>(name)
+    const found = fields.map(field => form[field].text)
+    for (const field of fields) hand.type(form[field], '138')
+    sceneLayer.remove(form)
+    return found
+  }
+  const [empty, typed] = ['', '138'].map(text => fields.map(() => text))
+  expect([texts(7), texts(7), texts(8)]).toEqual([empty, typed, empty])
 })

@@ -152,10 +152,10 @@ export class Main {
       this.testAuthorization()
       timers.afterFrames(2, this, () => {
         AppInterface.appLaunched()
-        // the script of the other rooms comes while the player is greeted, then the pictures of the lobby; a failure is
-        // dealt with where the rooms are needed
+        // the script of the other rooms comes while the player is greeted, then the pictures of the lobby and those of
+        // messages, which have to tell of a lost line; a failure is dealt with where the rooms are needed
         openRooms()
-          .then(() => loader.load(resManager.mainRes, { ahead: true }))
+          .then(() => loader.load([...resManager.mainRes, ...resManager.tipsRes], { ahead: true }))
           .catch(() => {})
       })
     })

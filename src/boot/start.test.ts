@@ -7,7 +7,7 @@ import { buildTables } from '../../tools/tables'
 import { resManager } from '../control/resManager'
 import { Data } from '../data/Data'
 import { Words } from '../data/LanguageUtils'
-import { loader, page, stage } from '../engine'
+import { loader, page, stage, storage } from '../engine'
 import { png } from '../engine/fixture'
 import type { Hand } from '../engine/headless'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -88,13 +88,14 @@ it('damaged tables are loaded anew', () => {
   expect([isOpen(), ask.mock.calls]).toEqual([true, []])
 })
 
-it('the pictures of the lobby come while the player is greeted', async () => {
+it('the pictures of the lobby and of messages come while the player is greeted', async () => {
+  storage.set('vesk_rider_agreement', 'true')
   new Main()
   hand.run(1000)
   await openRooms()
   hand.run(1000)
-  const pictures = resManager.mainRes.filter(({ type }) => type === 'image')
-  expect([isOpen(), pictures.filter(({ url }) => !loader.has(url))]).toEqual([true, []])
+  const pictures = [...resManager.mainRes, ...resManager.tipsRes].filter(({ type }) => type === 'image')
+  expect([isOpen(), pictures.filter(({ url }) => !loader.has(url))]).toEqual([false, []])
 })
 
 it('where nothing can be drawn, the page offers a restart', () => {

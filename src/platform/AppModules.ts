@@ -14,6 +14,7 @@ import { AppVideo, tapAd } from './videos/AppVideo'
 
 let inited = false
 let isListening = false
+let isStoreOpen = false
 /** Whether the statistics have started; only the domestic edition has them. */
 let hasStatistics = false
 
@@ -31,8 +32,7 @@ export const AppModules = Object.assign(signIns, {
     }
     if (!isReady) return
     listen()
-    // the first time the table of goods may not be there yet
-    purchases.initMallItems()
+    if (isAgreed()) openStore()
   },
 
   antiAddiction,
@@ -73,11 +73,17 @@ function startOverseas() {
   AppVideo.init()
 }
 
-/** Listens for payments in the store, and for the app going to the background and coming back. */
+function openStore() {
+  if (!isStoreOpen) purchases.initMallListener()
+  isStoreOpen = true
+  // the first time the table of goods may not be there yet
+  purchases.initMallItems()
+}
+
+/** Listens for the app going to the background and coming back. */
 function listen() {
   if (isListening) return
   isListening = true
-  purchases.initMallListener()
   const tellStatistics = (operation: string) => {
     if (hasStatistics && systemType() === Platform.ANDROID) askModule('umAnalytics', operation)
   }

@@ -5,6 +5,7 @@ import { scene } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { keepTyped } from '../keepTyped'
 import { PhoneCode } from '../login/PhoneCode'
 
 /** Binds the account to a phone number. */
@@ -20,6 +21,7 @@ export class AppBindPhone extends scene('account/AppBindPhone', { layer: 'panel_
     this.frame.title.label = Words.TIPUTILS_TITLE_BDSJ
     this.btn_bind.label = Words.TIPUTILS_BTN_TJ
     this.#proof.draw()
+    keepTyped(this.txt_phone, this.txt_code)
   }
 
   #bind() {

@@ -6,6 +6,7 @@ import { game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { keepTyped } from '../keepTyped'
 
 /** Redeems a gift code; the gifts come by mail. */
 export class AppExchangeCode extends scene('account/AppExchangeCode', { layer: 'app' }) {
@@ -19,6 +20,7 @@ export class AppExchangeCode extends scene('account/AppExchangeCode', { layer: '
     this.frame.title.label = Words.TIPUTILS_TITLE_DHLB
     this.txt_code.prompt = Words.TIPUTILS_PROMPT_QSRHZTDHM
     this.btn_submit.label = Words.TIPUTILS_BTN_DH
+    keepTyped(this.txt_code)
   }
 
   #submit() {

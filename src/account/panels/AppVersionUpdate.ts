@@ -6,6 +6,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { AppInterface } from '../../platform/AppInterface'
 import type { Comparison } from '../../platform/versions'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const { fylabels } = LanguageUtils
 
@@ -22,9 +23,7 @@ export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer:
     }
     this.btn_jump.attach(BtnScript).do(() => {
       sceneLayer.remove(this)
-      // the line is still to come
-      Control.wait()
-      this.#goOn?.()
+      this.#putOff()
     })
   }
 
@@ -36,9 +35,19 @@ export class AppVersionUpdate extends scene('account/AppVersionUpdate', { layer:
     this.txt.text = fylabels(updateTip ?? '')
     btn_update.label = btn_update_alone.label = Words.TIPUTILS_BTN_NV_UPDATE
     btn_jump.label = Words.TIPUTILS_BTN_NV_JUMP
-    // a mini-game is updated by its host
+    // a mini-game is updated by its host, so there are no buttons: a tap beside the panel puts the update off
     const hasStore = config.platform === ReleasePlatform.APP
     btn_update_alone.visible = hasStore && closed
     btn_update.visible = btn_jump.visible = hasStore && !closed
+    this.component(ClickStageRemove)?.destroy()
+    if (hasStore || closed) return
+    const closer = this.attach(ClickStageRemove).showTips()
+    closer.doSelf(() => this.#putOff())
+  }
+
+  #putOff() {
+    // the line is still to come
+    Control.wait()
+    this.#goOn?.()
   }
 }

@@ -55,8 +55,11 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     openPending()
   }
 
-  /** An event that ends leaves its place empty. Only when the board opens again do the others move up. */
-  #draw(isOpening = false) {
+  /**
+   * An event that ends leaves its place empty. Only when the board opens again do the others move up. On a slow line the
+   * first events come after the opening.
+   */
+  #draw(isOpening = !this.list.array.length) {
     const events = Array.from(Data.adventureUtils.eventArr)
     const isGone = (place: number) => !events[place] || Boolean(events[place].delete)
     if (isOpening) this.#left = new Set([...events.keys()].filter(isGone))

@@ -184,6 +184,11 @@ describe('the board', () => {
     const events = ['e', 'f', 'g'].map((eventId, position) => ({ eventId, position, type: 11, info: '' }))
     receive(20010, { chapter: 2, eventsLeft: 3, eventsAll: 3, events })
     expect(names()).toEqual(['e', 'f', 'g'])
+
+    sceneLayer.remove(board)
+    open()
+    tell([1, 'b'], [2, 'c'])
+    expect(names()).toEqual(['b', 'c', undefined])
   })
 
   it.each([

@@ -1,5 +1,5 @@
 import { type DisplayNode, Sprite } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import type { ScreenRect } from '../../framework/utils/geometry'
 
 /** Size of the dark areas around the lit place, which has to exceed any screen. */
@@ -15,7 +15,7 @@ export class RoutePanel extends scene('guide/RoutePanel', { layer: 'free', safeA
   readonly bottomMark = this.#block()
 
   override addParam(view: DisplayNode) {
-    const place = view.parent?.toStage({ x: view.x, y: view.y + safeArea.height })
+    const place = view.parent?.toStage({ x: view.x, y: view.y })
     if (!place) return
     const { y } = this.toLocal(place)
     const { width: w, height: h } = view

@@ -1,3 +1,4 @@
+import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
@@ -10,7 +11,10 @@ export class ItemHeroGroupTab extends row('heroes/ItemHeroGroupTab') {
 
   override onAwake() {
     this.icon.attach(BtnScript).do(() => {
-      if (!this.#isUsed) game.server.send(2067, this.#index)
+      if (this.#isUsed) return
+      // a lineup that is pasted, or a new name, would still reach the former deck
+      Control.wait()
+      game.server.send(2067, this.#index)
     })
   }
 

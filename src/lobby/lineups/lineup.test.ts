@@ -226,7 +226,9 @@ it('decks are turned over page by page, and a tap puts one to use', () => {
   expect(numbers()).toEqual([1, 2, 3, 4, 5])
   forget()
   hand.tap((scene.tab as List).cells[2])
-  expect(done).toEqual(['2067 3'])
+  // until the server has agreed, nothing can be done to the deck before
+  expect(done).toEqual(['wait', '2067 3'])
+  expect(answer(2067, { code: -1 })).toEqual(['removeWait'])
 })
 
 it('leads into a crazy match, or among friends into a room without helps', () => {

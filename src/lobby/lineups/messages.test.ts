@@ -86,12 +86,14 @@ it('owned heroes come first, missing ones have level 1, unknown ids are skipped;
   expect(asked).toHaveLength(Data.heroUtils.heroActual.length)
   // a skin may have been changed elsewhere, and is told for the deck in use only
   expect(Data.skinUsedList[KNIGHT]).toEqual([{ group: 2, skinIndex: '1' }])
-  const { heroActual } = Data.heroUtils
+  const { heroActual, sortArr } = Data.heroUtils
   expect([heroActual[0], heroActual.at(-1), Data.user.haveHero]).toMatchObject([
     { id: KNIGHT, maxLevel: 3 },
     { maxLevel: 1 },
     1,
   ])
+  // the hero information can turn its pages
+  expect(sortArr).toEqual(heroActual.map(({ id }) => id))
 })
 
 it('a help for the next match is paid for and returned, whatever is on display; the first of its kind is free', () => {

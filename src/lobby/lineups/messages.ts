@@ -94,6 +94,8 @@ export const lineups: ReaderGroup = {
       game.server.send(2950, hero.id)
     }
     reSortHero()
+    // the hero information may be opened before any screen has given it an order
+    if (!heroUtils.sortArr.length) heroUtils.reSort([])
     // after a lost line, an open screen may not know them yet
     eventUtils.event(EventName.UPDATE_HERO_CARD)
   },
@@ -153,6 +155,7 @@ export const lineups: ReaderGroup = {
 
   /** Another deck is in use. */
   read_2067() {
+    Control.removeWait()
     if (this.readInt() < 0) return
     Data.user.battleIndex = this.readInt()
     askForCards(currentDeck())

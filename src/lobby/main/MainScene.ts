@@ -65,6 +65,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
   override onEnable() {
     Data.guide.toStep(false, 'main')
     this.#badge.draw()
+    this.#badge.congratulate()
     this.#task.draw()
     this.#road.draw()
     this.#drawBoxes()

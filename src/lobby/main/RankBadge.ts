@@ -1,6 +1,7 @@
 import { Control } from '../../control/Control'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
+import type { Id } from '../../data/ids'
 import { starTransformRank } from '../../data/proxy/ranks'
 import { ShowTimeUtils } from '../../data/records/ShowTimeUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
@@ -42,6 +43,8 @@ export class RankBadge {
   )
   readonly #badge: DisplayNode
   readonly #start: DisplayNode
+  /** The latest new tier: who has reached it, and with how many stars. */
+  #reached?: { uid: Id; stars: number }
 
   /** `start` is the node from which the stars come flying. */
   constructor(badge: DisplayNode, button: DisplayNode, start: DisplayNode) {
@@ -100,14 +103,21 @@ export class RankBadge {
     // the player may have chosen another mode while the stars were flying
     const isShown = mode === this.#mode
     this.draw(isShown && stars > 0, isShown && promoted)
-    if (promoted) showOff(after.allStar)
+    if (promoted) this.#reached = { uid: user.uid, stars: after.allStar }
+    this.congratulate()
   }
-}
 
-/** Congratulates on a new tier, but on the same one only once a day. */
-function showOff(stars: number) {
-  const id = ShowTimeUtils.fitLevel(stars)
-  if (!id) return
-  Control.showTimePanel({ type: 'level', data: ShowTimeUtils.getLevelInfoById(id) })
-  ShowTimeUtils.saveLevelById(id)
+  /**
+   * Congratulates on a new tier, but on the same one only once a day. Whoever has left for the next match, or is about
+   * to, hears of it when he is back.
+   */
+  congratulate() {
+    const reached = this.#reached
+    if (reached?.uid !== Data.user.uid || !this.#badge.onDisplay || sceneLayer.shown('FrameWait')) return
+    this.#reached = undefined
+    const id = ShowTimeUtils.fitLevel(reached.stars)
+    if (!id) return
+    Control.showTimePanel({ type: 'level', data: ShowTimeUtils.getLevelInfoById(id) })
+    ShowTimeUtils.saveLevelById(id)
+  }
 }

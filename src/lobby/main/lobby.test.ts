@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { clock, type DisplayNode, type List, Picture, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { safeArea } from '../../framework/BaseScene'
 import { AppConfig, config, type Platform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -12,6 +13,7 @@ import { Img_Origin } from '../../script/badges/Img_Origin'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import '../../guide'
+import type { RoutePanel } from '../../guide/hints/RoutePanel'
 import type { GloryRoadScene } from '../gloryRoad/GloryRoadScene'
 import type { BottomIcon } from './BottomIcon'
 import type { ItemIcon } from './ItemIcon'
@@ -103,6 +105,28 @@ describe('stars that were won', () => {
     expect(done.filter(name => name === 'showTimePanel')).toHaveLength(1)
   })
 
+  it('congratulate a player who is on the way into the next match when he is back', () => {
+    const congratulations = () => done.filter(name => name === 'showTimePanel').length
+    Data.user.star_number = 520
+    win(12, RANK_MODEL)
+    show('FrameWait')
+    hand.run(FLIGHT)
+    sceneLayer.remove('FrameWait')
+    sceneLayer.remove('MainScene')
+    expect(congratulations()).toBe(0)
+    show<MainScene>('MainScene')
+    expect(congratulations()).toBe(1)
+
+    Data.user.star_number = 770
+    win(12, RANK_MODEL)
+    sceneLayer.remove('MainScene')
+    hand.run(FLIGHT)
+    // somebody else has signed in
+    Data.user.uid = 8
+    show<MainScene>('MainScene')
+    expect(congratulations()).toBe(1)
+  })
+
   it('bring back the mode that was chosen last', () => {
     win(3, ADVENTURE_MODEL)
     hand.run(FLIGHT)
@@ -180,10 +204,17 @@ it('the last step of the tutorial leaves nothing to tap but the ways into a matc
   })
   expect(isShown).toEqual([false, true])
 
+  // the lit place is where they are, also below a status bar
+  hand = openLobby()
+  safeArea.height = 60
+  Object.assign(Data.guide, { route: guide.PVP, step: guide.endStep })
+  const { btn_model, model_c } = show<MainScene>('MainScene')
+  safeArea.height = 0
+  const route = sceneLayer.shown<RoutePanel>('RoutePanel')
+  expect(route?.toStage(route.rect).y).toBeCloseTo(model_c.toStage({ x: 0, y: 0 }).y)
+
   // the line may be lost with the first choice, so that the lobby stays open
-  guide.step = guide.endStep
-  const { btn_model } = show<MainScene>('MainScene')
-  guide.next('selectModel')
+  Data.guide.next('selectModel')
   expect([btn_model.visible, sceneLayer.shown('RoutePanel')]).toEqual([true, undefined])
 })
 

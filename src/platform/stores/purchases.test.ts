@@ -3,6 +3,7 @@ import type { Replies } from '../../../practice/messages'
 import { account } from '../../account/messages'
 import { Data } from '../../data/Data'
 import { VIPID } from '../../data/records/ShopData'
+import { storage } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { config } from '../../framework/config'
 import { deployment } from '../../framework/deployment'
@@ -30,6 +31,17 @@ beforeEach(() => {
 })
 
 const BOUGHT = ['sTips 购买成功', 'removeMallGoodsInfoPanel']
+
+it('the store is not asked before the player has agreed to the documents, and listened to once afterwards', () => {
+  phone('ios')
+  const asked = () => since().filter(call => call.startsWith('iap'))
+  AppModules.init(true)
+  expect(asked()).toEqual([])
+  storage.set('vesk_rider_agreement', 'true')
+  AppModules.init(true)
+  AppModules.init(true)
+  expect(asked()).toEqual(['iap.setTransactionListener', 'iap.getProducts', 'iap.getProducts'])
+})
 
 describe('App Store', () => {
   const LISTENER = 'iap.setTransactionListener'

@@ -37,8 +37,9 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
   }
 
   override set dataSource(stage: number | undefined) {
-    if (!stage) return
-    if (stage !== this.#stage) this.#endFading()
+    // clouds that fade stay as they were
+    if (!stage || (this.#isFading && stage === this.#stage)) return
+    this.#endFading()
     const { adventureMapData: map } = Data
     const { btn_box, light, lightAni, txt_limit } = this
     const island = stage / map.island_include_point
@@ -52,7 +53,7 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
     txt_limit.text = this.#canGet
       ? Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_BOX_GET
       : Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_1 + stage + Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_2
-    if (isTaken && !this.#isFading) this.detach()
+    if (isTaken) this.detach()
   }
 
   #take() {
@@ -71,6 +72,7 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
 
   #fade() {
     this.#isFading = true
+    this.#canGet = false
     tweens.to(this.container, { alpha: 0 }, FADE_MS, {
       done: () => {
         this.#endFading()

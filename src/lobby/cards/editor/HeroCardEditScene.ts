@@ -53,8 +53,6 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
       [EventName.UPDATE_TALENT_USED]: () => this.#draw(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => this.#draw(),
       [EventName.HERO_CARD_EDIT_CANCEL_SELECT]: hero => this.#select(hero),
-      // the scene may open before the server has confirmed the choice of another deck
-      [EventName.CHANGE_FIGHT_GROUP]: () => this.addParam(HeroCardEditScene.#given, HeroCardEditScene.disable),
     })
     this.#stretch()
   }

@@ -36,7 +36,10 @@ export class ItemHeroCardEditTalent extends row('cards/ItemHeroCardEditTalent') 
   }
 
   override set dataSource(entry: { id: number } | undefined) {
-    this.#id = entry?.id ?? 0
+    const id = entry?.id ?? 0
+    // another card has moved up into this cell
+    if (id !== this.#id) this.reset()
+    this.#id = id
     const row = Data.cardDataArr[this.#id]
     const { card } = this
     card.visible = row !== undefined

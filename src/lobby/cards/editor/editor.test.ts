@@ -81,13 +81,6 @@ it('a tap chooses another hero; an empty place leaves the cards on the table', (
   expect([tabs().some(tab => tab.frame.visible), scene.panel.array]).toEqual([false, offered])
 })
 
-it('shows the deck that was chosen last, even if the server confirms it later', () => {
-  Data.fightHero[1] = [{ id: MAGE, position: 1 }]
-  answer(2067, { code: 1, deck: 1 })
-  hand.step()
-  expect(tabs().map(tab => tab.banner.visible)).toEqual([true, false, false, false, false])
-})
-
 describe('a card', () => {
   const use = (card: ItemHeroCardEditTalent) => {
     hand.tap(card.card)
@@ -108,6 +101,10 @@ describe('a card', () => {
     answer(2811, { code: 1, heroId: KNIGHT, deck: 2, cards: set.map((cardId, slot) => ({ slot, cardId })) })
     const others = pool.slice(4).filter(id => id !== chosen)
     expect(scene.panel.array).toEqual(others.map(id => ({ id })))
+    // a card that is selected when the others move up
+    hand.tap(cards()[0].card)
+    scene.panel.array = scene.panel.array.slice(1)
+    expect(cards().some(({ btn }) => btn.visible)).toBe(false)
   })
 
   it.each([-7, 1])('is back where it was only after a refusal: %i', code => {

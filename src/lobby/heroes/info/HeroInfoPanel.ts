@@ -72,7 +72,10 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       },
       [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
       [EventName.UPDATE_RES]: () => this.#showDust(),
-      [EventName.UPDATE_TALENT_CAN_USED]: () => this.card_c.visible && this.#showCards(),
+      [EventName.UPDATE_TALENT_CAN_USED]: () => {
+        // the answer may belong to a page that the player has left
+        if (this.card_c.visible && Data.useTalentArr[this.#hero.id]) this.#showCards()
+      },
       [EventName.BUY_HERO_SKIN_SUCCESS]: () => this.#showSkins(),
       [EventName.READ_AGAIN]: () => this.#openTab(),
       [EventName.CHOICE_HERO_SKIN]: skinIndex => this.#tryOn(skinIndex),
@@ -192,7 +195,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
   }
 
   #markWorn(isWorn: boolean) {
-    this.btn_used.visible = isWorn && !!this.#hero.have
+    this.btn_used.visible = isWorn && this.#isOwned
     this.btn_use.visible = !isWorn
   }
 
@@ -204,6 +207,10 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
   }
 
   // The hero
+
+  get #isOwned() {
+    return !!Data.heroUtils.heroAll[lineOf(this.#hero)]?.have
+  }
 
   /** A level that the tables lack is shown as the hero itself. */
   #rowAt(level: number): HeroLine {
@@ -224,8 +231,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
 
   #showAccess() {
     const { access } = this
-    const line = Data.heroUtils.heroAll[lineOf(this.#hero)]
-    if (line?.have) access.visible = false
+    if (this.#isOwned) access.visible = false
     else access.bindHero = lineOf(this.#hero)
     access.x = (this.width - access.width) / 2
   }

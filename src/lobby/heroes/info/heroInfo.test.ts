@@ -40,7 +40,7 @@ const line = (id = KNIGHT) => Data.heroUtils.heroAll[id] as HeroLine
 
 function open(tab = INFO, type: number = HEROINFOTYPE$1.INFO, id = KNIGHT) {
   sceneLayer.remove('HeroInfoPanel')
-  panel = show<HeroInfoPanel>('HeroInfoPanel', line(id), 0, false, type, tab)
+  panel = show<HeroInfoPanel>('HeroInfoPanel', Data.heroUtils.heroByID[id], 0, false, type, tab)
   // by now its files have loaded, and it can be closed
   hand.run(100)
   return panel
@@ -159,7 +159,9 @@ describe('its collections', () => {
       `2820 2 ${KNIGHT}`,
       `7404 7 7 ${KNIGHT} 2`,
     ])
-    expect(panel.static_panel.array).toEqual([])
+    // the player has leafed on before the cards of another hero came
+    answer(2821, { heroId: 110101, cards: [] })
+    expect([panel.static_panel.array, panel.txt_ysj.text]).toEqual([[], ''])
     const all = takeOutUsedTalent(KNIGHT).map(({ id }) => id)
     answer(2821, { heroId: KNIGHT, cards: all.slice(1) })
     const cards = cellsOf<ItemTalent>(panel.static_panel)

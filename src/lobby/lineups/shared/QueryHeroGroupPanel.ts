@@ -33,6 +33,7 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
       [EventName.UPDATE_HERO_TAKE_RUNE]: (heroId, runes) => {
         const hero = this.#lineup.find(({ id }) => sameId(id, heroId))
         if (hero) hero.runeArr = runes
+        this.#offerCopy()
       },
     })
     this.btn_copy.attach(BtnScript).do(() => copyGroup(this.#lineup))
@@ -43,8 +44,8 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
     this.fetter_name.text = Words.TIPUTILS_TEXT_YXJB
     this.cardgroup_name.text = Words.TIPUTILS_TEXT_KPGC
     this.btn_copy.label = Words.TIPUTILS_BTN_COPY
-    this.btn_copy.visible = list.length > 0
     this.#lineup = list
+    this.#offerCopy()
     this.#clear()
     for (const hero of list) this.#place(hero, uid, index)
     showBondsOnPostcard(this.bonds, list)
@@ -73,6 +74,11 @@ export class QueryHeroGroupPanel extends scene('lineups/QueryHeroGroupPanel', { 
     this.#tiles.push(tile)
     game.server.send(2821, entry.id)
     game.server.send(7404, uid, RANK_MODEL, entry.id, deckIndex)
+  }
+
+  /** The lineup can be copied when all its runes have been told. */
+  #offerCopy() {
+    this.btn_copy.visible = this.#lineup.length > 0 && this.#lineup.every(({ runeArr }) => runeArr)
   }
 
   #clear() {

@@ -149,7 +149,11 @@ describe('the lineup of another player', () => {
     pasteLineup()
     expect(done.at(-1)).toBe('sTips 没有可粘贴的卡组')
     open()
-    answer(7404, { code: 1, uid: AUTHOR, deck: 1, heroId: KNIGHT, runes: ['102011'] })
+    const isOffered = [KNIGHT, ARCHER].map(heroId => {
+      answer(7404, { code: 1, uid: AUTHOR, deck: 1, heroId, runes: heroId === KNIGHT ? ['102011'] : [] })
+      return panel.btn_copy.visible
+    })
+    expect(isOffered).toEqual([false, true])
     hand.tap(panel.btn_copy)
     const [knight] = Data.temporary.copyGroup as LineupHero[]
     expect([knight.id, knight.runeArr, knight.talentArr?.length]).toEqual([KNIGHT, ['102011'], 3])
