@@ -6,20 +6,15 @@ import { game } from './game'
 export class PositionBaseScript extends Component {
   declare owner: BaseScene
 
-  /** Messages come and go by themselves, and take no taps. */
-  get #isMessage() {
-    return this.owner.params.layer === 'tips'
-  }
-
   override onEnable() {
-    if (!this.#isMessage) doubleTap.came(this.owner)
+    if (this.owner.mouseEnabled) doubleTap.came(this.owner)
     this.updatePosition()
     this.owner.adapterUI()
     this.owner.addParam(...(this.owner.addedParams ?? []))
   }
 
   override onDisable() {
-    if (!this.#isMessage) doubleTap.covered(this.owner)
+    if (this.owner.mouseEnabled) doubleTap.covered(this.owner)
   }
 
   /** Places the view by its corner, wherever the pivot is: a scale-in leaves it in the middle. */
