@@ -16,7 +16,8 @@ export const once =
     const request = `${id} ${JSON.stringify(ask)}`
     const { last } = adventure
     if (last?.isLost && last.request === request) {
-      adventure.last = undefined
+      // this time it arrives, unless the next sign-in comes before the run is read
+      last.isLost = false
       return last.answer as Replies[Id]
     }
     const answer = carryOut(ask, host)

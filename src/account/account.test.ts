@@ -9,7 +9,7 @@ import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { sceneLayer } from '../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../lobby/fixture'
-import { SocketEvent } from '../net'
+import { forgetPlayer } from '../net/forgetPlayer'
 import { miniHost } from '../platform/miniHost'
 import '.'
 import type { AppBindPhone } from './binding/AppBindPhone'
@@ -154,16 +154,17 @@ test('the host’s own button asks for the profile, and only while its panel is 
   expect([calls.at(-1), panel.parent]).toEqual(['hide', undefined])
 })
 
-test.each([
+test.each<[string, afterLogin: string, expected: string[], meanwhile?: () => void]>([
   ['is asked for again if the line was lost before', '守灯人', ['wait', '6502 1 新名']],
   ['is not asked for again if the server has given it', '新名', []],
-])('a new name that a video has paid for %s', (_, afterLogin, expected) => {
+  ['is not asked for again after another account was signed in', '守灯人', [], forgetPlayer],
+])('a new name that a video has paid for %s', (_, afterLogin, expected, meanwhile) => {
   Object.assign(Data.user, { nickName: '守灯人', nameChangeTime: 1, videoVip: 1 })
   Object.assign(Control, { showAppRenameRepeatConfirm: (repeated: (name: string) => void) => repeated('新名') })
   const panel = open<AppChangeName & { btn_submit: Button }>('AppChangeName')
   hand.type(panel.txt_name, '新名')
   hand.tap(panel.btn_submit)
-  eventUtils.event(SocketEvent.NONE)
+  meanwhile?.()
   Data.user.nickName = afterLogin
   forget()
   eventUtils.event(EventName.READ_AGAIN)

@@ -455,6 +455,18 @@ describe('the login screen', () => {
     expect(isShown('ShortTips')).toBe(false)
   })
 
+  it('sends a sign-in again whose line has died, and says so when the next one dies, too', async () => {
+    await enterGame()
+    Control.showLogin()
+    game.server.send(PHONE_LOGIN, '13800138000', '1')
+    Line.latest.onclose?.()
+    await wait(2500)
+    expect([heard(PHONE_LOGIN), isShown('ShortTips')]).toEqual([2, false])
+    Line.latest.onclose?.()
+    await wait(500)
+    expect([isShown('FrameWait'), isShown('ShortTips')]).toEqual([false, true])
+  })
+
   it('waits for the line on which a code is asked for, not for the code, and says when that is lost', async () => {
     await play()
     Control.showLogin()

@@ -135,7 +135,7 @@ describe('readers', () => {
     [20041, { code: 1 }, ['send 20011']],
     [20041, { code: -1 }, []],
     [20053, { code: 1 }, ['<ADVENTURE_ROOKIE_STOP_USE>']],
-    [20060, { code: 1 }, ['removeAdventureUplv']],
+    [20060, { code: 1 }, ['removeWait', 'removeAdventureUplv']],
     // decks and bag
     [2064, { code: -1 }, ['removeWait', 'sTips 操作失败']],
     [2838, { code: 1, deckIndex: 2 }, ['send 2846 2']],

@@ -78,6 +78,7 @@ export function createStore(): Store {
     oldloginReward: [],
 
     invitePlayer: 0,
+    unanswered: {},
 
     newHeroArr: [],
     newTalentArr: [],

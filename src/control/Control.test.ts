@@ -86,7 +86,7 @@ beforeEach(() => {
   sent = []
   game.server = {
     ing: true,
-    isAwaiting: false,
+    awaited: [],
     ci: 2000,
     send: (...message) => sent.push(message),
     connect() {},

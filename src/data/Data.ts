@@ -118,6 +118,9 @@ export interface Store {
   /** Uid of the player who has invited the user; 0 without an invitation. */
   invitePlayer: number
 
+  /** What asks again after a lost line, by the id of the request, until that is answered. */
+  unanswered: Keyed<() => void>
+
   // Marks that last until the client is closed
 
   /** Heroes that are new, and heroes with new cards. */

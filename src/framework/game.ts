@@ -4,8 +4,8 @@ export interface GameServer {
   readonly ing: boolean
   /** Pause in milliseconds before connecting again. */
   readonly ci: number
-  /** Something that was asked for has yet to be answered. */
-  readonly isAwaiting: boolean
+  /** What was asked for and has yet to be answered. */
+  readonly awaited: { id: number; args: unknown[] }[]
   /** Writes and sends a message; the arguments are those of its writer. */
   send(id: number, ...args: unknown[]): void
   connect(address: string): void

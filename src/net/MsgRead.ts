@@ -1,3 +1,4 @@
+import { Data } from '../data/Data'
 import { ByteReader } from './GameByte'
 import type { Net } from './Net'
 
@@ -15,6 +16,7 @@ export class MsgRead extends ByteReader {
       const id = Number(name.slice('read_'.length))
       if (this.net.readList.has(id)) throw new Error(`read msg ${id} 已存在`)
       this.net.readList.set(id, payload => {
+        delete Data.unanswered[id]
         this.open(payload)
         reader.call(this)
       })

@@ -85,8 +85,8 @@ export class Net implements GameServer {
     this.readList.clear()
   }
 
-  get isAwaiting() {
-    return this.#patience.isAwaiting
+  get awaited() {
+    return this.#patience.awaited
   }
 
   /** Writes and sends a message; the arguments are those of its writer. True: it has been sent. */
@@ -108,7 +108,7 @@ export class Net implements GameServer {
     if (ROUTINE.includes(id)) return true
     this.#reSendList.set(key, frame)
     // a request without a reader gets no answer
-    if (this.readList.has(id)) this.#patience.asked(id)
+    if (this.readList.has(id)) this.#patience.asked(id, args)
     log(`发送>>>-ID-${id}-length-${payload.length}-sendMsgKey-${key}`)
     if (content) log(`发送内容：${id} ${content.join(' ')}`)
     return true

@@ -24,16 +24,16 @@ const ANSWERS: Record<number, number> = { 3003: 3001 }
 
 /** Watches a connection for answers that do not come. */
 export class Patience {
-  /** Requests without their answer, with the time at which they were sent. */
-  readonly #waiting = new Map<number, number>()
+  /** Requests without their answer, with what they said and the time at which they were sent. */
+  readonly #waiting = new Map<number, { args: unknown[]; since: number }>()
 
-  get isAwaiting() {
-    return this.#waiting.size > 0
+  get awaited() {
+    return Array.from(this.#waiting, ([id, { args }]) => ({ id, args }))
   }
 
-  asked(id: number) {
+  asked(id: number, args: unknown[]) {
     if (!this.#waiting.size) this.#watch()
-    this.#waiting.set(id, startTime())
+    this.#waiting.set(id, { args, since: startTime() })
     doubleTap.asked(id)
   }
 
@@ -67,7 +67,7 @@ export class Patience {
       this.#watch()
       return
     }
-    for (const [id, since] of this.#waiting) {
+    for (const [id, { since }] of this.#waiting) {
       if (clock.now - since < LONGEST) continue
       if (HOLDING.includes(id) || isHeld(since)) {
         eventUtils.event(SocketEvent.SILENT)

@@ -82,6 +82,9 @@ const SEND_CODE = 1010
 /** Requests with which a player proves at the login screen who he is, or withdraws the deletion of the account. */
 const AT_LOGIN = [SEND_CODE, 1011, 1012, 1022, 1023, 1024, 1031]
 
+/** Those that were sent again on this line, since they had found none or had been lost with it. */
+let repeated: number[] = []
+
 /** Asks the player about the lost connection; unset once the player has answered. */
 let question: (() => void) | undefined
 
@@ -117,6 +120,7 @@ function connected() {
   timers.clear(lost, connectAgain)
   loseLogin()
   const { login, temporary } = Data
+  repeated = [...login.asked.keys()]
   const { gameConnectCallBack, versionConnectCallBack } = SocketEventStateUtils
   if (temporary.queryVersion) versionConnectCallBack?.()
   else if (login.step !== 'login') gameConnectCallBack?.()
@@ -131,14 +135,22 @@ function connected() {
 
 function lost() {
   log('网络断开，准备重连')
-  const { isAwaiting } = game.server
+  const { awaited } = game.server
   game.server.close()
+  if (Data.login.step === 'login') keep(awaited)
   if (loseLogin()) {
     // a mark of its own: files that come meanwhile don't end it
     Control.removeWait()
     Control.wait()
     timers.once(game.server.ci, lost, connectAgain)
-  } else if (isAwaiting) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)
+  } else if (awaited.length) Control.sTips(Words.TIPUTILS_SOCKET_LOSE)
+}
+
+/** Keeps for the next line how the player has signed in, once. A second message with a code would confuse him. */
+function keep(awaited: typeof game.server.awaited) {
+  for (const { id, args } of awaited) {
+    if (AT_LOGIN.includes(id) && id !== SEND_CODE && !repeated.includes(id)) Data.login.asked.set(id, args)
+  }
 }
 
 function connectAgain() {

@@ -1,3 +1,4 @@
+export { askUntilAnswered, isUnanswered } from './askUntilAnswered'
 export { HeartBeat } from './HeartBeat'
 export { MsgRead, type ReaderGroup } from './MsgRead'
 export { Net } from './Net'

@@ -5,11 +5,10 @@ import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -60,11 +59,7 @@ export class AppChangeName extends scene('account/AppChangeName', { layer: 'pane
       Control.sTips(Words.TIPUTILS_SRDNCBPP)
       return
     }
-    const ask = () => {
-      Control.wait()
-      Data.temporary.useTempName = repeated
-      game.server.send(6502, BY_PLAYER, repeated)
-    }
-    claimEarned(ask, () => Data.user.nickName !== repeated)
+    Data.temporary.useTempName = repeated
+    askUntilAnswered([6502, BY_PLAYER, repeated], { isOwed: () => Data.user.nickName !== repeated })
   }
 }

@@ -170,7 +170,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
    * files were loading. Afterwards the board appears as it was left, without fading.
    */
   #fight(id: string) {
-    const isSameLogin = Data.delayUtils.owed('')
+    const isSameLogin = Data.delayUtils.sameLogin()
     const begin = ifStillThere(() => {
       if (!isSameLogin()) return
       game.server.send(20008, id, '')

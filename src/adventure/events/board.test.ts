@@ -194,7 +194,6 @@ describe('the board', () => {
   it.each([
     ['runes for the start', { needSelectRune: 2 }, ['showAdventureSelectRunePanel']],
     ['the revival', { alive: 0 }, ['removeAdventureSelectRunePanel', 'showAdventureRevive']],
-    ['a revival after a video', { alive: 0, isReviving: true }, ['removeAdventureSelectRunePanel', 'wait', '20020 1']],
     ['the settlement', { haveResultReward: 1 }, ['removeAdventureSelectRunePanel', 'wait', '20011']],
     ['nothing once it is settled', { haveResultReward: 1, getRewarded: 1 }, ['removeAdventureSelectRunePanel']],
   ])('asks first for %s, and again when the line was lost', (_, state, expected) => {

@@ -62,7 +62,7 @@ export const progress: ReaderGroup = {
     const difficulty = readDifficulty(this)
     const stage = this.readInt()
     if (difficulty) Data.adventureMapData.get_island_reward_geted_record(difficulty).push(islandOf(stage))
-    const isOwed = Data.delayUtils.owed('')
+    const isOwed = Data.delayUtils.sameLogin()
     Control.showOpenAni(ISLAND_BOX, () => Control.showAdventureMapCrossBoxRewardPanel(isOwed))
     eventUtils.event(EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK, [stage])
     eventUtils.event(EventName.ADVENTURE_UPDATE_MAP_ISLAND)

@@ -13,8 +13,6 @@ export class RunState {
   status = 1
   /** 0: the lineup is dead. */
   alive = 1
-  /** A video was watched for a revival that the server has not confirmed yet. */
-  isReviving = false
   /** Difficulty, a level of the ranks. */
   levelID = 0
   /** 1: a guided run. */

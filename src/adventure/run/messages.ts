@@ -58,7 +58,6 @@ function readRun(message: MsgRead) {
   AdventureSelectData.list = readTexts(message)
   const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
   Object.assign(run, rest, { ending: undefined })
-  if (run.alive) run.isReviving = false
   if (!run.haveResultReward) run.openSince = Data.delayUtils.logins
   if (run.rookieId) game.server.send(20055, run.rookieId)
   else run.suggestData = undefined
@@ -127,7 +126,6 @@ export const run: ReaderGroup = {
 
   /** A video has revived the lineup. */
   read_20020() {
-    Data.adventureUtils.isReviving = false
     if (accepted(this)) Data.adventureUtils.alive = this.readByte()
   },
 

@@ -3,9 +3,11 @@ import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
+import { isUnanswered } from '../../net'
 import { GIVE_UP, type RunState, SETTLE } from './RunState'
 
-const BY_VIDEO = 1
+/** The revival of the lineup, after a video. */
+export const REVIVAL = [20020, 1] as const
 
 /** Ends the run. The answer shows what it has brought; if it is lost with the line, it is asked for again. */
 export function endRun(request: NonNullable<RunState['ending']>) {
@@ -16,13 +18,6 @@ export function endRun(request: NonNullable<RunState['ending']>) {
 
 export const giveUp = () => endRun(GIVE_UP)
 
-/** Asks for the revival after a video. `isReviving` holds until the answer, so that a lost request is sent again. */
-export function revive() {
-  Data.adventureUtils.isReviving = true
-  Control.wait()
-  game.server.send(20020, BY_VIDEO)
-}
-
 /** To be called when an offer was exchanged: all buttons show the next price, and the tickets are asked for. */
 export function countRefresh() {
   Data.adventureUtils.refresh_time++
@@ -32,10 +27,9 @@ export function countRefresh() {
 
 /** Opens what the run waits for before anything else: runes for the start, a revival, or its settlement. */
 export function openPending() {
-  const { alive, getRewarded, haveResultReward, isReviving, needSelectRune } = Data.adventureUtils
+  const { alive, getRewarded, haveResultReward, needSelectRune } = Data.adventureUtils
   if (needSelectRune) Control.showAdventureSelectRunePanel()
   else Control.removeAdventureSelectRunePanel()
-  if (!alive && isReviving) revive()
-  else if (!alive) Control.showAdventureRevive()
+  if (!alive && !isUnanswered(REVIVAL[0])) Control.showAdventureRevive()
   if (haveResultReward && !getRewarded) endRun(SETTLE)
 }

@@ -63,15 +63,6 @@ describe('the run that the server tells of', () => {
     expect([model_easy, model_hard].map(({ challenge_point }) => challenge_point)).toEqual([0, 7])
   })
 
-  it('tells whether a revival has succeeded whose answer was lost', () => {
-    const isReviving = [0, 1].map(alive => {
-      run().isReviving = true
-      receive(20001, { ...told, alive })
-      return run().isReviving
-    })
-    expect(isReviving).toEqual([true, false])
-  })
-
   it.each([
     ['opens nothing while the lineup is chosen', { status: 1, strategyId: '' }, false, []],
     ['opens nothing in a fight', { strategyId: '' }, true, ['7301 6']],

@@ -124,7 +124,8 @@ export const settlement: ReaderGroup = {
   },
 }
 
-const refuseLevel = () => sceneLayer.shown<FightAdventureUplv>('FightAdventureUplv')?.refuse()
+/** An earlier choice was carried out, and its answer was lost with the line. */
+const refuseLevel = () => sceneLayer.shown<FightAdventureUplv>('FightAdventureUplv')?.leave()
 
 /** Rewards of a fight, and of the new level that the run may have reached with it. */
 export const fightRewards: ReaderGroup = {
@@ -193,7 +194,7 @@ export const fightRewards: ReaderGroup = {
 
   /** One more card is drawn from now on. */
   read_20060() {
-    if (this.readInt() === OK) Control.removeAdventureUplv()
+    if (accepted(this)) Control.removeAdventureUplv()
     else refuseLevel()
   },
 }

@@ -19,8 +19,8 @@ export class Email {
   /** Mails by page. */
   list: Keyed<Mail[]> = {}
   allPage = 0
-  /** The mail whose attachments were asked for last. */
-  asked?: Mail
+  /** The mails whose attachments were asked for last. New ones may push them off their page before the answer. */
+  asked: Mail[] = []
   /** Mails per page. */
   readonly number = 10
 

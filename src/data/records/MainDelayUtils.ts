@@ -163,6 +163,11 @@ export class MainDelayUtils {
     return () => stamp() === gained
   }
 
+  /** The returned function tells whether the player has not signed in anew since. */
+  sameLogin() {
+    return this.owed('')
+  }
+
   #count(amount: Told) {
     return this.#told.get(amount) ?? 0
   }

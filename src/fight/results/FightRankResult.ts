@@ -8,12 +8,11 @@ import { setRes } from '../../data/utils/pictures'
 import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { TextGrow } from '../../script/texts/TextGrow'
 import type { FightResult } from '../result'
@@ -45,14 +44,8 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     super()
     this.tips.detach()
     this.btn_u_video.attach(VideoScript).video(
-      () => {
-        const ask = () => {
-          Control.wait()
-          game.server.send(4011, CUPS)
-        }
-        // the server doubles them only once
-        claimEarned(ask, () => !this.#isDoubled)
-      },
+      // the server doubles them only once
+      () => askUntilAnswered([4011, CUPS], { isOwed: () => !this.#isDoubled }),
       () => this.allowVideoCondition(),
     )
     this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => Control.showMain()))

@@ -6,7 +6,6 @@ import type { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { SocketEvent } from '../../net'
 import { ENEMY, HEROES, type Match, OWN, openMatch } from '../equipment/fixture'
 import type { FightResult } from '../result'
 import type { FightCommonResult } from './FightCommonResult'
@@ -152,7 +151,6 @@ describe('a ranked result', () => {
     onStreak(4)
     Data.user.videoVip = 1
     match.hand.tap(show().btn_u_video)
-    eventUtils.event(SocketEvent.NONE)
     eventUtils.event(EventName.READ_AGAIN)
     expect(match.sent.filter(([id]) => id === 4011)).toHaveLength(2)
   })

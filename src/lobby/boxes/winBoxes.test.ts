@@ -8,7 +8,6 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { hearServerTime } from '../../framework/utils/times'
-import { SocketEvent } from '../../net'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import type { ItemOpenWinBox, WinBoxOpenAni } from './winBoxes/WinBoxOpenAni'
@@ -113,7 +112,6 @@ describe('the panel of a box', () => {
   it('asks after a lost line for the box of the video, although another one was looked at since', () => {
     Data.user.videoVip = 1
     hand.tap(open(put(2)).btn_u_video)
-    eventUtils.event(SocketEvent.NONE)
     sceneLayer.remove('WinBoxPanel')
     open(put(1))
     forget()

@@ -13,6 +13,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript, close } from '../../script/popups/CloseScript'
+import { markRead } from './ItemEmail'
 import type { ItemEmailReward } from './ItemEmailReward'
 
 /** Font size of a short title. */
@@ -55,12 +56,13 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     this.slideAni.play()
   }
 
-  /** After a lost line, the attachments may turn out to be taken, or the mail to be deleted. */
+  /** After a lost line, the attachments may turn out to be taken, or the mail to be deleted, or still to be unread. */
   #renew() {
     const mail = mailOf(this.#mail?.eid)
     this.#mail = mail
-    if (mail) this.#drawButton(mail)
-    else close(this)
+    if (!mail) return close(this)
+    markRead(mail)
+    this.#drawButton(mail)
   }
 
   #showAttachments(content: string) {
@@ -82,7 +84,7 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     const mail = this.#mail
     if (!mail?.content) close(this)
     else if (!mail.isGet) {
-      Data.email.asked = mail
+      Data.email.asked = [mail]
       Control.wait()
       game.server.send(2730, mail.eid)
     }

@@ -31,7 +31,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     this.btn_delete_readed.attach(BtnScript).do(() => this.#deleteRead())
     this.attach(Hearing).to({
       [EventName.UPDATE_EMAIL]: () => this.#draw(),
-      [EventName.UPDATE_ORIGIN]: () => this.#drawButtons(),
+      [EventName.UPDATE_ORIGIN]: () => this.#draw(),
       [EventName.UPDATE_EMAIL_MAX_PAGE]: () => this.#turnTo(this.#page),
       [EventName.DELETE_EMAIL_MESSAGE]: () => this.#shrink(),
       [EventName.DELETE_MULTIPLE_EMAIL_MESSAGE]: () => this.#shrink(),
@@ -101,6 +101,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
   #claimAll() {
     const mails = this.#claimable
     if (!mails.length) return
+    Data.email.asked = mails
     Control.wait()
     game.server.send(2742, idsOf(mails))
   }

@@ -13,6 +13,13 @@ import { BtnCrossScript } from '../../script/buttons/BtnScript'
 /** Characters of a title that fit the row. */
 const MOST = 16
 
+/** Tells the server that the player has opened a mail. */
+export function markRead({ eid, isRead }: Mail) {
+  if (isRead) return
+  game.server.send(2720, eid)
+  emailReaded(eid)
+}
+
 /** A mail in the mailbox. */
 export class ItemEmail extends row('mail/ItemEmail') {
   #mail?: Mail
@@ -38,10 +45,7 @@ export class ItemEmail extends row('mail/ItemEmail') {
   #open() {
     const mail = this.#mail
     if (!mail) return
-    if (!mail.isRead) game.server.send(2720, mail.eid)
-    mail.isRead = 1
-    emailReaded(mail.eid)
-    this.#mark(mail)
+    markRead(mail)
     Control.showEmailInfo(mail.eid)
   }
 }

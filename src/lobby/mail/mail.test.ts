@@ -63,7 +63,10 @@ it('an open mail shows after a new login that it was taken, and closes if it was
   }
   read([letter(1, '1|100')])
   const panel = open<EmailInfoPanel>('EmailInfoPanel', '1')
+  forget()
   read([letter(1, '1|100', { isGet: 1 })])
+  // the server has not heard that the mail was opened
+  expect([done.at(-1), Data.email.sortlist[0].isRead]).toEqual(['2720 1', 1])
   expect([panel.onDisplay, panel.btn_get.label, tap(panel.btn_get)]).toEqual([true, '已领取', []])
   read([])
   expect(panel.onDisplay).toBe(false)
@@ -159,9 +162,21 @@ it('the attachments of several mails are shown in one sum, once', () => {
   Reflect.deleteProperty(Control, 'showGetPropList')
 })
 
+it('a mail that new mail has pushed off its page before the answer brings its attachments, too', () => {
+  receive(2710, { page: 0, mails: letters(2, 9).concat(letter(1, '1|100')) })
+  tap(open<EmailPanel>('EmailPanel').btn_onekey_get)
+  receive(2710, { page: 0, mails: letters(2, 10) })
+  const told = vi.fn()
+  Control.showGetPropList = told
+  receive(2742, { code: 1, mails: ['1'] })
+  expect(told).toHaveBeenCalledWith([{ id: 1, number: 100 }])
+  Reflect.deleteProperty(Control, 'showGetPropList')
+})
+
 it('a mail that new mail has moved to the next page is counted once', () => {
   receive(2710, { page: 0, mails: letters(2, 9).concat(letter(1, '1|100')) })
   receive(2710, { page: 1, mails: [letter(1, '1|100')] })
+  tap(open<EmailPanel>('EmailPanel').btn_onekey_get)
   const told = vi.fn()
   Control.showGetPropList = told
   receive(2742, { code: 1, mails: ['1'] })
@@ -185,6 +200,7 @@ it.each([
 it('a hero whom the player has is shown with what he turns into, among all attachments', () => {
   Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: true })
   receive(2710, { page: 0, mails: [letter(1, '104105|1'), letter(2, '104105|1')] })
+  tap(open<EmailPanel>('EmailPanel').btn_onekey_get)
   const told = vi.fn()
   Control.showGetPropList = told
   receive(2742, { code: 1, mails: ['1', '2'] })

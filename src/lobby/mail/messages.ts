@@ -18,8 +18,8 @@ import type { EmailPanel } from './EmailPanel'
 /** Credits the attachments of the mail that was asked for, even if it has been closed meanwhile. */
 function take() {
   const { email } = Data
-  const mail = email.asked
-  email.asked = undefined
+  const [mail] = email.asked
+  email.asked = []
   if (!mail || mail.isGet) return
   mail.isGet = 1
   const panel = sceneLayer.shown<EmailInfoPanel>('EmailInfoPanel', mail.eid)
@@ -32,7 +32,9 @@ function take() {
  */
 function takeAll(ids: readonly string[]): Obtained[] {
   const sums = new Map<number, Obtained>()
-  for (const { content, eid, isGet } of Data.email.sortlist) {
+  const { asked } = Data.email
+  Data.email.asked = []
+  for (const { content, eid, isGet } of asked) {
     if (isGet || !ids.includes(eid)) continue
     emailGeted(eid)
     for (const { id, number } of amountsOf(content)) {

@@ -6,12 +6,11 @@ import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import { ticketClaims } from '../../data/proxy/rewards'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
+import { askUntilAnswered } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -66,11 +65,7 @@ export class UsVideoGetPanel extends scene('rewards/UsVideoGetPanel', { layer: '
 
   #claim() {
     const { getTime } = Data.us
-    const ask = () => {
-      Control.wait()
-      game.server.send(7200)
-    }
-    claimEarned(ask, () => Data.us.getTime === getTime)
+    askUntilAnswered([7200], { isOwed: () => Data.us.getTime === getTime })
     umaSendEvent('reward13')
     this.#cdTime ||= PAUSE_SECONDS
     Data.timerUtils.addFunc(COUNTDOWN, seconds => this.#count(seconds))

@@ -9,12 +9,12 @@ import type { PropData } from '../../data/rows'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { numberToTime } from '../../framework/utils/times'
+import { askUntilAnswered } from '../../net'
 import { AppModules } from '../../platform/AppModules'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { GoodsPanel } from './GoodsPanel'
 import { goodsOf } from './goods'
@@ -129,19 +129,19 @@ export class MallGoodsInfoPanel extends GoodsPanel {
       AppModules.invest(id)
       return
     }
-    const send = () => {
-      Control.wait()
-      if (zone === Zone.PACKS) game.server.send(REQUESTS[zone], id, Number(byVideo))
-      else if (zone === Zone.TICKETS || zone === Zone.NEW_CARD) game.server.send(REQUESTS[zone])
-      else game.server.send(REQUESTS[zone], id)
-    }
+    const request: [message: number, ...args: number[]] = [REQUESTS[zone]]
+    if (zone !== Zone.TICKETS && zone !== Zone.NEW_CARD) request.push(id)
+    if (zone === Zone.PACKS) request.push(Number(byVideo))
     this.ask(() => {
       const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
       if (report) umaSendEvent(report[1])
       if (byVideo) {
         Data.shop.isWatched = false
-        claimEarned(send, () => Data.shop.cardCounter.some(offer => offer.id === id))
-      } else send()
+        askUntilAnswered(request, { isOwed: () => Data.shop.cardCounter.some(offer => offer.id === id) })
+      } else {
+        Control.wait()
+        game.server.send(...request)
+      }
       if (zone === Zone.TICKETS) umaSendEvent('consume3')
     })
   }

@@ -1,16 +1,14 @@
-import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import type { ShopOffer } from '../../data/records/ShopData'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
+import { askUntilAnswered } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -62,11 +60,7 @@ export class Refresh extends row('shop/Refresh') {
         .map(({ id }) => id)
         .join()
     const before = offered()
-    const ask = () => {
-      Control.wait()
-      game.server.send(message, BY_VIDEO)
-    }
-    claimEarned(ask, () => offered() === before)
+    askUntilAnswered([message, BY_VIDEO], { isOwed: () => offered() === before })
     umaSendEvent(report)
   }
 }

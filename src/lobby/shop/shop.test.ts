@@ -8,7 +8,6 @@ import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { SocketEvent } from '../../net'
 import { Img_Origin } from '../../script/badges/Img_Origin'
 import { readers } from '..'
 import { done, forget, listen, openLobby, show } from '../fixture'
@@ -157,7 +156,6 @@ describe('the stall', () => {
     const scene = openMall()
     answer(2070, { videoLimited: 2, videoEmote: 0 })
     hand.tap((block(scene, 'ItemMallTime') as unknown as { refresh: Refresh }).refresh.btn_u_video)
-    eventUtils.event(SocketEvent.NONE)
     answer(2077, afterLogin)
     forget()
     eventUtils.event(EventName.READ_AGAIN)

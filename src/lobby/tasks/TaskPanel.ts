@@ -1,4 +1,3 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { getResName, getVideoSkin } from '../../data/proxy/currencyFaces'
@@ -6,13 +5,12 @@ import type { TaskData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { askUntilAnswered } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
-import { claimEarned } from '../../script/claimEarned'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -88,11 +86,7 @@ export class TaskPanel extends scene('tasks/TaskPanel', { layer: 'panel_dark', a
     const { tid } = this.#task ?? {}
     if (!tid) return
     task.withExtra = video === 1
-    const ask = () => {
-      Control.wait()
-      game.server.send(2510, tid, video, video)
-    }
-    claimEarned(ask, () => isClaimable(tid))
+    askUntilAnswered([2510, tid, video, video], { isOwed: () => isClaimable(tid) })
   }
 
   /** Closes the panel if a login has brought the reward, or a new day other challenges. */

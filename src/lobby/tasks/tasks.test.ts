@@ -5,7 +5,6 @@ import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { SocketEvent } from '../../net'
 import { done, forget, listen, openLobby, show } from '../fixture'
 import { readers } from '.'
 import type { ItemTask } from './ItemTask'
@@ -81,15 +80,16 @@ it.each([
   hand.tap(panel.btn_double)
   hand.run(500)
   hand.tap(panel.btn_u_video)
-  eventUtils.event(SocketEvent.NONE)
   receive(2500, { tasks: [task(101, 5, 1, state)] })
-  forget()
-  // the first login after the loss tells everything; later ones have nothing to do with the video
-  for (const _ of [1, 2]) {
+  const afterLogin = () => {
+    forget()
     eventUtils.event(EventName.READ_AGAIN)
-    eventUtils.event(SocketEvent.ANSWERED)
+    return done
   }
-  expect(done).toEqual(expected)
+  expect(afterLogin()).toEqual(expected)
+  // once it is answered, later logins have nothing to do with the video
+  receive(2510, { state: -1 })
+  expect(afterLogin()).toEqual([])
 })
 
 it.each([

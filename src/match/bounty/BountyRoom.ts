@@ -51,8 +51,6 @@ export class BountyRoom {
   isRefilled = true
   /** Attempts that can still be added today, and what one costs. */
   extraAddTime = 0
-  /** How many these were when a video had earned one of them that the server has not confirmed yet. */
-  earnedAt?: number
   cost = 1
   costType: number = CurrencyTypes.GOLD
   /** Type of the run: 0 deluxe, 1 ordinary. */
@@ -76,8 +74,6 @@ export class BountyRoom {
   loseNumber = 0
   /** Videos left that take a defeat back. */
   videoTime = 1
-  /** A video was watched to take the third defeat back, and the server has not confirmed it yet. */
-  isReviving = false
   /** Number of the login in which the reward was asked for, until the answer has come. */
   claimedSince?: number
   /** Percentage of the players who have fewer wins. */

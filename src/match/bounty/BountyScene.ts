@@ -6,6 +6,7 @@ import { setRes } from '../../data/utils/pictures'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { isUnanswered } from '../../net'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { stretchOverStage } from '../../script/coverStage'
@@ -16,7 +17,7 @@ import { MatchScript } from '../queue/MatchScript'
 import { BountyChest } from './BountyChest'
 import { BountyLineup } from './BountyLineup'
 import { claimReward } from './claimReward'
-import { revive } from './earned'
+import { REVIVE } from './earned'
 
 const HEROES = 5
 
@@ -32,7 +33,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
 
   override onAwake() {
     this.btn_fight.attach(MatchScript).model(BOUNTY_MODEL)
-    this.btn_giveUp.attach(BtnScript).do(() => Confirm.warn(Words.TIPUTILS_BOUNTY_GIVEUP, giveUp))
+    this.btn_giveUp.attach(BtnScript).do(() => Confirm.warn(Words.TIPUTILS_BOUNTY_GIVEUP, claimReward))
     this.btn_com.attach(BtnScript).do(() => Confirm.warn(Words.TIPUTILS_BOUNTY_ONKEY_CHOOSE_CARD, chooseAll))
     this.attach(Hearing).to({
       [EventName.UPDATE_BOUNTY_BATTLE]: () => this.#draw(),
@@ -150,17 +151,12 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   /** The third defeat ends the run, unless it can be taken back; and so does the last reward. */
   #testEnd() {
     const { bountyRoom } = Data
-    if (!bountyRoom.isOver) return
-    if (bountyRoom.isReviving) revive()
+    // the player has ended the run already, but the line was lost before the server heard of it
+    if (bountyRoom.claimedSince !== undefined) claimReward()
+    else if (!bountyRoom.isOver || isUnanswered(REVIVE)) return
     else if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
     else claimReward()
   }
-}
-
-function giveUp() {
-  Control.wait()
-  game.server.send(3550)
-  claimReward()
 }
 
 /** The server chooses the cards that are missing. */

@@ -1,23 +1,23 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { game } from '../../framework/game'
+import { EventName } from '../../framework/EventName'
+import { askUntilAnswered } from '../../net'
 
-// What a video has earned is noted until the server has answered. If the request is lost with the line, the run that the
-// next login tells shows whether it has to be repeated.
+// What a video has earned. If the line was lost, the run tells whether the server still has to give it.
 
+/** Takes the third defeat back. */
+export const REVIVE = 3560
 const BY_VIDEO = 1
 
 /** Asks for one more attempt. */
 export function askForAttempt() {
   const { bountyRoom } = Data
-  bountyRoom.earnedAt = bountyRoom.extraAddTime
-  Control.wait()
-  game.server.send(3582, BY_VIDEO)
+  const { extraAddTime } = bountyRoom
+  const isOwed = () => bountyRoom.extraAddTime === extraAddTime
+  askUntilAnswered([3582, BY_VIDEO], { isOwed, after: EventName.BOUNTY_VIDEO_TIME })
 }
 
-/** Takes the third defeat back. */
 export function revive() {
-  Data.bountyRoom.isReviving = true
-  Control.wait()
-  game.server.send(3560, BY_VIDEO)
+  const { bountyRoom } = Data
+  const isOwed = () => bountyRoom.isOver && bountyRoom.videoTime > 0
+  askUntilAnswered([REVIVE, BY_VIDEO], { isOwed, after: EventName.UPDATE_BOUNTY_LOSE })
 }

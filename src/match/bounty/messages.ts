@@ -18,7 +18,6 @@ import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { type BountyHero, bountyCard } from './BountyRoom'
-import { askForAttempt } from './earned'
 
 const IN_RUN = -1
 const LACKS_GOLD = -1
@@ -130,7 +129,6 @@ export const bounty: ReaderGroup = {
   },
   /** A defeat is taken back. If the server refuses, the run is over, which the scene sees when it is drawn. */
   read_3560() {
-    Data.bountyRoom.isReviving = false
     if (!accepted(this)) {
       eventUtils.event(EventName.UPDATE_BOUNTY_BATTLE)
       return
@@ -156,7 +154,6 @@ export const bounty: ReaderGroup = {
   // More attempts
 
   read_3582() {
-    Data.bountyRoom.earnedAt = undefined
     if (accepted(this, { '-1': 'TIPUTILS_JRSPCSYDSX' })) addAttempt()
   },
   read_3584() {
@@ -197,14 +194,13 @@ function readAttempts(message: MsgRead) {
   const price = amountOf(JsonUtils.getValue('money_addMoneyFightNum_cost'))
   bountyRoom.costType = price?.id || CurrencyTypes.GOLD
   bountyRoom.cost = price?.number || 0
-  const { earnedAt, extraAddTime } = bountyRoom
-  bountyRoom.earnedAt = undefined
-  if (earnedAt === extraAddTime) askForAttempt()
+  eventUtils.event(EventName.BOUNTY_VIDEO_TIME)
 }
 
 /** The whole run, as far as it has come. */
 function readRun(message: MsgRead) {
   const { bountyRoom } = Data
+  const { hidStr } = bountyRoom
   readHeroOffer(message)
   const heroes = message.readList(message.readByte(), () => ({
     id: message.readInt(),
@@ -217,9 +213,10 @@ function readRun(message: MsgRead) {
   bountyRoom.loseNumber = message.readByte()
   bountyRoom.winNumber = message.readByte()
   bountyRoom.videoTime = message.readByte()
-  bountyRoom.isReviving &&= bountyRoom.isOver && bountyRoom.videoTime > 0
-  bountyRoom.claimedSince = undefined
+  // a new run, perhaps begun on another device
+  if (bountyRoom.hidStr !== hidStr) bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
+  eventUtils.event(EventName.UPDATE_BOUNTY_LOSE)
 }
 
 /** Heroes keep the cards of a run until the next one. */

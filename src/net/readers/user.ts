@@ -96,10 +96,12 @@ function checkRoom() {
   }
 }
 
-/** Runs when all queries have been answered, and the requests to which their answers have led. */
+/** How reading everything ends: with the last answer, also to what the answers have led to, or with the line. */
+const READ_UNTIL = [SocketEvent.ANSWERED, SocketEvent.NONE]
+
 function tellReadAgain() {
-  eventUtils.off(SocketEvent.ANSWERED, userRecord, tellReadAgain)
-  if (Data.login.loginIng) eventUtils.event(EventName.READ_AGAIN)
+  for (const event of READ_UNTIL) eventUtils.off(event, userRecord, tellReadAgain)
+  if (game.server.ing) eventUtils.event(EventName.READ_AGAIN)
 }
 
 /** The player's record, which follows every login. */
@@ -172,6 +174,6 @@ export const userRecord: ReaderGroup = {
     for (const query of QUERIES) game.server.send(...query)
     verifyAgain()
     Data.task.lookComplayer()
-    if (isBack) eventUtils.on(SocketEvent.ANSWERED, userRecord, tellReadAgain)
+    if (isBack) for (const event of READ_UNTIL) eventUtils.on(event, userRecord, tellReadAgain)
   },
 }

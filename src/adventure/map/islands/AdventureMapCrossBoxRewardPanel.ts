@@ -27,7 +27,7 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
     this.btn_sure.attach(BtnScript).do(() => this.#take())
   }
 
-  override addParam(isOwed = Data.delayUtils.owed('')) {
+  override addParam(isOwed = Data.delayUtils.sameLogin()) {
     const { resList } = this
     const gains = Data.adventureMapData.boxGains
     this.btn_sure.label = Words.TIPUTILS_BTN_QD

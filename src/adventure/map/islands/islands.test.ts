@@ -148,7 +148,7 @@ describe('the box of an island', () => {
     sceneLayer.remove(panel)
     expect(held()).toEqual([1500, 200, 2])
     // the line is lost while the box opens
-    const isOwed = Data.delayUtils.owed('')
+    const isOwed = Data.delayUtils.sameLogin()
     Data.delayUtils.clearEvent()
     show('AdventureMapCrossBoxRewardPanel', isOwed)
     hand.tap(panel.btn_sure)

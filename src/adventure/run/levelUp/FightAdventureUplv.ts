@@ -8,6 +8,7 @@ import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
 import { sceneLayer } from '../../../framework/sceneLayer'
+import { askUntilAnswered, isUnanswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { flyInto, photograph } from '../../../script/gains/flight'
@@ -20,10 +21,18 @@ import type { ItemAdventureUplv } from './ItemAdventureUplv'
 
 const { ADDCARD, DELETE, REPLACE, YB } = AdventureResultType
 
+/** The requests with the player's choice. */
+const CHOICES = [20058, 20059, 20060]
+const [REMOVE, TAKE, DRAW_MORE] = CHOICES
 const NONE = 0
 const PAUSE_MS = 500
 /** The two options of a special level are larger than cards. */
 const [CARD_SIZE, SPECIAL_SIZE] = [1, 1.35]
+
+/** The first choice counts, also after a lost line: the server carries out none twice. */
+function choose(...request: [id: number, ...args: unknown[]]) {
+  if (!isUnanswered(...CHOICES)) askUntilAnswered(request, { after: EventName.SIGNED_IN })
+}
 
 /**
  * A new level of the run. It brings cards and silver, and the player may drop a card of the run for them. Special
@@ -34,9 +43,6 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   ani: 2,
   readAgain: 'stays',
 }) {
-  /** The request with the player's choice, as long as its answer may be missing. */
-  #choice?: [id: number, ...args: unknown[]]
-
   override onAwake() {
     this.attach(StageDownScript)
     this.attach(TicketRefresh)
@@ -50,12 +56,9 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
       Control.wait()
       game.server.send(20029)
     })
-    this.btn_get.attach(BtnScript).do(() => {
-      Control.wait()
-      this.#choose(20059, this.#result.extraCards, NONE)
-    })
+    this.btn_get.attach(BtnScript).do(() => choose(TAKE, this.#result.extraCards, NONE))
     this.btn_replace.attach(BtnScript).do(() => {
-      this.#pickCard(REPLACE, card => this.#choose(20059, this.#result.extraCards, card))
+      this.#pickCard(REPLACE, card => choose(TAKE, this.#result.extraCards, card))
     })
     this.btn_do.attach(BtnScript).do(() => this.#carryOut())
     this.list.onRender = (cell: ItemAdventureUplv) => {
@@ -67,17 +70,12 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
         this.#draw()
       },
       [EventName.ADVENTURE_UPLV_SELECT]: () => this.#collect(),
-      // The line was lost. A choice that was sent is sent again, which the server carries out only once. Without one,
-      // the time to choose is over.
-      [EventName.SIGNED_IN]: () => {
-        if (this.#choice) game.server.send(...this.#choice)
-        else this.#leave()
-      },
+      // the line was lost, and if nothing was chosen, the time to choose is over
+      [EventName.SIGNED_IN]: () => isUnanswered(...CHOICES) || this.leave(),
     })
   }
 
   override onEnable() {
-    this.#choice = undefined
     this.#draw()
     this.lightAni.play(0, true)
     this.starAni.play()
@@ -88,14 +86,6 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
     Control.clearEt()
     this.lightAni.stop(0)
     timers.clearAll(this)
-  }
-
-  /**
-   * The server has refused the choice. It has carried out an earlier one, whose answer was lost with the line, so that
-   * nothing is left to be chosen.
-   */
-  refuse() {
-    if (this.#choice) this.#leave()
   }
 
   get #result(): Partial<FightResult> {
@@ -125,22 +115,17 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
     return this.#isSpecial ? [{ id: DELETE }, { id: ADDCARD }] : [...extraCards, { id: YB, number: extra_money }]
   }
 
-  #choose(...request: [id: number, ...args: unknown[]]) {
-    if (this.#choice) return
-    this.#choice = request
-    game.server.send(...request)
-  }
-
   /** Lets the player pick a card of the run, look at it, and confirm. */
   #pickCard(operation: Operation, confirmed: (card: number) => void) {
-    if (this.#choice) return
+    if (isUnanswered(...CHOICES)) return
     Control.showAdventureCardPanel(
       (card: number) => Control.showCardOperationPanel(card, operation, confirmed),
       Words.TIPUTILS_SELECTCARD,
     )
   }
 
-  #leave() {
+  /** Nothing is left to be chosen. */
+  leave() {
     this.#closePickers()
     Control.removeAdventureUplv()
   }
@@ -154,10 +139,10 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   #carryOut() {
     const chosen = (this.list.cells as ItemAdventureUplv[]).map(cell => cell.getSelect).find(Boolean)
     if (typeof chosen !== 'object') return
-    if (chosen.id === ADDCARD) this.#choose(20060)
+    if (chosen.id === ADDCARD) choose(DRAW_MORE)
     else {
       this.#pickCard(DELETE, card => {
-        this.#choose(20058, card)
+        choose(REMOVE, card)
         this.#closePickers()
       })
     }
@@ -167,7 +152,6 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   #collect() {
     const { btn_card, common, container, list, special } = this
     this.#closePickers()
-    this.#choice = undefined
     btn_card.visible = true
     const pictures = list.cells.map(photograph)
     let left = pictures.length

@@ -9,6 +9,7 @@ import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
 import { sound } from '../../../framework/sound'
+import { askUntilAnswered, isUnanswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../../script/buttons/VideoScript'
@@ -17,8 +18,11 @@ import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
 import { levelProgress } from '../levelProgress'
 import type { NightSea } from '../NightSea'
-import { giveUp, revive } from '../requests'
+import { giveUp, REVIVAL } from '../requests'
 import { TicketRefresh } from '../TicketRefresh'
+
+/** Asks for another piece of equipment. */
+const REFRESH = 20023
 
 /** Position of the emblem: above the gains, or in their place. */
 const [HIGH, LOW] = [80, 200]
@@ -30,7 +34,8 @@ function takeGains() {
   Data.adventureUtils.queryRoom()
 }
 function fightAgain() {
-  revive()
+  Control.wait()
+  game.server.send(...REVIVAL)
   Data.adventureUtils.queryRoom()
 }
 
@@ -45,8 +50,6 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
   #result: FightResult = { winner: 0 }
   /** How the player has chosen to go on; repeated after a lost line. */
   #wayOut?: () => void
-  /** Other equipment was asked for, and the answer has not come. */
-  #isRefreshing = false
 
   override onAwake() {
     this.attach(TicketRefresh)
@@ -56,9 +59,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     }
     this.btn_refresh.attach(BtnScript).do(() => {
       // whoever goes on has taken what there was, and only the answer tells the next price
-      if (this.#wayOut || this.#isRefreshing) return
-      Control.wait()
-      this.#refresh()
+      if (this.#wayOut || isUnanswered(REFRESH)) return
+      askUntilAnswered([REFRESH], { after: EventName.SIGNED_IN })
     })
     this.btn_giveup.label = Words.TIPUTILS_BTN_FQ
     this.btn_giveup.attach(BtnScript).do(() => this.#leave(giveUp))
@@ -66,15 +68,11 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     this.winAni.on('complete', () => this.btnAni.play())
     this.attach(Hearing).to({
       [EventName.COMMON_PROGRESS_SUCCESS]: () => this.#openLevel(),
-      [EventName.REFRESH_ADVENTURE_RESULT_LIST]: list => {
-        this.#isRefreshing = false
-        if (Array.isArray(list)) this.#drawGains()
-      },
+      [EventName.REFRESH_ADVENTURE_RESULT_LIST]: list => Array.isArray(list) && this.#drawGains(),
       // The line was lost, perhaps with a request. It is sent again; the server carries nothing out twice.
       [EventName.SIGNED_IN]: () => {
         // the login settles a new level whose choice is open
         this.#result.isGrade = 0
-        if (this.#isRefreshing) this.#refresh()
         this.#wayOut?.()
       },
     })
@@ -82,7 +80,6 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
 
   override onEnable() {
     this.#wayOut = undefined
-    this.#isRefreshing = false
     ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_CXTZ, getVideoSkin())
   }
 
@@ -122,11 +119,6 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     if (this.#openLevel()) return
     this.#wayOut = wayOut
     wayOut()
-  }
-
-  #refresh() {
-    this.#isRefreshing = true
-    game.server.send(20023)
   }
 
   #drawGains() {

@@ -53,7 +53,7 @@ it('the lineup is revived after a video, and closing the panel gives the run up'
   hand.run(500)
   forget()
   hand.tap(panel.btn_u_video)
-  expect([done.slice(-2), Data.adventureUtils.isReviving]).toEqual([['wait', '20020 1'], true])
+  expect(done.slice(-2)).toEqual(['wait', '20020 1'])
   show('AdventureRevive')
   hand.run(500)
   forget()

@@ -10,11 +10,11 @@ import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
 import { clearContainer, viewGray } from '../../../framework/utils/nodes'
 import { numberToJsTime } from '../../../framework/utils/times'
+import { askUntilAnswered } from '../../../net'
 import { umaSendEvent } from '../../../platform/MiniInterface'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../../script/buttons/VideoScript'
-import { claimEarned } from '../../../script/claimEarned'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
@@ -46,10 +46,8 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
     this.btn_u_video.attach(VideoScript).video(
       () => {
         const slot = this.#slot
-        claimEarned(
-          () => ask(slot, 6304, BY_VIDEO),
-          () => slot?.have === true && !slot.unlockCom,
-        )
+        const isOwed = () => slot?.have === true && !slot.unlockCom
+        askUntilAnswered([6304, BY_VIDEO, slot?.position ?? 0], { isOwed })
         umaSendEvent('reward3')
       },
       () => this.#hasVideos(),
@@ -159,9 +157,9 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
   }
 }
 
-function ask(slot: WinBoxSlot | undefined, message: number, ...args: number[]) {
+function ask(slot: WinBoxSlot | undefined, message: number) {
   Control.wait()
-  game.server.send(message, ...args, slot?.position ?? 0)
+  game.server.send(message, slot?.position ?? 0)
 }
 
 /** Something that may be in a box, and how much of it. */

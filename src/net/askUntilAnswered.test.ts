@@ -1,0 +1,311 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { type Practice, quick } from '../../practice'
+import { chooseAllCards, chooseHero, startRun } from '../../practice/account/bounty'
+import { addWinBox } from '../../practice/account/winBoxes'
+import { randomFrom } from '../../practice/random'
+import { type Client, openClient } from '../../tools/client'
+import { differences, WORTH } from '../../tools/worth'
+import { testHook } from '../boot/testHook'
+import { Control } from '../control/Control'
+import { Data } from '../data/Data'
+import { RANK_MODEL } from '../data/roomModes'
+import type { TextInput } from '../engine'
+import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
+import { sceneLayer } from '../framework/sceneLayer'
+import { playAdventure } from '../lobby/main/playButtons'
+import { askForMatch } from '../match/queue/askForMatch'
+import { SocketEvent } from './SocketEvent'
+
+/** Fights of one round. */
+const match = { ...quick, entryMs: 500, rounds: 1, outcome: 'win' as const }
+const NAME = '守灯人'
+
+/** The silver of a run is told anew when the player goes on with it. */
+const { silver: _, ...GAINS } = WORTH
+
+let client: Client
+
+/** The request whose line is in danger, and what happens to it each time it is sent. */
+let request = 0
+let mishaps: (() => void)[] = []
+
+const loseRequest = () => client.practice.drop()
+const loseAnswer = () => Object.assign(client.practice.script, { dropAt: request })
+const loseLoginToo = () => {
+  const { received, script } = client.practice
+  loseAnswer()
+  // by then some of what a login asks for has been answered
+  script.cutAt = { number: received.length + 30, isDone: false }
+}
+const fallSilent = () => Object.assign(client.practice.script, { silent: true })
+
+const MISHAPS = {
+  'nothing happens': [],
+  'the request is lost': [loseRequest],
+  'the answer is lost': [loseAnswer],
+  'the answer is lost, then the next line while everything is being read': [loseLoginToo],
+  'the server is silent': [fallSilent],
+  'the request is lost twice': [loseRequest, loseRequest],
+  'the request is lost, then the answer': [loseRequest, loseAnswer],
+}
+
+const isShown = (view: string) => Boolean(sceneLayer.shown(view))
+
+async function tap(path: string) {
+  let spot: ReturnType<typeof testHook.spot>
+  await client.until(() => (spot = testHook.spot(path)), `${path} among ${testHook.shown()}`)
+  if (spot) client.hand.tap(spot.x, spot.y)
+}
+
+beforeAll(async () => {
+  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+  client = await openClient({ frameMs: 50 })
+  const { account, adventure, script } = client.practice
+  // videos are watched at once
+  account.adFree.forever = true
+  adventure.start('equipment')
+  const { send } = game.server
+  game.server.send = (id, ...args) => {
+    if (id === request) mishaps.shift()?.()
+    send.call(game.server, id, ...args)
+  }
+  eventUtils.on(SocketEvent.CONNECT, script, () => Object.assign(script, { silent: false }))
+  await tap('NoticePanel/btn_close')
+}, 60_000)
+
+afterAll(() => client.close())
+
+interface Asking {
+  request: number
+  prepare: (practice: Practice) => unknown
+  open?: () => void
+  /** Nodes to tap, and what else the player does. */
+  steps: (string | (() => void))[]
+  /** What has come of it, at the server and on the screen. */
+  outcome: (practice: Practice) => unknown
+  once: unknown
+}
+
+const typeName = (view: string) => () => {
+  client.hand.type((sceneLayer.get(view) as unknown as { txt_name: TextInput }).txt_name, NAME)
+}
+
+function startBounty({ account }: Practice, losses: number) {
+  const random = randomFrom(1)
+  const run = startRun(random)
+  while (run.heroOffer.length) chooseHero(run, run.heroOffer[0], random)
+  chooseAllCards(run, random)
+  account.bounty = Object.assign(run, { losses, wins: 3 })
+}
+const openBounty = () => game.server.send(3500)
+
+const givesUp = {
+  prepare: (practice: Practice) => startBounty(practice, 0),
+  open: openBounty,
+  steps: ['BountyScene/btn_giveUp', 'TipsPanel/btn_sure'],
+  outcome: ({ account }: Practice) => [account.bounty, isShown('BountyGetReward')],
+  once: [undefined, true],
+}
+
+/** A fight in a run that has this much experience, and what the player does after it. */
+const afterFight = (outcome: 'win' | 'lose', exp: number, ...steps: string[]) => ({
+  prepare(practice: Practice) {
+    practice.match = { ...match, outcome }
+    practice.adventure.start('enemyNormal').exp = exp
+  },
+  open: playAdventure,
+  steps: [
+    ...['AdventureChallengeScene/list/0/btn', 'FightCardChoose/btn_sure'],
+    () => game.server.send(4326, Data.room.model),
+    ...steps,
+  ],
+})
+
+const CASES: Record<string, Asking> = {
+  'the reward of a task': {
+    request: 2510,
+    prepare: ({ account }) => Object.assign(account.tasks[0], { progress: 9, claimed: false }),
+    open: () => Control.showTaskPanel(101),
+    steps: ['TaskPanel/btn_double', 'TaskPanel/btn_u_video'],
+    outcome: ({ account }) => account.tasks[0].claimed,
+    once: true,
+  },
+  'universal tickets': {
+    request: 7200,
+    prepare: ({ account }) => Object.assign(account.today, { tickets: 0 }),
+    open: () => Control.showUsVideoGetPanel(),
+    steps: ['UsVideoGetPanel/btn_u_video'],
+    outcome: ({ account }) => account.today.tickets,
+    once: 1,
+  },
+  'a win box': {
+    request: 6304,
+    prepare({ account }) {
+      Object.assign(account, { winBoxes: [], boxVideos: 10 })
+      addWinBox(account, 1, client.schedule.now())
+    },
+    steps: ['MainScene/boxList/0/c', 'WinBoxPanel/btn_u_video'],
+    outcome: ({ account }) => account.boxVideos,
+    once: 9,
+  },
+  'new goods': {
+    request: 2074,
+    prepare: ({ account }) => Object.assign(account.today, { shopVideos: 3 }),
+    open: () => Control.showMall(),
+    steps: ['ItemMallTime/refresh/btn_u_video'],
+    outcome: ({ account }) => account.today.shopVideos,
+    once: 2,
+  },
+  'a free pack': {
+    request: 2081,
+    prepare: ({ account }) => Object.assign(account.today, { freePack: true }),
+    open: () => Control.showMall(),
+    steps: ['ItemMallCard/list/0/icon', 'MallGoodsInfoPanel/btn_u_video', 'TipsPanel/btn_sure'],
+    outcome: ({ account }) => account.today.freePack,
+    once: false,
+  },
+  'a new name': {
+    request: 6502,
+    prepare: ({ account }) => Object.assign(account, { nickName: '', nameChanges: 1 }),
+    open: () => Control.showAppChangeName(),
+    steps: [
+      ...[typeName('AppChangeName'), 'AppChangeName/btn_submit'],
+      ...[typeName('AppRenameRepeatConfirm'), 'AppRenameRepeatConfirm/btn_sure'],
+    ],
+    outcome: ({ account }) => [account.nameChanges, account.nickName, Data.user.nickName],
+    once: [2, NAME, NAME],
+  },
+  'double cups': {
+    request: 4011,
+    prepare(practice) {
+      practice.match = { ...match, pickMs: 0, chooseMs: 0, turnMs: 0 }
+      practice.account.winStreak = 5
+      practice.account.today.doublings = 5
+    },
+    open: () => askForMatch(RANK_MODEL),
+    steps: ['FightRankResult/btn_u_video'],
+    outcome: ({ account }) => account.today.doublings,
+    once: 4,
+  },
+
+  'a bounty attempt': {
+    request: 3582,
+    prepare: ({ account }) => {
+      account.bounty = undefined
+      account.today.bounty = { attempts: 0, more: 3 }
+    },
+    open: openBounty,
+    steps: ['BountyStart/btn_video'],
+    outcome: ({ account }) => [account.today.bounty.attempts, Data.bountyRoom.changeHaveTime],
+    once: [1, 1],
+  },
+  'a bounty revival': {
+    request: 3560,
+    prepare: practice => startBounty(practice, 3),
+    open: openBounty,
+    steps: ['BountyAlivePanel/btn_video'],
+    outcome: ({ account }) => [account.bounty?.losses, Data.bountyRoom.loseNumber, isShown('BountyAlivePanel')],
+    once: [2, 2, false],
+  },
+  'the end of a bounty run': {
+    request: 3570,
+    prepare: practice => startBounty(practice, 3),
+    open: openBounty,
+    steps: ['BountyAlivePanel/btn_close'],
+    outcome: ({ account }) => [account.bounty, isShown('BountyGetReward')],
+    once: [undefined, true],
+  },
+  'a bounty run given up': { request: 3550, ...givesUp },
+  'a bounty run given up, whose reward has yet to be asked for': { request: 3570, ...givesUp },
+
+  'a revival in the adventure': {
+    request: 20020,
+    prepare({ adventure }) {
+      adventure.start('equipment')
+      adventure.die()
+    },
+    open: playAdventure,
+    steps: ['AdventureRevive/btn_u_video'],
+    outcome: ({ adventure }) => [adventure.run.alive, isShown('AdventureRevive')],
+    once: [true, false],
+  },
+  'a revival after a fight': {
+    request: 20020,
+    ...afterFight('lose', 0, 'FightAdventureResult/btn_u_video'),
+    outcome: ({ adventure }) => [adventure.run.alive, isShown('AdventureChallengeScene'), isShown('AdventureRevive')],
+    once: [true, true, false],
+  },
+  'an adventure given up': {
+    request: 20017,
+    ...afterFight('lose', 0, 'FightAdventureResult/btn_giveup'),
+    outcome: ({ account }) => [account.adventure.run, isShown('AdventureResult')],
+    once: [undefined, true],
+  },
+  'the gains of a fight': {
+    request: 20012,
+    ...afterFight('win', 0, 'FightAdventureResult/btn_back'),
+    outcome: ({ adventure }) => [adventure.run.silver, adventure.run.gear.bag.size, isShown('AdventureChallengeScene')],
+    once: [40, 1, true],
+  },
+  'other equipment': {
+    request: 20023,
+    ...afterFight('win', 0, 'FightAdventureResult/btn_refresh'),
+    outcome: ({ adventure }) => [adventure.run.refreshes, Data.adventureUtils.refresh_time],
+    once: [1, 1],
+  },
+  'a card of a new level': {
+    request: 20059,
+    ...afterFight('win', 39, 'FightAdventureUplv/btn_get'),
+    outcome: ({ adventure }) => [adventure.run.cards.length, isShown('FightAdventureUplv')],
+    once: [21, false],
+  },
+  'a card removed at a new level': {
+    request: 20058,
+    ...afterFight(
+      ...(['win', 99, 'FightAdventureUplv/list/0', 'FightAdventureUplv/btn_do'] as const),
+      ...['AdventureCardPanel/list/0', 'CardOperationPanel/btn'],
+    ),
+    outcome: ({ adventure }) => [adventure.run.cards.length, isShown('FightAdventureUplv')],
+    once: [19, false],
+  },
+  'more cards from a new level on': {
+    request: 20060,
+    ...afterFight('win', 99, 'FightAdventureUplv/list/1', 'FightAdventureUplv/btn_do'),
+    outcome: ({ adventure }) => [adventure.run.refills, isShown('FightAdventureUplv')],
+    once: [1, false],
+  },
+}
+
+/** Leads into the lobby from anywhere, and closes what is open there. */
+async function toLobby() {
+  Data.temporary.scene = ''
+  Control.showMain()
+  await client.wait(3000)
+}
+
+it.each(Object.entries(CASES))('%s: asked for once, given once', async (_, asking) => {
+  const { practice, wait } = client
+  const outcomes: Record<string, unknown> = {}
+  for (const [what, happens] of Object.entries(MISHAPS)) {
+    asking.prepare(practice)
+    // the client learns of it with the next login
+    practice.drop()
+    await toLobby()
+    mishaps = [...happens]
+    request = asking.request
+    asking.open?.()
+    for (const step of asking.steps) {
+      await wait(4000)
+      if (typeof step === 'string') await tap(step)
+      else step()
+    }
+    await wait(30_000)
+    const outcome = asking.outcome(practice)
+    request = 0
+    if (!practice.account.adventure.run) practice.adventure.start('equipment')
+    await toLobby()
+    outcomes[what] = [outcome, mishaps.length, isShown('FrameWait'), ...differences(GAINS, practice)]
+  }
+  expect(outcomes).toEqual(Object.fromEntries(Object.keys(MISHAPS).map(what => [what, [asking.once, 0, false]])))
+})
