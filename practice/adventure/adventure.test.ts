@@ -61,12 +61,16 @@ it('sells help for a stage, which the next run there begins with', async () => {
   expect(await peer.ask(20039, { ...EASY, propIndex: 2 })).toEqual({ code: 1, prop: 2 })
   expect(held(Currency.gold)).toBe(gold)
   expect(await peer.ask(20034, { ...EASY, flag: 1 })).toMatchObject({ code: 1, bought: '1', boxRate: 2 })
+  const elsewhere = { point: 5, difficulty: 1, propIndex: 1 }
+  expect(await peer.ask(20038, elsewhere)).toEqual({ code: 1, prop: 1 })
 
   const start = { isGuide: 0, ...EASY }
   expect(await peer.ask(20002, { ...start, levelId: 40 })).toEqual({ code: -2 })
   expect(await peer.ask(20002, { ...start, levelId: 1 })).toEqual({ code: 1 })
   expect(await peer.ask(20001, {})).toMatchObject({ coins: 50, needSelectRune: 0 })
   expect(account.stagePropUses).toEqual([1, 1, 0, 0, 0])
+  // what cost nothing brings nothing
+  expect([await peer.ask(20039, elsewhere), held(Currency.gold)]).toEqual([{ code: -5 }, gold])
   expect(await peer.ask(20002, { ...start, levelId: 1 })).toEqual({ code: -1 })
 })
 
@@ -74,10 +78,25 @@ it('opens the islands one after the other', async () => {
   practice.adventure.clear(20)
   const look = (point: number) => peer.ask(20034, { point, difficulty: 1, flag: 1 })
   const take = (island: number) => peer.ask(20035, { difficulty: 1, island })
-  expect([(await look(20)).code, (await look(21)).code, await take(30)]).toEqual([1, -1, { code: -1 }])
+  expect([(await look(20)).code, (await look(21)).code]).toEqual([1, -1])
   const tickets = held(Currency.ticket)
+  for (const island of [30, 15, 0, -10]) expect(await take(island)).toEqual({ code: -1 })
   expect([await take(20), await take(20)]).toEqual([{ code: 1, type: 1, stage: 20 }, { code: -3 }])
   expect([(await look(21)).code, held(Currency.ticket)]).toEqual([1, tickets + 50])
+})
+
+it('takes neither heroes nor runes twice', async () => {
+  const { account, adventure } = practice
+  const heroes = [...account.heroes.keys()].slice(0, 5)
+  const field = (...heroes: number[]) => peer.ask(20047, { ...EASY, heroes })
+  expect(await field(...heroes, heroes[0])).toEqual({ code: -1 })
+  expect(await field(...heroes)).toMatchObject({ code: 1 })
+  adventure.stage(EASY.point)?.props.add(5)
+  const { runeOffer, runes } = adventure.start()
+  const [first, second] = runeOffer
+  expect(await peer.ask(20042, { runes: [first, second, second] })).toEqual({ code: -1 })
+  expect(await peer.ask(20042, { runes: [first, second] })).toMatchObject({ code: 1 })
+  expect([...runes.values()]).toEqual([first, second])
 })
 
 it('unlocks a temple for crystals without lowering the number that was earned, up to the end of the path', async () => {

@@ -45,10 +45,13 @@ const chains = {
   },
 }
 
-/** Gives a hero a rune in place of his own. One that he has already rises a level; false when it is at the highest. */
-export function gainRune({ runes }: Run, rune: string) {
-  const hero = runeTable.get(rune)?.runeBelong
-  if (!hero) return false
+/**
+ * Gives a hero a rune in place of his own. One that he has already rises a level; false when it is at the highest, or
+ * belongs to nobody in the lineup.
+ */
+export function gainRune({ lineup, runes }: Run, rune: string) {
+  const hero = runeTable.get(rune)?.runeBelong ?? 0
+  if (!lineup.includes(hero)) return false
   const used = runes.get(hero)
   if (judgeRune(rune, used ? [used] : [], chains) === 'full') return false
   const raised = used && firstRune(used) === firstRune(rune) ? nextRune(used) : undefined

@@ -39,7 +39,11 @@ export function startRun(host: Host, { isGuide, difficulty, point, levelId }: Re
   if (adventure.run) return -1
   if (!stage || !tierOf(levelId) || starsOf(levelId) > account.scores.adventure) return -2
   adventure.run = newRun(host, stage, { difficulty, stage: point, levelId, guided: isGuide === 1 })
-  for (const prop of stage.props) account.stagePropUses[prop - 1]++
+  const stages = Object.values(adventure.maps).flatMap(map => [...map.stages.values()])
+  for (const prop of stage.props) {
+    // only the first use is free, so what other stages have got free of charge goes with it
+    if (!account.stagePropUses[prop - 1]++) for (const { props } of stages) props.delete(prop)
+  }
   stage.props.clear()
   host.push(20010, chapterStart(adventure.run))
   return 1
@@ -92,7 +96,7 @@ function offerRunes({ random }: Host, run: Run) {
 
 export function chooseRunes(run: Run, runes: readonly string[]): Replies[20042] {
   if (!run.runesToChoose) return { code: -3 }
-  if (new Set(runes).size !== run.runesToChoose) return { code: -1 }
+  if (runes.length !== run.runesToChoose || new Set(runes).size < runes.length) return { code: -1 }
   if (runes.some(rune => !run.runeOffer.includes(rune))) return { code: -2 }
   for (const rune of runes) gainRune(run, rune)
   run.runesToChoose = 0

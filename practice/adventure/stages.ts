@@ -61,7 +61,8 @@ export function redraw(host: Host, { point, difficulty }: Requests[20040]): Repl
 /** Sets the lineup that the player has chosen for a stage. */
 export function replaceLineup(host: Host, { point, difficulty, heroes }: Requests[20047]): Replies[20047] {
   const stage = stageAt(host, difficulty, point)
-  const isSound = new Set(heroes).size === HEROES && heroes.every(id => host.account.heroes.has(id))
+  const isWhole = heroes.length === HEROES && new Set(heroes).size === HEROES
+  const isSound = isWhole && heroes.every(id => host.account.heroes.has(id))
   if (!stage || isCleared(host, difficulty, point) || !isSound) return { code: -1 }
   Object.assign(stage, { lineup: [...heroes], isDrawn: false, since: host.now() })
   return { code: 1, stage: point, type: difficulty, heroes }
@@ -70,7 +71,7 @@ export function replaceLineup(host: Host, { point, difficulty, heroes }: Request
 export function lockHeroes(host: Host, { stage: point, type, heroes }: Requests[20046]): Replies[20046] {
   const stage = stageAt(host, type, point)
   if (!stage || heroes.some(id => !stage.lineup.includes(id))) return { code: -1 }
-  stage.locked = [...heroes]
+  stage.locked = [...new Set(heroes)]
   return { code: 1, stage: point, type, heroes }
 }
 
@@ -104,7 +105,7 @@ export function tradeProp(
 /** Gives what lies in the box at the end of an island. */
 export function takeBox(host: Host, { difficulty, island }: Requests[20035]): Replies[20035] {
   const map = mapOf(host, difficulty)
-  if (!map || island % ISLAND || island > map.cleared) return { code: -1 }
+  if (!map || island < 1 || island % ISLAND || island > map.cleared) return { code: -1 }
   if (map.boxes.includes(island)) return { code: -3 }
   map.boxes.push(island)
   for (const text of constants.adv_stageLoopReward) gain(host.account, amountOf(text))

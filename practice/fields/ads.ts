@@ -8,23 +8,29 @@ const VIDEOS_A_DAY = 30
 
 /** Rewarded videos, and what spares the player from watching them. */
 export const ads: Field = {
-  2600: (_, { account, now, push }) => {
-    const { today } = account
+  2600: (_, host) => {
+    const { gift, today } = host.account
     today.videos++
-    account.gift.videos++
-    if (!today.medals && today.videos >= videoRules(account).needRewardNum) {
-      today.medals = true
-      addMail(
-        account,
-        { title: '每日勋章', text: '今天的视频已经看满，1000勋章送到了。', attachments: [MEDALS] },
-        now(),
-      )
-      push(2700, {})
-    }
+    gift.videos++
+    sendMedals(host)
   },
   6102: (_, { account }) => watched(account),
-  6701: (_, { account }) => adFree(account),
+  6701: (_, host) => {
+    // fewer videos are needed since the player's rank has risen
+    sendMedals(host)
+    return adFree(host.account)
+  },
   6801: unanswered,
+}
+
+/** Sends the medals for the videos of a day, once, as soon as there are enough. */
+function sendMedals({ account, now, push }: Host) {
+  const { today } = account
+  if (today.medals || today.videos < videoRules(account).needRewardNum) return
+  today.medals = true
+  const text = '今天的视频已经看满，1000勋章送到了。'
+  addMail(account, { title: '每日勋章', text, attachments: [MEDALS] }, now())
+  push(2700, {})
 }
 
 export const watched = (account: Account) => ({

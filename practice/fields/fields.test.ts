@@ -91,6 +91,17 @@ describe('the collection', () => {
   })
 })
 
+it('puts only decks in use that there are', async () => {
+  const use = (deckIndex: number) => peer.ask(2067, { deckIndex })
+  expect([await use(0), await use(4), await use(3)]).toEqual([{ code: -1 }, { code: -1 }, { code: 1, deck: 3 }])
+})
+
+it('names each hero of the decks once for the hero pick', async () => {
+  const { decks } = practice.account
+  decks[1] = decks[0]
+  expect((await peer.ask(2851, {})).heroes).toEqual(decks[0].heroes.map(({ heroId }) => heroId))
+})
+
 describe('the shop and the bag', () => {
   it('sells a pack and opens it, and gives dust for cards that the player has already', async () => {
     expect(await peer.ask(2081, { goodsId: 100302, video: 0 })).toEqual({ code: -2 })
@@ -170,6 +181,9 @@ describe('the shop and the bag', () => {
     practice.account.gift = { videos: 99, claimed: [1], today: false }
     expect(await peer.ask(7501, { day: 2 })).toMatchObject({ code: 1 })
     expect([money(Currency.dust), practice.account.heroes.has(130101)]).toEqual([2000, true])
+    // there are three of them
+    practice.account.gift = { videos: 99, claimed: [1, 2, 3], today: false }
+    expect(await peer.ask(7501, { day: 4 })).toEqual({ code: -1 })
   })
 
   it('sells a new player one of three packs of heroes', async () => {
@@ -249,6 +263,38 @@ describe('rewards', () => {
       await peer.ask(6102, {})
     }
     expect(account.mails.length - before).toBe(1)
+  })
+
+  it('brings the medals also when the rank has risen since the last video', async () => {
+    const { account } = practice
+    account.today.videos = 28
+    const mails = async () => {
+      await peer.ask(6701, {})
+      return account.mails.length
+    }
+    expect(await mails()).toBe(0)
+    account.scores.ranked = 50
+    expect([await mails(), await mails()]).toEqual([1, 1])
+  })
+
+  it('asks more for another bounty run than one that is given up at once brings', async () => {
+    rich()
+    const { account } = practice
+    const gold = money(Currency.gold) ?? 0
+    expect(await peer.ask(3584, {})).toEqual({ code: 1 })
+    await peer.ask(3501, { roomType: 0 })
+    await peer.ask(3550, {})
+    expect(await peer.ask(3570, {})).toEqual({ code: 1 })
+    for (const [itemId, count] of account.bag) await peer.ask(2073, { itemId, count })
+    expect([account.bag.size, money(Currency.gold)]).toEqual([0, expect.any(Number)])
+    expect(money(Currency.gold)).toBeLessThan(gold)
+  })
+
+  it('keeps old news as they are when new ones come', async () => {
+    const news = async () => (await peer.ask(5005, { page: 1 })).news
+    const before = await news()
+    now += 3 * HOUR
+    expect((await news()).slice(1)).toEqual(before.slice(0, -1))
   })
 
   it('renews daily rewards and tasks at midnight, and tells the client', async () => {

@@ -8,15 +8,12 @@ import { runningIn } from '../match/Matches'
 import { doublePrize, endMatch } from '../match/result'
 import { useCard } from '../match/rules/cards'
 import { choose, isChoosing } from '../match/rules/choices'
-import { redraw } from '../match/rules/piles'
+import { redraw, redrawCost } from '../match/rules/piles'
 import { buy, fillShelf, receiverOf } from '../match/rules/supplies'
 import { testFight } from '../match/rules/testFight'
 import { tellCards, tellOther } from '../match/tell'
 import { after } from '../match/timers'
 import { constants } from '../world'
-
-/** The kind of bought help with which the opening hand is drawn again free of charge. */
-const FREE_REDRAW = 2
 
 /** The player's match, once both players have entered it. */
 function fighting({ matches }: Host, mode = matches.running?.mode ?? 0) {
@@ -62,7 +59,7 @@ export const fight: Field = {
     const { mode, phase, own } = match
     if (phase !== Phase.choice || own.chosen) return { mode, code: -2 }
     if (!own.redraws) return { mode, code: -4 }
-    const cost = own.props.has(FREE_REDRAW) ? 0 : constants.universalCoupon_refreshSelectCard_cost
+    const cost = redrawCost(own)
     if (!pay(host.account, { id: Currency.ticket, count: cost })) return { mode, code: -3 }
     own.redraws--
     const cards = redraw(own)

@@ -1,7 +1,7 @@
 import { addSilver, gainRune } from '../adventure/holdings'
 import type { Field, Host } from '../host'
 import { hasEntered } from '../match/entry'
-import { type Gear, type Match, Mode, Phase, type Side, sideOf } from '../match/Match'
+import { type Gear, lineupOf, type Match, Mode, Phase, type Side, sideOf } from '../match/Match'
 import { runningIn } from '../match/Matches'
 import { countBonds } from '../match/rules/bonds'
 import { bless } from '../match/rules/cards'
@@ -23,7 +23,11 @@ export const gear: Field = {
     const { worn, bag } = gear
     return { code: 1, mode, worn: wornList(worn), bag: [...bag].map(([bagPos, equipId]) => ({ bagPos, equipId })) }
   },
-  7302: (ask, host) => act(host, ask, ({ gear }) => gearActions.wear(gear, ask.heroId, ask.bagPosition)),
+  7302: (ask, host) =>
+    act(host, ask, owner => {
+      const isFielded = heroesOf(owner).includes(ask.heroId)
+      return isFielded ? gearActions.wear(owner.gear, ask.heroId, ask.bagPosition) : { code: -1 }
+    }),
   7303: (ask, host) => act(host, ask, ({ gear }) => gearActions.dismantle(gear, ask.heroId, ask.bagPosition)),
   7304: (ask, host) =>
     act(host, ask, ({ gear, random }) => gearActions.reset(gear, ask.heroId, ask.bagPosition, random)),
@@ -79,7 +83,9 @@ export const gear: Field = {
 /** The run of an adventure, whose heroes can be equipped between its fights, too. */
 const runIn = ({ account }: Host, mode: number) => (mode === Mode.adventure ? account.adventure.run : undefined)
 
-type Owner = Side | { gear: Gear; random: Random }
+type Owner = Side | { gear: Gear; lineup: readonly number[]; random: Random }
+
+const heroesOf = (owner: Owner) => ('lineup' in owner ? owner.lineup : lineupOf(owner).map(({ heroID }) => heroID))
 
 /** Carries out an action with the player's equipment; in a fight only while his turn lasts. */
 function act<T extends { code: number }>(
@@ -90,7 +96,7 @@ function act<T extends { code: number }>(
   const match = runningIn(host.matches, mode)
   const run = runIn(host, mode)
   if (!match && run) {
-    const answer = action({ gear: run.gear, random: host.random })
+    const answer = action({ gear: run.gear, lineup: run.lineup, random: host.random })
     return answer.code < 0 ? { code: answer.code } : { ...answer, mode }
   }
   if (match?.phase !== Phase.play || match.own.finished) return { code: -3 }

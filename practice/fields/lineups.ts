@@ -12,7 +12,7 @@ const LONGEST_NAME = 12
 export const lineups: Field = {
   2065: (_, { account }) => deckList(account),
   2067: (ask, { account }) => {
-    if (!deckAt(account, ask.deckIndex)) return { code: -1 }
+    if (!account.decks[ask.deckIndex - 1]) return { code: -1 }
     account.activeDeck = ask.deckIndex
     return { code: 1, deck: ask.deckIndex }
   },

@@ -2,8 +2,10 @@ import type { Account } from '../account/account'
 import { say } from '../account/say'
 import type { Field, Host } from '../host'
 
-const HOUR = 3_600_000
 const HEADLINE = 1
+/** A headline comes every three hours. */
+const EVERY = 3 * 3_600_000
+const LISTED = 12
 
 /** The headlines of the last days: row of the headline table, and what fills its gaps. */
 const headlines: ((name: string, account: Account) => { row: number; args: string[] })[] = [
@@ -19,9 +21,11 @@ export const news: Field = {
   5008: () => ({ code: 0, eventId: 0 }),
 }
 
+/** Whom a headline is about depends on its time alone, so that old ones stay as they are. */
 const lastDays = ({ account, others, now }: Host) =>
-  others.slice(0, 12).map(({ uid, nickName }, index) => {
-    const { row, args } = headlines[index % headlines.length](nickName, account)
-    const time = new Date(now() - (index + 1) * 3 * HOUR).toISOString()
-    return { uid, ebId: row, eType: HEADLINE, eId: 1000 - index, time, ing: 0, args }
+  Array.from({ length: LISTED }, (_, age) => {
+    const eId = Math.floor(now() / EVERY) - age
+    const { uid, nickName } = others[eId % others.length]
+    const { row, args } = headlines[eId % headlines.length](nickName, account)
+    return { uid, ebId: row, eType: HEADLINE, eId, time: new Date(eId * EVERY).toISOString(), ing: 0, args }
   })

@@ -16,7 +16,9 @@ export const pick: Field = {
     account.suggestedLineups = [...ask.names]
     return { names: account.suggestedLineups }
   },
-  2851: (_, { account }) => ({ heroes: account.decks.flatMap(deck => deck.heroes.map(({ heroId }) => heroId)) }),
+  2851: (_, { account }) => ({
+    heroes: [...new Set(account.decks.flatMap(deck => deck.heroes.map(({ heroId }) => heroId)))],
+  }),
   7950: (_, { account }) => ({ wins: account.pickWins }),
 }
 

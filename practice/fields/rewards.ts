@@ -24,10 +24,11 @@ export const rewards: Field = {
   },
 
   7501: (ask, { account }) => {
-    if (giftState(account, ask.day) !== GiftState.open) return { code: -1 }
+    const item = giftItem(constants.newPlayerLimitTimeReward_giftBag_cn, ask.day)
+    if (!item || giftState(account, ask.day) !== GiftState.open) return { code: -1 }
     account.gift.claimed.push(ask.day)
     account.gift.today = true
-    gain(account, { id: giftItem(constants.newPlayerLimitTimeReward_giftBag_cn, ask.day), count: 1 })
+    gain(account, { id: item, count: 1 })
     return { code: 1, day: ask.day }
   },
   7502: (_, { account }) => giftStates(account),

@@ -5,12 +5,14 @@ import type { Host } from '../host'
 import type { Replies } from '../messages'
 import type { OtherPlayer } from '../others'
 import { between, draw } from '../random'
+import { constants } from '../world'
 import { begin } from './course'
 import { lessonSides } from './lesson'
 import { type Match, Mode, opponentOf, Phase, type Side, Status, sideOf, sidesOf, viewsOf } from './Match'
 import { leaveMatch } from './Matches'
 import { isRanked, isUnhurried } from './result'
 import { computerChoice, confirm, fieldPicks, fillChoice, newPick, nextTurn } from './rules/pick'
+import { redrawCost } from './rules/piles'
 import { opponentSide, playerSide } from './rules/sides'
 import { roomUpdate } from './snapshots'
 import { tellAll } from './tell'
@@ -67,7 +69,8 @@ export function judgeDeck({ account }: Pick<Host, 'account'>): number | undefine
   const cards = lineup.flatMap(({ heroId }) => cardSlots(deck, heroId, account.cards))
   const runes = lineup.flatMap(({ heroId }) => carriedRunes(deck, heroId))
   if (cards.includes(0)) return -12
-  if (cards.some(card => !account.cards.has(card))) return -13
+  // nobody owns a card twice
+  if (new Set(cards).size < cards.length || cards.some(card => !account.cards.has(card))) return -13
   if (runes.some(rune => !account.runes.has(rune))) return -17
 }
 
@@ -187,8 +190,11 @@ export function hasLoaded(host: Host, match: Match, side: Side) {
   goOn(match)
   useProps(host.account, match)
   match.status = Status.connecting
-  for (const [{ push }, { other }] of viewsOf(host, match))
+  for (const [{ push }, { other, own }] of viewsOf(host, match)) {
+    // clients take the price of another opening hand from the constants
+    push(1050, { constants: { ...constants, universalCoupon_refreshSelectCard_cost: redrawCost(own) } })
     push(3001, { opponent: other.uid, nickName: other.nickName, headUrl: other.head })
+  }
   // a player who has lost the line, or put his phone away, finds the match under way
   after(host, match, host.matches.plan.enterMs, () => begin(host, match))
 }

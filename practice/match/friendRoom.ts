@@ -86,7 +86,9 @@ export function setReady(host: Host, isReady: boolean) {
   tell(room)
   if (isHost(room.members[0]) || !isReady) return 1
   later(matches.plan.thinkMs, () => {
-    if (matches.friendRoom === room && room.ready.has(account.uid)) start(host, room)
+    if (matches.friendRoom !== room || !room.ready.has(account.uid)) return
+    const refusal = start(host, room)
+    if (refusal) host.push(3130, refusal)
   })
   return 1
 }
@@ -124,7 +126,7 @@ export function leaveRoom(host: Host): Replies[3150] {
 }
 
 /** Refusals of a deck have other codes here than in the queue. */
-const DECK_CODES: Record<number, number> = { [-3]: -15, [-12]: -7, [-18]: -16 }
+const DECK_CODES: Record<number, number> = { [-3]: -15, [-12]: -7, [-13]: -8, [-17]: -11, [-18]: -16 }
 
 /** Starts the match for the owner of a room, or gives the refusal. A guest who isn't ready is told, too. */
 export function startRoom(host: Host): Replies[3130] | undefined {
@@ -140,16 +142,14 @@ export function startRoom(host: Host): Replies[3130] | undefined {
     if (isHost(guest)) guest.push(3130, { code: -5, uid: uidOf(guest) })
     return { code: -5, uid: account.uid }
   }
-  for (const member of room.members.filter(isHost)) {
-    const refusal = judgeDeck(member)
-    if (refusal) return { code: DECK_CODES[refusal] ?? refusal }
-  }
-  start(host, room)
+  return start(host, room)
 }
 
-/** Starts the match; after it the players find their room as it was. */
-function start(host: Host, room: FriendRoom) {
+/** Starts the match, or gives the refusal of a deck. After the match the players find their room as it was. */
+function start(host: Host, room: FriendRoom): Replies[3130] | undefined {
   const { mode, id, members } = room
+  const refusal = members.filter(isHost).map(judgeDeck).find(Boolean)
+  if (refusal) return { code: DECK_CODES[refusal] }
   const [own, other] = [host, ...members.filter(member => member !== host)].map(member => ({
     member,
     side: sideOf(member, mode, host.random),

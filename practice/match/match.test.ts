@@ -41,19 +41,35 @@ describe('on the way to a match', () => {
     expect(others.filter(({ scores }) => Math.abs(scores.ranked - stars) < found).length).toBeLessThan(5)
   })
 
-  it('refuses a deck that is not ready for a fight', async () => {
-    const [deck] = table.practice.account.decks
+  it('refuses a deck that is not ready for a fight, also among friends', async () => {
+    const { peer, practice } = table
+    const [deck] = practice.account.decks
     const [{ heroId }] = deck.heroes
+    const refusals = async () => {
+      const { opponent } = await ask(CRAZY)
+      await peer.ask(3100, { mode: FRIEND, isGuide: 0 })
+      await peer.ask(3160, {})
+      const { code } = await peer.ask(3130, { mode: FRIEND })
+      await peer.ask(3150, { mode: FRIEND })
+      return [opponent, code]
+    }
     deck.cards.set(heroId, [20801, 20802, 0, 0, 0, 0])
-    expect(await ask(CRAZY)).toEqual({ opponent: -12 })
-    deck.cards.set(heroId, Array(6).fill(MISSING))
-    expect(await ask(CRAZY)).toEqual({ opponent: -13 })
+    expect(await refusals()).toEqual([-12, -7])
+    for (const card of [MISSING, 20801]) {
+      deck.cards.set(heroId, Array(6).fill(card))
+      expect(await refusals()).toEqual([-13, -8])
+    }
     deck.cards.delete(heroId)
     deck.runes.set(heroId, `${MISSING}`)
-    expect(await ask(CRAZY)).toEqual({ opponent: -17 })
+    expect(await refusals()).toEqual([-17, -11])
     deck.heroes = deck.heroes.slice(1)
-    expect(await ask(CRAZY)).toEqual({ opponent: -3 })
+    expect(await refusals()).toEqual([-3, -15])
     expect(await ask(Mode.bounty)).toEqual({ opponent: -8 })
+
+    const from = peer.messages.length
+    await peer.ask(3110, { roomNumber: 100203, ready: 0, mode: FRIEND })
+    peer.send(3120, { ready: 1, mode: FRIEND })
+    expect(await peer.next(3130, from)).toEqual({ code: -15 })
   })
 
   it('calls the match off when the opponent does not load it, and keeps the help that was bought for it', async () => {
@@ -192,12 +208,15 @@ describe('a whole match', () => {
 
   it('ends at once when the player gives up, also among friends', async () => {
     const { peer, practice } = table
+    practice.account.deckProps.add(1)
     expect(await peer.ask(3100, { mode: FRIEND, isGuide: 0 })).toMatchObject({ code: practice.account.uid })
     expect(await peer.ask(4050, { mode: FRIEND })).toMatchObject({ state: 2, status: 0, players: [{ ready: 1 }] })
     expect(await peer.ask(3130, { mode: FRIEND })).toEqual({ code: -10 })
     expect(await peer.ask(3160, {})).toEqual({ code: 1 })
     peer.send(3130, { mode: FRIEND })
     await table.load(FRIEND)
+    // help is bought for ranked matches
+    expect([table.own.props.size, practice.account.deckProps.size]).toEqual([0, 1])
     const winnerUid = table.match.other.uid
     peer.send(4015, { mode: FRIEND })
     expect(await peer.next(4010)).toEqual({ mode: FRIEND, winnerUid, mvp: 0 })

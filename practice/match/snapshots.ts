@@ -1,7 +1,7 @@
 import type { Replies } from '../messages'
-import { constants } from '../world'
 import { lineupOf, type Match, Phase, type Side, Status, sidesOf } from './Match'
 import { nextTurn } from './rules/pick'
+import { redrawCost } from './rules/piles'
 import { lastBonds, recordOf, roomRecord, towersOf } from './tell'
 
 const person = ({ uid, nickName, head, stars, frame, tower }: Side) => ({
@@ -123,7 +123,7 @@ function fightState(match: Match, now: number): Replies[4050] {
     choiceOpen: Number(phase === Phase.choice),
     ...lastBonds(match),
     ...(phase === Phase.replay && replay && { fightRecord: replay.record, playedMs: now - replay.since }),
-    refreshCost: constants.universalCoupon_refreshSelectCard_cost,
+    refreshCost: redrawCost(own),
     refreshesLeft: own.redraws,
     supplyRefreshesLeft: own.refreshes,
     chapterIndex: 0,

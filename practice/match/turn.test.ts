@@ -49,6 +49,19 @@ describe('the card phase', () => {
     expect(await peer.ask(4303, {})).toEqual({ mode, code: -4 })
   })
 
+  it('deals it free of charge to a player who has bought help for that, and tells him so', async () => {
+    const { peer, practice } = table
+    practice.account.deckProps.add(2)
+    const tickets = practice.account.wallet.get(7)
+    await table.queue(mode)
+    await table.load(mode)
+    const constants = peer.messages.findLast(({ id }) => id === 1050)?.fields.constants
+    expect(constants).toMatchObject({ universalCoupon_refreshSelectCard_cost: 0 })
+    expect(await peer.ask(4303, {})).toMatchObject({ code: 1, cost: 0 })
+    expect(practice.account.wallet.get(7)).toBe(tickets)
+    expect(await table.comeBack()).toMatchObject({ refreshCost: 0 })
+  })
+
   it('plays, discards and refills by the rules of the cards', async () => {
     await table.enterPlay()
     const { record, drawPile } = table.own
@@ -66,6 +79,19 @@ describe('the card phase', () => {
     expect(await table.use(20703, 2)).toMatchObject({ code: 1, type: 2 })
     expect(record.cur_energy).toBe(1)
     expect(await table.use(99999)).toEqual({ mode, code: -1 })
+  })
+
+  it('strengthens the next card with a blessing, not another blessing', async () => {
+    await table.enterPlay()
+    const { peer, own } = table
+    const [ENERGY, STRENGTHENS] = [12001, 12003]
+    own.gear.bag = new Map([STRENGTHENS, ENERGY].entries())
+    own.record.cur_energy = 10
+    for (const bagPosition of [0, 1]) expect(await peer.ask(7306, { mode, bagPosition })).toMatchObject({ code: 1 })
+    expect(own.record.cur_energy).toBe(13)
+    hold(20703)
+    await table.use(20703)
+    expect(own.record.expArray[120701]).toBe(90)
   })
 
   it('keeps the energy that is saved, and each round adds its own', async () => {
@@ -172,9 +198,11 @@ describe('supplies and equipment', () => {
     const bag = [LANTERN, TAKES_OFF].map((id, place) => [place, id])
     expect(await gear()).toEqual([[[KNIGHT, BOW]], bag])
 
-    const wear = () => peer.ask(7302, { mode, heroId: MAGE, bagPosition: 0 })
+    const wear = (heroId = MAGE) => peer.ask(7302, { mode, heroId, bagPosition: 0 })
     const takeOff = (bagPosition: number) => peer.ask(7316, { mode, heroId: MAGE, equipId: LANTERN, bagPosition })
     const dismantle = (heroId: number) => peer.ask(7303, { mode, heroId, bagPosition: 1 })
+    // nobody of this id could give it back
+    expect(await wear(1)).toEqual({ code: -1 })
     expect(await wear()).toMatchObject({ code: 1, equipId: LANTERN })
     expect(await wear()).toEqual({ code: -1 })
     expect(await takeOff(1)).toEqual({ code: -2 })

@@ -97,7 +97,9 @@ function remember({ record, tally }: Side, row: CardRow) {
 
 /** Carries out the effects of a card that isn't in the hand, such as a blessing from the bag. */
 export function bless(match: Match, side: Side, row: CardRow) {
-  const { calBfs } = crCalOutCardEffect(optionsOf(match, side, row, playCard))
+  // what waits for the next card isn't meant for a blessing
+  const ivo = { ...side.record, haveBuffCardArray: [] }
+  const { calBfs } = crCalOutCardEffect({ ...optionsOf(match, side, row, playCard), ivo })
   carryOut(match, Object.values(calBfs), { cardId: row.cardID, killed: false })
   refill(side)
   offerChoices(side)

@@ -1,9 +1,12 @@
 import { crAdvEffectBuriedPoint } from '../../../src/rules/cards'
 import { draw } from '../../random'
+import { constants } from '../../world'
 import type { CardNews, Side } from '../Match'
 
 /** Number of cards dealt each round; the hand is filled up to it while refills are left. */
 const HAND = 3
+/** The kind of bought help with which the opening hand is drawn again free of charge. */
+const FREE_REDRAW = 2
 
 export const noNews = (): CardNews => ({
   dealt: [],
@@ -71,6 +74,10 @@ export function leaveHand({ record }: Side, cardID: number) {
   if (index >= 0) record.handCardArray.splice(index, 1)
   return index >= 0
 }
+
+/** What it costs to draw another opening hand, in universal tickets. */
+export const redrawCost = ({ props }: Side) =>
+  props.has(FREE_REDRAW) ? 0 : constants.universalCoupon_refreshSelectCard_cost
 
 /** Puts the whole hand back and deals another; gives the new one. */
 export function redraw(side: Side) {

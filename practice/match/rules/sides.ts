@@ -74,7 +74,7 @@ export function playerSide(account: Account, mode: number, random: Random): Side
     {
       ...identityOf(account),
       cardsOf: hero => (isPicked ? (pickCards.get(hero) ?? []) : cardSlots(deck, hero, account.cards)),
-      props: new Set(account.deckProps),
+      props: new Set(),
     },
     random,
   )

@@ -316,7 +316,7 @@ describe('before a run', () => {
     hand.tap(panel.btn_start)
     expect(done).toEqual(['sTips 视频次数不足', 'wait', '3584'])
 
-    Data.user.gold = 500
+    Data.user.gold = 900
     Data.bountyRoom.extraAddTime = 2
     answer(3584, { code: 1 })
     hand.step()
