@@ -191,6 +191,11 @@ describe('an action', () => {
     expect(act(kind, info, result)).toEqual([[heard], asked, cards, left])
   })
 
+  it('buys a rune, which its hero uses at once', () => {
+    const left = act('warriorShop', { runeArray: ['207011'] }, { newAddRuneID: '207011', hasBuyNum: 1 })[3]
+    expect([left, run().getHeroByID(120701)?.usedRuneArr]).toEqual([{ runeArray: [], hasBuyNum: 1 }, ['207011']])
+  })
+
   it('announces a training before it joins those of the run', () => {
     const known: number[][] = []
     eventUtils.on(EventName.ADVENTURE_TRAIN, known, () => known.push([...run().trainArr]))

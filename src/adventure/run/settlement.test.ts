@@ -4,8 +4,10 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { listen, openLobby } from '../../lobby/fixture'
+import { sceneLayer } from '../../framework/sceneLayer'
+import { done, listen, open, openLobby, tap } from '../../lobby/fixture'
 import { readers } from '..'
+import type { FightAdventureUplv } from './levelUp/FightAdventureUplv'
 import type { RunResult } from './settlement'
 
 const receive = listen(readers)
@@ -91,4 +93,13 @@ it('a level exchanges one card for another, or removes one', () => {
   expect(receive(20058, { code: 1, cardId: 20703 })).toEqual(['removeWait', 'removeAdventureUplv', 'sTips 移除成功'])
   expect(run.heroTalentList()).toEqual([20702, 20703])
   expect(receive(20058, { code: -1 })).toEqual(['removeWait'])
+})
+
+it.each([20058, 20059, 20060] as const)('a level is over when the server refuses a choice: %i', id => {
+  Data.room.fightResultData = { winner: 1, money: 0, equipId: 0, runeId: '0', extraCards: [20703] }
+  const panel = open<FightAdventureUplv>('FightAdventureUplv')
+  tap(panel.btn_get)
+  expect(receive(id, { code: -1 })).toContain('removeAdventureUplv')
+  sceneLayer.remove(panel)
+  expect(done).toContain('20030')
 })

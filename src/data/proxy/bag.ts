@@ -1,4 +1,5 @@
 import { Control } from '../../control/Control'
+import type { DisplayNode } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { CurrencyTypes } from '../CurrencyTypes'
@@ -10,7 +11,7 @@ import { valuesOf } from '../keyed'
 import type { BagEntry } from '../player'
 import { type Amount, amountOf } from '../prices'
 import type { PropData } from '../rows'
-import { calcuDust, calcuGold } from './currency'
+import { calcuCurrency, calcuDust, calcuGold } from './currency'
 import { isGameRes } from './currencyFaces'
 
 /** The owned towers, head frames or emotes, which are kept outside the bag. */
@@ -48,15 +49,6 @@ export function worthOfSpare(id: Id): Amount | undefined {
   return item && isSpare(item) ? amountOf(item.sellPrice) : undefined
 }
 
-/** Credits and shows what a spare hero or skin turns into. False for everything else. */
-export function convertSpare(id: Id): boolean {
-  const price = worthOfSpare(id)
-  if (!price) return false
-  Control.showGetProp('', id, 1, price)
-  gainCurrency(price.id, price.number)
-  return true
-}
-
 /** Types of items that never lie in the bag. */
 const APART: readonly (number | undefined)[] = [
   ItemType.HERO,
@@ -87,6 +79,21 @@ export function putInBag(itemId: Id, num: Id): boolean {
     return true
   }
   return false
+}
+
+/**
+ * Credits a reward, whatever it is. Given a node, currency flies from there to its counter. False for a hero or skin that
+ * the player has already: he is shown what it turns into, and gets that instead.
+ */
+export function receive(id: Id, number: Id, from?: DisplayNode): boolean {
+  const instead = worthOfSpare(id)
+  if (instead) {
+    Control.showGetProp('', id, 1, instead)
+    receive(instead.id, instead.number)
+  } else if (Data.prop[id]) putInBag(id, number)
+  else if (from) gainCurrency(id, number, from)
+  else calcuCurrency(id, number, true)
+  return !instead
 }
 
 /** Makes a bought cosmetic the player's own. */

@@ -67,6 +67,12 @@ describe('the clock', () => {
     expect(clock.txt_time.text).toBe(expected)
   })
 
+  it('goes on while the phone is too busy to show it', () => {
+    const clock = start(20)
+    table.finger.step(5010)
+    expect(clock.txt_time.text).toBe('15')
+  })
+
   it('shows in a replay when damage rises, also to a rookie', () => {
     Object.assign(Data.user, { star_number: 0 })
     expect([0, 29, 30, 31, 59, 60, 61, 70].map(time => ladderAt(time).left)).toEqual([30, 1, 10, 9, 1, 0, 9, 10])
@@ -332,7 +338,7 @@ describe('the opening hand', () => {
     expect([panel.c1.id, panel.c1.choose]).toEqual([10104, false])
     table.finger.tap(panel.btn_refresh)
     expect(table.sent).toEqual([[4303], [10001]])
-    expect(table.asked.at(-1)).toEqual(['sTips', '每场对战仅限刷新一次'])
+    expect(table.asked).toEqual([['wait'], ['removeWait'], ['sTips', '每场对战仅限刷新一次']])
   })
 })
 

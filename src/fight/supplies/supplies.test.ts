@@ -293,16 +293,17 @@ describe('quick buying', () => {
     QuickBuyUtils.start()
     // the bag after an earlier purchase by hand
     arrived()
-    const asked = () => match.sent.filter(([id]) => id === 4309).length
-    const counts = [asked()]
+    const asked = () => match.sent.filter(([id]) => id === 4309).map(([, , index]) => index)
+    const purchases = [asked()]
     for (let place = 0; place < 5; place++) {
       match.receive(4309, { mode: RANKED, code: 1, index: place, heroA: 0, heroB: 0, runeId: '' })
       // the bag may be told more than once
       arrived()
       arrived()
-      counts.push(asked())
+      purchases.push(asked())
     }
-    expect(counts).toEqual([1, 2, 3, 3, 3, 3])
+    const all = [0, 1, 2]
+    expect(purchases).toEqual([[0], [0, 1], all, all, all, all])
     expect(match.tips()).toEqual([])
   })
 

@@ -62,6 +62,14 @@ describe('the overlay of the tutorial', () => {
     expect(done).toEqual(['2090 7', '2090 8'])
   })
 
+  it('has its text above the place that has to be touched', () => {
+    const lowerEdge = (y: number) => {
+      const { assist } = at('n31', {}, { ...HOLE, y })
+      return assist.y + assist.height * assist.scaleY
+    }
+    for (const y of [600, 900, 1200]) expect(lowerEdge(y)).toBeLessThanOrEqual(y)
+  })
+
   it('waits until a dialog of the app is closed', () => {
     at('n21')
     const dialog = show<BaseScene>('ShortTips')

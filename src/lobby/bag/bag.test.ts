@@ -38,7 +38,9 @@ describe('the shelves', () => {
   const cells = () => scene.list.cells as ItemBag[]
 
   it('hold what comes, in the order of the items; a tap on an empty place does nothing', () => {
+    const isOwed = Data.delayUtils.owed('BAG')
     stock([CHART, 4], [PACK, 2], [1, 500], [FRAME, 1], [HERO, 1])
+    expect(isOwed()).toBe(false)
     expect(done).toEqual([expect.stringMatching(/^showNewHeroPanel/)])
     expect([inBag(), Data.user.headObject]).toEqual([[`${PACK} x2`, `${CHART} x4`], [FRAME]])
     scene = show<BagScene>('BagScene')

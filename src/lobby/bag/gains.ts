@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { putInBag } from '../../data/proxy/bag'
+import { receive } from '../../data/proxy/bag'
 import type { MsgRead, ReaderGroup } from '../../net'
 
 /** An item comes at once; the toast about it waits for the end of a fight. */
@@ -9,7 +9,7 @@ function gained(message: MsgRead) {
   const id = message.readInt()
   const number = message.readByte()
   temporary.shareGetArr.push({ id, number })
-  if (prop[id]) putInBag(id, number)
+  if (prop[id]) receive(id, number)
   if (room.isFight) temporary.fightOverShow = true
   else Control.showShareGetTips()
 }

@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { amountOf } from '../../data/prices'
-import { calcuCurrency } from '../../data/proxy/currency'
+import { receive } from '../../data/proxy/bag'
 import { type MainDelayUtils, QUIET } from '../../data/records/MainDelayUtils'
 import { UserData } from '../../data/records/UserData'
 import { EventName } from '../../framework/EventName'
@@ -115,8 +115,7 @@ export const boards: ReaderGroup = {
     for (const reward of this.readString().split('_')) {
       const amount = amountOf(reward)
       if (!amount) continue
-      Control.showGetProp('', amount.id, amount.number)
-      calcuCurrency(amount.id, amount.number, true)
+      if (receive(amount.id, amount.number)) Control.showGetProp('', amount.id, amount.number)
     }
     if (board) Data.user[board.everyday] = 0
     eventUtils.event(EventName.UPDATE_ORIGIN)

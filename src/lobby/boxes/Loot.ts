@@ -1,8 +1,8 @@
 import { Data } from '../../data/Data'
-import { gainCurrency, isConverted, worthOf } from '../../data/gains'
+import { isConverted, worthOf } from '../../data/gains'
 import type { DrawnThing } from '../../data/player'
+import { receive } from '../../data/proxy/bag'
 import { saveTalentCard } from '../../data/proxy/cards'
-import { calcuCurrency } from '../../data/proxy/currency'
 import { isGameRes } from '../../data/proxy/currencyFaces'
 import { setNewHero, setNewTalent } from '../../data/proxy/marks'
 import type { DisplayNode } from '../../engine'
@@ -42,8 +42,6 @@ export class Loot {
     if (content.isTaken) return
     content.isTaken = true
     const { id, num } = worthOf(content)
-    if (!isGameRes(id)) return
-    if (from) gainCurrency(id, num, from)
-    else calcuCurrency(id, num, true)
+    if (isGameRes(id)) receive(id, num, from)
   }
 }

@@ -156,8 +156,9 @@ describe('the road', () => {
     Object.assign(road()[9], { pid: 5, num: 50 })
     expect(claim()).toContain('showGetProp  5 50')
     Data.temporary.scene = 'fight'
+    receive(2347, { code: 1, stars: 5 })
     Data.delayUtils.pick()
-    expect(Data.user.star_number).toBe(50)
+    expect(Data.user.star_number).toBe(55)
   })
 })
 

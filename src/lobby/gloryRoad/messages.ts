@@ -3,7 +3,7 @@ import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
-import { convertSpare, putInBag } from '../../data/proxy/bag'
+import { receive } from '../../data/proxy/bag'
 import { calcuCurrency } from '../../data/proxy/currency'
 import { isGameRes } from '../../data/proxy/currencyFaces'
 import { VIPID } from '../../data/records/ShopData'
@@ -30,9 +30,8 @@ function readClaim(message: MsgRead) {
 }
 
 /** Credits a single reward and shows it. A box of hero pieces opens at once. */
-function receive(id: number, num: number) {
-  if (convertSpare(id)) return
-  putInBag(id, num)
+function give(id: number, num: number) {
+  if (!receive(id, num)) return
   if (Data.prop[id]?.type === ItemType.HERO_BOX) {
     Control.wait()
     Data.temporary.openBoxID = id
@@ -40,7 +39,6 @@ function receive(id: number, num: number) {
     return
   }
   Control.showGetProp('', id, num)
-  calcuCurrency(id, num, true)
   if (id === CurrencyTypes.STAR) Data.delayUtils.inEvent('STAR', num)
   if (id === CurrencyTypes.SILVERSTAR) Data.delayUtils.inEvent('SILVERSTAR', num)
 }
@@ -54,7 +52,7 @@ export const gloryRoad: ReaderGroup = {
   read_2341() {
     if (!accepted(this, 2341)) return
     const reward = readClaim(this)
-    if (reward?.num) receive(reward.id, reward.num)
+    if (reward?.num) give(reward.id, reward.num)
     eventUtils.event(EventName.UPDATE_SEASON_REWARD_BOX)
     game.server.send(2348)
   },

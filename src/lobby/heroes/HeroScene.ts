@@ -55,7 +55,7 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
   #draw() {
     const { c_hero } = this
     const heroes = Data.heroUtils.heroActual.filter(hero => this.#filter.accepts(hero))
-    c_hero.array = [...heroes.filter(({ have }) => have), ...heroes.filter(({ have }) => !have)]
+    c_hero.array = heroes
     this.txt_none.text = heroes.length ? '' : Words.TIPUTILS_TEXT_NO_SUCH_HERO
     riseIn(c_hero, ({ c }: ItemHeroAtlas) => c)
   }

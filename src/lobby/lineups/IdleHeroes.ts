@@ -100,7 +100,6 @@ export class IdleHeroes {
 
   get #heroes(): HeroLine[] {
     const { heroUtils } = Data
-    const idle = heroUtils.heroActual.filter(hero => !inBattle(hero.id) && this.#filter.accepts(hero))
-    return [...idle.filter(({ have }) => have), ...idle.filter(({ have }) => !have)]
+    return heroUtils.heroActual.filter(hero => !inBattle(hero.id) && this.#filter.accepts(hero))
   }
 }

@@ -153,7 +153,7 @@ it('on a weak phone the heroes come one after the other, and no more once the pl
   expect(shown()).toEqual([1, 2, 4])
   // nobody of the deck before is left to be moved
   Data.fightHero[2] = [place(KNIGHT, 2)]
-  answer(2067, { code: 1, deck: 2 })
+  expect(answer(2067, { code: 1, deck: 2 })).toContain(`2820 0 ${KNIGHT}`)
   expect(shown()).toEqual([])
   Data.user.battleIndex = 1
   scene.detach()

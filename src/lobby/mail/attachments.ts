@@ -1,9 +1,8 @@
 import { Data } from '../../data/Data'
-import { gainCurrency } from '../../data/gains'
 import { ItemType } from '../../data/itemTypes'
 import type { Amount } from '../../data/prices'
-import { convertSpare, putInBag } from '../../data/proxy/bag'
-import { getPropSkin, isGameRes } from '../../data/proxy/currencyFaces'
+import { receive } from '../../data/proxy/bag'
+import { getPropSkin } from '../../data/proxy/currencyFaces'
 import { guideChange } from '../../data/proxy/rects'
 import { setRes } from '../../data/utils/pictures'
 import { type DisplayNode, Picture } from '../../engine'
@@ -12,12 +11,8 @@ import { eventUtils } from '../../framework/events'
 
 /** Credits an attachment of a mail. If the mail is still open, it flies from there to where it belongs. */
 export function receiveAttachment({ id, number }: Amount, from?: DisplayNode) {
-  if (convertSpare(id)) return
-  if (isGameRes(id)) gainCurrency(id, number, from)
   const item = Data.prop[id]
-  if (!item) return
-  putInBag(id, number)
-  if (!from) return
+  if (!receive(id, number, from) || !item || !from) return
   const picture = new Picture()
   setRes(picture, getPropSkin(id).skin)
   const aim = item.type === ItemType.HERO ? 'card' : 'bag'

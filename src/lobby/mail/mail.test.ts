@@ -150,7 +150,9 @@ it('the attachments of several mails are shown in one sum, once', () => {
   expect(tap(panel.btn_onekey_get)).toEqual(['wait', '2742'])
   const told = vi.fn()
   Control.showGetPropList = told
-  for (let i = 0; i < 2; i++) receive(2742, { code: 1, mails: ['1', '2'] })
+  for (let i = 0; i < 2; i++) {
+    expect(receive(2742, { code: 1, mails: ['1', '2'] })).toEqual(['removeWait', 'wait', '2710 0', '2740'])
+  }
   expect(told.mock.calls).toEqual([
     [
       [

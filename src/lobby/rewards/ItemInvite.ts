@@ -14,7 +14,7 @@ const CLAIMED = 1
 
 /** What an invite reward gives: a currency, or else an item. */
 export const rewardOf = ({ num, pid, res, res_num }: InviteRow) =>
-  res > 0 ? { id: res, number: res_num, isCurrency: true } : { id: pid, number: num, isCurrency: false }
+  res > 0 ? { id: res, number: res_num } : { id: pid, number: num }
 
 /** A reward for inviting players: a boat that leaves when every seat is taken. */
 export class ItemInvite extends row('rewards/ItemInvite') {

@@ -1,7 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { gainCurrency } from '../../data/gains'
-import { putInBag } from '../../data/proxy/bag'
+import { receive } from '../../data/proxy/bag'
 import { getInviteReward, pushInvitePlayer, setInviteRewardState } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -11,15 +10,12 @@ import type { InvitePanel } from './InvitePanel'
 import { rewardOf } from './ItemInvite'
 
 /** Credits a reward. A currency flies out of its boat, if the panel is still open. */
-function receive(reward: number) {
+function give(reward: number) {
   const row = getInviteReward(reward)
   if (!row) return
-  const { id, isCurrency, number } = rewardOf(row)
-  if (isCurrency) gainCurrency(id, number, sceneLayer.shown<InvitePanel>('InvitePanel')?.pictureOf(row))
-  else {
-    Control.showGetProp('', id, number)
-    putInBag(id, number)
-  }
+  const { id, number } = rewardOf(row)
+  const from = sceneLayer.shown<InvitePanel>('InvitePanel')?.pictureOf(row)
+  if (receive(id, number, from) && Data.prop[id]) Control.showGetProp('', id, number)
 }
 
 /** Rewards for inviting other players. */
@@ -50,7 +46,7 @@ export const invitations: ReaderGroup = {
     refusalTip(2352, reward)
     if (reward <= 0) return
     setInviteRewardState(reward)
-    receive(reward)
+    give(reward)
     eventUtils.event(EventName.GET_TASK_REWARD, [reward])
     eventUtils.event(EventName.UPDATE_ORIGIN)
   },

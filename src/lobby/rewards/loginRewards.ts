@@ -4,8 +4,7 @@ import { Data } from '../../data/Data'
 import { ints } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
 import type { DayLoginData } from '../../data/player'
-import { convertSpare, putInBag } from '../../data/proxy/bag'
-import { calcuCurrency } from '../../data/proxy/currency'
+import { liesInBag, receive } from '../../data/proxy/bag'
 import { setLoginReward } from '../../data/proxy/rewards'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -24,18 +23,15 @@ function readDay(message: MsgRead): DayLoginData {
 const readDays = (message: MsgRead) => message.readList(message.readByte(), () => readDay(message))
 
 /** Credits a gift and shows it. Some newer gifts that don't lie in the bag, such as head frames, are only credited. */
-function receive({ gid, number }: DayLoginData, isNew: boolean) {
-  if (convertSpare(gid)) return
-  const item = Data.prop[gid]
-  if (isNew && Data.heroUtils.heroByID[gid]) Control.showNewHeroPanel(gid)
-  else if (item) {
-    const isPrivilege = item.type === ItemType.PRIVILEGE
-    if (putInBag(gid, number) || isPrivilege || !isNew) Control.showGetProp('', gid, number)
-    if (isPrivilege) game.server.send(2349)
-  } else {
-    Control.showGetProp('', gid, number)
-    calcuCurrency(gid, number, true)
+function give({ gid, number }: DayLoginData, isNew: boolean) {
+  if (isNew && Data.heroUtils.heroByID[gid]) {
+    Control.showNewHeroPanel(gid)
+    return
   }
+  const item = Data.prop[gid]
+  const isPrivilege = item?.type === ItemType.PRIVILEGE
+  if (receive(gid, number) && (!isNew || !item || isPrivilege || liesInBag(gid))) Control.showGetProp('', gid, number)
+  if (isPrivilege) game.server.send(2349)
 }
 
 /** A day was claimed. */
@@ -43,7 +39,7 @@ function claimed(message: MsgRead, isNew: boolean) {
   if (!accepted(message, { '-1': 'TIPUTILS_COMMON_GET_FAIL' })) return
   const rewardId = message.readInt()
   const day = (isNew ? Data.loginReward : Data.oldloginReward).find(({ rid }) => rid === rewardId)
-  if (day) receive(day, isNew)
+  if (day) give(day, isNew)
   setLoginReward(rewardId)
   eventUtils.event(EventName.BAG_GET_PROP, [rewardId])
   eventUtils.event(EventName.UPDATE_ORIGIN)

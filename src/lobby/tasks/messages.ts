@@ -1,8 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { gainCurrency } from '../../data/gains'
-import { putInBag } from '../../data/proxy/bag'
-import { isGameRes } from '../../data/proxy/currencyFaces'
+import { receive } from '../../data/proxy/bag'
 import { guideChange } from '../../data/proxy/rects'
 import type { Picture } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -16,22 +14,20 @@ export const CLAIMABLE = 1
 export const CLAIMED = 2
 
 /** Credits the reward of a challenge. It flies out of the panel, if that is still open. */
-function receive(taskId: number) {
+function give(taskId: number) {
   const { list, withExtra } = Data.task
   const row = list[taskId]
   if (!row) return
   const { extra_id, extra_num, r_id, r_num } = row
   const from = sceneLayer.shown<TaskPanel>('TaskPanel', taskId)?.main
-  if (isGameRes(r_id)) gainCurrency(r_id, r_num, from)
-  else {
+  if (receive(r_id, r_num, from) && Data.prop[r_id]) {
     Control.showGetProp('', r_id, r_num)
     const picture = from?.child('prop') as Picture | undefined
     if (picture) eventUtils.event(EventName.GET_PROP_TO_BAG_EFFECT, [picture, guideChange(picture)])
-    putInBag(r_id, r_num)
   }
   if (!withExtra) return
   umaSendEvent('reward2')
-  if (isGameRes(extra_id)) gainCurrency(extra_id, extra_num, from)
+  if (receive(extra_id, extra_num, from) && Data.prop[extra_id]) Control.showGetProp('', extra_id, extra_num)
 }
 
 /** The daily challenges. */
@@ -86,7 +82,7 @@ export const tasks: ReaderGroup = {
     const entry = task.task_data.find(({ tid }) => tid === taskId)
     if (entry?.task_state === CLAIMED) return
     if (entry) entry.task_state = CLAIMED
-    receive(taskId)
+    give(taskId)
     eventUtils.event(EventName.GET_TASK_REWARD, [1])
   },
   /** An older form of the answer to a claimed reward. */

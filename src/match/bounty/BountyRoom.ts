@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { type Id, int, sameId } from '../../data/ids'
 import type { CardSlot, FieldedHero } from '../../data/player'
 import type { Amount } from '../../data/prices'
-import { putInBag } from '../../data/proxy/bag'
+import { receive } from '../../data/proxy/bag'
 import { calcuCurrency } from '../../data/proxy/currency'
 import type { BountyReward } from '../../data/rows'
 import { EventName } from '../../framework/EventName'
@@ -124,7 +124,7 @@ export class BountyRoom {
       else if (id === CurrencyTypes.STAR) delayUtils.inEvent('STAR', number)
       else if (id === CurrencyTypes.SILVERSTAR) delayUtils.inEvent('SILVERSTAR', number)
       else if (id < CurrencyTypes.CUP) calcuCurrency(id, number)
-      else putInBag(id, number)
+      else receive(id, number)
     }
   }
 

@@ -134,6 +134,8 @@ describe('a hero of the lineup', () => {
 })
 
 describe('the end of a run', () => {
+  const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
+
   it.each<[string, Partial<Replies[3500]>, boolean | undefined, string[]]>([
     ['goes on after two defeats', { losses: 1 }, false, []],
     ['is put off once by a video', { losses: 2 }, false, ['showBountyAlivePanel']],
@@ -172,7 +174,6 @@ describe('the end of a run', () => {
     Data.temporary.scene = scene
     expect(answer(3500, run(heroes, 6, { wins: 3 }))).not.toContain('showBountyScene')
     expect(Data.bountyRoom.winNumber).toBe(3)
-    const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
     expect(answer(3500, over)).toEqual(['removeWait'])
   })
 
@@ -235,7 +236,6 @@ describe('the end of a run', () => {
   it('still shows the reward when the line was lost around the claim', () => {
     open(run(heroes, 6, { wins: 7 }))
     Object.assign(Data.temporary, { scene: 'bounty' })
-    const over = { code: 1, guideStep: '', attempts: 0, refillTime: '', extraAttempts: 3 }
     const afterLogin = () => {
       Data.delayUtils.logins++
       answer(3500, over)
@@ -249,8 +249,8 @@ describe('the end of a run', () => {
     expect(afterLogin()).toBe('showMain')
   })
 
-  it('credits what the wins have earned, once it is claimed', () => {
-    open(run(heroes, 6, { wins: 7 }))
+  it('credits what the wins have earned, once it is claimed, and then another run can begin', () => {
+    open(run(heroes, 6, { wins: 7, losses: 3, videos: 0 }))
     const { user } = Data
     const before = user.gold
     answer(3570, { code: -3 })
@@ -258,6 +258,7 @@ describe('the end of a run', () => {
     answer(3570, { code: 1 })
     const gold = Data.bountyRoom.getRewardByWinNumber(7)?.gold ?? 0
     expect([user.gold - before, done.at(-1)]).toEqual([gold, 'showBountyGetReward'])
+    expect(answer(3500, over)).toEqual(['removeWait', 'showBountyStart'])
 
     const panel = show<BountyGetReward>('BountyGetReward')
     answer(3581, { percent: 69 })

@@ -117,7 +117,12 @@ describe('the challenge', () => {
   it('lets friends open a room, join one, or choose their lineup', () => {
     Data.user.star_number = Data.gc.friendOpenLevel
     const [friends] = rows()
-    hand.tap(friends.btn_friend_rank)
+    const isOpen = [1, 2, 3].map(() => {
+      hand.run(400)
+      hand.tap(friends.btn_friend_rank)
+      return friends.friend_combox.onDisplay
+    })
+    expect(isOpen).toEqual([true, false, true])
     hand.tap(friends.btn_friend_create)
     expect([Data.room.model, done]).toEqual([FRIEND_MODEL, ['wait', '3100 8 0']])
     forget()

@@ -1,7 +1,5 @@
-import { gainCurrency } from '../../../data/gains'
 import type { Amount } from '../../../data/prices'
-import { putInBag } from '../../../data/proxy/bag'
-import { isGameRes } from '../../../data/proxy/currencyFaces'
+import { receive } from '../../../data/proxy/bag'
 import { resNumber } from '../../../data/utils/amounts'
 import { tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
@@ -31,9 +29,6 @@ export class ItemAdventureMapGain extends row('map/ItemAdventureMapGain') {
 
   /** Credits the gain; a currency flies to its counter. */
   getProp() {
-    if (!this.#gain) return
-    const { id, number } = this.#gain
-    if (isGameRes(id)) gainCurrency(id, number, this.p)
-    else putInBag(id, number)
+    if (this.#gain) receive(this.#gain.id, this.#gain.number, this.p)
   }
 }

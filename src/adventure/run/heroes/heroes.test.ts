@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { saveUsedRunes } from '../../../data/proxy/runes'
 import type { DisplayNode } from '../../../engine'
@@ -109,6 +110,10 @@ it('what is in the bag can be sold, and what a hero wears cannot', () => {
   expect([match.sent, trash.c.visible]).toEqual([[], false])
   match.drag(cell(0), trash.c)
   expect([match.sent, trash.c.visible]).toEqual([[[7315, ADVENTURE, 0]], false])
+  const isWaiting = () => Control.sceneIsShow('FrameWait')
+  expect(isWaiting()).toBe(true)
+  match.receive(7315, { code: 1, mode: ADVENTURE, bagPos: 0, coins: 20 })
+  expect([isWaiting(), Data.adventureUtils.money]).toEqual([false, 20])
 })
 
 it('a rune stone shows which runes it would raise', () => {

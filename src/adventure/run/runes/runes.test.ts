@@ -52,6 +52,12 @@ it('the player chooses as many runes as the stage gives, in the order of his tap
   ])
 })
 
+it.each([-3, -4])('nobody is asked again to choose runes if there are none: %i', code => {
+  Data.adventureUtils.needSelectRune = 2
+  expect(receive(20042, { code })).toEqual(['removeWait', 'removeAdventureSelectRunePanel'])
+  expect(Data.adventureUtils.needSelectRune).toBe(0)
+})
+
 it('the runes in effect are shown for all heroes, or for the one that is tapped', () => {
   const panel = open<AdventureRunePanel>('AdventureRunePanel')
   const heads = panel.heroList.cells as ItemAdventureHeroRuneInfo[]
