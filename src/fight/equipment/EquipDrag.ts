@@ -65,7 +65,7 @@ export class EquipDrag extends Component {
 
   override onMouseDown(event?: StageEvent) {
     Control.clearEt()
-    event?.stop()
+    event?.keep()
     const { owner } = this
     const item = this.#item
     const { temporary } = Data

@@ -32,7 +32,7 @@ export class CommonDrag extends Component {
   override onMouseDown(event?: StageEvent) {
     this.#end()
     this.#callbacks?.down()
-    event?.stop()
+    event?.keep()
     const { width, height } = this.owner
     const picture = this.owner.snapshot(width, height)
     const copy = Object.assign(new Sprite(), { texture: picture, width, height, mouseEnabled: false })

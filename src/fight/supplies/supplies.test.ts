@@ -4,9 +4,11 @@ import { Data } from '../../data/Data'
 import type { GuideStep } from '../../data/guideSteps'
 import type { Id } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
-import { stage } from '../../engine'
+import { DisplayNode, stage } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import type { FightBag } from '../equipment/FightBag'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
 import { choosePurchase, getCanWearEquips } from './choosePurchase'
 import type { ExchangeMenu, ItemExchangeMenuHero } from './ExchangeMenu'
@@ -202,6 +204,19 @@ describe('an offer', () => {
     match.drag(cell(3).icon, match.unit(DEW))
     expect(match.sent.at(-1)).toEqual([4309, RANKED, 3, String(DEW), 0, runes[0]])
   })
+})
+
+it.each([
+  ['an offer', 'supplies', () => cell(0).icon],
+  ['an item of the bag', 'bag', () => match.view<FightBag>('FightBag').list.cellAt(0)],
+] as const)('%s is lifted by the press that closes a text', (_, panel, find) => {
+  Data.room.equipArr = { 0: 10002 }
+  match.unfold(panel)
+  const text = match.scene.add(new DisplayNode())
+  text.attach(ClickStageRemove).mousedownAsClick()
+  match.hand.step()
+  match.drag(find() as DisplayNode, match.unit(QIN))
+  expect([text.onDisplay, match.sent.length]).toEqual([false, 1])
 })
 
 describe('the shop', () => {
