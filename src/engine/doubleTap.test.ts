@@ -68,6 +68,36 @@ test('nobody waits for what is asked without a tap, nor elsewhere, nor after a d
   expect(tapAfter(50)).toBe(before + 1)
 })
 
+test('nobody waits for the answer to a button that has gone with its own tap', () => {
+  const menu = stage.add(new DisplayNode())
+  const leave = menu.add(Object.assign(new Picture(), { width: 1000, height: 1000 }))
+  leave.on('click', () => {
+    doubleTap.asked(ASKED)
+    menu.visible = false
+  })
+  tapAfter(0)
+  doubleTap.answered(ASKED, () => {})
+  expect(tapAfter(120)).toBe(1)
+})
+
+test('a tap on the neighbouring button counts while the button before is still in reach', () => {
+  const clicked: number[] = []
+  const [, right] = [400, 500].map(x => {
+    const tab = stage.add(Object.assign(new Picture(), { x, y: 450, width: 100, height: 100 }))
+    tab.on('click', () => {
+      clicked.push(x)
+      doubleTap.asked(ASKED)
+    })
+    return tab
+  })
+  hand.tap(480, 500)
+  hand.tap(520, 500)
+  expect(clicked).toEqual([400, 500])
+  right.visible = false
+  hand.tap(480, 500)
+  expect(clicked).toEqual([400, 500])
+})
+
 test('a tap in the same spot waits until a screen that has come or gone has been seen, unless it is only shown anew', () => {
   const screen = new DisplayNode()
   const isHeldBackBy = (change: () => void) => {

@@ -57,6 +57,9 @@ export const doubleTap = {
   /** Runs the handlers of a pointer event. */
   handle: act,
 
+  /** The button has gone with its own tap: the player sees what came of it, and waits for no answer. */
+  seen: () => awaited.clear(),
+
   asked(request: number) {
     if (!isActing) return
     awaited.add(request)

@@ -34,6 +34,8 @@ export const START = 10
 let held: { node: DisplayNode; listened: boolean }[] = []
 /** Where the latest press began. */
 let start: Point = { x: 0, y: 0 }
+/** Where the latest press that counted began, and the button there. */
+let aim: { point: Point; button?: DisplayNode } = { point: start }
 /** The button that has kept the latest press, and what it lies in. */
 let keepers: readonly DisplayNode[] = []
 /** The press may still become a click. */
@@ -73,11 +75,21 @@ export function nodeAt(point: Point): DisplayNode | undefined {
   return meant(hit(stage, point, passed), passed, point)
 }
 
-/** The nodes under the pointer, from the deepest up to the one on the stage. */
-function underPointer(): DisplayNode[] {
+/** The nodes under the pointer, or at another point, from the deepest up to the one on the stage. */
+function underPointer(point: Point = pointerPlace): DisplayNode[] {
   const path: DisplayNode[] = []
-  for (let node = nodeAt(pointerPlace); node && node !== stage; node = node.parent) path.push(node)
+  for (let node = nodeAt(point); node && node !== stage; node = node.parent) path.push(node)
   return path
+}
+
+const buttonOf = (path: readonly DisplayNode[]) => path.find(node => node._tappable)
+
+/** Whether the press is meant for another button than the one before, which is still in reach: fingers tap tabs that way. */
+function isForNeighbour() {
+  const button = buttonOf(underPointer())
+  if (!button || !aim.button) return false
+  const before = underPointer(aim.point)
+  return buttonOf(before) === aim.button && !before.includes(button)
 }
 
 function makeEvent(type: PointerEventName, target: DisplayNode) {
@@ -211,13 +223,14 @@ export const pointer = {
     scrolled = false
     held = []
     keepers = []
-    clickable = !doubleTap.isLate(pointerPlace)
+    clickable = !doubleTap.isLate(pointerPlace) || isForNeighbour()
     if (!clickable) return
     pointer.endedTyping = pressWatchers.find(() => true) !== undefined
     pressWatchers.each(watcher => watcher.pressed())
     const path = underPointer()
     tellOfMove(path)
     held = path.map(node => ({ node, listened: node._listens }))
+    aim = { point: start, button: buttonOf(path) }
     doubleTap.pressed(pointerPlace)
     doubleTap.handle(() => travel('mousedown', path))
     lead()
@@ -256,7 +269,9 @@ export const pointer = {
     const place = holders.findIndex(({ node }) => still.includes(node))
     const left = place < 0 ? holders : holders.slice(0, place)
     if (left.some(({ listened }) => listened)) return
-    doubleTap.handle(() => travel('click', place < 0 ? [] : still.slice(still.indexOf(holders[place].node))))
+    const clicked = place < 0 ? [] : still.slice(still.indexOf(holders[place].node))
+    doubleTap.handle(() => travel('click', clicked))
+    if (clicked.some(({ visible }) => !visible)) doubleTap.seen()
   },
 
   /** A release outside the canvas: the stage-wide handlers alone hear of it. */
