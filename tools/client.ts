@@ -5,6 +5,7 @@ import { GameConnection } from '../src/boot/GameConnection'
 import { Main } from '../src/boot/Main'
 import { openRooms } from '../src/boot/rooms'
 import '../src/control'
+import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
 import { loader } from '../src/engine'
 import type { Hand } from '../src/engine/headless'
@@ -78,6 +79,8 @@ export async function openClient(
 ) {
   await openRooms()
   const hand = openFixture({ files: 'build/public' })
+  // the ways back of a client before this one
+  Control.preScene.length = 0
   const schedule = new Schedule(() => Math.floor(hand.wall))
   const practice = await startPractice({ now: schedule.now, later: schedule.later, ...options })
   const line: Way = { lag, fileLag }

@@ -8,7 +8,7 @@ import { storage } from '../../src/engine'
 import type { FightScene } from '../../src/fight/scene/FightScene'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import type { Client } from '../client'
-import type { Look } from './look'
+import { differ, type Look } from './look'
 import { type Move, tryOut } from './moves'
 import { isAtRestIn, isWaiting } from './places'
 import type * as Second from './second'
@@ -42,17 +42,6 @@ const CLOSED = 1000
 
 /** ms that a turn must still last, or it ends at the client that is started anew. */
 const TIME = 10_000
-
-/** Lines that the other list lacks, each as often as it does. */
-function without(list: Look, others: Look) {
-  const left = new Map<string, number>()
-  for (const line of others) left.set(line, (left.get(line) ?? 0) + 1)
-  return list.filter(line => {
-    const count = left.get(line) ?? 0
-    left.set(line, count - 1)
-    return count < 1
-  })
-}
 
 /** The scenes to compare at this moment: those to which a client that is started anew finds its way. */
 function scenesNow({ practice: { account, running }, schedule }: Client, random: Random): string[] {
@@ -97,10 +86,7 @@ export async function compareWithFreshStart(client: Client, random: Random, choo
   if (!scenes.length) return
   const faults: string[] = []
   const compare = (place: string, ours: Look, theirs: Look) => {
-    const different = [
-      ...without(ours, theirs).map(line => `- ${line}`),
-      ...without(theirs, ours).map(line => `+ ${line}`),
-    ]
+    const different = differ(ours, theirs)
     if (different.length) faults.push(`${place}:`, ...different)
   }
   second ??= openSecond()

@@ -1,8 +1,12 @@
 import { parseArgs } from 'node:util'
+import { tapTwiceByChance } from './double'
 import { FIELDS } from './fields'
 import { freshStarts } from './freshStart'
 import { playByChance } from './player'
 import { signInByChance } from './signIn'
+
+/** Players of no field: those who sign in, and those who go through all fields and tap everything twice. */
+const OTHERS: Record<string, typeof signInByChance> = { signIn: signInByChance, double: tapTwiceByChance }
 
 /**
  * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with
@@ -16,10 +20,10 @@ const { values, positionals } = parseArgs({
 })
 Object.assign(console, { warn() {}, error() {} })
 const first = Number(values.seed)
-for (const name of positionals.length ? positionals : ['signIn', ...Object.keys(FIELDS)]) {
+for (const name of positionals.length ? positionals : [...Object.keys(OTHERS), ...Object.keys(FIELDS)]) {
   let faults = 0
   for (let seed = first; seed < first + Number(values.players); seed++) {
-    const fault = await (name === 'signIn' ? signInByChance(seed) : playByChance(FIELDS[name](), seed))
+    const fault = await (OTHERS[name]?.(seed) ?? playByChance(FIELDS[name](), seed))
     if (!fault) continue
     faults++
     console.log(`${name}, seed ${seed}: ${fault}`)

@@ -34,6 +34,8 @@ const LEFT_OUT = [
   /user\.coupons:/, // counted by the server, and told at the login
   /user\.cup:/, // what was won since the login; nobody reads it
   /task\.withExtra/, // how the last reward was asked for
+  /fetters\.ids/, // in the order of a table, which the rules sort once
+  /\.uuid:/, // made of the time on this computer
 ]
 
 /** What may also differ after the fight of a round. */
@@ -112,3 +114,20 @@ export function look(): Look {
   ]
   return lines.filter(line => !leftOut.some(part => part.test(line)))
 }
+
+/** Lines that the other list lacks, each as often as it does. */
+function without(list: Look, others: Look) {
+  const left = new Map<string, number>()
+  for (const line of others) left.set(line, (left.get(line) ?? 0) + 1)
+  return list.filter(line => {
+    const count = left.get(line) ?? 0
+    left.set(line, count - 1)
+    return count < 1
+  })
+}
+
+/** Lines that only one of both has, with its sign. */
+export const differ = (one: Look, other: Look): Look => [
+  ...without(one, other).map(line => `- ${line}`),
+  ...without(other, one).map(line => `+ ${line}`),
+]

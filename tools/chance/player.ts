@@ -79,28 +79,27 @@ const FRESH = 10
 const DRAGS = 45
 const HABITS = 50
 
+/** Opens the client of a player whose luck depends on the seed alone. */
+export async function openPlayer({ options }: Field, seed: number, phone: Parameters<typeof openClient>[0]) {
+  Math.random = randomFrom(seed + 1)
+  config.androidLoginType = [VISITOR]
+  const client = await openClient({ seed, ...options, ...phone })
+  // signing in again leads back to the same account
+  storage.set(DEVICE_KEY, Data.login.openid)
+  return client
+}
+
 /** Lets one player tap and drag at random. Gives what has gone wrong, with his last steps. */
 export async function playByChance(field: Field, seed: number): Promise<string | undefined> {
   const random = randomFrom(seed)
-  // the random numbers of the client depend on the seed, too
-  Math.random = randomFrom(seed + 1)
-  config.androidLoginType = [VISITOR]
   const isSlow = random() < SLOW_LINES
   const lag = isSlow ? () => between(...SLOW_LINE, random) : () => 0
   const fileLag = isSlow ? () => between(0, SLOWEST_FILE, random) : () => 0
-  const client = await openClient({
-    seed,
-    lag,
-    fileLag,
-    ...field.options,
-    frameMs: FRAME_MS * between(1, SLOWEST, random),
-  })
+  const client = await openPlayer(field, seed, { lag, fileLag, frameMs: FRAME_MS * between(1, SLOWEST, random) })
   if (random() < EVENINGS) {
     const midnight = new Date(client.hand.wall).setHours(24, 0, 0, 0)
     client.hand.wall = midnight - between(0, LONGEST_EVENING, random)
   }
-  // signing in again leads back to the same account
-  storage.set(DEVICE_KEY, Data.login.openid)
   const steps: string[] = []
   try {
     await client.until(field.starts ?? inLobby, 'the start')
@@ -150,7 +149,7 @@ const VISITOR = 1
 /** What leads from the login screen into the game: its button, the agreement, and the ways of signing in. */
 const SIGN_IN = ['btn_app', 'btn_choice', 'login']
 
-function sensibleMove(client: Client, field: Field, random: Random) {
+export function sensibleMove(client: Client, field: Field, random: Random) {
   const habits = random() < 0.5 && (isAtLogin() ? tapsOn(...SIGN_IN) : field.habits?.(client))
   const buttons = () => targets(field.spared?.(client) ?? []).filter(isButton)
   return pick(habits || buttons().map((place): Move => [place]), random)

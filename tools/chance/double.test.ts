@@ -1,0 +1,13 @@
+import { beforeAll, expect, it, vi } from 'vitest'
+import { tapTwiceByChance } from './double'
+import { FIELDS } from './fields'
+
+beforeAll(() => {
+  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+})
+
+it('two quick taps in the same spot ask for and show the same as one, in every field', async () => {
+  const faults: string[] = []
+  for (const seed of Object.keys(FIELDS).keys()) faults.push((await tapTwiceByChance(seed)) ?? '')
+  expect(faults.filter(Boolean)).toEqual([])
+}, 300_000)
