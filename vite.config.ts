@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { oldBrowsers } from './tools/oldBrowsers/plugin.ts'
@@ -71,9 +72,30 @@ const licenses: Plugin = {
   },
 }
 
+/** What a release does to its pictures when it has been built. */
+const PACKING = ['packPictures.ts', 'pack.mjs', 'dither.mjs'].map(file => join('tools/art', file))
+
+/** Gives the client the stamp of the files that browsers keep: it is new as soon as one of them is. */
+const stamp: Plugin = {
+  name: 'stamp',
+  // what is built has its stamp already
+  apply: (_, { isPreview }) => !isPreview,
+  // tests get it, too
+  enforce: 'pre',
+  config({ publicDir }) {
+    const folder = publicDir as string
+    const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.includes('.'))
+    // tables, texts and settings are never kept
+    const kept = files.filter(file => !file.startsWith('json')).sort()
+    const hash = createHash('sha256').update(kept.join())
+    for (const file of [...kept.map(file => join(folder, file)), ...PACKING]) hash.update(readFileSync(file))
+    return { define: { 'import.meta.env.VITE_STAMP': JSON.stringify(hash.digest('hex').slice(0, 12)) } }
+  },
+}
+
 export default defineConfig({
   publicDir: 'build/public',
-  plugins: [oldBrowsers(), shippedPage, licenses],
+  plugins: [oldBrowsers(), shippedPage, licenses, stamp],
   build: {
     outDir: 'dist',
     emptyOutDir: true,

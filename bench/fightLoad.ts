@@ -1,11 +1,9 @@
 import { openPage } from '../e2e/page'
 import { worked } from './phone'
 
-/** How much slower than this machine a very weak phone is. */
-const SLOWER = 6
 const WORST = 0.05
 
-/** Time in ms that one frame in twenty exceeds in a fight of ten heroes on a very weak phone. */
+/** Time that one frame in twenty exceeds in a fight of ten heroes, divided by that for a known piece of work. */
 export async function benchFightLoad(): Promise<number> {
   const { page, errors, close } = await openPage('bench/fightScene.ts', { width: 1350, height: 320, scale: 1 })
   await page.waitForFunction(() => 'playFight' in window, undefined, { timeout: 60_000 })
@@ -15,7 +13,7 @@ export async function benchFightLoad(): Promise<number> {
   const frames = await worked(page, 'frame', () => play('playFight'))
   await close()
   if (errors.length) throw errors[0]
-  return frames[Math.floor(frames.length * WORST)] * SLOWER
+  return frames[Math.floor(frames.length * WORST)]
 }
 
 if (process.argv[1] === import.meta.filename) console.log(await benchFightLoad())

@@ -33,14 +33,12 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['1,000 moving pictures and 200 texts, by the same scene on the bare library', 1.25, benchPictures],
   ['scrolling 1,000 entries: the longest frame by the median', 3, benchList],
   ['a fight of ten heroes with sixty effects, by the same figures on the bare library', 1.5, benchFight],
-  ['the worst twentieth of its frames on a phone six times slower, in ms', 33, benchFightLoad],
+  // 33 ms on a very weak phone
+  ['the worst twentieth of its frames, by a known piece of work', 0.66, benchFightLoad],
+  // 200 ms on a weak phone
+  ['the longest block while a screen first opens, by that work', 6, async () => (await openings()).block],
   [
-    'the longest block while a screen first opens on a phone four times slower, in ms',
-    200,
-    async () => (await openings()).block,
-  ],
-  [
-    'the time until screens are whole on it, by that when each is drawn at once',
+    'the time until screens are whole on a weak phone, by that when each is drawn at once',
     1.3,
     async () => (await openings()).delay,
   ],

@@ -119,7 +119,7 @@ async function openAll(atOnce: boolean) {
       await page.waitForTimeout(OPENING_MS)
     })
     const whole = wholeAfter(await page.evaluate(() => window.drawn), scene)
-    measured.push({ scene, block: longest * SLOWER, whole })
+    measured.push({ scene, block: longest, whole })
   }
   for (const [scene, operation] of Object.entries(SCREENS))
     await measure(scene, () => page.evaluate(name => void window.SceneControl[name](), operation))
@@ -131,8 +131,9 @@ async function openAll(atOnce: boolean) {
 const sum = (values: number[]) => values.reduce((one, other) => one + other, 0)
 
 /**
- * The longest block, and the time until all screens are whole, divided by that when each is drawn at once. A screen
- * counts with its best run, since something else on the machine may delay the others.
+ * The longest block, divided by the time for a known piece of work, and the time until all screens are whole, divided by
+ * that when each is drawn at once. A screen counts with its best run, since something else on the machine may delay the
+ * others.
  */
 export async function benchOpenings() {
   await buildClient('production')

@@ -15,18 +15,23 @@ const FRAME = 'FireAnimationFrame'
 
 const holds = (task: TraceEvent, { ts }: TraceEvent) => task.ts <= ts && ts <= task.ts + (task.dur ?? 0)
 
-/** A loop of known cost: 25 ms on the machine for which the limits were set. */
+/**
+ * Work of the kind that opens a screen: it makes, copies and sorts many small objects. A weak phone needs 33 ms for it,
+ * a very weak one 50.
+ */
 function knownWork() {
   performance.mark('known work')
-  let sum = 0
-  for (let i = 0; i < 10_000_000; i++) sum += Math.sqrt(i)
-  return sum
+  const rows = Array.from({ length: 12_000 }, (_, i) => ({ id: (i * 7919) % 10_007, name: `row ${i % 977}` }))
+  const copies: typeof rows = JSON.parse(JSON.stringify(rows))
+  copies.sort((one, other) => one.id - other.id)
+  return new Map(copies.map(row => [row.name + row.id, row])).size
 }
-const KNOWN_MS = 25
+/** The first runs are slow, and something else on the machine may delay others. */
+const KNOWN_RUNS = 15
 
 /**
- * Runs something and gives the length of each task of the page meanwhile, or only of those that draw a frame: in ms on
- * the machine for which the limits were set, the longest first.
+ * Runs something and gives the length of each task of the page meanwhile, or only of those that draw a frame: as
+ * multiples of the known work, the longest first. So the results mean the same on every machine.
  */
 export async function worked(page: Page, kind: 'task' | 'frame', run: () => Promise<unknown>): Promise<number[]> {
   const session = await page.context().newCDPSession(page)
@@ -36,23 +41,23 @@ export async function worked(page: Page, kind: 'task' | 'frame', run: () => Prom
     transferMode: 'ReportEvents',
     traceConfig: { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] },
   })
-  await page.evaluate(knownWork)
+  for (let i = 0; i < KNOWN_RUNS; i++) await page.evaluate(knownWork)
   await run()
   const complete = new Promise(done => session.once('Tracing.tracingComplete', done))
   await session.send('Tracing.end')
   await complete
   await session.detach()
 
-  const mark = events.find(({ name }) => name === 'known work')
-  if (!mark) throw new Error('the page has not done the known work')
-  const isOwn = ({ pid, tid }: TraceEvent) => pid === mark.pid && tid === mark.tid
+  const marks = events.filter(({ name }) => name === 'known work')
+  const isOwn = ({ pid, tid }: TraceEvent) => pid === marks[0].pid && tid === marks[0].tid
   const tasks = events.filter(event => event.name === TASK && isOwn(event))
-  const known = tasks.find(task => holds(task, mark))
-  if (!known?.tdur) throw new Error('the browser does not tell the time of the processor')
-  const scale = KNOWN_MS / known.tdur
+  const known = tasks.filter(task => marks.some(mark => holds(task, mark)))
+  const unit = known.map(({ tdur = 0 }) => tdur).sort((a, b) => a - b)[Math.floor(KNOWN_RUNS / 2)]
+  if (!unit) throw new Error('the browser does not tell the time of the processor')
+  const start = Math.max(...marks.map(({ ts }) => ts))
   const frames = events.filter(event => event.name === FRAME && isOwn(event))
   return tasks
-    .filter(task => task.ts > known.ts && (kind === 'task' || frames.some(frame => holds(task, frame))))
-    .map(({ tdur = 0 }) => tdur * scale)
+    .filter(task => task.ts > start && (kind === 'task' || frames.some(frame => holds(task, frame))))
+    .map(({ tdur = 0 }) => tdur / unit)
     .sort((a, b) => b - a)
 }

@@ -5,17 +5,25 @@ import type { Practice } from '../practice'
 import { packPictures } from '../tools/art/packPictures'
 import { bundleFiles } from '../tools/bundles'
 
-/** The client as players get it, with what the browser tests need, and the latter for a mini-game host. */
-export type Kind = 'production' | 'development' | 'wxgame'
+/**
+ * The client as players get it, with what the browser tests need, the latter for a mini-game host, and once more for
+ * what happens between two releases.
+ */
+export type Kind = 'production' | 'development' | 'wxgame' | 'next'
+
+/** What browsers may not keep. For all else a day is longer than any test. */
+const FRESH = /^\/(json\/|(index\.html|fileconfig\.json|bundles\.json)?(\?|$))/
 
 const folder = (kind: Kind) => join(import.meta.dirname, '../build/client', kind)
 
-export async function buildClient(kind: Kind) {
+/** Builds the client with the files of `publicDir`, by default the usual ones. */
+export async function buildClient(kind: Kind, publicDir?: string) {
   const isRelease = kind === 'production'
   const outDir = folder(kind)
   await build({
     mode: isRelease ? kind : 'development',
     logLevel: 'error',
+    publicDir,
     define: kind === 'wxgame' ? { 'import.meta.env.VITE_PLATFORM': JSON.stringify(kind) } : {},
     // Older files stay: another run may be serving them.
     build: { outDir, emptyOutDir: false, minify: isRelease },
@@ -30,6 +38,7 @@ export async function serveClient(kind: Kind, { versionPort, httpPort }: Practic
     name: 'services',
     configurePreviewServer({ middlewares }) {
       middlewares.use((request, response, next) => {
+        if (!FRESH.test(request.url ?? '')) response.setHeader('Cache-Control', 'max-age=86400')
         const [file] = /json\/config(_os)?\.json/.exec(request.url ?? '') ?? []
         if (!file) return next()
         const config = JSON.parse(readFileSync(join(folder(kind), file), 'utf8'))

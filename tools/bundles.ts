@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import type { FileEntry } from '../src/engine'
+import type { ReleaseFiles } from '../src/engine/files/bundles'
 
 /** Files below this size take less time on a phone's line than the request for them. */
 const SMALL = 16 * 1024
@@ -82,13 +83,26 @@ export function planBundles(folder: string): Bundle[] {
   })
 }
 
-/** Puts the small files of a built client into bundles beside them. */
+/** Files that are asked for with a stamp. */
+const STAMPED = /^(common|cn|tw|res|sound)\b.*\.|^ui\.json/
+
+/** A stamp for each file by its content, so that a returning player fetches only what has changed. */
+function stampFiles(folder: string) {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => STAMPED.test(file))
+  const stampOf = (file: string) => hashOf(readFileSync(join(folder, file))).toString('hex', 0, 4)
+  return Object.fromEntries(files.map(file => [file, stampOf(file)]))
+}
+
+/** Puts the small files of a built client into bundles beside them, and tells the stamps of all. */
 export function bundleFiles(folder: string) {
   const bundles = planBundles(folder)
   mkdirSync(join(folder, 'bundles'), { recursive: true })
   for (const { name, content } of bundles) writeFileSync(join(folder, name), content)
-  const list = Object.fromEntries(bundles.map(({ name, files }) => [name, files]))
-  writeFileSync(join(folder, 'bundles.json'), JSON.stringify(list))
+  const release: ReleaseFiles = {
+    bundles: Object.fromEntries(bundles.map(({ name, files }) => [name, files])),
+    stamps: stampFiles(folder),
+  }
+  writeFileSync(join(folder, 'bundles.json'), JSON.stringify(release))
 }
 
 if (process.argv[1] === import.meta.filename) bundleFiles(process.argv[2])

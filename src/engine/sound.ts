@@ -20,7 +20,7 @@ export const sound = {
   /** Ends the running track and plays this one once. `end` is called when it is over or cannot be played. */
   music(url: string, fromSeconds = 0, end: (isComplete: boolean) => void = () => {}): Playing {
     sound.stopMusic()
-    track = host.play(loader.formatUrl(url), end, fromSeconds)
+    track = host.play(loader.placeOf(url), end, fromSeconds)
     return track
   },
 
@@ -36,7 +36,7 @@ export const sound = {
     effects.set(url, effect)
     effect.begun = clock.now
     const { running } = effect
-    const playing = host.play(loader.formatUrl(url), () => running.delete(playing))
+    const playing = host.play(loader.placeOf(url), () => running.delete(playing))
     running.add(playing)
   },
 

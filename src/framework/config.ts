@@ -9,7 +9,13 @@ export type Platform = (typeof ReleasePlatform)[keyof typeof ReleasePlatform] | 
 type LoginKinds = readonly number[]
 
 /** What the build is made for, as the environment of the build command tells; by default the domestic app. */
-const { VITE_PLATFORM = ReleasePlatform.APP, VITE_EDITION, VITE_KIND, VITE_SIGN_IN } = import.meta.env ?? {}
+const {
+  VITE_PLATFORM = ReleasePlatform.APP,
+  VITE_EDITION,
+  VITE_KIND,
+  VITE_SIGN_IN,
+  VITE_STAMP = '',
+} = import.meta.env ?? {}
 const platform = VITE_PLATFORM as Platform
 const os = VITE_EDITION === 'os'
 const online = VITE_KIND !== 'test'
@@ -120,7 +126,8 @@ export const AppConfig = {
   welfareWebUrl: deployment.welfareWebUrl,
 }
 
-const buildStamp = '?v=202311281800'
+/** New in each build in which a file that browsers keep has changed. */
+const buildStamp = `?v=${VITE_STAMP}`
 
 /** Suffixes of file addresses. */
 export const version = {

@@ -64,7 +64,7 @@ const VALUES: Record<string, () => string[]> = {
   blessing: () => distinct([...blessings.map(row => row.blessIcon), ...pacts.map(row => row.demonIcon)]),
   sky: () => skies,
   item: () => itemIcons(type => type !== 10),
-  goods: () => [...itemIcons(type => ![3, 5, 8, 10].includes(type)), ...CURRENCIES],
+  goods: () => [...itemIcons(type => ![5, 8, 10].includes(type)), ...CURRENCIES],
   pack: () => [...itemIcons(type => type === 1), 'ic_kb1'],
   frame: () => itemIcons(type => type === 7),
   tower: () => itemIcons(type => type === 6),

@@ -143,6 +143,10 @@ describe('pictures', () => {
     for (const sprite of sprites) setHeadRes(sprite, '110101')
     expect(sprites[0].texture).toMatchObject({ width: 100, height: 100 })
     expect(sprites[1].texture).toBe(sprites[0].texture)
+
+    load('common/hero_head/img_110201.png', 'common/role/110201.png')
+    setHeadRes(sprites[0], '110201')
+    expect(sprites[0].texture).toMatchObject({ width: 216, height: 216 })
   })
 })
 

@@ -35,13 +35,19 @@ export function setHeadRes(sprite: Sprite, head?: number | string) {
 /** Heads that have already been cut, by hero id. */
 const clipHeadList = new Map<number, Texture>()
 
+/** Heads are small pictures. The tile, which the lobby brings along, shows the same face at twice the size. */
+function cutHead(heroId: number) {
+  const tile = loader.get<Texture>(resolve(`role/${heroId}.png`))
+  if (tile) return tile.cut(52, 58, 216, 216)
+  return loader.picture(resolve(`hero_head/img_${heroId}.png`), () => {})?.cut(20, 20, 100, 100)
+}
+
 /** The square around the face of a hero, or the path of the default avatar while there is no picture of the hero. */
 export function clipHead(heroId: number): Texture | string {
   const known = clipHeadList.get(heroId)
   if (known) return known
-  const picture = heroId > 0 && loader.picture(resolve(`hero_head/img_${heroId}.png`), () => {})
-  if (!picture) return resolve(AVATAR)
-  const head = picture.cut(20, 20, 100, 100)
+  const head = heroId > 0 && cutHead(heroId)
+  if (!head) return resolve(AVATAR)
   clipHeadList.set(heroId, head)
   return head
 }

@@ -1,7 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type FileEntry, loader } from '..'
+import { type FileEntry, loader, sound } from '..'
 import { png } from '../fixture'
 import { type Hand, startHeadless } from '../headless'
 import { host, useHost } from '../host'
@@ -33,7 +33,8 @@ beforeEach(() => {
     files(url) {
       reads.push(url)
       const path = url.split('?')[0]
-      if (path === 'bundles.json') return JSON.stringify({ 'small.bin': sizes })
+      if (path === 'bundles.json')
+        return JSON.stringify({ bundles: { 'small.bin': sizes }, stamps: { 'two.txt': '1', 'large.txt': '1' } })
       return path === 'small.bin' ? bundle : (small[path] ?? path)
     },
   })
@@ -55,6 +56,17 @@ test('small files come in one bundle, which is not fetched again for a file that
   expect(loader.get('one.txt?v=1')).toBe('战')
   loader.drop('two.txt?v=1')
   expect([load(entries), loader.get('two.txt?v=1'), reads.length]).toEqual([4, 'two', 2])
+})
+
+test('until a file changes, it is asked for and played by the address that browsers know', () => {
+  load(['large.txt?v=2', 'new.txt?v=2', 'large.txt'].map(url => ({ url, type: 'text' })))
+  expect(reads).toEqual(['large.txt?v=1', 'new.txt?v=2', 'large.txt'])
+
+  const [read, play] = [vi.spyOn(host, 'read'), vi.spyOn(host, 'play')]
+  load([...entries, { url: 'two.txt?v=2', type: 'sound' }])
+  sound.effect('two.txt?v=2')
+  const [, known] = read.mock.calls.find(([kind]) => kind === 'sound') ?? []
+  expect([known, play.mock.calls[0][0]]).toEqual(['two.txt?v=1', 'two.txt?v=1'])
 })
 
 test('one small file alone is not worth the bundle', () => {

@@ -1,5 +1,10 @@
-/** Address of each bundle → the files in it, one after the other, with their sizes in bytes. */
-type BundleList = Record<string, [path: string, size: number][]>
+/** What a release tells about its files. */
+export interface ReleaseFiles {
+  /** Address of each bundle → the files in it, one after the other, with their sizes in bytes. */
+  bundles?: Record<string, [path: string, size: number][]>
+  /** Path → a stamp that stays the same until the file changes. */
+  stamps?: Record<string, string>
+}
 
 /** The path of an address, without the stamp of the release that may follow it. */
 const pathOf = (url: string) => url.split('?')[0]
@@ -32,9 +37,17 @@ export class Bundles {
   /** Bundles that have not been fetched yet. */
   #closed: Bundle[] = []
   readonly #contents = new Map<string, Uint8Array<ArrayBuffer>>()
+  #stamps: Record<string, string> = {}
 
-  use(list: BundleList) {
-    this.#closed = Object.entries(list).map(([url, files]) => new Bundle(url, files))
+  use({ bundles = {}, stamps = {} }: ReleaseFiles) {
+    this.#closed = Object.entries(bundles).map(([url, files]) => new Bundle(url, files))
+    this.#stamps = stamps
+  }
+
+  /** The address of a file with a stamp of its own, by which browsers know it from older releases. */
+  ownAddress(url: string) {
+    const [path, stamp] = url.split('?')
+    return stamp && path in this.#stamps ? `${path}?v=${this.#stamps[path]}` : url
   }
 
   /** Bundles worth fetching for these addresses: at least half of each is wanted. Each bundle is given only once. */

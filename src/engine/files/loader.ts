@@ -2,7 +2,7 @@ import { Emitter } from '../emitter'
 import { attempt } from '../errors'
 import { type FileContents, host } from '../host'
 import { timers } from '../time/timers'
-import { Bundles } from './bundles'
+import { Bundles, type ReleaseFiles } from './bundles'
 import { type Bitmap, Texture } from './texture'
 
 export interface FileEntry {
@@ -195,9 +195,14 @@ class Loader extends Emitter {
     }
   }
 
-  /** Reads which files come in bundles. Until then each comes on its own. */
+  /** Where the file of an address is fetched. */
+  placeOf(url: string) {
+    return this.formatUrl(this.#bundles.ownAddress(url))
+  }
+
+  /** Reads which files come in bundles, and the stamps of the others. Until then each comes on its own. */
   useBundles(url: string) {
-    this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get(url) ?? {}) })
+    this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get<ReleaseFiles>(url) ?? {}) })
   }
 
   /**
@@ -275,11 +280,12 @@ class Loader extends Emitter {
   #read(entry: FileEntry, done: (contents?: Map<string, unknown>) => void) {
     const { url, type } = entry
     const read = <K extends keyof FileContents>(kind: K, address: string, use: (content?: FileContents[K]) => void) => {
-      const fetch = () => host.read(kind, this.formatUrl(address), use)
+      const place = this.placeOf(address)
+      const fetch = () => host.read(kind, place, use)
       const bytes = this.#bundles.find(address)
       if (!bytes) return fetch()
       // a file that has come damaged in its bundle is fetched on its own
-      host.read(kind, address, content => (content === undefined ? fetch() : use(content)), bytes)
+      host.read(kind, place, content => (content === undefined ? fetch() : use(content)), bytes)
     }
 
     if (type === 'image') read('image', url, bitmap => done(bitmap && new Map([[url, new Texture(bitmap)]])))

@@ -15,7 +15,7 @@ import type { Refresh } from './Refresh'
 
 /** Most goods that a line shows at once. A part of the next one shows that there are more. */
 const WIDE_GOODS = 3
-const NARROW_GOODS = 3.5
+const NARROW_GOODS = 3.7
 
 /** Shows offers side by side, in the middle of their block. If there are more than fit, the line scrolls sideways. */
 function lineUp(list: List, blockWidth: number, offers: readonly ShopOffer[], most: number) {

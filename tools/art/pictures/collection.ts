@@ -75,7 +75,7 @@ export const collection: Drawings = {
   ),
   'hero_scene/img_zz.png': picture(100, 100, rect(0, 0, 100, 100, 28, C.well, 'fill-opacity=".66"'), 32),
   'hero_scene/tt_title.png': words('英雄', 60),
-  'rune/img_fwxk.png': picture(56, 60, at(28, 26, blankRune('#5A6FD6'), 0.5)),
+  'rune/img_fwxk.png': picture(56, 60, at(28, 26, blankRune('#D5E2FF'), 0.5)),
   'rune/img_fwxd.png': picture(14, 14, gem(7, 7, 0.52)),
   'rune/img_fwbox3.png': group(C.line),
   'rune/bg_hall.png': picture(1080, 1920, runeHall()),

@@ -33,7 +33,7 @@ export const match: Drawings = {
       circle(430, 430, 408, 'none', stroke(C.gold, 10)),
   ),
   'match/img_fdj.png': sign('search', 260),
-  'match/name.png': picture(600, 104, ribbon(600, 128, '#B678F0', '#6A3BB4', C.goldLight)),
+  'match/name.png': picture(600, 128, ribbon(600, 128, '#B678F0', '#6A3BB4', C.goldLight)),
   'match/place.png': dashed('#D0A8FF', circle(158, 227, 58, C.well, 'fill-opacity=".6"') + icon('plus', 158, 227, 84)),
   'match/tt_title.png': words('匹配中', 72),
 

@@ -1,6 +1,3 @@
-import { head } from '../../figures/faces'
-import { torso } from '../../figures/torso'
-import { traits } from '../../figures/traits'
 import { flag } from '../blocks'
 import { type IconName, icon } from '../icons'
 import { type Drawings, lettering, picture, words } from '../picture'
@@ -93,8 +90,6 @@ function title(what: string, name: IconName) {
   )
 }
 
-const keeper = traits(140201)
-
 /** A digit of a price. Side by side the outlines of digits meet. */
 const digit = (value: string) =>
   picture(38, 64, text(19, 32, value, 50, grad('#FFF3C0', C.gold), { edge: '#5A2C08', edgeWidth: 9 }))
@@ -120,7 +115,6 @@ export const stall: Drawings = {
       circle(36, 36, 27, 'none', stroke('#F0DCFF', 3)) +
       icon('cloak', 36, 36, 44),
   ),
-  'mall/keeper.png': picture(260, 230, at(130, 150, at(0, 46, torso(keeper)) + head(keeper, 'star'), 1.15)),
   'mall/bg_xsjx.png': title('限时精选', 'clock'),
   'mall/bg_kbzq.png': title('卡包专区', 'deck'),
   'mall/tt_zybj.png': title('资源补给', 'supply'),

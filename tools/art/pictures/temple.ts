@@ -42,9 +42,9 @@ const wall =
 
 const capital = (x: number) => rect(x, 212, 124, 60, 12, grad('#C5CFFA', '#5A6AC0'), stroke(INK, 9))
 const gable =
-  capital(0) +
-  capital(956) +
-  path('M-30 216 L540 12 L1110 216 Z', grad('#7C8CE8', '#3D4A98'), stroke(INK, 10)) +
+  capital(5) +
+  capital(951) +
+  path('M8 216 L540 12 L1072 216 Z', grad('#7C8CE8', '#3D4A98'), stroke(INK, 10)) +
   path('M130 192 L540 46 L950 192 Z', grad('#4A58B0', C.panel), stroke(INK, 7)) +
   glow(540, 136, 190, 110, '#C9A0FF', 0.9) +
   icon('crystal', 540, 130, 118)
