@@ -72,7 +72,7 @@ export abstract class HeroDrag extends Component {
   }
 
   override onClick() {
-    if (stage.pressMs < TAP_MS && pointer.take()) this.#tapped()
+    if (stage.pressMs < TAP_MS) this.#tapped()
   }
 
   override onMouseOut() {

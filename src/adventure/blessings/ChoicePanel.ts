@@ -13,7 +13,7 @@ import { CloseScript, close } from '../../script/popups/CloseScript'
 import type { ActionResult, PanelEvent } from '../events/EventInfo'
 import { kindNumber } from '../events/kinds'
 import { OpenEvent } from '../merchants/OpenEvent'
-import { inOneRow } from '../run/inOneRow'
+import { layOffers } from '../run/layOffers'
 import { TicketRefresh } from '../run/TicketRefresh'
 import type { ItemAdventureChoiceBless } from './ItemAdventureChoiceBless'
 
@@ -94,7 +94,7 @@ export abstract class ChoicePanel extends scene('blessings/ChoicePanel', { layer
 
   /** Lays the offers out, none of them marked. */
   protected fill() {
-    inOneRow(this.list, this.event.info.itemList ?? [])
+    layOffers(this.list, this.event.info.itemList ?? [])
   }
 
   #draw() {

@@ -17,6 +17,7 @@ export class AdventureEquipMall extends StallPanel {
     name: 'equipment',
     title: 'TIPUTILS_TITLE_ZBSD',
     cell: 'merchants/ItemAdventureEquip',
+    columns: 3,
   } as const
 
   override onAwake() {

@@ -6,7 +6,7 @@ import { sendToBar } from '../../script/gains/flight'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { CloseScript, close } from '../../script/popups/CloseScript'
 import type { PanelEvent } from '../events/EventInfo'
-import { inOneRow } from '../run/inOneRow'
+import { layOffers } from '../run/layOffers'
 import { TicketRefresh } from '../run/TicketRefresh'
 import type { ItemOffer } from './ItemOffer'
 import { OpenEvent } from './OpenEvent'
@@ -21,6 +21,8 @@ interface Trade {
   title: WordKey
   /** Layout of an offer. */
   cell: string
+  /** Most offers in a row, if there is room for several rows. */
+  columns?: number
 }
 
 /** A merchant of the run. He sells for silver, whose amount the server tells after each purchase. */
@@ -58,6 +60,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
     this.#chosen = chosen
     this.title.label = event.title || Words[this.trade.title]
     this.list.cell = this.trade.cell
+    this.list.scroll.value = 0
     this.open.follow(event, () => this.draw())
   }
 
@@ -77,7 +80,7 @@ export abstract class StallPanel extends scene('merchants/StallPanel', { layer: 
   /** Shows the offers. A merchant who has sold everything closes. */
   protected draw() {
     const offers = offersOf(this.event)
-    inOneRow(this.list, offers)
+    layOffers(this.list, offers, 1, this.trade.columns)
     this.refresh.visible = this.canRefresh
     if (!offers.length) close(this)
   }

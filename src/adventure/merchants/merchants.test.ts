@@ -178,6 +178,11 @@ describe('a stall', () => {
     expect(play.opened).toEqual(['tips'])
   })
 
+  it('shows three pieces of equipment in a row', () => {
+    const { list } = meet<StallPanel>('equipment', 'AdventureEquipMall').panel
+    expect([list.array.length, list.repeatX, list.scaleX]).toEqual([6, 3, 1])
+  })
+
   it('shows all that it offers, however much that is', () => {
     const { info, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
     if (info) info.runeArray = Array(5).fill(info.runeArray?.[0])

@@ -24,7 +24,7 @@ interface Gain {
   store(number: number): void
 }
 
-/** Scenes in which gains wait and no news run: the queue, the loading and the fight. */
+/** Scenes in which gains wait and no news run: decks, queue and loading before a match, and the fight. */
 export const QUIET = ['match', 'fight']
 const BUSY = [...QUIET, 'adventure_challenge']
 

@@ -6,7 +6,7 @@ import { eventUtils } from '../../framework/events'
 import type { MsgRead, ReaderGroup } from '../../net'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
 
-/** A room before its fight. */
+/** The players of a room before its fight. */
 export const players: ReaderGroup = {
   /** The players with their lineups, sent before a match is loaded and at every change in a friend's room. */
   read_3200() {

@@ -14,7 +14,7 @@ import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { flyInto, photograph } from '../../../script/gains/flight'
 import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
-import { inOneRow } from '../inOneRow'
+import { layOffers } from '../layOffers'
 import { TicketRefresh } from '../TicketRefresh'
 import { AdventureResultType, type LevelOption, type Operation } from './AdventureResultType'
 import type { ItemAdventureUplv } from './ItemAdventureUplv'
@@ -106,7 +106,7 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
     special.visible = isSpecial
     common.visible = btn_card.visible = !isSpecial
     setRes(typeView, `adventure_result/img_${isSpecial ? 'qxzy' : 'sjjl'}.png`)
-    inOneRow(list, this.#options(), isSpecial ? SPECIAL_SIZE : CARD_SIZE)
+    layOffers(list, this.#options(), isSpecial ? SPECIAL_SIZE : CARD_SIZE)
     popUp(list.cells)
   }
 
