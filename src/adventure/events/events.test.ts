@@ -215,6 +215,14 @@ describe('an action', () => {
     expect(raised).toEqual(['UPDATE_ADVENTURE_INFO'])
   })
 
+  it.each([
+    [29, 'sTips 装备不存在'],
+    [30, 'sTips 装备已满'],
+  ])('that asks for equipment is refused with %i pieces in the bag', (pieces, expected) => {
+    run().equipArr = Object.fromEntries(Array(pieces).fill(10001).entries())
+    expect(receive(20008, { code: -19 })).toContain(expected)
+  })
+
   it('brings another offer for tickets', () => {
     receive(20005, { events: [event(0, 'a', 'wiseShop', { hasBuyNum: 0 })], gate: 0 })
     const info = { hasBuyNum: 0, talentCardArray: [OTHER] }

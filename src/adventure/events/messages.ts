@@ -33,7 +33,10 @@ const ACTION_TIPS: Record<number, WordKey> = {
   [-15]: 'TIPUTILS_JYCSBZ',
   [-16]: 'TIPUTILS_COMMON_LACK_YB',
   [-17]: 'TIPUTILS_CFCZ',
-  [-19]: 'TIPUTILS_EQUIPUNKNOW',
+  /** The server has no code of its own for a full bag. */
+  get [-19]() {
+    return Data.adventureUtils.bag.includes(0) ? 'TIPUTILS_EQUIPUNKNOW' : 'TIPUTILS_EQUIPFULL'
+  },
   [-20]: 'TIPUTILS_DISCARDSURPSMIN',
 }
 

@@ -89,7 +89,7 @@ export function receive(id: Id, number: Id, from?: DisplayNode): boolean {
   const instead = worthOfSpare(id)
   if (instead) {
     Control.showGetProp('', id, 1, instead)
-    receive(instead.id, instead.number)
+    gainCurrency(instead.id, instead.number)
   } else if (Data.prop[id]) putInBag(id, number)
   else if (from) gainCurrency(id, number, from)
   else calcuCurrency(id, number, true)

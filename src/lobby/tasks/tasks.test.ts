@@ -119,8 +119,10 @@ it('a challenge can bring a hero whom the player has, and an item for the video'
   Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: true })
   Object.assign(Data.task.list[401] ?? {}, { r_id: 104105, r_num: 1, extra_id: 100301, extra_num: 2 })
   Data.task.withExtra = true
+  const flown: unknown[] = []
+  eventUtils.on(EventName.UPDATE_DUST_RES, flown, (...amounts) => flown.push(amounts))
   expect(receive(2510, { state: 1, taskId: 401, rate: 1 })).toEqual(
     expect.arrayContaining(['showGetProp  104105 1', 'showGetProp  100301 2']),
   )
-  expect([Data.user.dust, Data.bag[100301]?.num]).toEqual([300, 2])
+  expect([Data.user.dust, Data.bag[100301]?.num, flown]).toEqual([300, 2, [[0, 300]]])
 })

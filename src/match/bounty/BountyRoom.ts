@@ -4,7 +4,6 @@ import { type Id, int, sameId } from '../../data/ids'
 import type { CardSlot, FieldedHero } from '../../data/player'
 import type { Amount } from '../../data/prices'
 import { receive } from '../../data/proxy/bag'
-import { calcuCurrency } from '../../data/proxy/currency'
 import type { BountyReward } from '../../data/rows'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -123,7 +122,6 @@ export class BountyRoom {
       if (id === CurrencyTypes.CUP) delayUtils.inEvent('CUP', number)
       else if (id === CurrencyTypes.STAR) delayUtils.inEvent('STAR', number)
       else if (id === CurrencyTypes.SILVERSTAR) delayUtils.inEvent('SILVERSTAR', number)
-      else if (id < CurrencyTypes.CUP) calcuCurrency(id, number)
       else receive(id, number)
     }
   }
