@@ -103,6 +103,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
   }
 
   game.server = {
+    awaited: [],
     send(id: RequestId, ...args: unknown[]) {
       if (id === HEARTBEAT) return
       const written = net.sendList.get(id)?.(args)

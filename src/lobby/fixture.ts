@@ -34,7 +34,8 @@ export function openLobby(width = 1080) {
     (...args: unknown[]) =>
       note(name, args)
   Object.setPrototypeOf(Control, new Proxy({}, { get: operation }))
-  game.server = { send: (id: number, ...args: unknown[]) => note(String(id), args) } as unknown as GameServer
+  const send = (id: number, ...args: unknown[]) => note(String(id), args)
+  game.server = { awaited: [], send } as unknown as GameServer
   Data.temporary.scene = 'main'
   return hand
 }

@@ -14,6 +14,7 @@ import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 import { playAdventure } from '../lobby/main/playButtons'
+import { askForAttempt } from '../match/bounty/earned'
 import { askForMatch } from '../match/queue/askForMatch'
 import { SocketEvent } from './SocketEvent'
 
@@ -308,4 +309,16 @@ it.each(Object.entries(CASES))('%s: asked for once, given once', async (_, askin
     outcomes[what] = [outcome, mishaps.length, isShown('FrameWait'), ...differences(GAINS, practice)]
   }
   expect(outcomes).toEqual(Object.fromEntries(Object.keys(MISHAPS).map(what => [what, [asking.once, 0, false]])))
+})
+
+it('a run that is told while the answer is on its way brings no second attempt', async () => {
+  const { account } = client.practice
+  account.bounty = undefined
+  account.today.bounty = { attempts: 0, more: 3 }
+  openBounty()
+  await client.wait(1000)
+  openBounty()
+  askForAttempt()
+  await client.wait(1000)
+  expect(account.today.bounty).toEqual({ attempts: 1, more: 2 })
 })

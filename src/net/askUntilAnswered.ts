@@ -19,6 +19,8 @@ export function askUntilAnswered(request: readonly [id: number, ...args: unknown
   const { isOwed = () => true, after = EventName.READ_AGAIN } = repetition
   const [id] = request
   const askAgain = () => {
+    // sent on this line, so the answer is on its way
+    if (game.server.awaited.some(asked => asked.id === id)) return
     eventUtils.off(after, null, askAgain)
     if (Data.unanswered[id] !== askAgain) return
     delete Data.unanswered[id]

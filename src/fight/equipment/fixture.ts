@@ -32,7 +32,7 @@ export function openMatch(model = RANKED) {
   const hand = openScreens()
   Object.assign(EquipGuideExplainOpenNumber, { PVP: 1, PVE: 1 })
   const sent: unknown[][] = []
-  game.server = { send: (...message: unknown[]) => sent.push(message) } as unknown as GameServer
+  game.server = { awaited: [], send: (...message: unknown[]) => sent.push(message) } as unknown as GameServer
   const tips = vi.spyOn(Control, 'sTips').mockReturnValue()
   const { room, user, enemy, temporary, fdUtils } = Data
   Object.assign(user, { uid: OWN, star_number: 500 })

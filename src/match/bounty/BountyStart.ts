@@ -11,6 +11,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { viewGray } from '../../framework/utils/nodes'
 import { numberToJsTime } from '../../framework/utils/times'
+import { askUntilAnswered } from '../../net'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { centre } from '../../script/buttons/ButtonUtils'
@@ -87,8 +88,7 @@ export class BountyStart extends scene('bounty/BountyStart', { layer: 'panel_dar
   /** An attempt may have been bought, or a run begun, when the line was lost. The answer opens the panel or the run. */
   #askAgain() {
     sceneLayer.remove(this)
-    Control.wait()
-    game.server.send(3500)
+    askUntilAnswered([3500])
   }
 
   #fight() {

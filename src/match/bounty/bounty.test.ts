@@ -291,6 +291,10 @@ describe('before a run', () => {
     forget()
     eventUtils.event(EventName.READ_AGAIN)
     expect([panel.parent, done]).toEqual([undefined, ['wait', '3500']])
+    // the next line may be lost, too, before the answer comes
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done).toEqual(['wait', '3500'])
     expect(start({ attempts: 1 }).txt_times.text).toBe('1/1')
   })
 
