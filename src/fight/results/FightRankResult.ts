@@ -9,7 +9,7 @@ import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { viewGray } from '../../framework/utils/nodes'
-import { askUntilAnswered } from '../../net'
+import { askUntilAnswered, isUnanswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
@@ -19,6 +19,8 @@ import type { FightResult } from '../result'
 import { isWon, Outcome } from './Outcome'
 
 const TIP_MS = 2000
+/** Doubles what the match has brought, after a video. */
+const DOUBLE = 4011
 /** Kind of a video's reward. */
 const CUPS = 1
 /** Width of the losses: stars and a box, or stars alone. */
@@ -39,19 +41,25 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
   #isDoubled = false
+  /** The player's cups with those of this match, before they are doubled. */
+  #cups = 0
 
   constructor() {
     super()
     this.tips.detach()
     this.btn_u_video.attach(VideoScript).video(
       // the server doubles them only once
-      () => askUntilAnswered([4011, CUPS], { isOwed: () => !this.#isDoubled }),
+      () => askUntilAnswered([DOUBLE, CUPS], { isOwed: () => !this.#isDoubled }),
       () => this.allowVideoCondition(),
     )
     this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => Control.showMain()))
     this.keepAni.on('complete', () => this.#outcome.celebrate())
     this.winAni.on('complete', () => this.#showButtons())
-    this.attach(Hearing).to({ [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double() })
+    this.attach(Hearing).to({
+      [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double(),
+      // the answer was lost with the line, but the cups tell
+      [EventName.READ_AGAIN]: () => isUnanswered(DOUBLE) && Data.user.maxCup > this.#cups && this.#double(),
+    })
   }
 
   override onEnable() {
@@ -170,12 +178,14 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
   /** Keeps gains and losses for the lobby, unless a login brings them before. Legend matches have no stars. */
   #queueGains() {
     const { win_star = 0, lose_star = 0, gold, cup, crit = 1 } = this.#result
-    const { delayUtils, room } = Data
+    const { delayUtils, room, user } = Data
     const isVictory = isWon(this.#result)
     const stars = room.model === RANK_CRAZY_MODEL ? 'CRAZY_STAR' : 'STAR'
     if (room.model !== LEGEND_MODEL) delayUtils.inEvent(stars, isVictory ? win_star : -lose_star)
     if (!isVictory) return
     if (Number(gold) > 0) delayUtils.inEvent('GOLD', Number(gold))
-    delayUtils.inEvent('CUP', Number(cup ?? 0) * crit)
+    const cups = Number(cup ?? 0) * crit
+    this.#cups = user.maxCup + cups
+    delayUtils.inEvent('CUP', cups)
   }
 }
