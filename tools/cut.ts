@@ -49,7 +49,8 @@ const STEPS: Step[] = [
   {
     what: 'a win box',
     taps: ['MainScene/boxList/0/c', 'WinBoxPanel/btn_open', 'WinBoxOpenAni/btn_sure'],
-    done: ({ account }) => account.winBoxes.length === 2 && !isShown('WinBoxPanel') && !isShown('WinBoxOpenAni'),
+    done: ({ account }) =>
+      account.winBoxes.length === 2 && !isWaiting() && !isShown('WinBoxPanel') && !isShown('WinBoxOpenAni'),
   },
   {
     what: 'a task',

@@ -1,15 +1,17 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { type Practice, quick } from '../../practice'
 import { chooseAllCards, chooseHero, startRun } from '../../practice/account/bounty'
+import { addMail } from '../../practice/account/mails'
 import { addWinBox } from '../../practice/account/winBoxes'
 import { randomFrom } from '../../practice/random'
+import { gloryRoad } from '../../practice/world'
 import { type Client, openClient } from '../../tools/client'
 import { differences, WORTH } from '../../tools/worth'
 import { testHook } from '../boot/testHook'
 import { Control } from '../control/Control'
 import { Data } from '../data/Data'
 import { RANK_MODEL } from '../data/roomModes'
-import type { TextInput } from '../engine'
+import type { Label, TextInput } from '../engine'
 import { eventUtils } from '../framework/events'
 import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
@@ -21,6 +23,9 @@ import { SocketEvent } from './SocketEvent'
 /** Fights of one round. */
 const match = { ...quick, entryMs: 500, rounds: 1, outcome: 'win' as const }
 const NAME = '守灯人'
+const PACK = 100301
+/** The help that gives runes for the start of a run. */
+const RUNES = 5
 
 /** The silver of a run is told anew when the player goes on with it. */
 const { silver: _, ...GAINS } = WORTH
@@ -123,6 +128,25 @@ const afterFight = (outcome: 'win' | 'lose', exp: number, ...steps: string[]) =>
   ],
 })
 
+const takesMail = (...path: string[]) => ({
+  prepare: ({ account }: Practice) =>
+    addMail(account, { title: NAME, text: '', attachments: [{ id: 1, count: 50 }] }, client.schedule.now()),
+  open: () => Control.showEmailPanel(),
+  steps: [`EmailPanel/${path[0]}`, ...path.slice(1)],
+  outcome: ({ account }: Practice) => account.mails[0].claimed,
+  once: true,
+})
+
+/** The first step of the glory road is left. */
+const takesStep = (button: string) => ({
+  prepare: ({ account }: Practice) =>
+    Object.assign(account, { gloryClaims: new Map(gloryRoad.slice(1).map(({ id }) => [id, 1])) }),
+  open: () => Control.showGloryRoad(),
+  steps: [`GloryRoadScene/${button}`],
+  outcome: ({ account }: Practice) => account.gloryClaims.get(gloryRoad[0].id),
+  once: 1,
+})
+
 const CASES: Record<string, Asking> = {
   'the reward of a task': {
     request: 2510,
@@ -149,6 +173,60 @@ const CASES: Record<string, Asking> = {
     steps: ['MainScene/boxList/0/c', 'WinBoxPanel/btn_u_video'],
     outcome: ({ account }) => account.boxVideos,
     once: 9,
+  },
+  'a win box that is unlocked': {
+    request: 6303,
+    prepare: ({ account }) => Object.assign(account, { winBoxes: [{ type: 1, position: 0, unlockedAt: 0 }] }),
+    steps: ['MainScene/boxList/0/c', 'WinBoxPanel/btn_open'],
+    outcome: ({ account }) => account.winBoxes,
+    once: [],
+  },
+  'a pack of the bag': {
+    request: 2040,
+    prepare: ({ account }) => account.bag.set(PACK, 2),
+    open: () => sceneLayer.add('BagUsePanel', [{ id: PACK, num: 2 }]),
+    steps: ['BagUsePanel/btn_use'],
+    outcome: ({ account }) => account.bag.get(PACK),
+    once: 1,
+  },
+  'the attachments of a mail': { request: 2730, ...takesMail('list/0/bg', 'EmailInfoPanel/btn_get') },
+  'the attachments of all mails': { request: 2742, ...takesMail('btn_onekey_get') },
+  'the gift of a day': {
+    request: 2381,
+    prepare: ({ account }) => Object.assign(account, { loginDays: 0, loginDayOpen: true }),
+    open: () => Control.showLoginRewardPanel(),
+    steps: ['OldLoginRewardPanel/day1'],
+    outcome: ({ account }) => account.loginDays,
+    once: 1,
+  },
+  'heroes for new players': {
+    request: 7501,
+    prepare: ({ account }) => Object.assign(account, { gift: { videos: 99, claimed: [], today: false } }),
+    open: () => Control.showLimitTimePanel(),
+    steps: ['LimitTimePanel/day1/btn_get'],
+    outcome: ({ account }) => account.gift.claimed,
+    once: [1],
+  },
+  'the reward of an invitation': {
+    request: 2352,
+    prepare: ({ account }) => account.inviteClaims.clear(),
+    open: () => Control.showInvitePanel(),
+    steps: ['InvitePanel/btn_get'],
+    outcome: ({ account }) => account.inviteClaims.size,
+    once: 1,
+  },
+  'a reward of the glory road': { request: 2341, ...takesStep('panel/btn_get') },
+  'all rewards of the glory road': { request: 2343, ...takesStep('btn_getAll') },
+  'the box of an island': {
+    request: 20035,
+    prepare({ account, adventure }) {
+      account.adventure.run = undefined
+      adventure.clear(10)
+    },
+    open: playAdventure,
+    steps: ['AdventureMapScene/map/1/btn_box'],
+    outcome: ({ account }) => account.adventure.maps[1].boxes,
+    once: [10],
   },
   'new goods': {
     request: 2074,
@@ -186,8 +264,8 @@ const CASES: Record<string, Asking> = {
     },
     open: () => askForMatch(RANK_MODEL),
     steps: ['FightRankResult/btn_u_video'],
-    outcome: ({ account }) => account.today.doublings,
-    once: 4,
+    outcome: ({ account }) => [account.today.doublings, (testHook.find('FightRankResult/txt_cup') as Label).text],
+    once: [4, '×60'],
   },
 
   'a bounty attempt': {
@@ -220,6 +298,17 @@ const CASES: Record<string, Asking> = {
   'a bounty run given up': { request: 3550, ...givesUp },
   'a bounty run given up, whose reward has yet to be asked for': { request: 3570, ...givesUp },
 
+  'runes for an adventure': {
+    request: 20042,
+    prepare({ account, adventure }) {
+      adventure.stage(account.adventure.maps[1].cleared + 1)?.props.add(RUNES)
+      adventure.start('equipment')
+    },
+    open: playAdventure,
+    steps: ['r1', 'r2', 'btn_select'].map(node => `AdventureSelectRunePanel/${node}`),
+    outcome: ({ adventure }) => [adventure.run.runes.size, isShown('AdventureSelectRunePanel')],
+    once: [2, false],
+  },
   'a revival in the adventure': {
     request: 20020,
     prepare({ adventure }) {

@@ -7,10 +7,10 @@ import { amountOf } from '../../data/prices'
 import { getPropSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
-import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
+import { useItem } from './useItem'
 
 /** Request that uses an item, by the item's type. */
 const USES: Record<number, number> = {
@@ -43,11 +43,7 @@ export class BagUsePanel extends scene('bag/BagUsePanel', { layer: 'panel_dark',
   #use() {
     const { id } = this.#entry
     const request = USES[Data.prop[id]?.type ?? 0]
-    if (request) {
-      Data.temporary.openBoxID = id
-      Control.wait()
-      game.server.send(request, id)
-    }
+    if (request) useItem(id, request)
     sceneLayer.remove(this)
   }
 

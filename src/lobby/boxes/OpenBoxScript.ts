@@ -6,6 +6,7 @@ import { globalPoint } from '../../data/proxy/rects'
 import { Component, type DisplayNode } from '../../engine'
 import { game } from '../../framework/game'
 import type { ScreenRect } from '../../framework/utils/geometry'
+import { useItem } from '../bag/useItem'
 
 const BOXES = 2
 
@@ -22,13 +23,12 @@ export class OpenBoxScript extends Component {
     const { temporary, user } = Data
     const [box] = getBagList(BOXES)
     temporary.openViewBindRect = this.#origin
-    if (!box && user.gold < user.openGold) {
-      Control.sTips(Words.TIPUTILS_COMMON_LACK_GOLD)
-      return
+    if (box) useItem(box.id)
+    else if (user.gold < user.openGold) Control.sTips(Words.TIPUTILS_COMMON_LACK_GOLD)
+    else {
+      temporary.openBoxID = 0
+      Control.wait()
+      game.server.send(2043)
     }
-    temporary.openBoxID = box?.id ?? 0
-    Control.wait()
-    if (box) game.server.send(2040, box.id)
-    else game.server.send(2043)
   }
 }

@@ -10,7 +10,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { serverTime } from '../../framework/utils/times'
-import { accepted, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
+import { accepted, askUntilAnswered, type MsgRead, type ReaderGroup, refusalTip } from '../../net'
 import { GRANTED } from '../../net/reply'
 
 const DAY = 24 * 60 * 60
@@ -43,10 +43,9 @@ function isLarge({ id }: DrawnThing) {
 /** Asks what there is. A refusal means that a box is not what it seems, perhaps since the phone's clock was changed. */
 const readAnew = () => void game.server.send(6301)
 
-/** Asks to open a box that was unlocked before its time. */
-function openNow(position: number) {
-  Control.wait()
-  game.server.send(6303, position)
+/** Asks to open an unlocked box. */
+export function openWinBox(position: number) {
+  askUntilAnswered([6303, position], { isOwed: () => Data.winBox.getBox(position)?.have === true })
 }
 
 /** The boxes that matches bring. */
@@ -106,7 +105,7 @@ export const winBoxes: ReaderGroup = {
     const { winBox } = Data
     if (!accepted(this, 6304)) return readAnew()
     winBox.videoTime = Math.max(winBox.videoTime - 1, 0)
-    openNow(this.readByte())
+    openWinBox(this.readByte())
   },
   /** A currency has unlocked a box. */
   read_6306() {
@@ -114,7 +113,7 @@ export const winBoxes: ReaderGroup = {
     const position = this.readByte()
     calcuCurrency(Data.winBox.boxUnlockMoneyType, -this.readInt())
     eventUtils.event(EventName.SYNC_RES)
-    openNow(position)
+    openWinBox(position)
   },
   /** A win box was thrown away. */
   read_6305() {

@@ -1,6 +1,5 @@
-import { Control } from '../../control/Control'
 import { Component } from '../../engine'
-import { game } from '../../framework/game'
+import { claim } from './claim'
 import type { Kind } from './steps'
 
 /** Claims a reward of the glory road with a tap on its owner. */
@@ -12,8 +11,6 @@ export class ClickItemGloryRoad extends Component {
   }
 
   override onClick() {
-    if (!this.#reward) return
-    Control.wait()
-    game.server.send(2341, this.#reward.step, this.#reward.kind)
+    if (this.#reward) claim(2341, this.#reward.step, this.#reward.kind)
   }
 }

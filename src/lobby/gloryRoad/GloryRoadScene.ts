@@ -9,6 +9,7 @@ import { BtnScript } from '../../script/buttons/BtnScript'
 import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { CommonProgress } from '../../script/CommonProgress'
 import { Hearing } from '../../script/Hearing'
+import { claim } from './claim'
 import { Kind, type Step, stateOf, steps } from './steps'
 
 const MARGIN = 20
@@ -98,8 +99,7 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   #claimAll() {
     const rewards = claimable()
     if (!rewards.length) return
-    Control.wait()
-    game.server.send(2343, rewards)
+    claim(2343, rewards)
   }
 }
 

@@ -13,6 +13,7 @@ import { game } from '../../framework/game'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { AppModules } from '../../platform/AppModules'
 import type { Obtained } from '../../script/gains/ItemGetProp'
+import { useItem } from '../bag/useItem'
 import { Kind } from './steps'
 
 /** Boards on which new stars may move the player. */
@@ -33,9 +34,7 @@ function readClaim(message: MsgRead) {
 function give(id: number, num: number) {
   if (!receive(id, num)) return
   if (Data.prop[id]?.type === ItemType.HERO_BOX) {
-    Control.wait()
-    Data.temporary.openBoxID = id
-    game.server.send(2040, id)
+    useItem(id)
     return
   }
   Control.showGetProp('', id, num)

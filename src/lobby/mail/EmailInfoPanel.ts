@@ -9,6 +9,7 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
 import { localTime } from '../../framework/utils/times'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -85,8 +86,7 @@ export class EmailInfoPanel extends scene('mail/EmailInfoPanel', { layer: 'panel
     if (!mail?.content) close(this)
     else if (!mail.isGet) {
       Data.email.asked = [mail]
-      Control.wait()
-      game.server.send(2730, mail.eid)
+      askUntilAnswered([2730, mail.eid], { isOwed: () => !mail.isGet })
     }
   }
 

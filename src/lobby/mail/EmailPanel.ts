@@ -6,12 +6,13 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { viewGray } from '../../framework/utils/nodes'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
 const idsOf = (mails: readonly Mail[]) => mails.map(({ eid }) => eid)
-const isOwed = ({ content, isGet }: Mail) => content && !isGet
+const isOwed = ({ content, isGet }: Mail) => Boolean(content && !isGet)
 
 /** The mailbox, page by page. */
 export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', ani: 2, readAgain: 'stays' }) {
@@ -102,8 +103,7 @@ export class EmailPanel extends scene('mail/EmailPanel', { layer: 'panel_dark', 
     const mails = this.#claimable
     if (!mails.length) return
     Data.email.asked = mails
-    Control.wait()
-    game.server.send(2742, idsOf(mails))
+    askUntilAnswered([2742, idsOf(mails)], { isOwed: () => mails.some(isOwed) })
   }
 
   #deleteRead() {

@@ -1,11 +1,11 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
+import { getInviteReward } from '../../data/proxy/rewards'
 import { ShowTimeUtils } from '../../data/records/ShowTimeUtils'
 import type { InviteRow } from '../../data/rows'
 import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
-import { game } from '../../framework/game'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ShareScript } from '../../script/buttons/ShareScript'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
@@ -33,8 +33,8 @@ export class ItemInvite extends row('rewards/ItemInvite') {
       eventID: 'reward6',
     })
     this.btn_get.attach(BtnScript).do(() => {
-      Control.wait()
-      game.server.send(2352, this.#id)
+      const id = this.#id
+      askUntilAnswered([2352, id], { isOwed: () => getInviteReward(id)?.state !== CLAIMED })
     })
   }
 

@@ -1,4 +1,3 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { localToView } from '../../data/proxy/rects'
@@ -6,6 +5,7 @@ import type { DisplayNode } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { VideoScript } from '../../script/buttons/VideoScript'
 import { CommonProgress } from '../../script/CommonProgress'
@@ -85,6 +85,7 @@ function show(day: DisplayNode, name: string, isShown: boolean) {
 
 /** Claims the first gift that can be claimed, whichever was tapped. */
 function claim() {
-  Control.wait()
-  game.server.send(7501, Data.limitTimeData.getStates.indexOf(CLAIMABLE) + 1)
+  const { limitTimeData } = Data
+  const day = limitTimeData.getStates.indexOf(CLAIMABLE)
+  askUntilAnswered([7501, day + 1], { isOwed: () => limitTimeData.getStates[day] === CLAIMABLE })
 }

@@ -1,11 +1,10 @@
-import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words, wordOf } from '../../data/LanguageUtils'
 import type { DayLoginData } from '../../data/player'
 import { getName } from '../../data/proxy/currencyFaces'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
@@ -66,8 +65,8 @@ export class LoginRewardPanel extends scene('rewards/LoginRewardPanel', {
   }
 
   #claim({ rid }: DayLoginData) {
-    Control.wait()
-    game.server.send(this.isNew ? 2383 : 2381, rid)
+    const isOwed = () => this.#days.some(day => day.rid === rid && day.state === CLAIMABLE)
+    askUntilAnswered([this.isNew ? 2383 : 2381, rid], { isOwed })
   }
 
   #claimed(rewardId: number) {

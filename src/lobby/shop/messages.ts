@@ -15,6 +15,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { useItem } from '../bag/useItem'
 import { goodsOf } from './goods'
 import { isCardId, isHeroId, Zone } from './zones'
 
@@ -48,7 +49,7 @@ function readPurchase(message: MsgRead, tips: Record<number, WordKey>): number |
 function openPack(itemId: number, buyer: number) {
   if (Data.user.uid !== buyer) return
   game.server.send(2077)
-  game.server.send(2040, itemId)
+  useItem(itemId)
 }
 
 /** What the shop offers, and what was bought there. */
@@ -108,7 +109,6 @@ export const shop: ReaderGroup = {
     const itemId = readPurchase(this, { '-1': 'TIPUTILS_2081_1', '-2': NO_MEDALS, '-3': 'TIPUTILS_2081_3' })
     if (!itemId) return
     putInBag(itemId, 1)
-    Data.temporary.openBoxID = itemId
     Control.wait()
     timers.once(OPENING_MS, shop, openPack, { args: [itemId, Data.user.uid], keep: true })
   },

@@ -244,11 +244,11 @@ describe('purchases', () => {
 
   it('a pack lies in the bag until it opens', () => {
     expect(answer(2081, { code: 1, itemId: PACK })).toEqual([close, 'removeWait', 'wait'])
-    expect([wealth()[0], Data.bag[PACK]?.num, Data.temporary.openBoxID]).toEqual([4440, 1, PACK])
+    expect([wealth()[0], Data.bag[PACK]?.num]).toEqual([4440, 1])
     hand.run(340)
     expect(done).toHaveLength(3)
     hand.run(20)
-    expect(done.slice(3)).toEqual(['2077', `2040 ${PACK}`])
+    expect([done.slice(3), Data.temporary.openBoxID]).toEqual([['2077', 'wait', `2040 ${PACK}`], PACK])
   })
 
   it('cosmetics become the player’s own, and money bags are used at once', () => {

@@ -1,17 +1,22 @@
-import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { Words } from '../../../data/LanguageUtils'
 import { setRes } from '../../../data/utils/pictures'
 import { tweens } from '../../../engine'
 import { row } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { game } from '../../../framework/game'
+import { askUntilAnswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 
 const FADE_MS = 300
 const MARGIN = 24
+
+/** Whether the player has the box of the island that ends with this stage. */
+function isTaken(stage: number) {
+  const { adventureMapData: map } = Data
+  return map.get_island_reward_geted_record(map.model).includes(stage / map.island_include_point)
+}
 
 /** Clouds before the next island, with a box for a player who has cleared this one. They fade once the box is taken. */
 export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
@@ -42,10 +47,8 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
     this.#endFading()
     const { adventureMapData: map } = Data
     const { btn_box, light, lightAni, txt_limit } = this
-    const island = stage / map.island_include_point
-    const isTaken = map.get_island_reward_geted_record(map.model).includes(island)
     this.#stage = stage
-    this.#canGet = !isTaken && map.get_challenge_max_point(map.model) >= stage
+    this.#canGet = !isTaken(stage) && map.get_challenge_max_point(map.model) >= stage
     setRes(btn_box, `adventure_map/bt_bx${this.#canGet ? 2 : 1}.png`)
     light.visible = this.#canGet
     lightAni.stop(0)
@@ -53,12 +56,12 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
     txt_limit.text = this.#canGet
       ? Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_BOX_GET
       : Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_1 + stage + Words.TIPUTILS_TEXT_ADVENTURE_MAP_CLOUD_LIMIT_2
-    if (isTaken) this.detach()
+    if (isTaken(stage)) this.detach()
   }
 
   #take() {
-    Control.wait()
-    game.server.send(20035, Data.adventureMapData.getType(), this.#stage)
+    const stage = this.#stage
+    askUntilAnswered([20035, Data.adventureMapData.getType(), stage], { isOwed: () => !isTaken(stage) })
   }
 
   /** Shows what the box holds. */

@@ -4,6 +4,7 @@ import { Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
+import { askUntilAnswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
@@ -72,7 +73,6 @@ export class AdventureSelectRunePanel extends scene('run/AdventureSelectRunePane
       Control.sTips(Words.TIPUTILS_TEXT_SELECTRUNE_UNDONE)
       return
     }
-    Control.wait()
-    game.server.send(20042, selectlist)
+    askUntilAnswered([20042, selectlist], { isOwed: () => Data.adventureUtils.needSelectRune > 0 })
   }
 }

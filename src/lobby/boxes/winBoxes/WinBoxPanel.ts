@@ -18,6 +18,7 @@ import { VideoScript } from '../../../script/buttons/VideoScript'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { CloseScript } from '../../../script/popups/CloseScript'
+import { openWinBox } from '../messages'
 import { looksOf } from './looks'
 
 const SIGN = 'winbox_reward'
@@ -40,7 +41,7 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
   override onAwake() {
     this.attach(ClickStageRemove)
     this.btn_close.attach(CloseScript).initClose(this)
-    this.btn_open.attach(BtnScript).do(() => ask(this.#slot, 6303))
+    this.btn_open.attach(BtnScript).do(() => openWinBox(this.#slot?.position ?? 0))
     this.btn_cost.attach(BtnScript).do(() => ask(this.#slot, 6306))
     this.btn_delete.attach(BtnScript).do(() => Control.tips(Words.TIPUTILS_WINBOX_DELETE, () => ask(this.#slot, 6305)))
     this.btn_u_video.attach(VideoScript).video(
