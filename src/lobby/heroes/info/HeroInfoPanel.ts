@@ -1,4 +1,5 @@
 import { Control } from '../../../control/Control'
+import { resManager } from '../../../control/resManager'
 import { Data } from '../../../data/Data'
 import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
 import { type Id, ints, sameId } from '../../../data/ids'
@@ -7,6 +8,7 @@ import { takeOutUsedTalent } from '../../../data/proxy/cards'
 import type { SkinSlot } from '../../../data/proxy/skins'
 import { getHeroSkinIndex, getHeroSkinList } from '../../../data/proxy/skins'
 import type { HeroLine } from '../../../data/rows'
+import { loader } from '../../../engine'
 import { HeroTags } from '../../../fight/info/HeroTags'
 import { shownAttribute, shownSkills } from '../../../fight/info/showSkill'
 import { scene } from '../../../framework/BaseScene'
@@ -123,6 +125,9 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     this.#showAccess()
     btn_left.visible = btn_right.visible = !isSingle
     this.#levels.select(level)
+    // loading a page takes the taps meanwhile, so whoever leafs fast would lose every other one
+    const beside = [1, -1].flatMap(step => this.#heroBeside(step) ?? [])
+    if (!isSingle) loader.load(resManager.heroInArray([], beside), { ahead: true })
   }
 
   /** An attribute as it is shown, for the texts of skills. */
@@ -236,12 +241,16 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     access.x = (this.width - access.width) / 2
   }
 
-  /** Turns to the next hero in the order of the collection or of the lineup, and from the last one to the first. */
-  #turn(step: number) {
-    this.#turned = step
+  /** The next hero in the order of the collection or of the lineup; the first one follows the last. */
+  #heroBeside(step: number) {
     const { heroAll, sortArr } = Data.heroUtils
     const page = Math.max(0, sortArr.indexOf(this.#hero.id)) + step
-    const next = heroAll[sortArr.at(page % sortArr.length) ?? 0]
+    return heroAll[sortArr.at(page % sortArr.length) ?? 0]
+  }
+
+  #turn(step: number) {
+    this.#turned = step
+    const next = this.#heroBeside(step)
     if (next) Control.showHeroInfoPanel(next, undefined, this.#isSingle, this.#type, this.btn_tab.selectedIndex)
     else Control.removeHeroInfoPanel()
   }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Fighter } from '../../../../practice/battle/Fighter'
 import { Control } from '../../../control/Control'
+import { resManager } from '../../../control/resManager'
 import { CurrencyTypes } from '../../../data/CurrencyTypes'
 import { Data } from '../../../data/Data'
 import { HEROINFOTYPE$1 } from '../../../data/HeroInfoType'
@@ -8,7 +9,7 @@ import { takeOutUsedTalent } from '../../../data/proxy/cards'
 import { setNewHero } from '../../../data/proxy/marks'
 import { getHeroSkinIndex } from '../../../data/proxy/skins'
 import type { HeroLine } from '../../../data/rows'
-import { type List, RichText } from '../../../engine'
+import { type List, loader, RichText } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { HeroSkillAnalysisUtils } from '../../../fight/info/HeroSkillAnalysisUtils'
 import { ItemHeroSkill as FightItemHeroSkill } from '../../../fight/info/ItemHeroSkill'
@@ -149,6 +150,15 @@ it('turns its pages in a circle, on the same tab', () => {
   expect(turn(last, 'btn_right')).toEqual([first, ...how])
   Data.heroUtils.sortArr = []
   expect([turn(KNIGHT, 'btn_right'), done.at(-1)]).toEqual([[], 'removeHeroInfoPanel'])
+})
+
+it('loads the pages beside it ahead, so that whoever leafs fast loses no tap', () => {
+  const { sortArr } = Data.heroUtils
+  const load = vi.spyOn(loader, 'load')
+  open(INFO, HEROINFOTYPE$1.INFO, sortArr[0])
+  const ahead = load.mock.calls.filter(([, options]) => options?.ahead).flatMap(([list]) => list)
+  expect(ahead).toEqual(resManager.heroInArray([], [line(sortArr[1]), line(sortArr.at(-1))]))
+  expect(ahead.length).toBeGreaterThan(0)
 })
 
 describe('its collections', () => {
