@@ -48,7 +48,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
       () => askUntilAnswered([4011, CUPS], { isOwed: () => !this.#isDoubled }),
       () => this.allowVideoCondition(),
     )
-    this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => Control.showMain()))
+    this.btn_back.attach(BtnScript).do(() => Control.showMain())
     this.keepAni.on('complete', () => this.#outcome.celebrate())
     this.winAni.on('complete', () => this.#showButtons())
     this.attach(Hearing).to({ [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double() })
