@@ -212,16 +212,17 @@ export async function openGame({
     },
     /** Taps near the lower edge, where popups leave the screen free. */
     tapBeside: () => page.mouse.click(width / 2, height - 6),
-    /** Drags a node to another, as a finger does. */
-    async drag(from: string, to: string) {
+    /** Drags a node to another, as a finger does. Heroes of a lineup are lifted only by one that rests on them first. */
+    async drag(from: string, to: string, restMs = 0) {
       const start = await spotOf(from)
       await page.mouse.move(start.x, start.y)
       await page.mouse.down()
       if (await isDropped()) {
         await page.mouse.up()
-        await game.drag(from, to)
+        await game.drag(from, to, restMs)
         return
       }
+      await page.waitForTimeout(restMs)
       // some targets appear only when something is lifted
       const end = await spotOf(to, false)
       await page.mouse.move(end.x, end.y, { steps: 8 })

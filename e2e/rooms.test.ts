@@ -37,7 +37,7 @@ async function loseLine({ misses, practice, until }: Game) {
 test('a crazy match leads from the lineup to its result', async () => {
   const game = await enterLobby({ practice: { match: { ...swift, outcome: 'win' } } })
   await game.tap('MainScene/btn_crazy')
-  await game.drag('MatchScene/c_slot_1/ItemHero', 'MatchScene/slot_2')
+  await game.drag('MatchScene/c_slot_1/ItemHero', 'MatchScene/slot_2', 400)
   await game.asked(2068)
   await game.misses('FrameWait')
   await game.tap('MatchScene/rank')

@@ -50,6 +50,18 @@ test('an answer that does not come holds back for two seconds', () => {
   expect(tapAfter(200)).toBe(2)
 })
 
+test('a phone with long frames gives the player as much time', () => {
+  const FRAME = 60
+  act = () => doubleTap.changed()
+  hand.step(FRAME)
+  hand.pass(55)
+  hand.tap(...SPOT)
+  hand.step(5)
+  for (let frame = 0; frame < 4; frame++) hand.step(FRAME)
+  hand.pass(35)
+  expect(tapAfter(0)).toBe(1)
+})
+
 test('nobody waits for what is asked without a tap, nor elsewhere, nor after a drag', () => {
   tapAfter(0)
   doubleTap.asked(ASKED)
@@ -107,11 +119,8 @@ test('a tap in the same spot waits until a screen that has come or gone has been
     tapAfter(100)
     return taps === before
   }
-  expect(isHeldBackBy(() => doubleTap.came(screen))).toBe(true)
-  expect(isHeldBackBy(() => doubleTap.covered(screen))).toBe(true)
-  const redraw = () => {
-    doubleTap.covered(screen)
-    doubleTap.came(screen)
-  }
+  const change = () => doubleTap.changed(screen)
+  expect(isHeldBackBy(change)).toBe(true)
+  const redraw = () => [change(), change()]
   expect(isHeldBackBy(redraw)).toBe(false)
 })

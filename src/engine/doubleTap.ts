@@ -1,6 +1,6 @@
 import type { Point } from './geometry'
 import type { DisplayNode } from './node'
-import { clock } from './time/clock'
+import { clock, startTime } from './time/clock'
 
 /** Time that a player needs to see that something else lies under the finger, and to hold back the next tap. */
 const NOTICE_MS = 300
@@ -15,12 +15,10 @@ const NOWHERE: Point = { x: Number.NaN, y: Number.NaN }
 let place = NOWHERE
 /** What the latest tap does is running: the handlers of the pointer, or the reader of an answer to it. */
 let isActing = false
-/** Requests of the latest tap without their answer, and when the last of them was sent. */
-const awaited = new Set<number>()
-let askedAt = 0
-/** The latest tap has its answer, or screens have come or gone since, and when the last of this happened. */
-const changes = new Set<DisplayNode | 'answer'>()
-let changedAt = 0
+/** Requests of the latest tap without their answer, with the time at which they were sent. */
+const awaited = new Map<number, number>()
+/** Screens that have come or gone since the latest tap, and when; all other changes have the key `undefined`. */
+const changes = new Map<DisplayNode | undefined, number>()
 
 function act(run: () => void) {
   const before = isActing
@@ -32,10 +30,8 @@ function act(run: () => void) {
   }
 }
 
-function changed(by: DisplayNode | 'answer') {
-  changes.add(by)
-  changedAt = clock.now
-}
+const isNear = (point: Point) => Math.hypot(point.x - place.x, point.y - place.y) < SPOT
+const isWithin = (ms: number, times: Map<unknown, number>) => [...times.values()].some(time => clock.now - time < ms)
 
 /**
  * A tap is meant for what was seen. One in the spot of the tap before is dropped while the server has yet to answer that
@@ -43,15 +39,19 @@ function changed(by: DisplayNode | 'answer') {
  * page, never holds back the next one.
  */
 export const doubleTap = {
+  get place() {
+    return place
+  },
+
   pressed(point: Point) {
-    place = { ...point }
+    place = point
     awaited.clear()
     changes.clear()
   },
 
   /** A press that ends elsewhere was a drag, and the next one begins anew. */
   released(point: Point) {
-    if (!isNear(point)) place = NOWHERE
+    if (!isNear(point)) doubleTap.reset()
   },
 
   /** Runs the handlers of a pointer event. */
@@ -61,38 +61,28 @@ export const doubleTap = {
   seen: () => awaited.clear(),
 
   asked(request: number) {
-    if (!isActing) return
-    awaited.add(request)
-    askedAt = clock.now
+    if (isActing) awaited.set(request, startTime())
   },
 
   /** Reads an answer. What is asked because of it belongs to the same tap. */
   answered(request: number, read: () => void) {
     if (!awaited.delete(request)) return read()
-    changed('answer')
+    doubleTap.changed()
     act(read)
   },
 
-  /** Something else lies under the finger from now on: a screen has closed, or a menu has opened. */
-  covered: changed,
-
-  /** Called when a screen comes on display. If it left in the same frame, it is only shown anew. */
-  came(screen: DisplayNode) {
-    if (clock.now !== changedAt || !changes.delete(screen)) changed(screen)
+  /**
+   * Something else lies under the finger from now on. A screen that leaves and comes back within a frame is only shown
+   * anew.
+   */
+  changed(screen?: DisplayNode) {
+    const before = screen && changes.get(screen)
+    if (before !== undefined && before >= clock.now) changes.delete(screen)
+    else changes.set(screen, startTime())
   },
 
   /** Whether a press only repeats the one before. */
-  isLate: (point: Point) =>
-    isNear(point) &&
-    ((awaited.size > 0 && clock.now - askedAt < PATIENCE_MS) ||
-      (changes.size > 0 && clock.now - changedAt < NOTICE_MS)),
+  isLate: (point: Point) => isNear(point) && (isWithin(PATIENCE_MS, awaited) || isWithin(NOTICE_MS, changes)),
 
-  reset() {
-    place = NOWHERE
-    isActing = false
-    awaited.clear()
-    changes.clear()
-  },
+  reset: () => doubleTap.pressed(NOWHERE),
 }
-
-const isNear = (point: Point) => Math.hypot(point.x - place.x, point.y - place.y) < SPOT

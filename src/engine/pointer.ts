@@ -34,8 +34,8 @@ export const START = 10
 let held: { node: DisplayNode; listened: boolean }[] = []
 /** Where the latest press began. */
 let start: Point = { x: 0, y: 0 }
-/** Where the latest press that counted began, and the button there. */
-let aim: { point: Point; button?: DisplayNode } = { point: start }
+/** The button that the latest press that counted was meant for. */
+let aim: DisplayNode | undefined
 /** The button that has kept the latest press, and what it lies in. */
 let keepers: readonly DisplayNode[] = []
 /** The press may still become a click. */
@@ -87,9 +87,9 @@ const buttonOf = (path: readonly DisplayNode[]) => path.find(node => node._tappa
 /** Whether the press is meant for another button than the one before, which is still in reach: fingers tap tabs that way. */
 function isForNeighbour() {
   const button = buttonOf(underPointer())
-  if (!button || !aim.button) return false
-  const before = underPointer(aim.point)
-  return buttonOf(before) === aim.button && !before.includes(button)
+  if (!button || !aim) return false
+  const before = underPointer(doubleTap.place)
+  return buttonOf(before) === aim && !before.includes(button)
 }
 
 function makeEvent(type: PointerEventName, target: DisplayNode) {
@@ -230,8 +230,8 @@ export const pointer = {
     const path = underPointer()
     tellOfMove(path)
     held = path.map(node => ({ node, listened: node._listens }))
-    aim = { point: start, button: buttonOf(path) }
-    doubleTap.pressed(pointerPlace)
+    aim = buttonOf(path)
+    doubleTap.pressed(start)
     doubleTap.handle(() => travel('mousedown', path))
     lead()
   },

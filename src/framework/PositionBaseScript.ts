@@ -2,19 +2,22 @@ import { Component, doubleTap } from '../engine'
 import type { BaseScene } from './BaseScene'
 import { game } from './game'
 
-/** Places its view whenever it is enabled and hands it the arguments of its showing. */
+/**
+ * Places its view whenever it is enabled and hands it the arguments of its showing. A view that comes or goes changes
+ * what lies under the finger.
+ */
 export class PositionBaseScript extends Component {
   declare owner: BaseScene
 
   override onEnable() {
-    if (this.owner.mouseEnabled) doubleTap.came(this.owner)
+    if (this.owner.mouseEnabled) doubleTap.changed(this.owner)
     this.updatePosition()
     this.owner.adapterUI()
     this.owner.addParam(...(this.owner.addedParams ?? []))
   }
 
   override onDisable() {
-    if (this.owner.mouseEnabled) doubleTap.covered(this.owner)
+    if (this.owner.mouseEnabled) doubleTap.changed(this.owner)
   }
 
   /** Places the view by its corner, wherever the pivot is: a scale-in leaves it in the middle. */

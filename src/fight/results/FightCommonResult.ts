@@ -17,14 +17,14 @@ export class FightCommonResult extends scene('fight/result/FightCommonResult', {
   ani: 2,
   readAgain: 'stays',
 }) {
-  protected readonly outcome = this.attach(Outcome)
+  readonly #outcome = this.attach(Outcome)
   protected isVictory = false
   /** A finger that shows a new player how to go on. */
   readonly #hand = Object.assign(new HandAni(), { x: 400, y: 930, mouseEnabled: false })
 
   constructor() {
     super()
-    this.btn_back.attach(BtnScript).do(() => this.outcome.leave(() => this.leave()))
+    this.btn_back.attach(BtnScript).do(() => this.leave())
     this.winAni.on('complete', () => this.btnAni.play())
     this.btnAni.on('complete', () => {
       if (Data.room.model === FREE_MODEL) this.add(this.#hand)
@@ -41,8 +41,8 @@ export class FightCommonResult extends scene('fight/result/FightCommonResult', {
 
   override addParam(result: FightResult) {
     this.isVictory = isWon(result)
-    this.outcome.draw(this.isVictory)
-    if (this.isVictory) this.outcome.celebrate()
+    this.#outcome.draw(this.isVictory)
+    if (this.isVictory) this.#outcome.celebrate()
     else this.btnAni.play()
     if (Data.room.model === FREE_MODEL) Control.hideGuidePanel()
   }

@@ -52,7 +52,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
       () => askUntilAnswered([DOUBLE, CUPS], { isOwed: () => !this.#isDoubled }),
       () => this.allowVideoCondition(),
     )
-    this.btn_back.attach(BtnScript).do(() => this.#outcome.leave(() => Control.showMain()))
+    this.btn_back.attach(BtnScript).do(() => Control.showMain())
     this.keepAni.on('complete', () => this.#outcome.celebrate())
     this.winAni.on('complete', () => this.#showButtons())
     this.attach(Hearing).to({

@@ -23,19 +23,15 @@ interface ResultPanel extends BaseScene {
 
 export const isWon = ({ winner }: FightResult) => isPlayer(winner)
 
-/** Shows a result panel's victory or defeat, and lets the player leave it once. */
+/** Shows a result panel's victory or defeat. */
 export class Outcome extends Component {
   declare owner: ResultPanel
-  #hasLeft = false
 
   override onEnable() {
-    this.#stay()
-    eventUtils.on(EventName.SIGNED_IN, this, this.#stay)
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.SIGNED_IN, this, this.#stay)
     const { lightAni, winAni, btnAni } = this.owner
     lightAni.stop(0)
     btnAni.stop(0)
@@ -58,17 +54,5 @@ export class Outcome extends Component {
   celebrate() {
     this.owner.water.visible = true
     this.owner.winAni.play()
-  }
-
-  /** Leaves the panel once: a second tap does nothing while the next screen is being loaded. */
-  leave(where: () => void) {
-    if (this.#hasLeft) return
-    this.#hasLeft = true
-    where()
-  }
-
-  /** Lets the player leave. After a new login as well, since the request of an earlier tap was lost with the line. */
-  #stay() {
-    this.#hasLeft = false
   }
 }

@@ -47,21 +47,9 @@ describe('after a match', () => {
     ['a crazy one with a friend', CRAZY_FRIEND, 'FightCommonResult', ['2400']],
     ['a bounty one', BOUNTY, 'FightBountyResult', ['3500']],
     ['a ranked one', RANKED, 'FightRankResult', ['showMain']],
-  ])('leads on from %s, once', (_, model, name, expected) => {
-    const panel = end<FightCommonResult>(model, { winner: OWN }, name)
-    for (let i = 0; i < 2; i++) match.hand.tap(panel.btn_back)
+  ])('leads on from %s', (_, model, name, expected) => {
+    match.hand.tap(end<FightCommonResult>(model, { winner: OWN }, name).btn_back)
     expect(next()).toEqual(expected)
-  })
-
-  it.each([
-    [FRIEND, 'FightCommonResult', '2400'],
-    [BOUNTY, 'FightBountyResult', '3500'],
-  ])('can be left again after a new login, since the first request was lost: mode %i', (model, name, question) => {
-    const panel = end<FightCommonResult>(model, { winner: OWN }, name)
-    match.hand.tap(panel.btn_back)
-    eventUtils.event(EventName.SIGNED_IN)
-    match.hand.tap(panel.btn_back)
-    expect(next()).toEqual([question, question])
   })
 
   it('leads back into the bounty run with the outcome, if the run is known already', () => {

@@ -56,7 +56,7 @@ export class GameExplainPanel extends row('guide/GameExplainPanel') {
   /** Closing the story ends its step, unless the tutorial has already moved on. */
   override onDisable() {
     // it covers the lobby as a screen would
-    doubleTap.covered(this)
+    doubleTap.changed()
     timers.clearAll(this)
     const { guide } = Data
     if (guide.data?.id !== STORY) return

@@ -67,7 +67,7 @@ export class GuidePanel extends GuideOverlay {
     if (!isLeft) return
     eventUtils.event(EventName.DO_GUIDE)
     // the next step may show at once, and the second half of a double tap isn't meant for it
-    doubleTap.covered(this)
+    doubleTap.changed()
   }
 
   #speak(data: GuideStep, holes: Hole[], tipsImage: string, repeatTipsImage: string) {

@@ -4,14 +4,8 @@ import { eventUtils } from '../../framework/events'
 
 /** Raises events for every press and click, so that open lists, bubbles and selections close. */
 export class StageDownScript extends Component {
-  override onMouseDown() {
-    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
-  }
   override onStageMouseDown() {
     eventUtils.event(EventName.STAGE_MOUSE_DOWN)
-  }
-  override onClick() {
-    eventUtils.event(EventName.STAGE_MOUSE_CLICK)
   }
   override onStageClick() {
     eventUtils.event(EventName.STAGE_MOUSE_CLICK)

@@ -1,7 +1,6 @@
 import { setRes } from '../../data/utils/pictures'
 import { Component, Picture, pointer, stage, timers } from '../../engine'
 import { log } from '../../framework/config'
-import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
 import { BtnCrossScript } from '../buttons/BtnScript'
@@ -94,14 +93,12 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   }
 
   override onEnable() {
-    eventUtils.on(EventName.STAGE_MOUSE_DOWN, this, this.#pressed)
     eventUtils.on(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
     // by then the settings that are chained to `attach` have been made
     timers.atFrameEnd(this, this.#chooseFirst)
   }
 
   override onDisable() {
-    eventUtils.off(EventName.STAGE_MOUSE_DOWN, this, this.#pressed)
     eventUtils.off(CustomCombox.CLEAR_COMBOX_LIST, this, this.#close)
     this.#close()
   }
@@ -111,10 +108,6 @@ export class CustomCombox<Option extends ComboxOption = ComboxOption> extends Co
   }
 
   override onStageMouseDown() {
-    this.#pressed()
-  }
-
-  #pressed() {
     if (!pointer.isKeptIn(this.owner)) this.#close()
   }
 

@@ -73,7 +73,6 @@ export class ClickStageRemove extends Component {
   }
 
   override onMouseDown() {
-    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
     this.#pending = false
   }
   override onMouseUp() {
@@ -107,7 +106,7 @@ export class ClickStageRemove extends Component {
 
   /** Screens do so themselves. */
   #tellOfChange() {
-    if (!(this.owner instanceof BaseScene)) doubleTap.covered(this.owner)
+    if (!(this.owner instanceof BaseScene)) doubleTap.changed()
   }
 
   #arm() {

@@ -16,7 +16,7 @@ export class PressCover extends DisplayNode {
       const close = this.#close
       if (!close) return
       this.detach()
-      doubleTap.covered(this)
+      doubleTap.changed()
       close()
     })
   }
@@ -30,6 +30,6 @@ export class PressCover extends DisplayNode {
     this.x = (owner.width - this.width) / 2
     this.y = (owner.height - this.height) / 2
     owner.add(this)
-    doubleTap.covered(this)
+    doubleTap.changed()
   }
 }

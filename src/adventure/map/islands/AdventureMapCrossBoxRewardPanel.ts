@@ -17,7 +17,6 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
   layer: 'panel_dark',
   readAgain: 'stays',
 }) {
-  #isGet = false
   /** Whether the client has yet to credit the gains: not if a new login has told the amounts since. */
   #isOwed = () => false
 
@@ -31,7 +30,6 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
     const { resList } = this
     const gains = Data.adventureMapData.boxGains
     this.btn_sure.label = Words.TIPUTILS_BTN_QD
-    this.#isGet = false
     this.#isOwed = isOwed
     resList.repeatX = Math.min(gains.length, COLUMNS)
     resList.array = gains
@@ -52,8 +50,6 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
   }
 
   #take() {
-    if (this.#isGet) return
-    this.#isGet = true
     this.#credit()
     timers.once(CLOSE_MS, this, () => sceneLayer.remove(this))
   }

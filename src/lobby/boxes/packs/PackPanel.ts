@@ -42,7 +42,6 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
   readonly #flying = new Picture()
   #things: ItemOpen[] = []
   #isSpread = false
-  #isTaken = false
 
   override onAwake() {
     this.btn_all.attach(BtnScript).do(() => this.__openAllBox())
@@ -63,7 +62,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     const { openBoxData, openBoxID, openViewBindRect } = Data.temporary
     const icon = Data.prop[openBoxID]?.icon ?? PLAIN_PACK
     sound.playSound('opencardbag')
-    this.#isSpread = this.#isTaken = false
+    this.#isSpread = false
     this.#recycle()
     this.#things = openBoxData.map(entry => {
       const thing = pool.take(this.kind.sign, () => this.kind.create())
@@ -89,7 +88,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
 
   /** Turns everything over, also what was turned over before. */
   __openAllBox() {
-    if (!this.#isSpread || this.#isTaken) return
+    if (!this.#isSpread) return
     sound.playSound('turnCard')
     for (const thing of this.#things) thing.turn()
   }
@@ -152,12 +151,11 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     btn_c.visible = btn_get.visible = true
     btn_all.visible = false
     // the second tap of a double tap may have been aimed at "open all"
-    doubleTap.covered(btn_get)
+    doubleTap.changed()
   }
 
   #take() {
-    if (this.#isTaken) return
-    this.#isTaken = true
+    this.#isSpread = false
     this.btn_c.visible = false
     const flying = this.#things.filter(thing => thing.take(TAKE_MS))
     if (flying.length) timers.once(TAKE_MS, this, this.#close)
