@@ -15,6 +15,7 @@ import type { BagScene } from './BagScene'
 import type { BagSellPanel } from './BagSellPanel'
 import type { BagUsePanel } from './BagUsePanel'
 import type { ItemBag } from './ItemBag'
+import { useItem } from './useItem'
 
 /** Boxes of cards, runes and heroes; money; a chart, which can only be sold; a head frame and a hero. */
 const [PACK, RUNES, HEROES, MONEY, CHART, FRAME, HERO] = [100301, 100401, 100501, 100102, 100701, 107001, 104101]
@@ -119,6 +120,32 @@ describe('an item', () => {
     hand.tap(panel.btn_use)
     hand.tap(panel.btn_use)
     expect([done, panel.onDisplay]).toEqual([expected, false])
+  })
+
+  it.each([
+    ['that the server still has is used', [2, 2], [true, true]],
+    ['that is gone there is not used', [2, 1], [true, false]],
+    ['is not used before the server has told what is left', [2, undefined], [true, false]],
+  ])('%s after a lost line', (_, lefts, expected) => {
+    stock([PACK, 2])
+    useItem(PACK)
+    const isUsed = lefts.map(left => {
+      if (left) stock([PACK, left])
+      forget()
+      eventUtils.event(EventName.READ_AGAIN)
+      return done.includes(`2040 ${PACK}`)
+    })
+    expect(isUsed).toEqual(expected)
+  })
+
+  it('is not used after a lost line if the player has used another one since', () => {
+    stock([PACK, 2], [MONEY, 1])
+    useItem(PACK)
+    stock([PACK, 2], [MONEY, 1])
+    useItem(MONEY, 2041)
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done).toEqual([])
   })
 
   it('that cannot be sold offers no sale', () => {

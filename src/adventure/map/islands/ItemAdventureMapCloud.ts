@@ -61,7 +61,9 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
 
   #take() {
     const stage = this.#stage
-    askUntilAnswered([20035, Data.adventureMapData.getType(), stage], { isOwed: () => !isTaken(stage) })
+    // a new login tells what is taken only to a player who is still at the map
+    const isOwed = () => this.onDisplay && !isTaken(stage)
+    askUntilAnswered([20035, Data.adventureMapData.getType(), stage], { isOwed })
   }
 
   /** Shows what the box holds. */

@@ -102,6 +102,19 @@ describe('the map', () => {
     expect(middle(stage(11)).y).toBeCloseTo(960)
   })
 
+  it.each([
+    ['while the map is open', true, ['wait', '20035 1 10']],
+    ['not in the lobby, where nobody knows whether it is taken', false, []],
+  ])('asks for the box again after a lost line: %s', (_, isOpen, expected) => {
+    clear(10)
+    open()
+    hand.tap(island(1).cloud.btn_box)
+    if (!isOpen) sceneLayer.remove('AdventureMapScene')
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done).toEqual(expected)
+  })
+
   it('shows what waits in a box that cannot be taken yet', () => {
     clear(3)
     open()
