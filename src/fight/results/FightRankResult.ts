@@ -9,7 +9,7 @@ import { timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { viewGray } from '../../framework/utils/nodes'
-import { askUntilAnswered, isUnanswered } from '../../net'
+import { askUntilAnswered } from '../../net'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
 import { VideoScript } from '../../script/buttons/VideoScript'
@@ -19,8 +19,6 @@ import type { FightResult } from '../result'
 import { isWon, Outcome } from './Outcome'
 
 const TIP_MS = 2000
-/** Doubles what the match has brought, after a video. */
-const DOUBLE = 4011
 /** Kind of a video's reward. */
 const CUPS = 1
 /** Width of the losses: stars and a box, or stars alone. */
@@ -48,18 +46,13 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     super()
     this.tips.detach()
     this.btn_u_video.attach(VideoScript).video(
-      // the server doubles them only once
-      () => askUntilAnswered([DOUBLE, CUPS], { isOwed: () => !this.#isDoubled }),
+      () => askUntilAnswered([4011, CUPS], { isOwed: () => this.#isOwed() }),
       () => this.allowVideoCondition(),
     )
     this.btn_back.attach(BtnScript).do(() => Control.showMain())
     this.keepAni.on('complete', () => this.#outcome.celebrate())
     this.winAni.on('complete', () => this.#showButtons())
-    this.attach(Hearing).to({
-      [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double(),
-      // the answer was lost with the line, but the cups tell
-      [EventName.READ_AGAIN]: () => isUnanswered(DOUBLE) && Data.user.maxCup > this.#cups && this.#double(),
-    })
+    this.attach(Hearing).to({ [EventName.DOUBLED_RESULT_CUP_REWARD]: () => this.#double() })
   }
 
   override onEnable() {
@@ -162,6 +155,12 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
   #hideTip() {
     timers.clear(this, this.#hideTip)
     this.tips.detach()
+  }
+
+  /** After a lost line: whether the cups have yet to be doubled. If only the answer was lost, their number tells. */
+  #isOwed(): boolean {
+    if (Data.user.maxCup > this.#cups) this.#double()
+    return !this.#isDoubled
   }
 
   /** The cups have been doubled; the server's answer has credited them. */
