@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, sep } from 'node:path'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import type { FileEntry } from '../src/engine'
@@ -90,7 +90,7 @@ const STAMPED = /^(common|cn|tw|res|sound)\b.*\.|^ui\.json/
 function stampFiles(folder: string) {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => STAMPED.test(file))
   const stampOf = (file: string) => hashOf(readFileSync(join(folder, file))).toString('hex', 0, 4)
-  return Object.fromEntries(files.map(file => [file, stampOf(file)]))
+  return Object.fromEntries(files.map(file => [file.split(sep).join('/'), stampOf(file)]))
 }
 
 /** Puts the small files of a built client into bundles beside them, and tells the stamps of all. */

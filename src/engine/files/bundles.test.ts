@@ -59,7 +59,8 @@ test('small files come in one bundle, which is not fetched again for a file that
 })
 
 test('until a file changes, it is asked for and played by the address that browsers know', () => {
-  load(['large.txt?v=2', 'new.txt?v=2', 'large.txt'].map(url => ({ url, type: 'text' })))
+  loader.formatUrl = url => url.replace('cdn:', '')
+  load(['cdn:large.txt?v=2', 'new.txt?v=2', 'large.txt'].map(url => ({ url, type: 'text' })))
   expect(reads).toEqual(['large.txt?v=1', 'new.txt?v=2', 'large.txt'])
 
   const [read, play] = [vi.spyOn(host, 'read'), vi.spyOn(host, 'play')]

@@ -197,7 +197,7 @@ class Loader extends Emitter {
 
   /** Where the file of an address is fetched. */
   placeOf(url: string) {
-    return this.formatUrl(this.#bundles.ownAddress(url))
+    return this.#bundles.ownAddress(this.formatUrl(url))
   }
 
   /** Reads which files come in bundles, and the stamps of the others. Until then each comes on its own. */
