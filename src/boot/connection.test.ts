@@ -458,10 +458,12 @@ describe('the login screen', () => {
   it('sends a sign-in again whose line has died, and says so when the next one dies, too', async () => {
     await enterGame()
     Control.showLogin()
+    game.server.send(CODE, '13800138000')
     game.server.send(PHONE_LOGIN, '13800138000', '1')
     Line.latest.onclose?.()
     await wait(2500)
-    expect([heard(PHONE_LOGIN), isShown('ShortTips')]).toEqual([2, false])
+    // a second code would make the first one worthless
+    expect([heard(PHONE_LOGIN), heard(CODE), isShown('ShortTips')]).toEqual([2, 1, false])
     Line.latest.onclose?.()
     await wait(500)
     expect([isShown('FrameWait'), isShown('ShortTips')]).toEqual([false, true])

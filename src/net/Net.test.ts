@@ -276,6 +276,13 @@ describe('a login', () => {
     read.mockClear()
     Data.illUsedArr = []
     net.close()
+    // the next line is lost, too, while everything is being read
+    practice.script.cutAt = { number: practice.received.length + 30, isDone: false }
+    await connect()
+    net.send(1020, 3, 'visitor')
+    await soon(() => expect(net.ing).toBe(false))
+    net.close()
+    expect(read).not.toHaveBeenCalled()
     await login()
     await soon(() => expect(read).toHaveBeenCalledOnce())
     expect(read).not.toHaveReturnedWith(0)

@@ -93,9 +93,7 @@ interface Asking {
   once: unknown
 }
 
-const typeName = (view: string) => () => {
-  client.hand.type((sceneLayer.get(view) as unknown as { txt_name: TextInput }).txt_name, NAME)
-}
+const typeName = (view: string) => () => client.hand.type(testHook.find(`${view}/txt_name`) as TextInput, NAME)
 
 function startBounty({ account }: Practice, losses: number) {
   const random = randomFrom(1)
@@ -122,7 +120,8 @@ const afterFight = (outcome: 'win' | 'lose', exp: number, ...steps: string[]) =>
   },
   open: playAdventure,
   steps: [
-    ...['AdventureChallengeScene/list/0/btn', 'FightCardChoose/btn_sure'],
+    'AdventureChallengeScene/list/0/btn',
+    'FightCardChoose/btn_sure',
     () => game.server.send(4326, Data.room.model),
     ...steps,
   ],
@@ -249,8 +248,10 @@ const CASES: Record<string, Asking> = {
     prepare: ({ account }) => Object.assign(account, { nickName: '', nameChanges: 1 }),
     open: () => Control.showAppChangeName(),
     steps: [
-      ...[typeName('AppChangeName'), 'AppChangeName/btn_submit'],
-      ...[typeName('AppRenameRepeatConfirm'), 'AppRenameRepeatConfirm/btn_sure'],
+      typeName('AppChangeName'),
+      'AppChangeName/btn_submit',
+      typeName('AppRenameRepeatConfirm'),
+      'AppRenameRepeatConfirm/btn_sure',
     ],
     outcome: ({ account }) => [account.nameChanges, account.nickName, Data.user.nickName],
     once: [2, NAME, NAME],
@@ -353,8 +354,12 @@ const CASES: Record<string, Asking> = {
   'a card removed at a new level': {
     request: 20058,
     ...afterFight(
-      ...(['win', 99, 'FightAdventureUplv/list/0', 'FightAdventureUplv/btn_do'] as const),
-      ...['AdventureCardPanel/list/0', 'CardOperationPanel/btn'],
+      'win',
+      99,
+      'FightAdventureUplv/list/0',
+      'FightAdventureUplv/btn_do',
+      'AdventureCardPanel/list/0',
+      'CardOperationPanel/btn',
     ),
     outcome: ({ adventure }) => [adventure.run.cards.length, isShown('FightAdventureUplv')],
     once: [19, false],

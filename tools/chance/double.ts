@@ -48,11 +48,8 @@ function chooser(client: Client, field: Field, seed: number) {
     const taps = places.map(({ name, node, x, y }) => ({ name: `${ownerOf(node)}/${name}`, x, y }))
     taps.push({ name: `beside ${testHook.shown().at(-1)}`, x: 1, y: 1 })
     const least = Math.min(...taps.map(count))
-    const [tap] = draw(
-      taps.filter(tap => count(tap) === least),
-      1,
-      random,
-    )
+    const rarest = taps.filter(tap => count(tap) === least)
+    const [tap] = draw(rarest, 1, random)
     counts.set(tap.name, least + 1)
     return [tap]
   }

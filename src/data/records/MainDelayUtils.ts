@@ -164,8 +164,9 @@ export class MainDelayUtils {
   }
 
   /** The returned function tells whether the player has not signed in anew since. */
-  sameLogin() {
-    return this.owed('')
+  sameLogin(): () => boolean {
+    const { logins } = this
+    return () => this.logins === logins
   }
 
   #count(amount: Told) {

@@ -200,7 +200,7 @@ class Loader extends Emitter {
     return this.#bundles.ownAddress(this.formatUrl(url))
   }
 
-  /** Reads which files come in bundles, and the stamps of the others. Until then each comes on its own. */
+  /** Reads which files come in bundles, and their stamps. Until then each comes on its own. */
   useBundles(url: string) {
     this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get<ReleaseFiles>(url) ?? {}) })
   }

@@ -157,7 +157,10 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     this.tips.detach()
   }
 
-  /** After a lost line: whether the cups have yet to be doubled. If only the answer was lost, their number tells. */
+  /**
+   * After a lost line: whether the cups have yet to be doubled. If only the answer was lost, their number tells, and the
+   * panel shows them doubled.
+   */
   #isOwed(): boolean {
     if (Data.user.maxCup > this.#cups) this.#double()
     return !this.#isDoubled

@@ -4,6 +4,8 @@ import { Data } from '../../data/Data'
 import type { GloryRoadRow } from '../../data/rows'
 import { DisplayNode, type List } from '../../engine'
 import type { Hand } from '../../engine/headless'
+import { EventName } from '../../framework/EventName'
+import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../fixture'
@@ -87,6 +89,17 @@ describe('the road', () => {
     hand.run(20)
     hand.tap(step(panel, 3).common_c.btn_get)
     expect(done).toEqual([])
+  })
+
+  it('does not claim a reward twice of which only the answer was lost with the line', () => {
+    reach(4)
+    hand.tap(step(open().panel, 3).common_c.btn_get)
+    const claimed = [{ rowId: 3, claims: 1 }]
+    const level = { maxCup: 900, levelCups: 0, levelNeed: 100, levelId: 9, price: '3|3000' }
+    receive(2348, { ...level, claimed, privilegeClaimed: [] })
+    forget()
+    eventUtils.event(EventName.READ_AGAIN)
+    expect(done.filter(what => what.startsWith('2341'))).toEqual([])
   })
 
   it('is told anew when it is opened, and when the server knows of nothing to claim', () => {

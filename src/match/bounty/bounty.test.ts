@@ -249,6 +249,15 @@ describe('the end of a run', () => {
     expect(afterLogin()).toBe('showMain')
   })
 
+  it('does not give up a run that was begun on another device since the former one was ended here', () => {
+    open(run(heroes, 6, { wins: 7 }))
+    Data.bountyRoom.claimedSince = Data.delayUtils.logins++
+    sceneLayer.remove('BountyScene')
+    forget()
+    open(run(heroes.toReversed(), 6))
+    expect(asked('3550', '3570')).toEqual([])
+  })
+
   it('credits what the wins have earned, once it is claimed, and then another run can begin', () => {
     open(run(heroes, 6, { wins: 7, losses: 3, videos: 0 }))
     const { user } = Data

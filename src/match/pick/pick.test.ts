@@ -137,6 +137,10 @@ it('a badge explains its bond with the heroes of that side; a tap beside it clos
   expect(panel?.parent).toBeUndefined()
   hand.tap(badge)
   expect(panel?.parent).toBe(scene)
+  hand.run(350)
+  // the badge lies below the cover, but the second half of this double tap isn't meant for it
+  for (let tap = 0; tap < 2; tap++) hand.tap(badge)
+  expect(panel?.parent).toBeUndefined()
 })
 
 describe('the clock', () => {

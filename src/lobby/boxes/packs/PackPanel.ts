@@ -41,6 +41,7 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
   readonly #cover = new PressCover(this)
   readonly #flying = new Picture()
   #things: ItemOpen[] = []
+  /** The things lie there to be turned over, and have not been taken. */
   #isSpread = false
 
   override onAwake() {
