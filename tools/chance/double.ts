@@ -2,6 +2,7 @@ import { draw, randomFrom } from '../../practice/random'
 import { testHook } from '../../src/boot/testHook'
 import { Data } from '../../src/data/Data'
 import { type DisplayNode, View } from '../../src/engine'
+import { nodeAt } from '../../src/engine/pointer'
 import { game } from '../../src/framework/game'
 import type { Client } from '../client'
 import { FIELDS } from './fields'
@@ -24,7 +25,10 @@ const MOVED = 500
 
 interface Step {
   move: Move
-  /** The tap asks the server for something that it answers. All other taps may do more at the second time. */
+  /**
+   * The tap asks the server for something that it answers, and its button stays. All other taps may do more at the second
+   * time: under a button that has gone, the next tap chooses what lies there.
+   */
   isAsking: boolean
   where: string
   /** What a tap that asks has led to. */
@@ -55,6 +59,8 @@ function chooser(client: Client, field: Field, seed: number) {
   }
 }
 
+const isHidden = (node?: DisplayNode): boolean => node !== undefined && (!node.visible || isHidden(node.parent))
+
 const isAwaiting = () => game.server.awaited.length > 0
 
 /** Plays for a while, or takes the steps of a former player again, with two taps for each one that has asked the server. */
@@ -77,8 +83,9 @@ async function* play(seed: number, former?: Step[]): AsyncGenerator<Step> {
       const where = `"${Data.temporary.scene}": ${testHook.shown().join(', ')}`
       const wasAwaiting = isAwaiting()
       const move = former?.[count].move ?? choose()
+      const button = nodeAt(move[0])
       await make(move, client)
-      const isAsking = former?.[count].isAsking ?? (!move[1] && !wasAwaiting && isAwaiting())
+      const isAsking = former?.[count].isAsking ?? (!move[1] && !wasAwaiting && isAwaiting() && !isHidden(button))
       if (former && isAsking) {
         await wait(PAUSES[(seed + count) % PAUSES.length])
         await make(move, client)
