@@ -166,7 +166,7 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     return !this.#isDoubled
   }
 
-  /** The cups have been doubled; the server's answer has credited them. */
+  /** The cups have been doubled; the server's answer, or a new login, has credited them. */
   #double() {
     const result = this.#result
     const cups = Number(result.cup ?? 0)
