@@ -210,7 +210,8 @@ function watchCalls() {
   watch(timers, 'clearAll', owner => ended('timer', owner))
   return () =>
     calls
-      .filter(([event]) => !LIFELONG.includes(event))
+      // a request that waits for its answer belongs to no view
+      .filter(([event, owner]) => owner !== null && !LIFELONG.includes(event))
       .map(([event, owner]) => `${event} of ${owner?.constructor.name}`)
 }
 
