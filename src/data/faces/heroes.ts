@@ -1,4 +1,5 @@
 import type { DisplayNode, Label, List } from '../../engine'
+import { autoFontSize } from '../../framework/utils/shapes'
 import { Data } from '../Data'
 import { type Id, int } from '../ids'
 import { getHeroCardSkin, getHeroSkin, getHeroSkinIndex } from '../proxy/skins'
@@ -46,12 +47,15 @@ export function setHeroRune(face: DisplayNode, runes: readonly unknown[] = [], s
   }
 }
 
+/** Greatest size of a rune's effect on its face. */
+const EXPLAIN_SIZE = 30
+
 /** Fills a rune face. */
 export function setRune(face: DisplayNode, rune: RuneRow) {
   setRes(part(face, 'head'), `hero_head/img_${rune.runeBelong}.png`)
   setRes(part(face, 'rune'), `runeIcon/${rune.runeIcon}.png`)
   part<Label>(face, 'txt_name').text = rune.runeName
-  part<Label>(face, 'txt_explain').text = rune.runeIntroduction
+  autoFontSize(part<Label>(face, 'txt_explain'), rune.runeIntroduction, EXPLAIN_SIZE)
   part<List>(face, 'list').array = Data.runeData.getRuneLevelStar(rune.id)
 }
 

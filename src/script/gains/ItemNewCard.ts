@@ -39,6 +39,9 @@ const ATTRIBUTES: Record<number, string> = {
   100: 'yxmj3',
 }
 
+/** Two digits, the usual amount, fill the badge: the hand shows it small, and it is read in each round. */
+const sizeOf = (amount: string) => (amount.length > 2 ? 26 : 33)
+
 /** What playing a card brings: energy, experience, cards or an attribute. */
 export class ItemNewCard extends row('script/ItemNewCard') {
   override set dataSource(gain: Gain | undefined) {
@@ -46,6 +49,7 @@ export class ItemNewCard extends row('script/ItemNewCard') {
     const icon = gain.type === fn.cardBuffAdd ? ATTRIBUTES[Number(gain.attr)] : KINDS[gain.type]
     setRes(this.bg, icon && `card/ic_${icon}.png`)
     this.txt.text = gain.value
+    this.txt.fontSize = sizeOf(this.txt.text)
   }
 }
 
