@@ -75,6 +75,13 @@ test('no character or number is left alone on the last line of a paragraph', () 
   for (const [width, texts, expected] of cases) expect(lines(width, ...texts)).toEqual(expected)
 })
 
+test('a name cannot turn the rest of its line around', () => {
+  const look = { color: '', bold: false, stroke: 0, strokeColor: '' }
+  const style = { fontSize: 20, leading: 0, align: 'left', wrap: false } as const
+  const [line] = layoutText([{ text: '\u202E阿明\u2066达成5连胜', ...look }], style).lines
+  expect(line.pieces.map(({ text }) => text)).toEqual(['阿明达成5连胜'])
+})
+
 test('a text that is scrolled inside its size stays in its range', () => {
   const node = label({ text: '一\n二\n三', height: 30, overflow: 'scroll' })
   node.scrollY = 1000

@@ -56,6 +56,8 @@ const PICTOGRAPH = /^\p{Extended_Pictographic}/u
 const CLOSING = /^[，。、；：！？…）】》」』”’]/
 /** Marks that never end a line. */
 const OPENING = /^[（【《「『“‘]/
+/** Marks that turn what follows around: a player's name could do it to the whole line in which it stands. */
+const DIRECTION = /[\u200E\u200F\u202A-\u202E\u2066-\u2069]/
 /** A character or a number. */
 const SHORT = /^(?:.|[\d.%+-]+)$/u
 const ATOMS = new RegExp(`\\n| +|${EMOJI}|${WORD}|.`, 'gsu')
@@ -149,6 +151,7 @@ function breakLines(runs: readonly TextRun[], fontSize: number, limit: number): 
   for (const run of runs) {
     const font = fontOf(fontSize, run.bold)
     for (const [atom] of run.text.matchAll(ATOMS)) {
+      if (DIRECTION.test(atom)) continue
       if (atom === '\n') {
         endParagraph()
         breakLine()
