@@ -60,7 +60,7 @@ export const entry: Drawings = {
     112,
     144,
     rect(4, 4, 104, 136, 18, '#3FB069') +
-      text(56, 48, '12+', 46, '#FFFFFF') +
+      text(56, 48, '18+', 46, '#FFFFFF') +
       rect(12, 84, 88, 46, 10, '#FFFFFF', '') +
       text(56, 107, '适龄提示', 20, '#1D6A48'),
   ),
