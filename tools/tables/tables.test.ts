@@ -71,6 +71,7 @@ it('every keyword of the cards is explained', () => {
 it.each([
   ['请登录账号，查看“信息”', '請登入帳號，查看「資訊」'],
   ['点赞次数不足，云雾散去后继续', '按讚次數不足，雲霧散去後繼續'],
+  ['我们会记录故障。记录里有25%几率遇到孢子云', '我們會記錄故障。紀錄裡有25%機率遇到孢子雲'],
   ['按攻略并成功通关，回复15点生命', '按攻略並成功通關，回復15點生命'],
 ])('the words of %s are those usual in traditional Chinese', (simplified, said) => {
   expect(traditional(simplified)).toBe(said)
