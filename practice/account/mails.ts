@@ -10,7 +10,7 @@ export function addMail({ mails }: Account, { title, text, attachments }: Letter
 
 /** What an older account finds in its mailbox, the oldest first. */
 export const letters: (Letter & { daysAgo: number })[] = [
-  { daysAgo: 28, title: '欢迎', text: '雾港的灯亮了，欢迎你，守灯人。', attachments: [{ id: 1, count: 500 }] },
+  { daysAgo: 28, title: '欢迎', text: '雾港的灯亮了，欢迎你，召唤师。', attachments: [{ id: 1, count: 500 }] },
   { daysAgo: 26, title: '灯塔小报', text: '码头的渡船改在每天清晨出发。', attachments: [] },
   { daysAgo: 21, title: '补偿', text: '昨晚的大雾耽误了航班，请收下这份补偿。', attachments: [{ id: 3, count: 50 }] },
   { daysAgo: 19, title: '灯塔小报', text: '碎灯群礁发现了新的航道。', attachments: [] },

@@ -9,7 +9,7 @@ const PAGE = 10
 
 /** The mailbox, gift codes (their rewards come by mail) and the announcement. */
 export const mail: Field = {
-  2410: (_, { account }) => ({ notice: say(account, '灯塔已经点亮。\n本周的渡船照常出发，祝各位守灯人好运。') }),
+  2410: (_, { account }) => ({ notice: say(account, '灯塔已经点亮。\n本周的渡船照常出发，祝各位召唤师好运。') }),
   2710: (ask, { account }) => ({
     page: ask.page,
     mails: account.mails.slice(ask.page * PAGE, (ask.page + 1) * PAGE).map(({ id, title, text, ...mail }) => ({

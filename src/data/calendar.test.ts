@@ -44,8 +44,8 @@ describe('the season', () => {
 
   it.each([
     [15 * DAY, '距离冠军荣耀主题季结束大于15天'],
-    [15 * DAY - 1, '距离冠军荣耀主题季还有14天'],
-    [-HOUR, '距离冠军荣耀主题季还有0天'],
+    [15 * DAY - 1, '距离冠军荣耀主题季结束还有14天'],
+    [-HOUR, '距离冠军荣耀主题季结束还有0天'],
     [-DAY, '距离冠军荣耀主题季结束大于15天'],
   ])('that ends in %s ms is worded in days', (left, text) => {
     expect(Data.season.endTime(hand.wall + left)).toBe(text)

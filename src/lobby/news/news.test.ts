@@ -46,9 +46,9 @@ it('names fill the gaps of a headline unchanged; an unknown event keeps its plac
   openLobby()
   receive(5005, { news: [headline(1, ['XX', '5']), headline(2, ['甲'], 4), headline(3)], page: 1 })
   expect(Data.news.list.map(({ title }) => title)).toEqual([
-    '【势不可挡】XX今日第一个达成5连胜！',
+    '【势不可挡】XX今日首次达成5连胜！',
     '',
-    '【势不可挡】XX今日第一个达成XX连胜！',
+    '【势不可挡】XX今日首次达成XX连胜！',
   ])
 })
 

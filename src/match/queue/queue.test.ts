@@ -46,7 +46,7 @@ it('the queue counts the seconds and gives up after 300', () => {
 })
 
 it.each<[what: string, mode: number, state: { isGuide?: boolean; loadFightPre?: boolean }, leads: string[]]>([
-  ['in the tutorial', RANKED, { isGuide: true }, ['sTips 即将进入战斗，请稍后!']],
+  ['in the tutorial', RANKED, { isGuide: true }, ['sTips 即将进入战斗，请稍候！']],
   ['in the queue', RANKED, { loadFightPre: true }, ['wait', '3002']],
   ['of the bounty mode', BOUNTY, {}, ['showBountyScene']],
   ['before anything was asked', CRAZY, {}, ['showMain']],

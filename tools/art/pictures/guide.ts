@@ -243,9 +243,9 @@ export const guide: Drawings = {
   'guide_panel/mark_off.png': bookmark(18, '#C0563A', '#8A3424'),
   'guide_panel/tint.png': picture(80, 80, rect(0, 0, 80, 80, 18, '#D9A85A', 'fill-opacity=".2"'), 24),
   'modelExplain/img_guidedz.png': lesson([
-    ['heroes', '轮流选人', '双方各选五位英雄，先选的人先亮牌。'],
+    ['heroes', '轮流选人', '双方轮流选出五位英雄，选过的不能再选。'],
     ['deck', '出牌与布阵', '每回合用能量出牌、调整站位、穿戴装备。'],
-    ['home', '守住灯塔', '赢下战斗的一方攻击灯塔，三座全灭即败。'],
+    ['home', '守住防御塔', '赢下战斗就攻击对方的塔，三座塔全毁即败。'],
     ['star', '赢取星星', '胜利得星，升上更高的段位。'],
   ]),
   'modelExplain/img_guideky.png': lesson([

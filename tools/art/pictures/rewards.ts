@@ -158,7 +158,7 @@ const harbour =
       at(900, 296, tower(0), 0.66),
   ) +
   lettering(492, 118, '邀请好友，一起守灯', 66) +
-  text(492, 216, '每邀请一位好友，双方都有奖励', 38, '#FFFFFF', { edge: INK, edgeWidth: 9 })
+  text(492, 216, '邀请的新朋友越多，奖励越丰厚', 38, '#FFFFFF', { edge: INK, edgeWidth: 9 })
 
 // ---- advertisements
 
