@@ -197,6 +197,26 @@ describe('a whole match', () => {
     waits.mockRestore()
   })
 
+  it('raises the heroes of the player, but not those that a bounty run lends him', async () => {
+    table.plan({ outcome: 'win', rounds: 1 })
+    const { account } = table.practice
+    const [own] = account.heroes.keys()
+    const lent = [...heroes.keys()].filter(id => !account.heroes.has(id)).slice(0, 4)
+    const cardsOf = (id: number) => heroes.get(id)?.cards.slice(0, 6) ?? []
+    account.bounty = {
+      ...{ heroOffer: [], cardOffer: { hero: 0, cards: [] }, wins: 0, losses: 0, videos: 1, givenUp: false },
+      heroes: [own, ...lent].map(id => ({ id, cards: cardsOf(id) })),
+    }
+    account.heroes.set(own, 0)
+    await table.queue(Mode.bounty)
+    await table.load(Mode.bounty)
+    await table.peer.ask(4025, { cards: [], mode: Mode.bounty })
+    await table.ownTurn()
+    await table.peer.ask(4326, { mode: Mode.bounty })
+    await table.peer.next(4010)
+    expect([account.heroes.get(own), ...lent.map(id => account.heroes.has(id))]).toEqual([1, ...lent.map(() => false)])
+  })
+
   it('brings no box when the player gives up during the hero pick', async () => {
     const { peer, practice } = table
     await table.queue(PICK)
