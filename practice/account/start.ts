@@ -155,7 +155,7 @@ function playFor60Days(account: Account, now: number, random: Random) {
   }
   for (const [rune, hero] of runes) if (account.heroes.has(hero) && random() < 0.3) account.runes.add(rune)
 
-  const packs = [100301, 100401, 300001, 100101, 100111, 100701, 100703, 100704]
+  const packs = [100301, 100401, 100302, 100101, 100111, 100701, 100703, 100704]
   const finery = [105109, 105105, 106001, 107001, 107002, 200005, 200009]
   for (const id of packs) gain(account, { id, count: between(1, 5, random) })
   for (const id of finery) gain(account, { id, count: 1 })

@@ -240,12 +240,12 @@ describe('rewards', () => {
     account.heroes.set(110901, 1)
     account.skins.set(120101, new Set(['1']))
     const from = peer.messages.length
-    const ask = [15, 5, 18, 19].map(rewardId => ({ rewardId, kind: rewardId === 15 ? 1 : 2 }))
+    const ask = [15, 5, 18, 17].map(rewardId => ({ rewardId, kind: rewardId === 15 ? 1 : 2 }))
     const { rewards } = await peer.ask(2343, { rewards: ask })
     const kept = { converted: 0, toId: 0, toNumber: 0 }
     const dust = { converted: 1, toId: Currency.dust }
     expect(rewards).toMatchObject([{ ...dust, toNumber: 300 }, { ...dust, toNumber: 1000 }, kept, kept])
-    expect([money(Currency.dust), account.bag.get(300001)]).toEqual([1800, 1])
+    expect([money(Currency.dust), account.bag.get(100301)]).toEqual([1800, 1])
     await peer.ask(2348, {})
     expect(peer.messages.slice(from).map(({ id }) => id)).not.toContain(2050)
   })

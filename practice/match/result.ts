@@ -88,7 +88,7 @@ function settle({ account, matches, now, random }: Host, { mode, own, status }: 
   }
 }
 
-/** Notes the highest level that each of the player's heroes has reached, not those lent for a bounty; true when one has risen. */
+/** Notes the highest level that each hero has reached, but not for those lent to a bounty; true when one has risen. */
 function raiseHeroes({ heroes }: Account, side: Side) {
   const risen = lineupOf(side).filter(({ heroID }) => heroAtLevel(side, heroID) % 10 > (heroes.get(heroID) ?? Infinity))
   for (const { heroID } of risen) heroes.set(heroID, heroAtLevel(side, heroID) % 10)
