@@ -25,7 +25,6 @@ const Prop = { silver: 1, energy: 2, refills: 3, divine: 4, runes: 5 } as const
 /** Rewards of runs that bring no stars have ids that are higher by this number. */
 const WITHOUT_STARS = 100
 const GOLD = 300
-const CONSOLATION = 1
 const [WON, LOST] = [3, 2] as const
 
 const PROTECTED_BELOW = 50
@@ -70,6 +69,7 @@ function newRun(host: Host, stage: Stage, place: Pick<Run, 'difficulty' | 'stage
     refills: propValue(props, Prop.refills),
     isDivine: props.has(Prop.divine),
     alive: true,
+    hasFought: false,
     chapter: 1,
     eventsAll: 0,
     waiting: [],
@@ -206,15 +206,16 @@ export function settle(host: Host, run: Run): Replies[20011] {
   }
 }
 
-/** Gives up a run: the player gets a consolation box, and gold for each chapter that he has finished. */
+/** Gives up a run: after a fight the player gets a consolation box, and gold for each chapter that he has finished. */
 export function giveUp(host: Host, run: Run): Replies[20017] {
   const { scores } = host.account
-  const boxesGiven = giveBoxes(host, LOST, CONSOLATION)
+  const boxesDue = Number(run.hasFought)
+  const boxesGiven = giveBoxes(host, LOST, boxesDue)
   const gold = (GOLD / CHAPTERS) * (run.chapter - 1)
   const starsDue = Math.min(STARS_LOST, scores.adventure)
   const starsLost = scores.adventure < PROTECTED_BELOW ? 0 : starsDue
   scores.adventure -= starsLost
   gain(host.account, { id: Currency.gold, count: gold })
   endRun(host)
-  return { code: 1, boxesDue: CONSOLATION, boxesGiven, guide: Number(run.guided), cups: 0, starsDue, starsLost, gold }
+  return { code: 1, boxesDue, boxesGiven, guide: Number(run.guided), cups: 0, starsDue, starsLost, gold }
 }

@@ -73,6 +73,8 @@ export interface Run {
   isDivine: boolean
 
   alive: boolean
+  /** Whether there was a fight; without one, giving up brings nothing. */
+  hasFought: boolean
   chapter: number
   /** Events of the chapter: all of them, those to come, and those on the board by place. */
   eventsAll: number

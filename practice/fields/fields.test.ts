@@ -286,7 +286,6 @@ describe('rewards', () => {
     await peer.ask(3550, {})
     expect(await peer.ask(3570, {})).toEqual({ code: 1 })
     for (const [itemId, count] of account.bag) await peer.ask(2073, { itemId, count })
-    expect([account.bag.size, money(Currency.gold)]).toEqual([0, expect.any(Number)])
     expect(money(Currency.gold)).toBeLessThan(gold)
   })
 

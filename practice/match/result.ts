@@ -8,7 +8,7 @@ import { taskList } from '../fields/tasks'
 import type { Host } from '../host'
 import { between } from '../random'
 import { constants } from '../world'
-import { lineupOf, type Match, Mode, Phase, type Side, Status, viewsOf } from './Match'
+import { lineupOf, type Match, Mode, Phase, type Side, viewsOf } from './Match'
 import { leaveMatch } from './Matches'
 import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
@@ -46,7 +46,11 @@ function endFor(host: Host, match: Match, winner: Side) {
   const won = winner === own
   if (mode === Mode.pick) account.fights++
   if (mode === Mode.bounty) countBounty(account, won)
-  const reward = isRanked(mode) ? settle(host, match, won) : mode === Mode.adventure ? settleFight(host, won) : {}
+  const reward = isRanked(mode)
+    ? settle(host, match, won)
+    : mode === Mode.adventure
+      ? settleFight(host, match, won)
+      : {}
   if (raiseHeroes(account, own)) {
     push(2062, { heroes: [...account.heroes].map(([heroId, maxLevel]) => ({ heroId, maxLevel })) })
   }
@@ -54,7 +58,7 @@ function endFor(host: Host, match: Match, winner: Side) {
   push(4010, { mode, winnerUid: winner.uid, ...reward, mvp: bestOf(match, winner) })
 }
 
-function settle({ account, matches, now, random }: Host, { mode, own, status }: Match, won: boolean) {
+function settle({ account, matches, now, random }: Host, { lastFight, mode, own }: Match, won: boolean) {
   const scoring = mode === Mode.crazy ? 'crazy' : mode === Mode.pick ? 'ranked' : undefined
   const isProtected = !won && !!scoring && own.stars < BEGINNER
   const starsWon = won && scoring ? STARS.won : 0
@@ -63,8 +67,8 @@ function settle({ account, matches, now, random }: Host, { mode, own, status }: 
   const cups = won ? CUPS + (own.props.has(CUP_PROP.id) ? CUP_PROP.cups : 0) : 0
   const victory = mode === Mode.crazy ? BOX.crazy : BOX.victory
   const box: WinBoxType = won ? victory : BOX.consolation
-  // a player who gives up before the loading gets no consolation box
-  const hasBox = Number(status >= Status.loading && addWinBox(account, box, now()))
+  // a player who gives up before the first fight gets no consolation box
+  const hasBox = Number((won || !!lastFight) && addWinBox(account, box, now()))
 
   if (scoring) account.scores[scoring] += starsWon - starsLost
   account.winStreak = won ? account.winStreak + 1 : 0

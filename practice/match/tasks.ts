@@ -8,7 +8,7 @@ type Count = (match: Match, won: boolean, account: Account) => number
 
 /** What a match adds to each daily task. */
 const counts: Record<number, Count> = {
-  101: () => 1,
+  101: ({ lastFight }) => Number(!!lastFight),
   102: ({ own }) => own.tally.experienceCards,
   104: ({ own }) => own.tally.supplies,
   201: (_, won) => Number(won),

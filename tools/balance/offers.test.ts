@@ -1,6 +1,11 @@
 import { expect, it } from 'vitest'
+import { paidFlights } from './idle'
 import { emptyThings } from './offers'
 
 it('sells and gives nothing that is empty', () => {
   expect(emptyThings(3)).toEqual([])
+})
+
+it('pays nobody for what he gives up at once', () => {
+  expect(paidFlights()).toEqual([])
 })

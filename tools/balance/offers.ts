@@ -2,8 +2,9 @@ import itemRows from '../../assets/tables/excel_props.json'
 import { gain } from '../../practice/account/holdings'
 import { amountOf, textOf } from '../../practice/amounts'
 import { gloryRoad, gloryShop, invitations, shop, tasks } from '../../practice/world'
+import { unpack } from './chores'
 import { Table } from './Table'
-import { unpack, wealthOf } from './wealth'
+import { wealthOf } from './wealth'
 
 /** What a thing brings a new player on average, in medals, once it is opened. */
 function worthOf(thing: string, draws: number) {

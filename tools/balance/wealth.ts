@@ -2,7 +2,6 @@ import type { Account } from '../../practice/account/account'
 import { START_CARDS } from '../../practice/account/holdings'
 import { amountOf, Currency, textOf } from '../../practice/amounts'
 import { constants, heroes, ItemType, items } from '../../practice/world'
-import type { Table } from './Table'
 
 /** What something that is only earned counts in medals. */
 const EARNED = 500
@@ -41,16 +40,4 @@ export function wealthOf(account: Account) {
     ...[privilege, adFree.season, adFree.forever].map(has => (has ? EARNED : 0)),
   ]
   return values.reduce((sum, value) => sum + value, 0)
-}
-
-/** Opens, uses or sells everything in the bag, as far as that is possible. */
-export function unpack(table: Table) {
-  for (const [itemId, count] of [...table.account.bag]) {
-    const type = items.get(itemId)?.type
-    for (let piece = 0; piece < count; piece++) {
-      if (type === ItemType.box || type === ItemType.heroBox) table.ask(2040, { itemId })
-      else if (type === ItemType.money) table.ask(2041, { itemId })
-    }
-    table.ask(2073, { itemId, count })
-  }
 }

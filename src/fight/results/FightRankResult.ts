@@ -114,8 +114,8 @@ export class FightRankResult extends scene('fight/result/FightRankResult', {
     this.txt_lose_adv.text = `-${lose_star}`
     this.txt_lose_box.text = '×1'
     this.txt_lose_full.text = fullNote(loseBox)
-    // nobody gets a box for giving up before the fight, however much room there is
-    this.lose_box.visible = Boolean(loseBox) || Data.temporary.scene !== 'banpick'
+    // whoever gives up before the first fight gets no box, though there is room
+    this.lose_box.visible = Boolean(loseBox) || Data.winBox.list.every(({ have }) => have)
     this.l_c.width = this.lose_box.visible ? WITH_BOX : STARS_ALONE
     this.l_c.x = (this.width - this.l_c.width) / 2
     this.txt_videoTime.text = ''

@@ -154,11 +154,11 @@ describe('a ranked result', () => {
   })
 
   it.each([
-    ['after a fight', 'fight', 0, true],
-    ['after giving up while heroes were picked', 'banpick', 0, false],
-    ['whenever the server has given one', 'banpick', 1, true],
-  ])('shows the box %s', (_, scene, loseBox, isShown) => {
-    Data.temporary.scene = scene
+    ['a box that the server has given', false, 1, true],
+    ['that there was no room for one', true, 0, true],
+    ['no box after giving up before the first fight', false, 0, false],
+  ])('shows %s', (_, isFull, loseBox, isShown) => {
+    for (const slot of Data.winBox.list) slot.have = isFull
     expect(show(RANKED, { ...won, winner: ENEMY, loseBox }).lose_box.visible).toBe(isShown)
   })
 
