@@ -243,9 +243,10 @@ describe('rewards', () => {
     const ask = [15, 5, 18, 17].map(rewardId => ({ rewardId, kind: rewardId === 15 ? 1 : 2 }))
     const { rewards } = await peer.ask(2343, { rewards: ask })
     const kept = { converted: 0, toId: 0, toNumber: 0 }
-    const dust = { converted: 1, toId: Currency.dust }
-    expect(rewards).toMatchObject([{ ...dust, toNumber: 300 }, { ...dust, toNumber: 1000 }, kept, kept])
-    expect([money(Currency.dust), account.bag.get(100301)]).toEqual([1800, 1])
+    const dust = { converted: 1, toId: Currency.dust, toNumber: 300 }
+    const glory = { converted: 1, toId: Currency.glory, toNumber: 400 }
+    expect(rewards).toMatchObject([dust, glory, kept, kept])
+    expect([money(Currency.dust), money(Currency.glory), account.bag.get(100301)]).toEqual([800, 400, 1])
     await peer.ask(2348, {})
     expect(peer.messages.slice(from).map(({ id }) => id)).not.toContain(2050)
   })

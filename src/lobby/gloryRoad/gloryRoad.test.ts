@@ -81,10 +81,10 @@ describe('the road', () => {
     expect(done).toEqual(['wait', '2341 3 1'])
     expect(receive(2341, { code: 1, rowId: 3, kind: 1, itemId: 0, amount: 0 })).toEqual([
       'removeWait',
-      'showGetProp  8 100',
+      'showGetProp  8 300',
       '2348',
     ])
-    expect(Data.user.glory).toBe(100)
+    expect(Data.user.glory).toBe(300)
     forget()
     hand.run(20)
     hand.tap(step(panel, 3).common_c.btn_get)
@@ -119,10 +119,10 @@ describe('the road', () => {
     expect([tell(1, 2), tell(2), tell()]).toEqual([[1, 2], [2], []])
   })
 
-  it('gives dust for a skin that the player has', () => {
+  it('gives glory for a skin that the player has', () => {
     const claim = () => receive(2341, { code: 1, rowId: 5, kind: 2, itemId: 0, amount: 0 })
     expect([claim(), claim()].map(([, shown]) => shown)).toEqual(Array(2).fill('showGetProp  105104 1'))
-    expect(Data.user.dust).toBe(1000)
+    expect(Data.user.glory).toBe(400)
   })
 
   it('gives all rewards at once: items with the list that shows them, currencies with the sync', () => {
