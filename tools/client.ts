@@ -8,6 +8,7 @@ import '../src/control'
 import { Control } from '../src/control/Control'
 import { Data } from '../src/data/Data'
 import { loader } from '../src/engine'
+import { report } from '../src/engine/errors'
 import type { Hand } from '../src/engine/headless'
 import { host } from '../src/engine/host'
 import { FRAME_MS } from '../src/engine/time/clock'
@@ -72,12 +73,21 @@ interface Phone extends Partial<Way> {
 
 type Start = (main: Main, hand: Hand) => void
 
-/** The whole client without a window, connected to a practice server. Its frames follow each other without a pause. */
+/** What the client only tells the console, such as an error in a reader of a message, so that the player can go on. */
+const complain = (...complaint: unknown[]) =>
+  report(complaint[0] instanceof Error ? complaint[0] : new Error(complaint.join(' ')))
+
+/**
+ * The whole client without a window, connected to a practice server. Its frames follow each other without a pause. One
+ * that comes after an error of the client throws it.
+ */
 export async function openClient(
   { frameMs = FRAME_MS, lag = () => 0, fileLag = () => 0, ...options }: Options & Phone,
   start: Start = enter,
 ) {
   await openRooms()
+  const { error } = console
+  console.error = complain
   const hand = openFixture({ files: 'build/public' })
   // the ways back of a client before this one
   Control.preScene.length = 0
@@ -93,6 +103,7 @@ export async function openClient(
     async close() {
       GameConnection.initSocket()
       await practice.stop()
+      console.error = error
     },
   }
 }
@@ -154,12 +165,13 @@ function switchOn(hand: Hand, practice: Practice, schedule: Schedule, frameMs: n
     async wait(ms: number) {
       for (let time = 0; time < ms; time += frameMs) await frame()
     },
-    /** The phone is put away: the line stays and the server goes on, but no frame is drawn until the player is back. */
-    async sleep(ms: number) {
+    /** The phone is put away: the line stays and the server goes on, but no frame is drawn until the player is `back`. */
+    async sleep(ms: number, back = () => {}) {
       for (let slept = 0; slept < ms; slept += SLEEPING) {
         hand.pass(SLEEPING)
         await deliver()
       }
+      back()
       await frame()
     },
   }

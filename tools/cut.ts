@@ -174,7 +174,7 @@ const { values } = parseArgs({
   options: { part: { type: 'string', default: '1/1' }, from: { type: 'string', default: '1' } },
 })
 const [part, parts] = values.part.split('/').map(Number)
-Object.assign(console, { warn() {}, error() {} })
+console.warn = () => {}
 const { counts, faults } = await run()
 if (faults.length) throw new Error(`without a cut: ${faults.join('; ')}`)
 console.log(`messages of each step: ${counts.join()}`)

@@ -65,7 +65,7 @@ async function tap(path: string) {
 }
 
 beforeAll(async () => {
-  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+  vi.spyOn(console, 'warn').mockReturnValue()
   client = await openClient({ frameMs: 50 })
   const { account, adventure, script } = client.practice
   // videos are watched at once

@@ -3,7 +3,7 @@ import { tapTwiceByChance } from './double'
 import { FIELDS } from './fields'
 
 beforeAll(() => {
-  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+  vi.spyOn(console, 'warn').mockReturnValue()
 })
 
 it('two quick taps in the same spot ask for and show the same as one, in every field', async () => {

@@ -9,8 +9,8 @@ import { signInByChance } from './signIn'
 const OTHERS: Record<string, typeof signInByChance> = { signIn: signInByChance, double: tapTwiceByChance }
 
 /**
- * Players who tap and drag at random, with late answers, refusals and a lost line. What the client has is compared with
- * the server after each step.
+ * Players who tap and drag at random, with late answers, refusals, a lost line and a phone that is put away. What the
+ * client has is compared with the server after each step, and any error of the client is a fault.
  *
  *     npm run chance -- match --players 50 --seed 1
  */
@@ -18,7 +18,7 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: { players: { type: 'string', default: '20' }, seed: { type: 'string', default: '1' } },
 })
-Object.assign(console, { warn() {}, error() {} })
+console.warn = () => {}
 const first = Number(values.seed)
 for (const name of positionals.length ? positionals : [...Object.keys(OTHERS), ...Object.keys(FIELDS)]) {
   let faults = 0

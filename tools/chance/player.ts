@@ -14,6 +14,7 @@ import { config } from '../../src/framework/config'
 import { DEVICE_KEY } from '../../src/platform/browserShell'
 import { type Client, openClient } from '../client'
 import { type Comparison, differences } from '../worth'
+import { putAway } from './away'
 import { compareWithFreshStart } from './freshStart'
 import { type Move, make, tapsOn } from './moves'
 import { inLobby, isAskedForLine, isAtLogin, isButton, isWaiting, targets } from './places'
@@ -38,10 +39,10 @@ export interface Field {
 }
 
 /**
- * Longest times in ms for which a player puts his phone away: for a moment, or until his match is over. And longest time
- * for which he goes on playing without a line.
+ * Longest times in ms for which a player puts his phone away: for a glance, for a while, or until his match is over. And
+ * longest time for which he goes on playing without a line.
  */
-const SLEEPS_MS = [60_000, 400_000] as const
+const SLEEPS_MS = [2000, 60_000, 400_000] as const
 const LONGEST_GAP = 8000
 
 /** Client time in ms within which both sides must agree. */
@@ -171,9 +172,9 @@ async function takeStep(client: Client, field: Field, random: Random) {
     done.push(`${refusal[0]} refused`)
   }
   if (isOneOf(SLEEPS)) {
-    const ms = between(1000, pick(SLEEPS_MS, random) ?? 0, random)
+    const ms = between(0, pick(SLEEPS_MS, random) ?? 0, random)
     done.push(`away for ${ms} ms`)
-    await client.sleep(ms)
+    await putAway(client, ms, random)
   }
   if (isOneOf(THINKERS)) practice.match = { ...practice.match, thinkMs: between(0, LONGEST_THOUGHT, random) }
   if (isOneOf(GUESTS)) {

@@ -2,7 +2,7 @@ import { beforeAll, expect, it, vi } from 'vitest'
 import { signInByChance } from './signIn'
 
 beforeAll(() => {
-  for (const name of ['warn', 'error'] as const) vi.spyOn(console, name).mockReturnValue()
+  vi.spyOn(console, 'warn').mockReturnValue()
 })
 
 it('whoever signs in comes into the game and stays in his account, whatever goes wrong on the way', async () => {

@@ -19,6 +19,7 @@ import { MiniInterface } from '../../src/platform/MiniInterface'
 import { miniHost } from '../../src/platform/miniHost'
 import { tapData } from '../../src/platform/signIns/tapTap'
 import { type Client, openClient } from '../client'
+import { putAway } from './away'
 import { makeHost, makeShell } from './devices'
 import { inLobby, isWaiting, type Place, targets } from './places'
 
@@ -101,7 +102,7 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
     if (platform === ReleasePlatform.APP) enter()
     else startAdapter({ api, loginMessage, leastVersion: '1.0.0', ads: { video: '', banner: '' } }, undefined, enter)
   })
-  const { hand, practice, sleep, until, wait } = client
+  const { hand, practice, until, wait } = client
   // the wait mark shows only to players who have been in the lobby
   Data.login.mainResComplete = seed % (2 * EDITIONS.length) < EDITIONS.length
   const { script, version, versionScript } = practice
@@ -172,7 +173,7 @@ export async function signInByChance(seed: number): Promise<string | undefined> 
     'a new version': () => {
       if (platform === ReleasePlatform.APP) Object.assign(entry, { anzhuo: '2.5.901', pingguo: '2.5.901' })
     },
-    away: () => sleep(between(1000, pick([100_000, 400_000]), random)),
+    away: () => putAway(client, between(0, pick([2000, 100_000, 400_000]), random), random),
     'signs out': () => inLobby() && Control.signOut(),
     'binds the account': () => inLobby() && system && pick([bindTap, bindApple, bindGoogle])(),
     'asks for the deletion': () => {
