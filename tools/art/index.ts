@@ -13,8 +13,6 @@ const lookOf = ({ width, height, body }: Picture) => `${width} ${height} ${body}
 
 /** Draws all pictures and atlases, and writes down where each is found. Unchanged files are not touched. */
 export async function buildArt(out: string): Promise<void> {
-  const addresses: Record<string, string> = {}
-
   const written = new Set<string>()
 
   async function put(file: string, content: Buffer) {
@@ -33,7 +31,6 @@ export async function buildArt(out: string): Promise<void> {
   const putJson = (file: string, content: unknown) => put(file, Buffer.from(JSON.stringify(content)))
 
   async function single({ path, picture: { width, height, body }, script }: Entry) {
-    addresses[path] = path
     await put(path, await draw(page(width, height, body, script), { jpeg: path.endsWith('.jpg'), letters }))
   }
 
@@ -52,7 +49,6 @@ export async function buildArt(out: string): Promise<void> {
       const file = `res/atlas/${name}${number ? `-${number}` : ''}.png`
       await put(file, await draw(page(width, height, drawn.join(''), members[0].script), { letters }))
     }
-    for (const { path } of members) addresses[path] = `res/atlas/${name}.atlas`
     const cuts = Object.fromEntries(members.map(({ path, picture }) => [path, places.get(lookOf(picture))]))
     const image = `${name.split('/')[1]}.png`
     await putJson(`res/atlas/${name}.atlas`, {
@@ -70,7 +66,8 @@ export async function buildArt(out: string): Promise<void> {
     ...Array.from(atlases, ([name, members]) => atlas(name, members)),
     ...entries.filter(entry => !entry.atlas).map(single),
   ])
-  await putJson('fileconfig.json', addresses)
+  const addresses = entries.map(({ path, atlas }) => [path, atlas ? `res/atlas/${atlas}.atlas` : path])
+  await putJson('fileconfig.json', Object.fromEntries(addresses))
   for (const folder of FOLDERS) {
     const files = await readdir(join(out, folder), { recursive: true, withFileTypes: true })
     const old = files.filter(file => file.isFile()).map(file => join(file.parentPath, file.name))
