@@ -1,4 +1,5 @@
 import type { DisplayNode } from '../engine'
+import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { CurrencyTypes } from './CurrencyTypes'
 import { Data } from './Data'
@@ -14,14 +15,18 @@ export type CountedCurrency = typeof CurrencyTypes.GOLD | typeof CurrencyTypes.D
 export const isCounted = (id: number): id is CountedCurrency => id >= CurrencyTypes.GOLD && id <= CurrencyTypes.MEDAL
 
 /**
- * Credits an amount and lets the currency's counter run up, if it has one. Given a node, the currency's icons fly from
- * there to the counter.
+ * Credits an amount and lets the currency's counter run up. Given a node, the currency's icons fly from there to the
+ * counter. `isTrue`: the server has told the amount itself. Without a counter on the screen, whatever else shows the
+ * amount reads it again.
  */
-export function gainCurrency(id: Id, amount: Id, from?: DisplayNode) {
+export function gainCurrency(id: Id, amount: Id, from?: DisplayNode, isTrue = false) {
   const event = getResEvent(id)
   const held = int(getResValue(id))
   calcuCurrency(id, amount)
-  if (event) eventUtils.event(event, from ? [held, held + int(amount), globalPoint(from)] : [held, held + int(amount)])
+  const counting: unknown[] = [held, held + int(amount)]
+  if (from || isTrue) counting.push(from && globalPoint(from), isTrue)
+  if (event && eventUtils.event(event, counting)) return
+  eventUtils.event(int(id) === CurrencyTypes.US ? EventName.UPDATE_US_INFO : EventName.UPDATE_RES)
 }
 
 /** What the player gets for a drawn thing: the thing itself, or the currency that it was turned into. */

@@ -172,7 +172,12 @@ describe('bag', () => {
     for (const id of [10, 11, 12]) putInBag(id, 1)
     raised = []
     for (const id of [11, 12]) bagUseProp(id)
-    expect(raised).toEqual([[EventName.UPDATE_US_RES, 2, 7], [EventName.BAG_UPDATE], [EventName.BAG_UPDATE]])
+    expect(raised).toEqual([
+      [EventName.UPDATE_US_RES, 2, 7],
+      [EventName.UPDATE_US_INFO], // there is no counter
+      [EventName.BAG_UPDATE],
+      [EventName.BAG_UPDATE],
+    ])
     expect(Data.user).toMatchObject({ us: 7, star_number: 0 })
     expect(Data.bag).toEqual({ 10: { id: 10, num: 1 } })
   })

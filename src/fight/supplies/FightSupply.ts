@@ -56,6 +56,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
       [EventName.HIDE_SUPPLY_PANEL]: () => this.hide(),
       [EventName.UPDATE_SUPPLY_INFO]: () => this.updateInfo(),
       [EventName.SYNC_RES]: () => this.initView(),
+      [EventName.UPDATE_US_INFO]: () => this.initView(),
     })
   }
 

@@ -35,6 +35,7 @@ export class LeftIcon extends scene('main/LeftIcon', {
       [EventName.UPDATE_LIMIT_TIME_STAMP]: () => this.#offerGift(),
       [EventName.UPDATE_ORIGIN]: () => this.#markTickets(),
       [EventName.UPDATE_US_INFO]: () => this.#markTickets(),
+      [EventName.SYNC_RES]: () => this.#markTickets(),
       [EventName.UPDATE_RANK_SILVERSTAR_RES]: (stars = 0) => this.#gainSilverStars(stars),
     })
   }

@@ -23,7 +23,7 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
     this.attach(Hearing).to({
       [EventName.UPDATE_US_INFO]: () => this.#draw(),
       [EventName.SYNC_RES]: () => this.#draw(),
-      [EventName.UPDATE_ORIGIN]: () => this.#mark(),
+      [EventName.UPDATE_ORIGIN]: () => this.#draw(),
     })
     this.frame.title.label = Words.TIPUTILS_TITLE_WNQ
     this.btn_get.label = Words.TIPUTILS_BTN_LJHQ
@@ -42,7 +42,6 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
 
   override onEnable() {
     this.#draw()
-    this.#mark()
   }
 
   #draw() {
@@ -50,9 +49,6 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
     autoFontSize(this.txt_us, user.us, AMOUNT_SIZE)
     ButtonUtils.common(this.btn_card, String(us.buy_card_cost), ButtonUtils.usButtonSkin)
     ButtonUtils.common(this.btn_rune, String(us.buy_rune_cost), ButtonUtils.usButtonSkin)
-  }
-
-  #mark() {
     clearScript(this.btn_get, Img_Origin)
     if (getTicketOrigin()) this.btn_get.attach(Img_Origin).position(-30, 0)
   }

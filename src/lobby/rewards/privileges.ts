@@ -1,8 +1,8 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { gainCurrency } from '../../data/gains'
 import { ints } from '../../data/ids'
 import { calcuCurrency } from '../../data/proxy/currency'
-import { getResEvent, getResValue } from '../../data/proxy/currencyFaces'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -66,9 +66,6 @@ export const privileges: ReaderGroup = {
   /** A gain that nobody has asked for, with its true amount. */
   read_6702() {
     const [currency, amount = 0] = ints(this.readString())
-    const event = getResEvent(currency)
-    const held = getResValue(currency)
-    calcuCurrency(currency, amount)
-    if (event) eventUtils.event(event, [held, held + amount, undefined, true])
+    gainCurrency(currency, amount, undefined, true)
   },
 }

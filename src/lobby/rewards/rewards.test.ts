@@ -6,7 +6,9 @@ import { config } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { Img_Origin } from '../../script/badges/Img_Origin'
 import { listen, open, openLobby, tap } from '../fixture'
+import type { LeftIcon } from '../main/LeftIcon'
 import { readers } from '.'
 import type { EverydayMedalPanel } from './EverydayMedalPanel'
 import type { InvitePanel } from './InvitePanel'
@@ -57,6 +59,21 @@ describe('universal tickets', () => {
       ['101011'],
       ['101011'],
     ])
+  })
+
+  it('show at once, wherever they come from, and end the reminder of those that can be claimed', () => {
+    Object.assign(Data.us, { getNumber: 20, getAllTime: 2 })
+    const [icons, panel] = [open<LeftIcon>('LeftIcon'), open<UsPanel>('UsPanel')]
+    const shown = () => [
+      panel.txt_us.text,
+      ...[panel.btn_get, icons.btn_us].map(button => !!button.component(Img_Origin)),
+    ]
+    expect(shown()).toEqual(['0', true, true])
+    receive(6702, { gain: '7|100' })
+    expect(shown()).toEqual(['100', false, false])
+    Data.user.us = 0
+    eventUtils.event(EventName.SYNC_RES)
+    expect(shown()).toEqual(['0', true, true])
   })
 
   it('come for a video, with a pause that goes on while the panel is closed', () => {

@@ -74,6 +74,8 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
       },
       [EventName.UPDATE_HERO_CARD]: () => this.#showAccess(),
       [EventName.UPDATE_RES]: () => this.#showDust(),
+      [EventName.UPDATE_DUST_RES]: () => this.#showDust(),
+      [EventName.SYNC_RES]: () => this.#showDust(),
       [EventName.UPDATE_TALENT_CAN_USED]: () => {
         // the answer may belong to a page that the player has left
         if (this.card_c.visible && Data.useTalentArr[this.#hero.id]) this.#showCards()
