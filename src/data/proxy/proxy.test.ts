@@ -174,8 +174,8 @@ describe('bag', () => {
     for (const id of [11, 12]) bagUseProp(id)
     expect(raised).toEqual([
       [EventName.UPDATE_US_RES, 2, 7],
-      [EventName.UPDATE_US_INFO], // there is no counter
       [EventName.BAG_UPDATE],
+      [EventName.UPDATE_RES], // no counter shows stars
       [EventName.BAG_UPDATE],
     ])
     expect(Data.user).toMatchObject({ us: 7, star_number: 0 })

@@ -65,12 +65,11 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
   override onEnable() {
     Data.guide.toStep(false, 'main')
     this.#badge.draw()
-    this.#badge.congratulate()
     this.#task.draw()
     this.#road.draw()
     this.#drawBoxes()
     game.server.send(6601)
-    timers.atFrameEnd(this, this.#chooseMode)
+    timers.atFrameEnd(this, this.#arrived)
   }
 
   /** By now the scene stands in its place, so that the tutorial can point at its buttons. */
@@ -106,8 +105,10 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
     }
   }
 
-  #chooseMode() {
+  /** By now the lobby has told of the stars that were won or lost in a match. */
+  #arrived() {
     this.#badge.choose()
+    this.#badge.congratulate()
   }
 
   #drawBoxes() {

@@ -5,7 +5,7 @@ import type { Id } from '../../data/ids'
 import { starTransformRank } from '../../data/proxy/ranks'
 import { ShowTimeUtils } from '../../data/records/ShowTimeUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
-import type { DisplayNode } from '../../engine'
+import { type DisplayNode, timers } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -17,6 +17,9 @@ import { CustomCombox } from '../../script/lists/CustomCombox'
 import { CustomComboxGroup } from '../../script/lists/CustomComboxGroup'
 import { GainQueue } from './GainQueue'
 
+/** How often the badge looks whether a wait is over. */
+const LOOK_MS = 200
+
 const CHOICE_KEY = 'LOCAL_SELECT_RANK_MODEL'
 
 /** The fields of the account that hold the stars of each mode. */
@@ -27,9 +30,16 @@ const STARS = {
 } as const
 export type Mode = keyof typeof STARS
 
+/** A new tier: who has reached it, and with how many stars. */
+interface Reached {
+  uid: Id
+  stars: number
+}
+
 interface StarChange {
   stars: number
   mode: Mode
+  reached?: Reached
 }
 
 /** The rank of one mode, which the player chooses. Stars that were won fly into it. */
@@ -38,13 +48,18 @@ export class RankBadge {
   readonly #modes: CustomCombox
   readonly #light: FlyLight
   readonly #changes = new GainQueue<StarChange>(
-    (change, landed) => this.#show(change, landed),
+    (change, landed) =>
+      this.#show(change, () => {
+        landed()
+        if (change.reached) this.#reached = change.reached
+        this.congratulate()
+      }),
     change => this.#credit(change),
   )
   readonly #badge: DisplayNode
   readonly #start: DisplayNode
-  /** The latest new tier: who has reached it, and with how many stars. */
-  #reached?: { uid: Id; stars: number }
+  /** The latest new tier, until the player has been congratulated. */
+  #reached?: Reached
 
   /** `start` is the node from which the stars come flying. */
   constructor(badge: DisplayNode, button: DisplayNode, start: DisplayNode) {
@@ -78,8 +93,14 @@ export class RankBadge {
 
   /** Shows stars that were won or lost, and counts them when they have landed. */
   change(stars: number, mode: Mode) {
-    const { delayUtils } = Data
-    this.#changes.add({ stars, mode }, delayUtils.owed(delayUtils.idToName(CurrencyTypes.STAR, mode)))
+    const { delayUtils, user } = Data
+    // worked out now, since the server may tell the new amount before the stars have landed
+    const before = starTransformRank(user[STARS[mode]])
+    const after = starTransformRank(before.allStar + stars)
+    const isNewTier = before.name !== after.name
+    const reached = isNewTier && stars > 0 ? { uid: user.uid, stars: after.allStar } : undefined
+    if (isNewTier && stars < 0) this.#reached = undefined
+    this.#changes.add({ stars, mode, reached }, delayUtils.owed(delayUtils.idToName(CurrencyTypes.STAR, mode)))
   }
 
   #show({ stars, mode }: StarChange, landed: () => void) {
@@ -103,8 +124,6 @@ export class RankBadge {
     // the player may have chosen another mode while the stars were flying
     const isShown = mode === this.#mode
     this.draw(isShown && stars > 0, isShown && promoted)
-    if (promoted) this.#reached = { uid: user.uid, stars: after.allStar }
-    this.congratulate()
   }
 
   /**
@@ -113,7 +132,11 @@ export class RankBadge {
    */
   congratulate() {
     const reached = this.#reached
-    if (reached?.uid !== Data.user.uid || !this.#badge.onDisplay || sceneLayer.shown('FrameWait')) return
+    if (reached?.uid !== Data.user.uid || !this.#badge.onDisplay) return
+    if (sceneLayer.shown('FrameWait')) {
+      timers.once(LOOK_MS, this, this.congratulate)
+      return
+    }
     this.#reached = undefined
     const id = ShowTimeUtils.fitLevel(reached.stars)
     if (!id) return

@@ -105,26 +105,63 @@ describe('stars that were won', () => {
     expect(done.filter(name => name === 'showTimePanel')).toHaveLength(1)
   })
 
-  it('congratulate a player who is on the way into the next match when he is back', () => {
+  describe('congratulate later on a new tier', () => {
     const congratulations = () => done.filter(name => name === 'showTimePanel').length
-    Data.user.star_number = 520
-    win(12, RANK_MODEL)
-    show('FrameWait')
-    hand.run(FLIGHT)
-    sceneLayer.remove('FrameWait')
-    sceneLayer.remove('MainScene')
-    expect(congratulations()).toBe(0)
-    show<MainScene>('MainScene')
-    expect(congratulations()).toBe(1)
+    const leave = () => sceneLayer.remove('MainScene')
+    const back = (stars = 0) => {
+      show<MainScene>('MainScene')
+      if (stars) win(stars, RANK_MODEL)
+      hand.step()
+    }
 
-    Data.user.star_number = 770
-    win(12, RANK_MODEL)
-    sceneLayer.remove('MainScene')
-    hand.run(FLIGHT)
-    // somebody else has signed in
-    Data.user.uid = 8
-    show<MainScene>('MainScene')
-    expect(congratulations()).toBe(1)
+    /** Each tier is shown once a day. */
+    const reach = (tier: number) => {
+      Data.user.star_number = tier - 10
+      win(12, RANK_MODEL)
+    }
+
+    it('whoever is on the way into the next match, unless that costs him the tier', () => {
+      reach(530)
+      show('FrameWait')
+      hand.run(FLIGHT)
+      leave()
+      sceneLayer.remove('FrameWait')
+      expect(congratulations()).toBe(0)
+      back(-1)
+      expect(congratulations()).toBe(1)
+
+      reach(780)
+      leave()
+      hand.run(FLIGHT)
+      back(-3)
+      expect(congratulations()).toBe(1)
+    })
+
+    it('whoever waits for something else', () => {
+      reach(780)
+      show('FrameWait')
+      hand.run(FLIGHT)
+      sceneLayer.remove('FrameWait')
+      hand.run(500)
+      expect(congratulations()).toBe(1)
+    })
+
+    it('whoever opens a board that tells the new stars', () => {
+      reach(1040)
+      hand.run(200)
+      receive(2029, { code: 1, kind: 3, entries: [], ownRank: 1, ownValue: 1042, page: 1, total: 0 })
+      hand.run(FLIGHT)
+      expect([Data.user.star_number, congratulations()]).toEqual([1042, 1])
+    })
+
+    it('but nobody else who has signed in meanwhile', () => {
+      reach(1400)
+      leave()
+      hand.run(FLIGHT)
+      Data.user.uid = 8
+      back()
+      expect(congratulations()).toBe(0)
+    })
   })
 
   it('bring back the mode that was chosen last', () => {
