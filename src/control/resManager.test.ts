@@ -52,10 +52,10 @@ afterEach(() => {
 
 describe('fixed lists', () => {
   it.each<[ListName, number, number]>([
-    ['fightRes', 399, 213],
-    ['mainRes', 159, 152],
-    ['adventureMainRes', 149, 122],
-    ['bountyRes', 141, 84],
+    ['fightRes', 403, 215],
+    ['mainRes', 161, 154],
+    ['adventureMainRes', 151, 124],
+    ['bountyRes', 143, 86],
     ['pickRes', 97, 95],
     ['gloryRoadRes', 41, 41],
     ['appShareRes', 39, 39],
@@ -88,6 +88,18 @@ describe('fixed lists', () => {
       'bigImg/img_confetti.png',
       'adventure_map/img_lamps.png',
     ])
+  })
+
+  it.each<[view: string, lists: ListName[]]>([
+    ['loading/MatchLoading', ['mainRes']],
+    ['pick/FightPickScene', ['mainRes', 'pickRes', 'pickNightRes']],
+    ['run/AdventureRevive', ['mainRes', 'adventureMainRes', 'adventureReviveRes']],
+    ['records/AdventureRookiePanel', ['mainRes', 'adventureMainRes', 'adventureRookieRes']],
+  ])('%s has all its pictures when it opens', (view, lists) => {
+    const layout = JSON.stringify(readLayouts()[view])
+    const files = new Set([...lists, 'preRes' as const].flatMap(name => paths(resManager[name])))
+    const late = catalogue().filter(entry => layout.includes(`"${entry.path}"`) && !files.has(fileOf(entry)))
+    expect(late.map(({ path }) => path)).toEqual([])
   })
 
   it('takes the pages of the agreement and the tables in the language and the edition in use', () => {

@@ -73,7 +73,7 @@ export const resourceLists = {
     atlasPairs: 'adventure_temple',
   },
   adventureReviveRes: {
-    images: 'fight_result/tx_pwdj[1-11]',
+    images: 'fight_result/tx_pwdj[1-11] adventure_result/img_huo',
     atlasPairs: 'fight_result',
   },
   adventureCrossRecordRes: {
@@ -96,7 +96,9 @@ export const resourceLists = {
   },
   adventureRookieRes: {
     images: `
-      adventure_scene/img_yxzr2a adventure_scene/img_yxzr2b adventure_scene/img_yxzr2c adventure_scene/img_yxzr2`,
+      adventure_scene/img_yxzr2a adventure_scene/img_yxzr2b adventure_scene/img_yxzr2c adventure_scene/img_yxzr2
+      adventure_rookie/img_srkn`,
+    languageImages: 'adventure_rookie/img_zwgl',
     atlasPairs: 'adventure_rookie',
     atlases: 'adventure_bless_icon',
   },
@@ -121,15 +123,14 @@ export const resourceLists = {
     atlasPairs: 'winBox_panel',
   },
   matchRes: {
-    images: 'bigImg/bg_pp[2-3] match/bg_xts match/img_world',
+    images: 'bigImg/bg_pp[2-3] banpick/img_zrbox[1-2] match/bg_xts match/img_world',
     atlasPairs: 'match adventure_map',
     lists: 'heroGroupRes',
   },
   pickRes: {
     images: `
       banpick/img_tjzrbox banpick/img_herobg banpick/img_dx banpick/img_dx2 banpick/img_herobox[1-3]
-      banpick/img_herobox3a banpick/img_zrbox[1-2] fight_result/img_l[1-4] fight_result/tx_pwdj[1-11]
-      fight_result/img_light`,
+      banpick/img_herobox3a fight_result/img_l[1-4] fight_result/tx_pwdj[1-11] fight_result/img_light`,
     languageImages: 'fight_result/ic_sb fight_result/ic_sl',
     atlasPairs: 'winBox_panel fight_result banpick',
     lists: 'matchRes',

@@ -1,7 +1,9 @@
 import { Control } from '../../control/Control'
+import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { BOUNTY_MODEL, FREE_MODEL } from '../../data/roomModes'
+import { BOUNTY_MODEL, FREE_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { loader } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -45,6 +47,8 @@ export class MatchPanel extends scene('queue/MatchPanel') {
     this.dotAni.play(0, true)
     this.btn_cancel.visible = room.model !== FREE_MODEL
     loadMatchAhead()
+    // asked for last, these come first
+    if (room.model === RANK_MODEL) loader.load([...resManager.pickRes, ...resManager.pickNightRes], { ahead: true })
   }
 
   override onDisable() {

@@ -1,6 +1,6 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Data } from '../../data/Data'
-import { clock } from '../../engine'
+import { clock, loader } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { getLocal, saveLocal } from '../../framework/utils/storage'
@@ -30,6 +30,14 @@ it('a match cannot be asked for twice while the server is slow', () => {
   forget()
   askForMatch(RANKED)
   expect(done).toEqual(['matchPlayer', 'wait'])
+})
+
+it('the hero pick is loaded while the player waits for it, before the fight', () => {
+  const load = vi.spyOn(loader, 'load')
+  open(RANKED)
+  const [entries, options] = load.mock.lastCall ?? []
+  expect(entries?.map(({ url }) => url.split('?')[0])).toContain('common/banpick/img_herobg.png')
+  expect(options).toEqual({ ahead: true })
 })
 
 it('the queue counts the seconds and gives up after 300', () => {
