@@ -70,9 +70,11 @@ describe('the match that was asked for', () => {
     [ADVENTURE, -1, ['sTips 匹配超时', '2065', '20032 1', '20032 2', '20036 1', '20036 2', '20001']],
   ])('in mode %i is refused with %i', (mode, code, leads) => {
     Data.room.model = mode
+    Data.temporary.readAdventureInfo = true
     expect(read(3001, { opponent: code })).toEqual(['removeWait', ...leads])
-    // whoever is still being led into it stays where he is now
-    expect(Data.temporary.matchesOver).toBe(leads.includes('2065') ? 1 : 0)
+    // whoever is still being led into it stays where he is now, or goes back to the adventure's board
+    const isOver = leads.includes('2065')
+    expect(Data.temporary).toMatchObject({ matchesOver: isOver ? 1 : 0, readAdventureInfo: !isOver })
   })
 
   it('is looked for again if a newcomer has put the phone away while his first one was loading', () => {

@@ -67,10 +67,8 @@ const toLobby = () => Control.showMain()
 
 function openRun() {
   const { adventureUtils, room, temporary } = Data
-  if (temporary.readAdventureInfo) {
-    temporary.readAdventureInfo = false
-    game.server.send(7301, room.model)
-  } else if (adventureUtils.status === UNDER_WAY && adventureUtils.isAwaited()) {
+  if (temporary.readAdventureInfo) game.server.send(7301, room.model)
+  else if (adventureUtils.status === UNDER_WAY && adventureUtils.isAwaited()) {
     Control.savePreScene(toLobby)
     Control.showAdventureChallenge(redraw)
     eventUtils.event(EventName.DO_GUIDE)

@@ -65,13 +65,14 @@ describe('the run that the server tells of', () => {
 
   it.each([
     ['opens nothing while the lineup is chosen', { status: 1, strategyId: '' }, false, []],
-    ['opens nothing in a fight', { strategyId: '' }, true, ['7301 6']],
+    ['brings a fight its equipment', { strategyId: '' }, true, ['7301 6']],
     ['opens the map when there is none', { code: 0 }, true, ['savePreScene', 'showAdventureMap']],
   ])('%s', (_, changes, isInFight, expected) => {
     Data.temporary.readAdventureInfo = isInFight
     const message = 'code' in changes ? { code: 0 } : { ...told, heroes: [], ...changes }
     expect(receive(20001, message)).toEqual(expected)
-    expect(Data.temporary.readAdventureInfo).toBe('code' in changes)
+    // whoever comes back into a fight twice in a row has asked twice
+    if (isInFight) expect(receive(20001, message)).toEqual(expected)
     expect(run().inRoom).toBe(!('code' in changes))
   })
 })

@@ -97,7 +97,7 @@ export class Temporary {
   buildAttack = false
   /** The fight shows all bonds of the opponent. */
   lookEnemyAllFetters = false
-  /** The next adventure room reply is read without opening the adventure. */
+  /** A fight of the adventure has been entered: until it is over, what the server tells of the run leads nowhere. */
   readAdventureInfo = false
   /** Equipment of both sides in the developers' fight test. */
   fightTestSelfEquip: string[] = []

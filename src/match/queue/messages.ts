@@ -91,6 +91,7 @@ function leaveQueue(code: number) {
   if (GOING_ON.includes(code)) return
   const { model } = Data.room
   Data.temporary.matchesOver++
+  Data.temporary.readAdventureInfo = false
   // the lineup of the room has taken the place of the player's own deck
   game.server.send(2065)
   if (isFriendMode(model)) game.server.send(4050)
