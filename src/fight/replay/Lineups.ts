@@ -102,8 +102,9 @@ export class Lineups {
   /** Finds the hero for a unit of a fight record. In the developers' fight test, it is made here. */
   enlist(action: StandAction): DragonHero | undefined {
     const unit = config.fightDebugger ? this.#makeTestUnit(action) : this.allHeroArr[nameOf(action.uid, action.hid)]
+    if (!unit) return
     this.allHeroArr[action.only_id] = unit
-    if (unit) this.#ordered.push(this.heroLayer.add(unit))
+    this.#ordered.push(this.heroLayer.add(unit))
     return unit
   }
 

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import words from '../../../assets/i18n/cn.json'
 import { readLayouts } from '../../../tools/layouts'
 import { readTables } from '../../../tools/tables'
@@ -9,6 +9,7 @@ import { DisplayNode, Label, loader, Picture, stage } from '../../engine'
 import { type Hand, startHeadless } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { AppInterface } from '../../platform/AppInterface'
 import { getMaxExp } from '../../rules/attributes/bonusSources'
 import type { FightRecord } from '../record'
 import { ENEMY, OWN, openBattle } from '../units/fixture'
@@ -173,6 +174,15 @@ describe('what a hero gains', () => {
 })
 
 describe('a fight', () => {
+  it('may name a unit that the board lacks, and the next round begins all the same', () => {
+    const warn = vi.spyOn(AppInterface, 'warn').mockReturnValue()
+    battle.fight({ s: 'standby', f: 5, u: ENEMY, h: 999991, hp: 1000, sf: 0, sx: 0, sy: 0 })
+    hand.run(50)
+    expect(warn).toHaveBeenCalled()
+    battle.board.roundStart()
+    expect(battle.board.lineups.units).toHaveLength(4)
+  })
+
   const record = (wid: number, ...frames: number[]): FightRecord => {
     const s = frames.map(sf => ({ s: 'attri' as const, f: 1, sf, attri: { 1: sf } }))
     return { up: ENEMY, down: OWN, wid, fuid: 1, record: {}, totalFrame: [{ s }] }
