@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
-import { DisplayNode, doubleTap, Picture, stage } from '.'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DisplayNode, doubleTap, Panel, Picture, stage } from '.'
 import { type Hand, startHeadless } from './headless'
 
 const SPOT = [500, 500] as const
@@ -80,16 +80,30 @@ test('nobody waits for what is asked without a tap, nor elsewhere, nor after a d
   expect(tapAfter(50)).toBe(before + 1)
 })
 
-test('nobody waits for the answer to a button that has gone with its own tap', () => {
+test('a button that has gone with its own tap has to be missed, but nobody waits for its answer', () => {
   const menu = stage.add(new DisplayNode())
   const leave = menu.add(Object.assign(new Picture(), { width: 1000, height: 1000 }))
   leave.on('click', () => {
     doubleTap.asked(ASKED)
     menu.visible = false
   })
-  tapAfter(0)
+  expect(tapAfter(0, 120)).toBe(0)
   doubleTap.answered(ASKED, () => {})
-  expect(tapAfter(120)).toBe(1)
+  expect(tapAfter(200)).toBe(1)
+})
+
+test('a finger can scroll from the spot of a tap at once, but then it taps nothing', () => {
+  const panel = Object.assign(stage.add(new Panel()), { width: 1000, height: 1000 })
+  const row = panel.add(Object.assign(new Picture(), { width: 1000, height: 3000 }))
+  const pressed = vi.fn()
+  row.on('mousedown', pressed)
+  row.on('click', () => doubleTap.asked(ASKED))
+  tapAfter(0)
+  hand.press(...SPOT)
+  hand.move(500, 300)
+  expect(panel.scroll.value).toBeGreaterThan(0)
+  hand.release()
+  expect(pressed).toHaveBeenCalledOnce()
 })
 
 test('a tap on the neighbouring button counts while the button before is still in reach', () => {

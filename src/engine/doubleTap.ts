@@ -58,7 +58,10 @@ export const doubleTap = {
   handle: act,
 
   /** The button has gone with its own tap: the player sees what came of it, and waits for no answer. */
-  seen: () => awaited.clear(),
+  gone() {
+    awaited.clear()
+    doubleTap.changed()
+  },
 
   asked(request: number) {
     if (isActing) awaited.set(request, startTime())

@@ -193,6 +193,14 @@ function lead() {
   }
 }
 
+/** A press that only repeats a tap does nothing by itself, but the finger may go on to scroll what lies under it. */
+function offerToScroll() {
+  const path = underPointer()
+  const event = Object.assign(makeEvent('mousedown', path[0] ?? stage), { kept: true })
+  for (const node of path) node._onPointer(event)
+  lead()
+}
+
 function dismissFollowers() {
   for (const follower of followers.splice(0)) follower.leave()
 }
@@ -224,7 +232,7 @@ export const pointer = {
     held = []
     keepers = []
     clickable = !doubleTap.isLate(pointerPlace) || isForNeighbour()
-    if (!clickable) return
+    if (!clickable) return offerToScroll()
     pointer.endedTyping = pressWatchers.find(() => true) !== undefined
     pressWatchers.each(watcher => watcher.pressed())
     const path = underPointer()
@@ -271,7 +279,7 @@ export const pointer = {
     if (left.some(({ listened }) => listened)) return
     const clicked = place < 0 ? [] : still.slice(still.indexOf(holders[place].node))
     doubleTap.handle(() => travel('click', clicked))
-    if (clicked.some(({ visible }) => !visible)) doubleTap.seen()
+    if (clicked.some(({ visible }) => !visible)) doubleTap.gone()
   },
 
   /** A release outside the canvas: the stage-wide handlers alone hear of it. */

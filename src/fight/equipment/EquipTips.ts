@@ -6,7 +6,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { LineupHero } from '../../data/player'
 import type { EquipmentRow } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, pointer, timers } from '../../engine'
+import { type DisplayNode, doubleTap, pointer, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -44,6 +44,9 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
 
   override onEnable() {
     Control.hideGuidePanel()
+    // it covers an item that lies high on the screen, while one in the bag may be dragged at once
+    const { x, y } = this.pointer()
+    if (x > 0 && x < this.width && y > 0 && y < this.height) doubleTap.changed()
   }
 
   override onDisable() {

@@ -6,12 +6,15 @@ import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
+import { box } from '../../script/fixture'
 import type { FightHeroInfoPanel } from '../info/FightHeroInfoPanel'
 import { HeroBuyLight } from '../units/hero/HeroBuyLight'
 import { gainDes, getFuse } from './describe'
+import type { EquipTips } from './EquipTips'
 import type { FightBag } from './FightBag'
 import { ADVENTURE, ENEMY, HEROES, type Match, OWN, openMatch, RANKED } from './fixture'
 import type { ItemFightBag } from './ItemAdventureGridEquip'
+import type { ItemEquipFusePlan } from './tipRows'
 
 const [QIN, LIN, LU] = HEROES
 const [KNIFE, FEATHER, LAMP, PLANK] = [10001, 10002, 10003, 10004]
@@ -328,6 +331,24 @@ describe('a tooltip', () => {
     expect(getFuse(FEATHER, {})).toHaveLength(7)
     expect(made({ bag: [FEATHER], bagIndex: 0 })).toEqual([])
     expect(made({ bag: [FEATHER, KNIFE, FEATHER], bagIndex: 0, heroes })).toEqual([BOW, 90008, STAFF])
+  })
+
+  it('that covers its item has to be seen before a tap opens another one', () => {
+    const { hand } = match
+    const explain = () => Control.showEquipTips({ id: FEATHER }, { x: 540, y: 600 }, 'panel')
+    explain()
+    const tip = Control.etd?.e as unknown as EquipTips
+    const [plan] = tip.list_fuse.cells as ItemEquipFusePlan[]
+    const { x, y } = plan.icon2.toStage({ x: 0, y: 0 })
+    Control.clearEt()
+    box(x - 50, y - 50).on('click', explain)
+    hand.tap(x, y)
+    hand.run(120)
+    hand.tap(x, y)
+    expect([Control.etd, Control.eftd].map(Boolean)).toEqual([true, false])
+    hand.run(300)
+    hand.tap(x, y)
+    expect(Control.eftd).toBeDefined()
   })
 
   it('uses a blessing only while cards are played, and closes at a press beside it', () => {

@@ -171,8 +171,11 @@ describe('the idle heroes', () => {
     hand.step()
   }
 
-  it('are chosen from a list that can be seen whole, wherever the panel stood', () => {
-    hand.tap(scene.c_zy)
+  it('are chosen from a list that can be seen whole, wherever the panel stood, also by two quick taps', () => {
+    const { x, y } = middle(scene.c_zy)
+    hand.tap(x, y)
+    hand.run(120)
+    hand.tap(x, y)
     hand.run(300)
     const options = scene.c_zy.component(CustomCombox)?.itemArr ?? []
     const edges = options.map(option => option.toStage({ x: 0, y: option.height }).y)
