@@ -5,10 +5,13 @@ import { buildSkeletons } from './figures'
 import { buildLayouts } from './layouts'
 import { buildSounds } from './sounds'
 import { buildTables } from './tables'
+import { checkTables } from './tables/check'
 import { writeAllTypes } from './types'
 
 /** Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time. */
 export async function prepare(out = join(import.meta.dirname, '../build/public')) {
+  const faults = await checkTables()
+  if (faults.length) throw new Error(`The tables have faults:\n${faults.join('\n')}`)
   if (!existsSync(out)) console.log('Drawing the pictures and mixing the sounds of the game. This is done only once.')
   // other threads draw while this one goes on
   const drawings = Promise.all([buildArt(out), buildSkeletons(out), buildSounds(out)])

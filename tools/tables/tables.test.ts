@@ -1,71 +1,56 @@
-import { readFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { expect, it } from 'vitest'
 import { traditional } from '../traditional'
-import { readTables } from '.'
+import { checkTables, readSources } from './check'
 
-type Row = Record<string, number | string>
+type Id = number | string
 
-const tables = readTables() as Record<string, Row[]>
+/** Place of the last line with the row, setting or text. */
+const findRow = (lines: string[], id: Id) =>
+  lines.findLastIndex(line => new RegExp(`^\\s*({"\\w+": ?)?"?${id}\\b`).test(line))
 
-const CURRENCIES = Array.from({ length: 8 }, (_, i) => String(i + 1))
-const NONE = ['', '0']
+const GONE = (_row: string) => []
+const TWICE = (row: string) => [row, row]
+const WITHOUT_COMMA = (row: string) => [row.slice(0, -1)]
+const WITH_ODD_COMMA = (row: string) => [row.replace(',', '，')]
 
-const column = (table: string, name: string) => tables[table].map(row => String(row[name]))
-const items = [...CURRENCIES, ...column('excel_props', 'itemID')]
-const heroes = column('excel_hero', 'heroID')
-const cards = column('excel_battleCard211114', 'cardID')
-const skills = column('excel_heroskill', 'skillID')
-const runes = column('excel_rune', 'id')
-const equipment = column('excel_equipment', 'equipID')
-const recipes = column('excel_equipment', 'equipBelong')
-const buffs = column('excel_adv_buff', 'buffID')
+it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fault: string]>([
+  ['excel_talentCard', 150101, GONE, 'excel_hero.json:<150101>: 跃云 150101 lacks a row in excel_talentCard'],
+  ['excel_hero', 110103, GONE, 'excel_hero.json:<110101>: 晨露 110101 has 4 levels instead of 5'],
+  ['excel_level', 4, GONE, 'excel_level.json:<5>: 赤陶V 5 follows 3, though the rows of this table are counted'],
+  ['excel_shop', 100302, TWICE, 'excel_shop.json:<100302>: 灯塔卡包 100302 has the same id as line '],
+  ['cn', 'TIPUTILS_GMCG', TWICE, 'cn.json:<TIPUTILS_GMCG>: TIPUTILS_GMCG has the same id as line '],
+  ['excel_shop', 100302, WITHOUT_COMMA, "excel_shop.json:<100302>: can't be read: the comma behind it is missing"],
+  ['excel_shop', 100302, WITH_ODD_COMMA, "excel_shop.json:<100302>: can't be read: "],
+  ['excel_battleCard211114', 10101, { enPoint: undefined }, '元素微光 10101 lacks the column "enPoint"'],
+  ['excel_battleCard211114', 10101, { enPiont: 3 }, '元素微光 10101 has a column "enPiont", which the other rows lack'],
+  ['excel_battleCard211114', 10101, { enPoint: '3' }, '元素微光 10101 has numbers in quotes in "enPoint" (3), where'],
+  ['excel_battleCard211114', 10101, { cardReq: '$@补排@+1' }, '元素微光 10101 names @补排@ in "keywords", but cardEx'],
+  ['excel_hero', 110101, { heroName: '' }, '110101 has nothing in "heroName"'],
+  ['excel_hero', 110101, { heroName: '晨路' }, '晨路 110101 has another "heroName" than its other levels'],
+  ['excel_hero', 110101, { hp: 0 }, '晨露 110101 has "0" in "hp" instead of something like'],
+  ['excel_hero', 110101, { skill: '10101|10192' }, '晨露 110101 names 10192 in "skill", but excel_heroskill has no'],
+  ['excel_heroskill', 10102, { skillIcon: 'dwe' }, '晨光露 10102 names the picture "dwe", which nobody draws'],
+  ['excel_skin', 110201, { skinID: '1|2' }, '贝壳海堤 110201 names 110201|2 in "skins", but src/rules/heroSk'],
+  ['excel_shop', 100302, { price: '3，560' }, '灯塔卡包 100302 has words in "price" (3，560), where the other'],
+  ['excel_shop', 100302, { price: '0' }, '灯塔卡包 100302 has "0" in "goods" instead of something like'],
+  ['excel_shop', 100302, { class: 7 }, '灯塔卡包 100302 has "7" in "class" instead of something like'],
+  ['excel_season_time', 1, { seasonReward: '107007|104999' }, '1 names 104999 in "seasonReward", but excel_props has'],
+  ['excel_season_time', 1, { seasonStart: '2025-07-01_00:00:00' }, '1 ends before it begins'],
+  ['excel_season_time', 2, { seasonStart: '2025-07-03_00:00:00' }, "2 doesn't begin a second after the end of the row"],
+  ['excel_adv_lv', 2, { lvExp: 600 }, 'excel_adv_lv.json:<3>: 3 has 100 in "sumLvExp" instead of 640'],
+])('a mistake in %s at %s (%j) is named: %s', async (table, id, damage, fault) => {
+  const file = `${table}.json`
+  const sources = readSources()
+  const lines = sources[file].split('\n')
+  const at = findRow(lines, id)
+  const change = (cells: object) => `${JSON.stringify({ ...JSON.parse(lines[at].slice(0, -1)), ...cells })},`
+  lines.splice(at, 1, ...(typeof damage === 'function' ? damage(lines[at]) : [change(damage)]))
+  sources[file] = lines.join('\n')
 
-const all = (cell: string) => cell.split('|')
-const first = (cell: string) => [cell.split('|')[0]]
-const whole = (cell: string) => [cell]
-
-/** Columns whose cells name rows of another table, how to read their ids, and the ids that exist. */
-it.each<[string, string, (cell: string) => string[], string[]]>([
-  ['excel_hero', 'skill', all, skills],
-  ['excel_heroskill', 'skillBuff', all, column('excel_heroskillbuff', 'skillID')],
-  ['excel_talentCard', 'heroCardID', all, cards],
-  ['excel_talentCard', 'baseCardID', all, cards],
-  ['excel_talentCard', 'selectPvpCard', all, cards],
-  ['excel_rune_belong', 'heroRuneID', all, runes],
-  ['excel_rune', 'runeAdv', whole, runes],
-  ['excel_rune', 'runeBelong', whole, heroes],
-  ['excel_equipment', 'equipBelong', all, equipment],
-  ['excel_aKeyBuyEquipRule', 'SelectEquip1', whole, recipes],
-  ['excel_aKeyBuyEquipRule', 'SelectEquip4', whole, recipes],
-  ['excel_skin', 'heroID', whole, heroes],
-  ['excel_adv_bossConfig', 'heroTeam', all, heroes],
-  ['excel_adv_bless', 'blessID', whole, buffs],
-  ['excel_adv_demon', 'demonID', whole, buffs],
-  ['excel_shop', 'itemID', whole, items],
-  ['excel_shop', 'price', first, items],
-  ['excel_shopHonor', 'itemID', whole, items],
-  ['excel_pvpReward220501', 'reward1', first, items],
-  ['excel_pvpReward220501', 'reward2', first, items],
-  ['excel_task210925', 'rewardPropID', whole, items],
-])('every id in %s.%s exists', (table, name, ids, known) => {
-  const unknown = column(table, name)
-    .filter(cell => !NONE.includes(cell))
-    .flatMap(ids)
-    .filter(id => !known.includes(id))
-  expect(unknown).toEqual([])
-})
-
-it('every keyword of the cards is explained', () => {
-  const file = join(import.meta.dirname, '../../assets/texts/cardExplain.json')
-  const { group } = JSON.parse(readFileSync(file, 'utf8')) as { group: { keyWords: string }[] }
-  const explained = new Set(group.map(({ keyWords }) => keyWords))
-  const used =
-    column('excel_battleCard211114', 'cardReq')
-      .join('\n')
-      .match(/@[^@\n]+@/g) ?? []
-  expect(used.length).toBeGreaterThan(100)
-  expect(used.filter(word => !explained.has(word))).toEqual([])
+  const [place, row = id] = /^(.+):<(.+)>/.exec(fault)?.slice(1) ?? [file]
+  const line = findRow(sources[place].split('\n'), row) + 1
+  const sentence = fault.replace(/^.+>: /, '')
+  expect(await checkTables(sources)).toEqual([expect.stringContaining(`${place}:${line}: ${sentence}`)])
 })
 
 it.each([

@@ -1,0 +1,262 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import {
+  BESIDE,
+  type Cell,
+  COUNTED,
+  FORMS,
+  IDS,
+  KEYS,
+  LEVELS,
+  listOf,
+  MIXED,
+  OPTIONAL,
+  PARTS,
+  PICTURES,
+  PRICE_OR_WORDS,
+  type Row,
+  SAME,
+  SUMS,
+  TIMES,
+  WITH_COUNT,
+} from './facts'
+
+/** A row of a table, or a single setting or text. */
+interface Entry {
+  file: string
+  line: number
+  row: Row
+  id: Cell
+}
+type Tables = Map<string, Entry[]>
+type Faults = Generator<[Entry, fault: string]>
+
+const assets = join(import.meta.dirname, '../../assets')
+const OTHER_FILES = ['constants.json', 'i18n/cn.json', 'texts/cardExplain.json']
+
+/** The files whose entries have a line of their own, by name. */
+export const readSources = (): Record<string, string> =>
+  Object.fromEntries(
+    [...readdirSync(join(assets, 'tables')).map(file => `tables/${file}`), ...OTHER_FILES].map(path => [
+      basename(path),
+      readFileSync(join(assets, path), 'utf8'),
+    ]),
+  )
+
+/** Lines without an entry. */
+const BRACKETS = /^({"group": )?[[\]{}]*$/
+
+/** The entries of a file, and in their place a sentence about those that can't be read. */
+function* readEntries(file: string, text: string): Generator<Entry | string> {
+  const key = KEYS[basename(file, '.json')]
+  const lines = text.split('\n').map(line => line.trim())
+  for (const [i, written] of lines.entries()) {
+    if (BRACKETS.test(written)) continue
+    const entry = written.replace(/,$/, '')
+    const isRow = entry.startsWith('{')
+    const isLast = BRACKETS.test(lines[i + 1] ?? '')
+    try {
+      const row: Row = JSON.parse(isRow ? entry : `{${entry}}`)
+      if (isLast && entry !== written) throw new Error('the last row has no comma behind it')
+      if (!isLast && entry === written) throw new Error('the comma behind it is missing')
+      yield { file, line: i + 1, row, id: isRow ? row[key ?? Object.keys(row)[0]] : Object.keys(row)[0] }
+    } catch (error) {
+      yield `${file}:${i + 1}: can't be read: ${(error as Error).message}`
+    }
+  }
+}
+
+/** The most frequent of some values. */
+function usual<T>(values: T[]): T | undefined {
+  const counts = new Map<T, number>()
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1)
+  return [...counts].sort(([, a], [, b]) => b - a)[0]?.[0]
+}
+
+/** No id comes twice. */
+function* doubled(tables: Tables): Faults {
+  for (const entries of tables.values()) {
+    const first = new Map<string, Entry>()
+    for (const entry of entries) {
+      const other = first.get(`${entry.id}`)
+      if (other) yield [entry, `has the same id as line ${other.line}, and only one of them counts`]
+      else first.set(`${entry.id}`, entry)
+    }
+  }
+}
+
+const kindOf = (cell: Cell) =>
+  typeof cell === 'number' ? 'a number' : /^[-\d.|_；]+$/.test(`${cell}`) ? 'numbers in quotes' : 'words'
+
+/** What is wrong with a cell, where the others of its column hold `expected`. */
+function oddity(column: string, cell: Cell | undefined, expected?: string): string | undefined {
+  if (cell === undefined) return `lacks the column "${column}"`
+  if (cell === '') return OPTIONAL.test(column) ? undefined : `has nothing in "${column}"`
+  const kind = kindOf(cell)
+  if (kind === expected || PRICE_OR_WORDS.test(column) || (MIXED.test(column) && kind !== 'words')) return
+  return `has ${kind} in "${column}" (${cell}), where the other rows have ${expected}`
+}
+
+/** Every row has the columns of the others, and in each column the same kind of cell. */
+function* unlikeOthers(tables: Tables): Faults {
+  for (const [table, entries] of tables) {
+    if (!table.startsWith('excel_')) continue
+    for (const column of new Set(entries.flatMap(({ row }) => Object.keys(row)))) {
+      const having = entries.filter(({ row }) => column in row)
+      const expected = usual(having.filter(({ row }) => row[column] !== '').map(({ row }) => kindOf(row[column])))
+      if (having.length <= entries.length / 2) {
+        for (const entry of having) yield [entry, `has a column "${column}", which the other rows lack`]
+      } else {
+        for (const entry of entries) {
+          const fault = oddity(column, entry.row[column], expected)
+          if (fault) yield [entry, fault]
+        }
+      }
+    }
+  }
+}
+
+const rowsOf = (tables: Tables, table: string) => tables.get(table) ?? []
+
+/** The cells of a column, or a part of its rows. */
+function* cellsOf(tables: Tables, name: string): Generator<[Entry, Cell]> {
+  const [table, column] = name.split('.')
+  for (const entry of rowsOf(tables, table)) {
+    for (const cell of PARTS[name]?.(entry.row) ?? [entry.row[column] ?? '']) yield [entry, cell]
+  }
+}
+
+/** The ids in a column. */
+function* idsOf(tables: Tables, name: string): Generator<[Entry, id: string]> {
+  for (const [entry, cell] of cellsOf(tables, name)) {
+    const ids = WITH_COUNT.has(name) ? [`${cell}`.split('|')[0]] : name in PARTS ? [cell] : listOf(cell)
+    for (const id of ids) if (id && id !== '0') yield [entry, `${id}`]
+  }
+}
+
+/** Every cell is written as its column wants it. */
+function* misshapen(tables: Tables): Faults {
+  for (const [form, columns] of FORMS) {
+    for (const column of columns) {
+      const cells = [...cellsOf(tables, column)]
+      const example = usual(cells.map(([, cell]) => cell).filter(cell => form.test(`${cell}`)))
+      for (const [entry, cell] of cells) {
+        if (form.test(`${cell}`)) continue
+        yield [entry, `has "${cell}" in "${column.split('.')[1]}" instead of something like "${example}"`]
+      }
+    }
+  }
+}
+
+/** Every id stands where the game looks for it. */
+function* unknownIds(tables: Tables): Faults {
+  for (const [column, ...places] of IDS) {
+    for (const place of places) {
+      const rows = rowsOf(tables, place).map(({ id }) => `${id}`)
+      const known = new Set([...rows, ...(BESIDE[place] ?? []), ...[...idsOf(tables, place)].map(([, id]) => id)])
+      for (const [entry, id] of idsOf(tables, column)) {
+        if (known.has(id)) continue
+        const named = `names ${id} in "${column.split('.')[1]}", but ${place} has no such row`
+        yield [entry, id === `${entry.id}` ? `lacks a row in ${place}` : named]
+      }
+    }
+  }
+}
+
+/** Levels are complete, and what they share is the same. */
+function* brokenLevels(tables: Tables): Faults {
+  for (const [table, count] of Object.entries(LEVELS)) {
+    const entries = rowsOf(tables, table)
+    for (const entry of entries) {
+      const levels = entries.filter(({ id }) => Math.floor(+id / 10) === Math.floor(+entry.id / 10))
+      const usually = (name: string) => usual(levels.map(({ row }) => row[name]))
+      const column = Object.keys(entry.row).find(name => SAME.test(name) && entry.row[name] !== usually(name))
+      if (column) yield [entry, `has another "${column}" than its other levels`]
+      else if (entry === levels[0] && levels.length !== count) {
+        yield [entry, `has ${levels.length} levels instead of ${count}`]
+      }
+    }
+  }
+}
+
+const timeOf = (cell: Cell) => Date.parse(`${cell}Z`.replace('_', 'T'))
+
+/** Ids, sums and times go on from row to row. */
+function* brokenOrder(tables: Tables): Faults {
+  const pairsOf = (table: string) => {
+    const entries = rowsOf(tables, table)
+    return entries.slice(1).map((entry, i): [before: Entry, entry: Entry] => [entries[i], entry])
+  }
+  for (const table of COUNTED) {
+    for (const [before, entry] of pairsOf(table)) {
+      if (entry.id !== +before.id + 1) yield [entry, `follows ${before.id}, though the rows of this table are counted`]
+    }
+  }
+  for (const [table, sum, part] of SUMS) {
+    for (const [{ row }, entry] of pairsOf(table)) {
+      const expected = +row[sum] + +row[part]
+      if (entry.row[sum] !== expected) yield [entry, `has ${entry.row[sum]} in "${sum}" instead of ${expected}`]
+    }
+  }
+  for (const [table, start, end] of TIMES) {
+    for (const entry of rowsOf(tables, table)) {
+      if (timeOf(entry.row[start]) > timeOf(entry.row[end])) yield [entry, 'ends before it begins']
+    }
+    for (const [{ row }, entry] of pairsOf(table)) {
+      if (timeOf(entry.row[start]) === timeOf(row[end]) + 1000) continue
+      yield [entry, "doesn't begin a second after the end of the row before"]
+    }
+  }
+}
+
+/** Every picture has a drawing. */
+async function* undrawn(tables: Tables) {
+  // the drawings read the tables, too, and fail if they can't
+  const { drawings } = await import('../art/pictures')
+  const isDrawn = (place: string, name: string) => {
+    const drawing = drawings[place]
+    try {
+      return !JSON.stringify(typeof drawing === 'function' ? drawing(name) : drawing).includes('undefined')
+    } catch {
+      return false
+    }
+  }
+  for (const [column, place] of Object.entries(PICTURES)) {
+    for (const [entry, name] of cellsOf(tables, column)) {
+      if (!isDrawn(place, `${name}`)) yield [entry, `names the picture "${name}", which nobody draws`] as const
+    }
+  }
+}
+
+/** Finds mistakes that players would meet, one for each row, and says where they are. */
+export async function checkTables(sources = readSources()): Promise<string[]> {
+  const unreadable: string[] = []
+  const tables: Tables = new Map()
+  for (const [file, text] of Object.entries(sources)) {
+    const entries = [...readEntries(file, text)]
+    unreadable.push(...entries.filter(entry => typeof entry === 'string'))
+    tables.set(
+      basename(file, '.json'),
+      entries.filter(entry => typeof entry !== 'string'),
+    )
+  }
+  // whatever names those rows would seem to be wrong
+  if (unreadable.length) return unreadable
+
+  const faults = new Map<Entry, string>()
+  for (const find of [doubled, unlikeOthers, misshapen, unknownIds, brokenLevels, brokenOrder, undrawn]) {
+    for await (const [entry, fault] of find(tables)) if (!faults.has(entry)) faults.set(entry, fault)
+  }
+  return Array.from(faults, ([{ file, line, row, id }, fault]) => {
+    const name = Object.entries(row).find(([column]) => column.endsWith('Name'))?.[1]
+    return `${file}:${line}: ${name ? `${name} ` : ''}${id} ${fault}`
+  })
+}
+
+if (process.argv[1] === import.meta.filename) {
+  const faults = await checkTables()
+  if (faults.length) {
+    console.error(faults.join('\n'))
+    process.exit(1)
+  }
+}
