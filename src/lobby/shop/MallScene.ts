@@ -19,10 +19,15 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
   override onAwake() {
     const { invest, panel } = this
     if (!AppConfig.mallSellMedal) invest.detach()
-    stackBlocks(panel, MARGIN)
+    const stack = () => stackBlocks(panel, MARGIN)
+    stack()
     panel.height = UIAdapter.geth() - UIAdapter.bottomSize - panel.y - safeArea.height
     this.attach(Hearing).to({
-      [EventName.REFRESH_CD_SHOP]: countDown,
+      // the last event of new offers: all blocks have their height
+      [EventName.REFRESH_CD_SHOP]: () => {
+        stack()
+        countDown()
+      },
       // the zones come with every login, the refreshes that are left do not
       [EventName.READ_AGAIN]: () => this.#ask(),
     })

@@ -71,14 +71,22 @@ export class ItemMallFace extends row('shop/ItemMallFace') {
   }
 }
 
-/** Packs of cards, runes and blessings. */
+/** Shelves for packs, even if fewer would do today. */
+const SHELVES = 2
+
+/** Packs of cards, runes and blessings. The block is as high as their shelves. */
 export class ItemMallCard extends row('shop/ItemMallCard') {
   override onAwake() {
-    this.attach(Hearing).to({
-      [EventName.REFRESH_CARD_SHOP]: () => {
-        this.list.array = Data.shop.cardCounter
-      },
-    })
+    this.#furnish([])
+    this.attach(Hearing).to({ [EventName.REFRESH_CARD_SHOP]: () => this.#furnish(Data.shop.cardCounter) })
+  }
+
+  #furnish(packs: readonly ShopOffer[]) {
+    const { bg, list, shelves } = this
+    list.array = packs
+    shelves.repeatY = Math.max(SHELVES, Math.ceil(packs.length / (list.repeatX ?? 1)))
+    shelves.array = Array(shelves.repeatY).fill(true)
+    this.height = bg.height = shelves.y + shelves.height
   }
 }
 

@@ -67,6 +67,15 @@ describe('the stall', () => {
     expect(block(scene, 'ItemMallInvest').list.array).toHaveLength(5)
   })
 
+  it('has shelves for all packs', () => {
+    const scene = openMall()
+    answer(2077, { ...offers, packs: Array(9).fill(PACK) })
+    scene.panel.scroll.value = block(scene, 'ItemMallCard').y
+    forget()
+    hand.tap(cells(scene, 'ItemMallCard')[8].icon)
+    expect(done).toEqual(['showMallGoodsInfoPanel 2'])
+  })
+
   it('says where it has nothing to offer today', () => {
     const scene = openMall()
     const none = () => ['ItemMallTime', 'ItemMallFace'].map(name => named<Label>(block(scene, name), 'txt_none').text)
