@@ -102,15 +102,15 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     } while (told.length || asked.length || wait())
   }
 
-  game.server = {
-    awaited: [],
-    send(id: RequestId, ...args: unknown[]) {
-      if (id === HEARTBEAT) return
-      const written = net.sendList.get(id)?.(args)
-      if (!written) throw new Error(`nobody writes message ${id}`)
-      asked.push([id, Buffer.from(written.payload)])
-    },
-  } as unknown as GameServer
+  /** Tests may also send what no screen would. */
+  function send(id: RequestId, ...args: unknown[]) {
+    if (id === HEARTBEAT) return
+    const written = net.sendList.get(id)?.(args)
+    if (!written) throw new Error(`nobody writes message ${id}`)
+    asked.push([id, Buffer.from(written.payload)])
+  }
+
+  game.server = { awaited: [], send } as unknown as GameServer
 
   const play = {
     host,
@@ -122,12 +122,12 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     heard: <Id extends ReplyId>(id: Id) => heard.get(id) as Replies[Id],
     /** Sends a request, and settles all that follows. */
     ask(id: RequestId, ...args: unknown[]) {
-      game.server.send(id, ...args)
+      send(id, ...args)
       settle()
     },
     /** The server has the request, but its answer is lost. */
     lose(id: RequestId, ...args: unknown[]) {
-      game.server.send(id, ...args)
+      send(id, ...args)
       play.cut()
     },
     /** Cuts the line, after or before the server has received the last requests. The client signs in anew. */

@@ -141,7 +141,7 @@ it('a phone that has slept first reads what the server has said meanwhile', asyn
   const line = Line.latest
   line.isAlive = false
   Control.wait()
-  game.server.send(TASK_REWARD, 1)
+  game.server.send(TASK_REWARD, 1, 0)
   await wait(1000)
   hand.step(60_500)
   await wait(1500)
@@ -272,7 +272,7 @@ describe('a request under the wait mark', () => {
   ])('without an answer %s', async (_, goOn, lines) => {
     await play()
     Control.wait()
-    game.server.send(TASK_REWARD, 1)
+    game.server.send(TASK_REWARD, 1, 0)
     goOn()
     await wait(20_000)
     expect(Line.all).toHaveLength(lines)
@@ -295,7 +295,7 @@ describe('a question about the line', () => {
     await loseForGood()
     Control.showTower()
     Control.wait()
-    game.server.send(TASK_REWARD, 1)
+    game.server.send(TASK_REWARD, 1, 0)
     expect([isShown('TowerScene'), isShown('SocketTipsPanel'), isShown('FrameWait')]).toEqual([true, true, false])
     await answer('btn_sure')
     expect(Line.all).toHaveLength(3)
@@ -306,7 +306,7 @@ describe('a question about the line', () => {
     await loseForGood()
     sceneLayer.remove('SocketTipsPanel')
     Control.wait()
-    game.server.send(TASK_REWARD, 1)
+    game.server.send(TASK_REWARD, 1, 0)
     await wait(500)
     expect([isShown('SocketTipsPanel'), isShown('FrameWait')]).toEqual([true, false])
   })

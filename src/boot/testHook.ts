@@ -2,7 +2,7 @@ import { type DisplayNode, doubleTap, List, type Point, stage, View } from '../e
 import { hasSeen } from '../engine/browser'
 import { nodeAt } from '../engine/pointer'
 import { clock } from '../engine/time/clock'
-import { game } from '../framework/game'
+import { type GameRequest, game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
 
 const nameOf = (node: DisplayNode) => node.constructor.name
@@ -80,7 +80,7 @@ export const testHook = {
   isPressTaken: () => isPressTaken,
 
   /** Sends a request that no screen sends. */
-  send: (id: number, ...fields: unknown[]) => game.server.send(id, ...fields),
+  send: (...[id, ...args]: GameRequest) => game.server.send(id, ...args),
 
   /**
    * The middle of the node in the window, once it stands still, has stopped fading and can be seen. For a tap, nothing

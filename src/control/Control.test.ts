@@ -217,7 +217,7 @@ describe('scenes', () => {
     hand.step()
     // headlines and announcements lie on a layer above
     expect(shown()).toEqual(names('MainBottom MainScene LeftIcon RightIcon BottomIcon HeadIcon FrameWait Horn News'))
-    expect([given('BottomIcon'), Data.enemy.uid, sent]).toEqual([[1], '', [[2410]]])
+    expect([given('BottomIcon'), Data.enemy.uid, sent]).toEqual([[1], 0, [[2410]]])
     hand.step()
     expect(shown()).toContain('LastSeasonPanel')
 

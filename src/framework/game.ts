@@ -1,3 +1,14 @@
+/** The arguments of each request by its id. `net/writers/` says what they are. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the room of the messages
+export interface Requests {}
+
+export type RequestId = keyof Requests
+
+/** A request with its arguments. */
+export type GameRequest<Id extends RequestId = RequestId> = {
+  [Each in Id]: readonly [id: Each, ...args: Requests[Each]]
+}[Id]
+
 /** The connection to the game server, as the rest of the client sees it. */
 export interface GameServer {
   /** The socket is open. */
@@ -6,8 +17,8 @@ export interface GameServer {
   readonly ci: number
   /** What was asked for and has yet to be answered. */
   readonly awaited: { id: number; args: unknown[] }[]
-  /** Writes and sends a message; the arguments are those of its writer. */
-  send(id: number, ...args: unknown[]): void
+  /** Writes and sends a message. */
+  send<Id extends RequestId>(id: Id, ...args: Requests[Id]): void
   connect(address: string): void
   close(): void
   /** Closes the connection and forgets all writers and readers. */

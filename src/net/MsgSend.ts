@@ -1,12 +1,21 @@
 import { ByteWriter } from './GameByte'
 import type { Net } from './Net'
-import { payloadWriter } from './payload'
+import { type Arguments, type Notation, payloadWriter } from './payload'
 
 // biome-ignore lint/suspicious/noExplicitAny: every request has arguments of its own
 export type Writer = (this: MsgSend, ...args: any[]) => void
 
 /** Requests of one field of the game: what each payload holds, or a function where that is not enough. */
-export type WriterGroup = Record<`send_${number}`, string | Writer>
+export type WriterGroup = Record<`send_${number}`, Notation | Writer>
+
+/** What each request of a group takes, by its id. */
+export type Takes<Group extends WriterGroup> = {
+  [Name in keyof Group as Name extends `send_${infer Id extends number}` ? Id : never]: Group[Name] extends string
+    ? Arguments<Group[Name]>
+    : Group[Name] extends (...args: infer Args) => void
+      ? Args
+      : never
+}
 
 /** The write context: all writers of a connection fill one buffer, one message at a time. */
 export class MsgSend {

@@ -4,7 +4,7 @@ import { Words } from '../data/LanguageUtils'
 import { timers } from '../engine'
 import { log } from '../framework/config'
 import { eventUtils } from '../framework/events'
-import { game } from '../framework/game'
+import { game, type RequestId, type Requests } from '../framework/game'
 import { umaSendEvent } from '../platform/MiniInterface'
 import { SocketEvent } from './SocketEvent'
 
@@ -129,7 +129,7 @@ function connected() {
     // the new line was waited for, but nobody waits for a code: it comes by phone
     if (asked.every(([id]) => id === SEND_CODE)) Control.removeWait()
     login.asked.clear()
-    for (const [id, args] of asked) game.server.send(id, ...args)
+    for (const [id, args] of asked) game.server.send(id as RequestId, ...(args as Requests[RequestId]))
   }
 }
 

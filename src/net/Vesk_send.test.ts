@@ -7,6 +7,7 @@ import { createStore } from '../boot/store'
 import { Data } from '../data/Data'
 import { clock } from '../engine'
 import { startHeadless } from '../engine/headless'
+import type { GameServer } from '../framework/game'
 import { Net } from './Net'
 import { Vesk_send } from './Vesk_send'
 
@@ -112,7 +113,6 @@ describe('requests', () => {
     [1020, [3], { platform: 3, openId: '', nickname: '', headUrl: '', sex: 0, mobile: '' }],
     [1021, [4], { platform: 4, openId: '', mobile: '', smsCode: '' }],
     [1022, ['code'], { authorizationCode: 'code', identityToken: '', user: '' }],
-    [2029, [3, 2, 10], { board: 3, page: 2 }],
     [2400, [], { mode: MODE }],
     [2400, [0], { mode: MODE }],
     [2400, [6], { mode: 6 }],
@@ -120,18 +120,27 @@ describe('requests', () => {
     [2510, [8, 0, 0], { taskId: 8, doubled: 0, videoType: 0 }],
     [2820, [-1, 120101, 0], { kind: 255, heroId: 120101, deckIndex: DECK }],
     [2820, [0, 120101, 4], { kind: 0, heroId: 120101, deckIndex: 4 }],
-    [2838, [], { deckIndex: 0 }],
     [3001, [2], { mode: 2, isGuide: 0 }],
-    [3110, ['123456', 0], { roomNumber: 123456, ready: 0, mode: MODE }],
     [4019, [], { heroes: [], mode: MODE }],
-    [4309, [MODE, 2], { mode: MODE, supplyIndex: 2, heroId: 0, otherHeroId: 0, runeId: '' }],
     [4316, [MODE], { mode: MODE, cards: [] }],
-    [4319, [MODE, [71]], { mode: MODE, cardId: 71 }],
     [7005, [], { emotes: [] }],
-    [20002, [undefined, 1, 12, 34], { isGuide: 0, difficulty: 1, point: 12, levelId: 34 }],
     [20026, [undefined, 0, 1, 12], { heroIds: '', index: 0, difficulty: 1, point: 12 }],
   ])('%i fills in what %j leaves out', (id, args, fields) => {
     expect(requests.decode(id, payload(id, args))).toEqual(fields)
+  })
+
+  it('do not compile with a forgotten or wrong argument', () => {
+    const send: GameServer['send'] = () => {}
+    // @ts-expect-error the skin is missing
+    send(2952, 120101)
+    // @ts-expect-error the hero comes first
+    send(2952, '2', 120101)
+    // @ts-expect-error the hero has no place
+    send(2068, [{ id: 120101 }])
+    // @ts-expect-error the mode is that of the room
+    send(4050, MODE)
+    // @ts-expect-error nobody writes it
+    send(1)
   })
 
   it('tells the room whether the match that is asked for belongs to the tutorial', () => {

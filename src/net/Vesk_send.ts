@@ -1,4 +1,4 @@
-import { MsgSend } from './MsgSend'
+import { MsgSend, type Takes } from './MsgSend'
 import type { Net } from './Net'
 import { account } from './writers/account'
 import { adventure } from './writers/adventure'
@@ -16,4 +16,16 @@ export class Vesk_send extends MsgSend {
     this.register(account, true)
     for (const group of [system, fight, match, adventure, decks, shop, progress]) this.register(group)
   }
+}
+
+declare module '../framework/game' {
+  interface Requests
+    extends Takes<typeof account>,
+      Takes<typeof adventure>,
+      Takes<typeof decks>,
+      Takes<typeof fight>,
+      Takes<typeof match>,
+      Takes<typeof progress>,
+      Takes<typeof shop>,
+      Takes<typeof system> {}
 }

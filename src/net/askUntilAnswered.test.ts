@@ -71,10 +71,10 @@ beforeAll(async () => {
   // videos are watched at once
   account.adFree.forever = true
   adventure.start('equipment')
-  const { send } = game.server
+  const send = game.server.send.bind(game.server)
   game.server.send = (id, ...args) => {
     if (id === request) mishaps.shift()?.()
-    send.call(game.server, id, ...args)
+    send(id, ...args)
   }
   eventUtils.on(SocketEvent.CONNECT, script, () => Object.assign(script, { silent: false }))
   await tap('NoticePanel/btn_close')

@@ -17,13 +17,42 @@ type Field = (message: MsgSend, next: () => unknown) => void
 /**
  * The notation of the request tables: the fields of a payload in order, each filled from the next argument.
  *
- *     int heroId                          a value; a number left out goes out as 0
+ *     int heroId                          a value
  *     string runeId?                      a text that may be left out
  *     byte @mode                          a value of the store instead of an argument
  *     int deck|@deck                      the store's value where the argument is left out or 0
  *     int mails*(string id)               a list of plain values behind its count
  *     byte heroes?*(int id, byte place)   a list of records with these members, which may be left out
  */
+export type Notation = '' | `${WireType} ${string}`
+
+/** The arguments that a notation asks for: the compiler checks every request against them. */
+export type Arguments<Text extends string> = Text extends `${infer Field}, ${infer Rest}`
+  ? Field extends `${string}(${string}`
+    ? Text extends `${infer List})${infer Rest}`
+      ? [...Argument<List>, ...Arguments<Rest>]
+      : never
+    : [...Argument<Field>, ...Arguments<Rest>]
+  : Argument<Text>
+
+type Argument<Field extends string> = Field extends '' | `${string} @${string}`
+  ? []
+  : Field extends `${string}?` | `${string}?*${string}` | `${string}|@${string}`
+    ? [value?: Value<Field>]
+    : [value: Value<Field>]
+
+type Value<Field extends string> = Field extends `${string}(${infer Entry}`
+  ? readonly (Entry extends `${string}, ${string}` ? Members<Entry> : Value<Entry>)[]
+  : Field extends `string ${string}`
+    ? string
+    : number
+
+type Members<Entry extends string> = {
+  [Member in Split<Entry> as Member extends `${string} ${infer Name}` ? Name : never]: Value<Member>
+}
+
+type Split<Entry extends string> = Entry extends `${infer Member}, ${infer Rest}` ? Member | Split<Rest> : Entry
+
 export function payloadWriter(notation: string): Writer {
   const fields = notation ? notation.split(/, (?![^(]*\))/).map(text => listField(text) ?? valueField(text)) : []
   return function (...args) {
@@ -36,7 +65,7 @@ function valueField(text: string): Field {
   const [, type, name, optional, source] = /^(int|byte|string) (\w*)(\??)\|?(?:@(mode|deck))?$/.exec(text) ?? []
   if (!type) throw new SyntaxError(`"${text}" is no field of a request`)
   const write = WRITE[type as WireType]
-  const absent = type !== 'string' ? 0 : optional ? '' : undefined
+  const absent = optional ? '' : undefined
   if (!source) return (message, next) => message[write](next() ?? absent)
   const stored = STORE[source as keyof typeof STORE]
   return (message, next) => message[write]((name && next()) || stored())

@@ -144,17 +144,17 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     if (!event) return
     if (isFight(event.type)) this.#fight(event.id)
     else if (WAYS.includes(eventTypeToName(event.type))) {
-      this.#ask(20008, '')
+      this.#ask(20008)
       // the other events go with it
       for (const other of eventArr) if (other) asked.add(other.id)
     } else openPanel(event)
   }
 
-  #ask(request: number, ...args: unknown[]) {
+  #ask(request: 20007 | 20008 | 20045) {
     const event = this.#open
     if (!event) return
     Data.adventureUtils.asked.add(event.id)
-    game.server.send(request, event.id, ...args)
+    game.server.send(request, event.id)
   }
 
   /** Asks for another opponent. Until the answer has brought the next price, nothing else is exchanged. */
@@ -173,7 +173,7 @@ export class ItemAdventureEvent extends row('events/ItemAdventureEvent') {
     const isSameLogin = Data.delayUtils.sameLogin()
     const begin = ifStillThere(() => {
       if (!isSameLogin()) return
-      game.server.send(20008, id, '')
+      game.server.send(20008, id)
       this.#event = undefined
       for (const event of Data.adventureUtils.eventArr) if (event) event.ani = false
     })

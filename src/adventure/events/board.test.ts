@@ -113,8 +113,8 @@ describe('the card of an event', () => {
   })
 
   it.each<[KindName, EventInfo, string[]]>([
-    ['gate', {}, ['20008 a ']],
-    ['toNextChapter', {}, ['20008 a ']],
+    ['gate', {}, ['20008 a']],
+    ['toNextChapter', {}, ['20008 a']],
     ['bossFinal', { enemyID: 1 }, ['wait', 'loadFightRes']],
     ['boxHig', {}, ['showAdventureEventBox']],
     ['boxLuck', {}, ['showAdventureEventLuckBox']],
@@ -137,11 +137,11 @@ describe('the card of an event', () => {
     open(event(0, 'a', 'gate'), event(1, 'b'), event(2, 'c'))
     const tapAll = () =>
       [card(1).btn_close, card(0).btn, card(1).btn, card(2).btn_close].flatMap(node => [...tap(node)])
-    expect(tapAll()).toEqual(['20007 b', '20008 a '])
+    expect(tapAll()).toEqual(['20007 b', '20008 a'])
     receive(20018, { silver: 5 })
     expect(tapAll()).toEqual([])
     receive(20008, { code: -2 })
-    expect(tapAll()).toEqual(['20007 b', '20008 a '])
+    expect(tapAll()).toEqual(['20007 b', '20008 a'])
   })
 
   it('asks for another opponent as often as the player pays', () => {
@@ -248,7 +248,7 @@ it('the title tells the chapter, and how much of it is done', () => {
 })
 
 it.each<[string, () => unknown, string[]]>([
-  ['waits for it', () => {}, ['20008 a ']],
+  ['waits for it', () => {}, ['20008 a']],
   ['leaves the board', leaveLobby, []],
   ['signs in anew', () => Data.delayUtils.clearEvent(), []],
 ])('a fight whose files come late only begins for a player who is still there: he %s', (_, act, expected) => {

@@ -71,16 +71,16 @@ export class OpenEvent extends Component {
   /** Sends what the player does with the event. Until the server has answered, further actions are ignored. */
   act(choice: Choice) {
     const run = Data.adventureUtils
-    if (run.isActing) return
+    if (run.isActing || !this.#event?.id) return
     run.isActing = true
-    game.server.send(20008, this.#event?.id, JSON.stringify(choice))
+    game.server.send(20008, this.#event.id, JSON.stringify(choice))
   }
 
   /** Asks for another offer, for tickets; not while an action on this one is under way. */
   renew() {
-    if (Data.adventureUtils.isActing) return
+    if (Data.adventureUtils.isActing || !this.#event?.id) return
     Control.wait()
-    game.server.send(20024, this.#event?.id)
+    game.server.send(20024, this.#event.id)
   }
 
   #rest() {

@@ -5,7 +5,7 @@ import { ints } from '../../data/ids'
 import type { DisplayNode, Label, List } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { type KindName, kindNumber } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
@@ -144,7 +144,7 @@ describe('a stall', () => {
     play.adventure.run.runes.set(excal_data[first]?.runeBelong ?? 0, String(first))
     const { server } = game
     const isLate = () => {
-      game.server = { send: (id: number, ...args: unknown[]) => id === 7402 || server.send(id, ...args) } as never
+      game.server = { send: (...[id, ...args]: GameRequest) => id === 7402 || server.send(id, ...args) } as never
     }
     const buy = () => {
       play.hand.run(400)

@@ -82,7 +82,7 @@ export class AdventureUtils extends RunState {
 
   /** Asks for the maps of both difficulties and for the run. */
   queryRoom() {
-    for (const id of [20032, 20036]) for (const difficulty of [1, 2]) game.server.send(id, difficulty)
+    for (const id of [20032, 20036] as const) for (const difficulty of [1, 2]) game.server.send(id, difficulty)
     this.askForRun()
   }
 

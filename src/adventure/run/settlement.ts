@@ -5,7 +5,7 @@ import { Words } from '../../data/LanguageUtils'
 import { rewardsOf } from '../../fight/result'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import type { RewardRow } from './clearRewards'
@@ -77,7 +77,7 @@ function readFailure(message: MsgRead): RunResult {
 }
 
 /** Requests for the gold, adventure stars and cups that the server has. */
-const AMOUNTS: [id: number, ...args: number[]][] = [[10001], [2029, ADVENTURE_PAGES, 1], [2348]]
+const AMOUNTS: GameRequest[] = [[10001], [2029, ADVENTURE_PAGES, 1], [2348]]
 
 /**
  * Decides whether the client credits what the run has brought. If the line was lost around its end, the amounts of the
@@ -86,7 +86,7 @@ const AMOUNTS: [id: number, ...args: number[]][] = [[10001], [2029, ADVENTURE_PA
 function settleAccounts(result: RunResult): RunResult {
   const { adventureUtils, delayUtils } = Data
   if (adventureUtils.openSince === delayUtils.logins) return { ...result, owedSince: delayUtils.logins }
-  for (const query of AMOUNTS) game.server.send(...query)
+  for (const [id, ...args] of AMOUNTS) game.server.send(id, ...args)
   return result
 }
 

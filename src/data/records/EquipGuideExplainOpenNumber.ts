@@ -12,7 +12,7 @@ export const EquipGuideExplainOpenNumber = {
 }
 
 /** Messages by which the server counts the explanations. */
-const MESSAGES = { PVP: 7901, PVE: 7902, PVP_EXPLAIN: 7903, CRAZY_EXPLAIN: 7904, ADVENTURE_EXPLAIN: 7905 }
+const MESSAGES = { PVP: 7901, PVE: 7902, PVP_EXPLAIN: 7903, CRAZY_EXPLAIN: 7904, ADVENTURE_EXPLAIN: 7905 } as const
 
 /** Whether the player meets something for the first time, so that it has to be explained. */
 export function isFirstTime(name: keyof typeof MESSAGES): boolean {

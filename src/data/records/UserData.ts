@@ -7,8 +7,8 @@ const DAY = 86_400_000
 export class UserData {
   // Identity
 
-  /** 0 after the server has ended the session. */
-  uid: number | '' = ''
+  /** 0 without a session. */
+  uid = 0
   openid = ''
   /** Platform code of the account; 0 after a binding. */
   platform = 1

@@ -16,7 +16,7 @@ it('forgets an opponent, but not whether the lineup was public', () => {
   const { enemy } = Data
   Object.assign(enemy, { uid: 5, nickName: '乙', star_number: 70, towerObject: [1], openGroup: 1, cup: 3 })
   enemy.clear()
-  expect(enemy).toMatchObject({ uid: '', nickName: '', star_number: 0, towerObject: [], openGroup: 1, cup: 3 })
+  expect(enemy).toMatchObject({ uid: 0, nickName: '', star_number: 0, towerObject: [], openGroup: 1, cup: 3 })
 })
 
 it.each(['fightWhiteFlag', 'isShowHero'] as const)('forgets at a new login what was asked for before: %s', wish => {

@@ -77,7 +77,7 @@ export function startTestFight(own: TestLineup, enemy: TestLineup, warmUp: boole
     return
   }
   const heroes = [...parseLineup(own.id), ...parseLineup(enemy.id)]
-  const ask = () => game.server.send(5000, ...requestOf(own, enemy))
+  const ask = () => game.server.send(5000, ...heroesOf(own), ...heroesOf(enemy), ...outfits(own, enemy))
   resManager.loadFight(heroes, () => {
     if (!warmUp) ask()
     else if (heroes.every(({ id }) => Data.heroUtils.heroByID[id])) {
@@ -86,8 +86,8 @@ export function startTestFight(own: TestLineup, enemy: TestLineup, warmUp: boole
   })
 }
 
-/** The lineups as typed, each with an empty record of adjustments for every hero. */
-const requestOf = (own: TestLineup, enemy: TestLineup) => [
-  ...[own, enemy].flatMap(({ id }) => [id, listOf(id).map(() => ({}))]),
-  ...(['card', 'equip', 'rune'] as const).flatMap(field => [own[field], enemy[field]]),
-]
+/** The heroes as typed, with an empty record of adjustments for each of them. */
+const heroesOf = ({ id }: TestLineup) => [id, listOf(id).map(() => ({}))] as const
+
+const outfits = (own: TestLineup, enemy: TestLineup) =>
+  (['card', 'equip', 'rune'] as const).flatMap(field => [own[field], enemy[field]])

@@ -1,11 +1,12 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
 import { bagList, lineupEquipList } from '../../data/proxy/equipment'
 import { localToLayer } from '../../data/proxy/rects'
 import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { sound } from '../../framework/sound'
 import { isPlayTime, tellToWait } from '../playTime'
 import type { ItemAdventureGridEquip } from './ItemAdventureGridEquip'
@@ -15,12 +16,12 @@ const [IN_BAG, WORN] = [1, 2]
 
 /** A message to the server. In a fight, one that concerns a hero is only sent while the player plays cards. */
 interface Request {
-  message: [id: number, ...args: unknown[]]
+  message: GameRequest
   ofHero: boolean
 }
 
-const inBag = (...message: Request['message']): Request => ({ message, ofHero: false })
-const ofHero = (...message: Request['message']): Request => ({ message, ofHero: true })
+const inBag = (...message: GameRequest): Request => ({ message, ofHero: false })
+const ofHero = (...message: GameRequest): Request => ({ message, ofHero: true })
 
 /** Lets an item be dropped on a cell. */
 export class EquipMouseOverScript extends Component {
@@ -32,7 +33,8 @@ export class EquipMouseOverScript extends Component {
     const request = this.#request()
     if (request && (!request.ofHero || isPlayTime())) {
       temporary.dragged.hasActed = true
-      game.server.send(...request.message)
+      const [id, ...args] = request.message
+      game.server.send(id, ...args)
       return
     }
     if (request) tellToWait()
@@ -58,7 +60,7 @@ export class EquipMouseOverScript extends Component {
     const { id: item, position: from, slotHid: wearer, wear } = Data.temporary.dragged
     if (wear) {
       const isFree = index !== undefined && !equipId
-      return isFree ? ofHero(7316, model, wearer, item, index) : undefined
+      return wearer && isFree ? ofHero(7316, model, int(wearer), int(item), index) : undefined
     }
     if (from === undefined) return
     if (index !== undefined) {
@@ -67,6 +69,8 @@ export class EquipMouseOverScript extends Component {
       return isMade ? inBag(7308, IN_BAG, model, 0, from, index) : inBag(7312, model, from, index)
     }
     if (!slotHid || !Data.eu.isWear(item)) return
-    return composeId ? ofHero(7308, WORN, model, slotHid, from, equipId) : ofHero(7302, model, slotHid, from)
+    return composeId
+      ? ofHero(7308, WORN, model, int(slotHid), from, int(equipId))
+      : ofHero(7302, model, int(slotHid), from)
   }
 }

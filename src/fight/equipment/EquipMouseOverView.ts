@@ -1,4 +1,5 @@
 import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
 import { bagList } from '../../data/proxy/equipment'
 import { Component } from '../../engine'
 import { EventName } from '../../framework/EventName'
@@ -12,10 +13,10 @@ export class EquipMouseOverView extends Component {
     const { temporary, room } = Data
     const { id: item, slotHid, wear } = temporary.dragged
     const free = bagList(room.model).indexOf(0)
-    if (!Data.excal_equip[item] || !wear || free < 0) return
+    if (!Data.excal_equip[item] || !wear || !slotHid || free < 0) return
     if (isPlayTime()) {
       temporary.dragged.hasActed = true
-      game.server.send(7316, room.model, slotHid, item, free)
+      game.server.send(7316, room.model, int(slotHid), int(item), free)
     } else {
       tellToWait()
       eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)

@@ -79,7 +79,7 @@ export class EquipTips extends scene('fight/EquipTips', { rp: false }) {
 
   /** Uses the item; the server's answer closes the tooltip. */
   useHandler() {
-    if (!this.info) return
+    if (this.info?.position === undefined) return
     if (!Data.room.isFight) Control.sTips(Words.TIPUTILS_TEXT_CANNOTUSEWITHOUTFIGHT)
     else if (!Data.temporary.canUseBag) tellToWait()
     else game.server.send(7306, this.info.model, this.info.position)

@@ -126,7 +126,7 @@ describe('an item that is dragged', () => {
   it('is worn by the hero on whom it is dropped, once the server agrees', () => {
     give([], { 0: KNIFE, 1: LAMP })
     match.drag(cell(0), match.unit(QIN))
-    expect(match.sent).toEqual([[7302, RANKED, String(QIN), 0]])
+    expect(match.sent).toEqual([[7302, RANKED, QIN, 0]])
     expect([isDragged(), Data.temporary.isWearEquipWaiting]).toEqual([true, true])
     // nothing else can be taken meanwhile
     match.drag(cell(1), match.unit(QIN))
@@ -143,7 +143,7 @@ describe('an item that is dragged', () => {
     for (const place of Array(30).keys()) {
       for (const hero of HEROES) {
         match.drag(cell(place), match.unit(hero))
-        expect(match.sent.splice(0)).toEqual([[7303, RANKED, String(hero), place]])
+        expect(match.sent.splice(0)).toEqual([[7303, RANKED, hero, place]])
         match.receive(7303, { code: -1 })
       }
     }
@@ -168,13 +168,8 @@ describe('an item that is dragged', () => {
   })
 
   it.each([
-    [
-      'is composed with the first worn item that fits',
-      [PLANK, KNIFE, LAMP],
-      FEATHER,
-      [7308, 2, RANKED, String(QIN), 0, PLANK],
-    ],
-    ['takes the equipment apart', [], DISMANTLER, [7303, RANKED, String(QIN), 0]],
+    ['is composed with the first worn item that fits', [PLANK, KNIFE, LAMP], FEATHER, [7308, 2, RANKED, QIN, 0, PLANK]],
+    ['takes the equipment apart', [], DISMANTLER, [7303, RANKED, QIN, 0]],
     ['has no effect on a hero', [], BLESSING, undefined],
   ])('%s', (_, worn, item, request) => {
     give(worn, { 0: item })
@@ -247,7 +242,7 @@ describe('an item that is dragged', () => {
     const [second, first] = [match.unit(LU), match.unit(LIN)]
     Object.assign(second, { x: first.x + 20, y: first.y })
     match.drag(cell(0), second)
-    expect(match.sent).toEqual([[7302, RANKED, String(LIN), 0]])
+    expect(match.sent).toEqual([[7302, RANKED, LIN, 0]])
   })
 
   it('goes from a hero into the first free place when dropped on the button of the bag', () => {
@@ -258,7 +253,7 @@ describe('an item that is dragged', () => {
     match.hand.step()
     const [slot] = panel.list.cells
     match.drag(slot, match.scene.icon.btn_bag)
-    expect(match.sent.at(-1)).toEqual([7316, RANKED, `${QIN}`, PLANK, 1])
+    expect(match.sent.at(-1)).toEqual([7316, RANKED, QIN, PLANK, 1])
     match.receive(7316, { code: -2 })
     expect([isDragged(), panel.list.cells[0] && wornBy(QIN)]).toEqual([false, [PLANK]])
   })

@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type Id, sameId } from '../../data/ids'
+import { type Id, int, sameId } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { equipmentList } from '../../data/proxy/equipment'
 import { getRunes, getUsedRunes } from '../../data/proxy/runes'
@@ -8,37 +8,37 @@ import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { Point } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameServer, game } from '../../framework/game'
 import { EquipUtils } from '../../rules/EquipUtils'
 import { tellToWait } from '../playTime'
-import { buySupply } from '../supplies/buySupply'
+import { buySupply, useRuneStone } from '../supplies/buySupply'
 import { refusesSupply } from '../supplies/refusesSupply'
 import { SupplyTypes } from '../supplies/SupplyTypes'
 import type { DragonHero } from '../units/DragonHero'
 
 /** The messages of the tools, by kind of item: 3 takes a hero's equipment apart, 4 exchanges it for other equipment. */
-export const TOOLS: Record<number, number> = { 3: 7303, 4: 7304 }
+export const TOOLS: Record<number, 7303 | 7304 | undefined> = { 3: 7303, 4: 7304 }
 
 export const ONTO_WORN = 2
 
 /** Sends a request for the dragged item, and makes the drag wait for the answer. */
-export function equip(id: number, ...args: unknown[]) {
+export const equip: GameServer['send'] = (id, ...args) => {
   Data.temporary.dragged.hasActed = true
   game.server.send(id, ...args)
 }
 
 /** Buys the dragged offer, whose picture stays hidden until the answer comes. */
-function buy(...target: [hero: Id, other?: Id, rune?: Id]) {
+function buy(hero: Id) {
   const { temporary } = Data
   temporary.useSupplyDoSomething = true
-  buySupply(temporary.dragged.index, ...target)
+  buySupply(temporary.dragged.index, hero)
 }
 
 /** An item from the bag is dropped on one of the player's heroes. */
 export function dropItem(unit: DragonHero) {
   const { temporary, room, user, eu } = Data
   const { id: item, position: place } = temporary.dragged
-  const { heroID } = unit
+  const heroID = int(unit.heroID)
   if (!temporary.canUseBag) {
     tellToWait()
     eventUtils.event(EventName.CLEAR_EQUIP_DRAG_VIEW)
@@ -49,7 +49,7 @@ export function dropItem(unit: DragonHero) {
   if (TOOLS[kind]) equip(TOOLS[kind], room.model, heroID, place)
   if (!eu.isWear(item)) return
   const partner = equipmentList(heroID, user.uid).find(worn => eu.compose(worn, item))
-  if (partner) equip(7308, ONTO_WORN, room.model, heroID, place, partner)
+  if (partner) equip(7308, ONTO_WORN, room.model, heroID, place, int(partner))
   else if (eu.isFWYJ(item)) useOn(unit)
   else equip(7302, room.model, heroID, place)
 }
@@ -92,12 +92,8 @@ export function raiseRune(heroID: Id, head: Point) {
     Control.showSupplySelectRuneMenu(heroID, head)
   } else if (sameId(runeData._getNextRuneId(rune), rune)) Control.sTips(Words.TIPUTILS_4309_12)
   else {
-    const lowest = runeData._getLowRuneId(rune)
-    if (!inAdventure) buy(heroID, 0, lowest)
-    else {
-      temporary.useSupplyDoSomething = true
-      game.server.send(7318, room.model, temporary.dragged.position, lowest)
-    }
+    temporary.useSupplyDoSomething = true
+    useRuneStone(heroID, runeData._getLowRuneId(rune))
   }
 }
 

@@ -108,7 +108,7 @@ describe('the information about a hero', () => {
     match.unfold('bag')
     const bag = match.view<{ list: typeof panel.list } & typeof panel>('FightBag')
     match.drag(bag.list.cells[0], match.unit(LIN))
-    expect([panel.onDisplay, match.sent]).toEqual([false, [[7302, RANKED, String(LIN), 0]]])
+    expect([panel.onDisplay, match.sent]).toEqual([false, [[7302, RANKED, LIN, 0]]])
   })
 
   it('leads to the rune that is in effect', () => {

@@ -12,5 +12,5 @@ export function askForOwnEquipment() {
 
 /** Asks what the opponent's heroes wear in this round, and what they wore in the one before. */
 export function askForEnemyEquipment() {
-  for (const id of [7310, 7311]) game.server.send(id, Data.room.model, Data.enemy.uid)
+  for (const id of [7310, 7311] as const) game.server.send(id, Data.room.model, Data.enemy.uid)
 }

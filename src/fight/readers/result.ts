@@ -56,7 +56,7 @@ function refreshRanks() {
   game.server.send(6801)
   for (const board of [1, 2, 3, 4]) game.server.send(2030, board)
   // the match has used up the helps that were bought for it
-  for (const id of [2844, 2847]) game.server.send(id)
+  for (const id of [2844, 2847] as const) game.server.send(id)
   umaSendEvent('other4')
 }
 

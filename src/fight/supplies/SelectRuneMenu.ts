@@ -2,18 +2,16 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
-import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
 import { type Point, timers } from '../../engine'
 import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { HandAni } from '../../script/HandAni'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
-import { buySupply } from './buySupply'
+import { useRuneStone } from './buySupply'
 import { placeMenu } from './placeMenu'
 import { refusesSupply } from './refusesSupply'
 
@@ -95,9 +93,6 @@ export class ItemSelectRuneMenu extends row('fight/item/ItemSelectRuneMenu') {
 
   #choose() {
     if (!this.#choice || refusesSupply()) return
-    const { room, temporary } = Data
-    const { hid, id } = this.#choice
-    if (room.model === ADVENTURE_MODEL) game.server.send(7318, room.model, temporary.dragged.position, id)
-    else buySupply(temporary.dragged.index, hid, 0, id)
+    useRuneStone(this.#choice.hid, this.#choice.id)
   }
 }

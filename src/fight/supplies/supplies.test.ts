@@ -50,7 +50,7 @@ const bought = (index: number, heroA = 0, heroB = 0) =>
 describe('an offer', () => {
   it('is bought for the hero on whom it is dropped', () => {
     match.drag(cell(0).icon, match.unit(QIN))
-    expect(match.sent).toEqual([[4309, RANKED, 0, String(QIN)]])
+    expect(match.sent).toEqual([[4309, RANKED, 0, QIN, 0, '']])
     expect(cell(0).icon.visible).toBe(false)
     bought(0, QIN)
     expect([shop.txt_money.text, cell(0).visible, cell(1).visible]).toEqual(['80', false, true])
@@ -76,7 +76,7 @@ describe('an offer', () => {
       match.hand.step()
       return isOpen
     })
-    expect([seen, match.sent]).toEqual([[true, false], [[4309, RANKED, 1]]])
+    expect([seen, match.sent]).toEqual([[true, false], [[4309, RANKED, 1, 0, 0, '']]])
   })
 
   it.each([
@@ -171,7 +171,7 @@ describe('an offer', () => {
     eventUtils.on(EventName.GROW_EXP_HANDLER, grown, grown)
     match.hand.step()
     match.hand.tap(rows[0].c)
-    expect(match.sent).toEqual([[4309, RANKED, 2, String(QIN), LIN]])
+    expect(match.sent).toEqual([[4309, RANKED, 2, QIN, LIN, '']])
     bought(2, QIN, LIN)
     expect([Data.room.selfHeroExpArr[QIN], Data.room.selfHeroExpArr[LIN]]).toEqual([0, 100])
     expect(grown.mock.calls).toEqual([[LIN, 70, QIN]])
@@ -188,7 +188,7 @@ describe('an offer', () => {
     expect(rows).toHaveLength(1)
     match.hand.step()
     match.hand.tap(rows[0].c)
-    expect(match.sent).toEqual([[4309, RANKED, 3, String(DEW), 0, runes[0]]])
+    expect(match.sent).toEqual([[4309, RANKED, 3, DEW, 0, runes[0]]])
     // a press beside the menu closes it, as soon as nothing is waited for, and the offer is there again
     Control.removeWait()
     match.hand.tap(1000, 1000)
@@ -202,7 +202,7 @@ describe('an offer', () => {
     const hero = Data.fightHero[0]?.find(({ id }) => id === DEW)
     if (hero) hero.usedRuneArr = [String(runeData._getNextRuneId(runes[0]))]
     match.drag(cell(3).icon, match.unit(DEW))
-    expect(match.sent.at(-1)).toEqual([4309, RANKED, 3, String(DEW), 0, runes[0]])
+    expect(match.sent.at(-1)).toEqual([4309, RANKED, 3, DEW, 0, runes[0]])
   })
 })
 
@@ -346,7 +346,7 @@ describe('quick buying', () => {
     Data.room.selfHeroExpArr = { [QIN]: 10, [LIN]: 20 }
     offer([OFFERS[0]])
     QuickBuyUtils.start()
-    expect(match.sent).toEqual([[4309, RANKED, 0, LIN]])
+    expect(match.sent).toEqual([[4309, RANKED, 0, LIN, 0, '']])
   })
 
   it('raises the rune that a hero has in a bounty match', () => {

@@ -13,7 +13,7 @@ import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { useItem } from './useItem'
 
 /** Request that uses an item, by the item's type. */
-const USES: Record<number, number> = {
+const USES: Record<number, 2040 | 2041 | undefined> = {
   [ItemType.BOX]: 2040,
   [ItemType.HERO_BOX]: 2040,
   [ItemType.CURRENCY_PACK]: 2041,

@@ -4,7 +4,7 @@ import { askUntilAnswered } from '../../net'
 const OPEN = 2040
 
 /** Opens a box that lies in the bag, or uses something else there by its own request. */
-export function useItem(id: number, request = OPEN) {
+export function useItem(id: number, request: 2040 | 2041 = OPEN) {
   const { temporary } = Data
   let entry = Data.bag[id]
   const isOwed = () => {

@@ -10,7 +10,7 @@ export interface Finery {
   /** Event that is raised when one of the things is tapped. */
   clicked: string
   /** Request to use another one, which names it by the server's id, `idOf`. */
-  request: number
+  request: 6002 | 6202
   idOf(id: number): number
   /** Address of the background pictures, without the number that tells the state. */
   ground: string

@@ -54,7 +54,7 @@ export class BuyHeroPanel extends scene('heroes/BuyHeroPanel', { layer: 'panel_d
     Data.temporary.buyHeroType = int(price)
     Confirm.buy(hero?.name ?? '', () => {
       Control.wait()
-      game.server.send(2845, this.#id, price)
+      game.server.send(2845, int(this.#id), price)
     })
   }
 }

@@ -1,5 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { int } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { getButtonResSkin, getResName } from '../../data/proxy/currencyFaces'
 import { getHeroSkinInfo, type SkinSlot, skinToPropID } from '../../data/proxy/skins'
@@ -27,7 +28,7 @@ export class UnlockHeroSkinPanel extends scene('heroes/UnlockHeroSkinPanel', {
     this.stage_c.btn_close.attach(CloseScript).initClose(this)
     this.btn_buy.attach(BtnScript).do(() => {
       Control.wait()
-      game.server.send(2951, this.#slot.id, this.#slot.skinIndex)
+      game.server.send(2951, int(this.#slot.id), this.#slot.skinIndex)
     })
     this.attach(Hearing).to({
       [EventName.BUY_HERO_SKIN_RES_NOT_ENOUGH]: () =>

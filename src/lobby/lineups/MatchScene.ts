@@ -73,7 +73,7 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
   }
 
   override onEnable() {
-    for (const id of [7950, 2844, 2847]) game.server.send(id)
+    for (const id of [7950, 2844, 2847] as const) game.server.send(id)
     this.#write()
     if (isFirstTime('CRAZY_EXPLAIN')) Control.showModelExplainPanel(RANK_CRAZY_MODEL)
     const { model } = Data.room

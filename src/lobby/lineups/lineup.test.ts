@@ -7,7 +7,7 @@ import type { Hand } from '../../engine/headless'
 import { frameTime } from '../../engine/time/frameTime'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { type GameServer, game } from '../../framework/game'
+import { type GameRequest, type GameServer, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { CustomCombox } from '../../script/lists/CustomCombox'
 import { readers } from '..'
@@ -63,9 +63,9 @@ beforeEach(() => {
   lineups = []
   const { send } = game.server
   game.server = {
-    send: (id: number, ...args: unknown[]) => {
+    send: (...[id, ...args]: GameRequest) => {
       if (id === 2068) lineups.push(textOf(args[0] as never))
-      else send(id, ...(args as []))
+      else send(id, ...args)
     },
   } as unknown as GameServer
   open()

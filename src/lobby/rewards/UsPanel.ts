@@ -54,7 +54,7 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
   }
 }
 
-function buy(request: number, price: number) {
+function buy(request: 7203 | 7204, price: number) {
   if (Data.user.us < price) {
     Control.sTips(Words.TIPUTILS_COMMON_LACK_WNQ)
     return

@@ -56,7 +56,9 @@ export class RuneInfoPanel extends scene('runes/RuneInfoPanel', { layer: 'panel_
   }
 
   #make() {
+    const row = Data.runeData.excal_data[this.#rune]
+    if (!row) return
     Control.wait()
-    game.server.send(7403, Data.runeData.excal_data[this.#rune]?.runeBelong, this.#rune)
+    game.server.send(7403, row.runeBelong, String(row.id))
   }
 }

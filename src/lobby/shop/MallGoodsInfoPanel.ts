@@ -7,7 +7,7 @@ import { getVideoSkin } from '../../data/proxy/currencyFaces'
 import type { ShopOffer } from '../../data/records/ShopData'
 import type { PropData } from '../../data/rows'
 import { EventName } from '../../framework/EventName'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { numberToTime } from '../../framework/utils/times'
 import { askUntilAnswered } from '../../net'
 import { AppModules } from '../../platform/AppModules'
@@ -24,13 +24,13 @@ import { isHeroId, Zone } from './zones'
 const REPORTS = { 105: 'consume4', 106: 'consume5', 107: 'consume6', 300: 'consume1', 1003: 'consume2', 2: 'consume7' }
 
 /** The request that buys something of a zone; all but the first two name the item. */
-const REQUESTS: Record<number, number> = {
-  [Zone.TICKETS]: 2088,
-  [Zone.NEW_CARD]: 2072,
-  [Zone.PACKS]: 2081,
-  [Zone.LIMITED]: 2082,
-  [Zone.FACES]: 2084,
-  [Zone.RESOURCES]: 2085,
+const REQUESTS: Record<number, (id: number, video: number) => GameRequest> = {
+  [Zone.TICKETS]: () => [2088],
+  [Zone.NEW_CARD]: () => [2072],
+  [Zone.PACKS]: (id, video) => [2081, id, video],
+  [Zone.LIMITED]: id => [2082, id],
+  [Zone.FACES]: id => [2084, id],
+  [Zone.RESOURCES]: id => [2085, id],
 }
 
 /** Goods of the shop, each bought in the way of its zone. */
@@ -129,9 +129,8 @@ export class MallGoodsInfoPanel extends GoodsPanel {
       AppModules.invest(id)
       return
     }
-    const request: [message: number, ...args: number[]] = [REQUESTS[zone]]
-    if (zone !== Zone.TICKETS && zone !== Zone.NEW_CARD) request.push(id)
-    if (zone === Zone.PACKS) request.push(Number(byVideo))
+    const request = REQUESTS[zone](id, Number(byVideo))
+    const [message, ...args] = request
     this.ask(() => {
       const report = Object.entries(REPORTS).find(([start]) => id && String(id).startsWith(start))
       if (report) umaSendEvent(report[1])
@@ -140,7 +139,7 @@ export class MallGoodsInfoPanel extends GoodsPanel {
         askUntilAnswered(request, { isOwed: () => Data.shop.cardCounter.some(offer => offer.id === id) })
       } else {
         Control.wait()
-        game.server.send(...request)
+        game.server.send(message, ...args)
       }
       if (zone === Zone.TICKETS) umaSendEvent('consume3')
     })

@@ -19,7 +19,7 @@ interface Zone {
   left(): number
   goods(): readonly ShopOffer[]
   /** The request for new goods, and its name for the analytics. */
-  message: number
+  message: 2074 | 2087
   report: string
 }
 

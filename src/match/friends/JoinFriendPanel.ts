@@ -55,7 +55,7 @@ class JoinFriendScript extends Component {
   #join() {
     if (!this.numberStr) return
     Control.wait()
-    game.server.send(3110, this.numberStr, NOT_READY)
+    game.server.send(3110, Number(this.numberStr), NOT_READY)
   }
 }
 

@@ -41,7 +41,7 @@ it('a room is found by its number', () => {
   hand.tap(panel.btn_delete)
   press('2')
   hand.tap(panel.btn_join)
-  expect(done).toEqual(['wait', '3110 000042 0'])
+  expect(done).toEqual(['wait', '3110 42 0'])
   expect(answer(3110, { code: -1 })).toEqual(['removeWait', 'sTips 房间不存在'])
   expect(shown()).toBe('000042')
 })

@@ -42,7 +42,7 @@ export function fieldLineups(sides: readonly Side[]) {
 export function askForRunes({ uid, lineup }: Side, deckIndex: number) {
   const { model } = Data.room
   for (const { id } of lineup) {
-    game.server.send(7402, uid, model, id)
-    game.server.send(7404, uid, model, id, deckIndex)
+    game.server.send(7402, int(uid), model, id)
+    game.server.send(7404, int(uid), model, id, deckIndex)
   }
 }

@@ -61,7 +61,7 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
   }
 
   override onEnable() {
-    for (const id of [7950, 2844, 2847, 2851]) game.server.send(id)
+    for (const id of [7950, 2844, 2847, 2851] as const) game.server.send(id)
     this.#pool.open()
     this.#props.draw()
     this.#refresh(true)

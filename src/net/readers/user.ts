@@ -5,7 +5,7 @@ import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { verifyAgain } from '../../platform/stores/verdicts'
 import { forgetPlayer } from '../forgetPlayer'
@@ -23,7 +23,7 @@ const REFUSALS: Record<number, WordKey> = {
 }
 
 /** What the lobby asks for after every login, in this order. */
-const QUERIES: [id: number, ...args: number[]][] = [
+const QUERIES: GameRequest[] = [
   [2345], // seasons
   [5004], // likes left
   [2009], // ten-fold gold
@@ -171,7 +171,7 @@ export const userRecord: ReaderGroup = {
     eventUtils.event(EventName.SIGNED_IN)
     eventUtils.event(EventName.DO_GUIDE)
 
-    for (const query of QUERIES) game.server.send(...query)
+    for (const [id, ...args] of QUERIES) game.server.send(id, ...args)
     verifyAgain()
     Data.task.lookComplayer()
     if (isBack) for (const event of READ_UNTIL) eventUtils.on(event, userRecord, tellReadAgain)

@@ -3,7 +3,7 @@ import { getWebParams } from '../../framework/utils/page'
 import type { WriterGroup } from '../MsgSend'
 
 /** Sign-in, purchases and gift codes. Whoever reads these values can act as the player, so they are never logged. */
-export const account: WriterGroup = {
+export const account = {
   send_1000: 'string hostCode', // WeChat mini-game sign-in
   send_1002: 'string hostCode', // QQ mini-game sign-in
   send_1010: 'string mobile', // send an SMS code
@@ -36,4 +36,4 @@ export const account: WriterGroup = {
     this.writeByte(sex)
     this.writeString(identity.mobile)
   },
-}
+} satisfies WriterGroup

@@ -1,7 +1,7 @@
 import type { WriterGroup } from '../MsgSend'
 
 /** The adventure: run and level-ups, events, island map, records and temple. Difficulty: 1 easy, 2 hard. */
-export const adventure: WriterGroup = {
+export const adventure = {
   send_20001: '', // state of the run
   send_20002: 'byte isGuide, byte difficulty, int point, int levelId', // challenge a point of the map
   send_20003: 'byte type, byte difficulty', // quick lineup
@@ -40,7 +40,7 @@ export const adventure: WriterGroup = {
   send_20005: '', // all current events
   send_20006: '', // the new event
   send_20007: 'string eventId', // close an event
-  send_20008: 'string eventId, string choice', // act on an event; the choice is JSON text, or empty
+  send_20008: 'string eventId, string choice?', // act on an event; the choice is JSON text
   send_20010: '', // events of the chapter's start
   send_20019: '', // chapter, and number of events
   send_20021: '', // trainings, blessings and pacts
@@ -81,4 +81,4 @@ export const adventure: WriterGroup = {
   send_8001: '', // crystals
   send_8002: '', // levels unlocked
   send_8003: '', // unlock the next level
-}
+} satisfies WriterGroup

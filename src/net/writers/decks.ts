@@ -3,7 +3,7 @@ import type { LineupHero } from '../../data/player'
 import type { WriterGroup } from '../MsgSend'
 
 /** Decks, heroes with their skins and cards, and the bag. */
-export const decks: WriterGroup = {
+export const decks = {
   send_2065: '', // all decks
   send_2067: 'int deckIndex', // switch to a deck
   send_2068: 'int @deck, int heroes*(int id, byte position)', // heroes of the deck in use
@@ -73,4 +73,4 @@ export const decks: WriterGroup = {
   send_2044: '', // double what was in the last box
   send_2051: '', // more bag slots
   send_2073: 'int itemId, int count', // sell items
-}
+} satisfies WriterGroup

@@ -1,7 +1,7 @@
 import type { WriterGroup } from '../MsgSend'
 
 /** What a player does in a match: cards, hero positions, supplies, equipment and runes. */
-export const fight: WriterGroup = {
+export const fight = {
   send_4002: 'byte cards*(string id)', // take cards
   send_4003: 'byte type, string cardId, byte @mode', // play (1) or discard (2) a hand card
   send_4004: '', // deal again
@@ -15,7 +15,7 @@ export const fight: WriterGroup = {
   send_4040: 'byte @mode', // the fight phase has been replayed
   send_4122: 'string id, int number, byte @mode',
   send_4303: '', // draw a new opening hand
-  send_4309: 'byte mode, byte supplyIndex, int heroId, int otherHeroId, string runeId?', // use a supply
+  send_4309: 'byte mode, byte supplyIndex, int heroId, int otherHeroId, string runeId', // use a supply
   send_4312: 'byte mode, string value', // equipment moment: confirm
   send_4313: 'byte mode', // refresh the supplies
   send_4314: 'byte mode, string value', // equipment moment: pick an item
@@ -68,7 +68,7 @@ export const fight: WriterGroup = {
     }
     for (const text of cardsEquipmentAndRunes.slice(0, 6)) this.writeString(text)
   },
-}
+} satisfies WriterGroup
 
 /** Attribute changes of one hero, with the console's own fields, which are not sent. */
 type Adjustments = { heroID?: unknown; title?: unknown; index?: unknown } & Record<string, unknown>

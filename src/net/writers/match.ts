@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import type { WriterGroup } from '../MsgSend'
 
 /** Finding and entering a match: queue, friend rooms, hero pick and the bounty run. */
-export const match: WriterGroup = {
+export const match = {
   send_2400: 'byte mode|@mode', // is a room of this mode running?
 
   /** Start matching. The screens of the match see from the room whether it is a tutorial match. */
@@ -46,4 +46,4 @@ export const match: WriterGroup = {
   send_3584: '', // one more attempt for gold
   send_3586: 'int heroId, int cardId', // choose a hero's card
   send_3587: '', // choose everything left at once
-}
+} satisfies WriterGroup

@@ -1,7 +1,7 @@
 import type { WriterGroup } from '../MsgSend'
 
 /** Boards, glory road, seasons, mail, news, tasks and the tutorial. */
-export const progress: WriterGroup = {
+export const progress = {
   // Boards: 1 crazy, 2 adventure, 3 ranked
   send_2029: 'byte board, int page',
   send_2028: 'byte board, int uid', // profile of a player on a board
@@ -76,4 +76,4 @@ export const progress: WriterGroup = {
   send_7903: '', // hero pick
   send_7904: '', // match
   send_7905: '', // adventure map
-}
+} satisfies WriterGroup

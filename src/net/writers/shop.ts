@@ -1,7 +1,7 @@
 import type { WriterGroup } from '../MsgSend'
 
 /** Shop, win boxes and activities. A video flag is 1 when a rewarded video was watched for the request. */
-export const shop: WriterGroup = {
+export const shop = {
   send_2070: '', // state of the shop
   send_2077: '', // goods of the shop's zones
   send_2071: '', // refresh
@@ -54,4 +54,4 @@ export const shop: WriterGroup = {
   send_7502: '', // state of the limited-time gifts
   send_7503: '', // state of the limited-time gifts overseas
   send_7504: 'byte giftNumber', // buy a limited-time gift overseas
-}
+} satisfies WriterGroup

@@ -2,7 +2,7 @@ import { clock } from '../../engine'
 import type { WriterGroup } from '../MsgSend'
 
 /** Delivery, version, language, and the player's profile, invitations and emotes. */
-export const system: WriterGroup = {
+export const system = {
   send_99: 'int key', // acknowledge a message
   send_998() {
     this.writeLong(clock.wall)
@@ -34,4 +34,4 @@ export const system: WriterGroup = {
   send_7003: 'int uid', // unblock a player's emotes
   send_7004: '', // emotes in use and owned
   send_7005: 'byte emotes?*(int id)', // set the emotes in use
-}
+} satisfies WriterGroup

@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { type WordKey, Words } from '../../data/LanguageUtils'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { onLivingLine } from '../onLivingLine'
 import { type Answer, askModule, isAbsent, jsonOf, Platform, type ShellError, shell, systemType } from '../shell'
 import { tapSdkInit } from './tapTap'
@@ -53,10 +53,10 @@ function bind(platform: number, openid: string, identity?: typeof Data.login.pen
 }
 
 /** Has the server check what a store has told of the player. */
-function prove(purpose: Purpose, ...proof: [message: number, ...fields: string[]]) {
+function prove(purpose: Purpose, ...[id, ...fields]: GameRequest<1022 | 1024>) {
   const ask = () => {
     signIns.authticationPass = purpose
-    game.server.send(...proof)
+    game.server.send(id, ...fields)
   }
   if (purpose === 'login') ask()
   else askToBind(ask)

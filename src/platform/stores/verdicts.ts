@@ -2,11 +2,11 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
-import { game } from '../../framework/game'
+import { type GameRequest, game } from '../../framework/game'
 import { begunPurchases, player } from './begunPurchases'
 
 /** What proves a payment to the server: the message that carries it, and its fields. */
-type Proof = readonly [message: number, ...fields: (string | number)[]]
+type Proof = GameRequest<7700 | 7701>
 
 /** Payments without a verdict, in the order of their reports, which is also that of the verdicts. */
 let open: { proof: Proof; payer: number }[] = []
@@ -26,7 +26,7 @@ export function verify(payment: string, product: Id, ...proof: Proof): boolean {
   if (!known) open.push(reported)
   if (!isOwn(reported)) return false
   if (Data.login.loginIng) {
-    if (!known) game.server.send(...proof)
+    if (!known) send(proof)
     Control.wait()
   }
   return true
@@ -43,7 +43,7 @@ export function verifyAgain() {
   for (const payment of open) {
     // the payer is unknown, and nobody had signed in when the payment was reported
     payment.payer ||= player()
-    if (isOwn(payment)) game.server.send(...payment.proof)
+    if (isOwn(payment)) send(payment.proof)
   }
 }
 
@@ -52,6 +52,8 @@ export function judged() {
   const oldest = open.find(isOwn)
   open = open.filter(payment => payment !== oldest)
 }
+
+const send = ([id, ...fields]: Proof) => game.server.send(id, ...fields)
 
 const isOwn = ({ payer }: { payer: number }) => payer === player()
 

@@ -6,13 +6,14 @@ import type { PlayerRecord } from './BuffData'
 
 type Status = Extract<keyof PlayerRecord, `status_${string}`>
 
-interface Choice {
+type Choice = {
   status: Status // how many cards the server waits for
-  reply: number // message that answers
   panel?: { heap: WordKey; title: WordKey }
-  isSingle?: boolean // the reply carries one card; otherwise any number up to the count
   cards: (player: PlayerRecord) => number[]
-}
+} & Reply
+
+/** The message that answers. It carries one card, or any number up to the count. */
+type Reply = { isSingle: true; reply: 4318 | 4319 | 4320 } | { isSingle?: false; reply: 4316 | 4321 }
 
 const drawPile = () => Data.room.selfCardHeapArr
 const discardPile = () => Data.room.selfDiscardHeapArr
@@ -59,14 +60,15 @@ const text = (key: WordKey) => LanguageUtils.fylabels(Words[key])
 export function askForCards(player: PlayerRecord, changedField: string) {
   const choice = CHOICES.find(({ status, cards }) => (player[status] ?? 0) > 0 && cards(player).length)
   if (!choice || (changedField && changedField !== choice.status)) return
-  const { status, reply, panel, isSingle = false, cards } = choice
+  const { status, panel, isSingle = false, cards } = choice
   const list = cards(player)
   const number = isSingle ? 1 : Math.min(player[status] ?? 0, list.length)
   const prompt = { list, cvl: true, number, selectAll: isSingle }
   const answer = (chosen: number[]) => {
     Control.removeFightChoiceCardPanel()
     Control.removeFightTakeCardPanel()
-    game.server.send(reply, Data.room.model, isSingle ? chosen[0] : chosen)
+    if (choice.isSingle) game.server.send(choice.reply, Data.room.model, chosen[0])
+    else game.server.send(choice.reply, Data.room.model, chosen)
   }
   if (!panel) Control.showFightTakeCardPanel(prompt, answer)
   else Control.showFightChoiceCardPanel({ ...prompt, heap: text(panel.heap), title: text(panel.title) }, answer)

@@ -164,7 +164,7 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', {
   #redraw() {
     const { adventureMapData: map, adventureMapPointTempData: stage } = Data
     Control.wait()
-    game.server.send(20040, stage.number, map.getType(), map.refreshUsCost)
+    game.server.send(20040, stage.number, map.getType(), String(map.refreshUsCost))
   }
 
   #start() {

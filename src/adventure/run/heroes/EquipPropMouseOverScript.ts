@@ -1,4 +1,5 @@
 import { Data } from '../../../data/Data'
+import { int } from '../../../data/ids'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import { Component, type DisplayNode, type StageEvent } from '../../../engine'
 import { equip, ONTO_WORN, raiseRune, TOOLS } from '../../../fight/equipment/heroDrops'
@@ -38,7 +39,7 @@ export class EquipPropMouseOverScript extends Component {
   /** Puts the item on, or composes it with the worn piece on which it was dropped. */
   #wear(place: number, cell?: ItemAdventureGridEquip) {
     const { heroId } = this.owner
-    if (cell?.composeId) equip(7308, ONTO_WORN, ADVENTURE_MODEL, heroId, place, cell.equipId)
+    if (cell?.composeId) equip(7308, ONTO_WORN, ADVENTURE_MODEL, heroId, place, int(cell.equipId))
     else equip(7302, ADVENTURE_MODEL, heroId, place)
   }
 }

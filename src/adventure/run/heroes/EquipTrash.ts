@@ -65,10 +65,10 @@ class TrashScript extends Component {
     this.#resize(1)
     const { dragged } = Data.temporary
     const { id, position: place } = dragged
-    if (!id || place === undefined) return
+    if (!this.#trash || !id || place === undefined) return
     event?.stop()
     Control.wait()
-    game.server.send(7315, this.#trash?.model, place)
+    game.server.send(7315, this.#trash.model, place)
     endEquipDrag()
     dragged.position = undefined
   }

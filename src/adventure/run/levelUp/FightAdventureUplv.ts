@@ -6,7 +6,7 @@ import { type Label, timers } from '../../../engine'
 import type { FightResult } from '../../../fight/result'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { game } from '../../../framework/game'
+import { type GameRequest, game } from '../../../framework/game'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { askUntilAnswered, isUnanswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
@@ -22,7 +22,7 @@ import type { ItemAdventureUplv } from './ItemAdventureUplv'
 const { ADDCARD, DELETE, REPLACE, YB } = AdventureResultType
 
 /** The requests with the player's choice. */
-const CHOICES = [20058, 20059, 20060]
+const CHOICES = [20058, 20059, 20060] as const
 const [REMOVE, TAKE, DRAW_MORE] = CHOICES
 const NONE = 0
 const PAUSE_MS = 500
@@ -30,7 +30,7 @@ const PAUSE_MS = 500
 const [CARD_SIZE, SPECIAL_SIZE] = [1, 1.35]
 
 /** The first choice counts, also after a lost line: the server carries out none twice. */
-function choose(...request: [id: number, ...args: unknown[]]) {
+function choose(...request: GameRequest) {
   if (!isUnanswered(...CHOICES)) askUntilAnswered(request, { after: EventName.SIGNED_IN })
 }
 
@@ -56,9 +56,9 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
       Control.wait()
       game.server.send(20029)
     })
-    this.btn_get.attach(BtnScript).do(() => choose(TAKE, this.#result.extraCards, NONE))
+    this.btn_get.attach(BtnScript).do(() => choose(TAKE, this.#offer, NONE))
     this.btn_replace.attach(BtnScript).do(() => {
-      this.#pickCard(REPLACE, card => choose(TAKE, this.#result.extraCards, card))
+      this.#pickCard(REPLACE, card => choose(TAKE, this.#offer, card))
     })
     this.btn_do.attach(BtnScript).do(() => this.#carryOut())
     this.list.onRender = (cell: ItemAdventureUplv) => {
@@ -97,6 +97,10 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
     return !!addCard && !!deleteCard
   }
 
+  get #offer() {
+    return this.#result.extraCards ?? []
+  }
+
   #draw() {
     const { btn_card, common, container, list, special, txt_lv, typeView } = this
     const isSpecial = this.#isSpecial
@@ -111,8 +115,8 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   }
 
   #options(): LevelOption[] {
-    const { extra_money = 0, extraCards = [] } = this.#result
-    return this.#isSpecial ? [{ id: DELETE }, { id: ADDCARD }] : [...extraCards, { id: YB, number: extra_money }]
+    const { extra_money = 0 } = this.#result
+    return this.#isSpecial ? [{ id: DELETE }, { id: ADDCARD }] : [...this.#offer, { id: YB, number: extra_money }]
   }
 
   /** Lets the player pick a card of the run, look at it, and confirm. */

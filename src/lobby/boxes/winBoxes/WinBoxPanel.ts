@@ -158,7 +158,7 @@ export class WinBoxPanel extends scene('boxes/WinBoxPanel', { layer: 'panel_dark
   }
 }
 
-function ask(slot: WinBoxSlot | undefined, message: number) {
+function ask(slot: WinBoxSlot | undefined, message: 6305 | 6306) {
   Control.wait()
   game.server.send(message, slot?.position ?? 0)
 }

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../../data/Data'
-import type { CardSlot, LineupHero } from '../../../data/player'
+import type { LineupHero } from '../../../data/player'
 import type { List } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
-import { type GameServer, game } from '../../../framework/game'
+import { type GameRequest, type GameServer, game, type Requests } from '../../../framework/game'
 import { done, forget, listen, openLobby, show } from '../../fixture'
 import '../../../fight'
 import { readers } from '../..'
@@ -52,9 +52,9 @@ beforeEach(() => {
   sets = []
   const { send } = game.server
   game.server = {
-    send: (id: number, ...args: unknown[]) => {
-      if (id !== 2811) return send(id, ...(args as []))
-      const [, hero, deck, slots] = args as [number, number, number, CardSlot[]]
+    send: (...[id, ...args]: GameRequest) => {
+      if (id !== 2811) return send(id, ...args)
+      const [, hero, deck, slots] = args as Requests[2811]
       sets.push(`${hero} in ${deck}: ${slots.map(({ position, id }) => `${position}=${id}`).join(' ')}`)
     },
   } as unknown as GameServer
