@@ -9,7 +9,6 @@ export const EventName = {
   LAYER_NO_MORE_ELEMENT: 'LAYER_NO_MORE_ELEMENT',
   STAGE_CLICK_PAUSE: 'STAGE_CLICK_PAUSE',
   STAGE_MOUSE_DOWN: 'STAGE_MOUSE_DOWN',
-  STAGE_MOUSE_CLICK: 'STAGE_MOUSE_CLICK',
   ONSHOW: 'on_show',
   COMMON_PROGRESS_SUCCESS: 'event_common_progress_script',
   TIMER_NUMBER_CHANGE_EVENT: 'timer_number_change_event',

@@ -74,6 +74,8 @@ export const sceneLayer = {
       return layer
     })
     stage.on('resize', () => eventUtils.event('resize'))
+    // open lists, bubbles and selections close at any press
+    stage.on('mousedown', () => eventUtils.event(EventName.STAGE_MOUSE_DOWN))
     eventUtils.on(EventName.READ_AGAIN, this, this.renew)
   },
 

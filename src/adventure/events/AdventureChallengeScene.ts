@@ -4,7 +4,6 @@ import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { UIAdapter } from '../../script/bars/UIAdapter'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { endRun, openPending } from '../run/requests'
 import { QuickAdventureComplete } from './QuickAdventureComplete'
@@ -23,7 +22,6 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
 
   override onAwake() {
     this.attach(QuickAdventureComplete)
-    this.attach(StageDownScript)
     this.attach(Hearing).to({
       [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => this.#left.clear(),
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#update(),

@@ -2,7 +2,6 @@ import { Control } from '../../control/Control'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { showBonds } from '../../match/bonds'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import type { PanelFrame } from '../../script/popups/PanelFrame'
 import { BlessExplain } from '../run/BlessExplain'
@@ -24,7 +23,6 @@ export class AdventureCrossRecordInfoPanel extends scene('records/AdventureCross
   declare readonly hero5: ItemAdventureCrossRecordInfo
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(BlessExplain)
   }

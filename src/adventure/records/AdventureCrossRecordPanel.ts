@@ -4,7 +4,6 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import type { PanelFrame } from '../../script/popups/PanelFrame'
@@ -20,7 +19,6 @@ export class AdventureCrossRecordPanel extends scene('records/AdventureCrossReco
   declare readonly frame: PanelFrame
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(BlessExplain)
     this.attach(Hearing).to({

@@ -3,7 +3,6 @@ import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { AuthorSearch } from '../../script/lists/AuthorSearch'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
@@ -23,7 +22,6 @@ export class AdventureRookiePanel extends scene('records/AdventureRookiePanel', 
   })
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(BlessExplain)
     this.attach(Hearing).to({

@@ -9,7 +9,6 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { SideFold } from '../SideFold'
 import type { ItemFightBag } from './ItemAdventureGridEquip'
@@ -31,7 +30,6 @@ export class FightBag extends scene('fight/FightBag', { layer: 'free', bottom: t
 
   constructor() {
     super()
-    this.attach(StageDownScript)
     this.btn_hide.attach(BtnScript).do(() => this.hide())
     this.list.onRender = (cell: ItemFightBag, index: number) => this.updateItem(cell, index)
     this.attach(Hearing).to({

@@ -11,7 +11,6 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import { UIAdapter } from '../../script/bars/UIAdapter'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { RightGiveUpScript } from '../developer/gestures'
 import { FightChat } from '../hud/chat/FightChat'
@@ -64,7 +63,6 @@ export class FightScene extends FightPopups {
     super()
     this.mouseThrough = true
     this.hurtPanel.mouseEnabled = false
-    this.attach(StageDownScript)
     this.attach(Hearing).to({
       [EventName.FIGHT_START_ROUND]: () => this.#startRound(),
       [EventName.FIGHT_ANIMATION]: () => this.#startFight(),

@@ -10,7 +10,6 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
 import { isPlayTime, tellToWait } from '../playTime'
@@ -36,7 +35,6 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
 
   constructor() {
     super()
-    this.attach(StageDownScript)
     this.attach(SupplyGuide)
     this.btn_hide.attach(BtnScript).do(() => {
       if (Data.guide.step >= Data.guide.closeSupplyStep) this.hide()

@@ -6,7 +6,6 @@ import type { Id } from '../../data/ids'
 import { LanguageUtils, Words } from '../../data/LanguageUtils'
 import { type CheckBox, type DisplayNode, loader, pool, timers } from '../../engine'
 import { scene } from '../../framework/BaseScene'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { CloseScript } from '../../script/popups/CloseScript'
 import { ItemGameGuide, type Rule } from './ItemGameGuide'
 import { ItemGameGuideEquip } from './ItemGameGuideEquip'
@@ -43,7 +42,6 @@ export class GameGuidePanel extends scene('guide/GameGuidePanel', { layer: 'pane
   itemArr: ItemGameGuide[] = []
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.btn_close.attach(CloseScript).initClose(this)
     this.list_view.onRender = (cell: DisplayNode) => {
       if (cell instanceof ItemGameGuideEquip) cell.layer = this.params.layer

@@ -7,7 +7,6 @@ import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { BOARDS, type Board } from './boards'
@@ -31,7 +30,6 @@ export class RankPanel extends scene('boards/RankPanel', { layer: 'panel_dark', 
 
   override onAwake() {
     this.attach(ClickStageRemove)
-    this.attach(StageDownScript)
     this.btn_rule.attach(BtnScript).do(() => timers.atFrameEnd(this, this.#explain))
     this.list.onRender = (cell: ItemListRank, i) => this.#drawRow(cell, i)
     this.txt_my.text = `${Words.TIPUTILS_TEXT_WDPM}：`

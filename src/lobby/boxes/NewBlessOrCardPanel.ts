@@ -7,7 +7,6 @@ import { saveTalentCard } from '../../data/proxy/cards'
 import { setNewTalent } from '../../data/proxy/marks'
 import { scene } from '../../framework/BaseScene'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { CloseScript } from '../../script/popups/CloseScript'
 import type { BlessFace } from './BlessFace'
 
@@ -19,7 +18,6 @@ export class NewBlessOrCardPanel extends scene('boxes/NewBlessOrCardPanel', { la
   #id: Id = 0
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.btn_sure.attach(CloseScript).initClose(this)
     this.card.attach(BtnScript).do(() => Control.showTalentInfoPanel(Data.cardDataArr[this.#id]))
   }

@@ -4,7 +4,6 @@ import type { FaceSlot } from '../../data/records/FightChatData'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { coverStage } from '../../script/coverStage'
 import { FaceFactory } from '../../script/FaceFactory'
 import { Hearing } from '../../script/Hearing'
@@ -23,7 +22,6 @@ export class FaceScene extends scene('collections/FaceScene', { top: true, safeA
 
   override onAwake() {
     const { list } = this
-    this.attach(StageDownScript)
     offerOwnership(this.btn_tab, () => this.#drawOthers())
     this.attach(Hearing).to({
       [EventName.FACE_UPDATE_USE]: () => {

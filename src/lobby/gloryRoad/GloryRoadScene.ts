@@ -6,7 +6,6 @@ import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { CommonProgress } from '../../script/CommonProgress'
 import { Hearing } from '../../script/Hearing'
 import { claim } from './claim'
@@ -24,7 +23,6 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
   #isNew = true
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(Hearing).to({
       [EventName.UPDATE_SEASON_REWARD_BOX]: () => this.#drawSteps(),
       [EventName.UPDATE_GLORYROAD_FINAL_BOX]: () => this.#draw(),

@@ -4,7 +4,6 @@ import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { riseIn } from '../../script/lists/riseIn'
@@ -22,7 +21,6 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
 
   override onAwake() {
     const { c_hero } = this
-    this.attach(StageDownScript)
     this.attach(Hearing).to({
       [EventName.UPDATE_HERO_CARD]: () => this.init(),
       // skins may have been changed on another device

@@ -16,7 +16,6 @@ import { PropRow } from '../../match/pick/props/PropRow'
 import { MatchScript } from '../../match/queue/MatchScript'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { DeckTabs } from './DeckTabs'
@@ -42,7 +41,6 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
   readonly #props = new PropRow(this)
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.rank.attach(MatchScript).model(RANK_CRAZY_MODEL)
     this.btn_create.attach(CreateFriendRoom)
     this.btn_join.attach(JoinFriendRoom)

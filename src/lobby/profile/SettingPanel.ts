@@ -9,7 +9,6 @@ import { eventUtils } from '../../framework/events'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { SoundSwitch } from '../../script/buttons/SoundSwitch'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { CustomCombox } from '../../script/lists/CustomCombox'
 import { Backdrop } from '../../script/popups/Backdrop'
@@ -28,7 +27,6 @@ export class SettingPanel extends scene('profile/SettingPanel', {
 }) {
   override onAwake() {
     this.attach(Backdrop)
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_music.attach(SoundSwitch).of('music', isOn => light(this.tile_music, isOn))
     this.btn_sound.attach(SoundSwitch).of('sound', isOn => light(this.tile_sound, isOn))

@@ -10,7 +10,6 @@ import { clearContainer, viewGray } from '../../framework/utils/nodes'
 import { autoFontSize } from '../../framework/utils/shapes'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { scrollTo } from '../../script/lists/scrollTo'
 import { Backdrop } from '../../script/popups/Backdrop'
@@ -36,7 +35,6 @@ export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', to
     panel.height = this.height - panel.y - EDGE
     this.tips.detach()
     this.attach(Backdrop)
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_close.attach(CloseScript).initClose(this)
     this.grid.on('click', () => scrollTo(panel.scroll, panel.scroll.value + this.#hidden))

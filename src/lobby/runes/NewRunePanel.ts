@@ -4,14 +4,12 @@ import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { CloseScript } from '../../script/popups/CloseScript'
 
 /** Greets a rune that the player has just gained. Its description disappears at the first press. */
 export class NewRunePanel extends scene('runes/NewRunePanel', { layer: 'panel_dark', ani: 2 }) {
   override onAwake() {
-    this.attach(StageDownScript)
     this.btn_sure.attach(CloseScript).initClose(this)
     this.attach(Hearing).to({
       [EventName.STAGE_MOUSE_DOWN]: () => {

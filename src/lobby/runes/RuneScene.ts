@@ -4,7 +4,6 @@ import { timers } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { coverStage } from '../../script/coverStage'
 import { Hearing } from '../../script/Hearing'
 import { PagedAlbum } from '../../script/lists/PagedAlbum'
@@ -30,7 +29,6 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
     offerOwnership(btn_filter, () => this.#show())
     list.scroll.margin = END
     list.height = UIAdapter.geth() - safeArea.height - UIAdapter.bottomSize - MARGIN - list.y
-    this.attach(StageDownScript)
     const refresh = () => this.#album.update(this.#collection())
     this.attach(Hearing).to({ [EventName.MAKE_RUNE]: refresh, [EventName.RUNE_HAVE_CHECKOUT]: refresh })
   }

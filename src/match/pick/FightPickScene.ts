@@ -15,7 +15,6 @@ import { viewGray } from '../../framework/utils/nodes'
 import { autoFontSize } from '../../framework/utils/shapes'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { StageDownScript } from '../../script/buttons/StageDownScript'
 import { Hearing } from '../../script/Hearing'
 import { loadMatchAhead } from '../loading/loadMatch'
 import { BanPickData } from './BanPickData'
@@ -46,7 +45,6 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
 
   override onAwake() {
     this.attach(QuickWinScript)
-    this.attach(StageDownScript)
     this.btn_sure.label = Words.TIPUTILS_BTN_QR
     this.btn_sure.attach(BtnScript).do(() => this.#confirm())
     this.attach(Hearing).to({

@@ -86,10 +86,8 @@ export class ClickStageRemove extends Component {
 
   override onStageMouseDown(event?: StageEvent) {
     if (!this.#armed) return
-    const isForDescription = Control.etd?.e?.onDisplay
-    eventUtils.event(EventName.STAGE_MOUSE_DOWN)
     // the press closes only the description of an item
-    if (isForDescription) return
+    if (Control.etd?.e?.onDisplay) return
     if (event?.kept) {
       if (this.#onPress && !pointer.isKeptIn(this.owner)) this.#close()
       return

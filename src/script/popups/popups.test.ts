@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { type DisplayNode, type Label, loader, Picture, stage, TextInput } from '../../engine'
+import { type DisplayNode, type Label, loader, Picture, stage, TextInput, timers } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { BaseScene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -64,7 +64,9 @@ describe('a popup', () => {
   it('stays when a press beside it closes the description of an item', () => {
     open(A)
     const description = Object.assign(new BaseScene({ url: 'script/TipsPanel', rp: false }), { init() {} })
-    description.attach(Hearing).to({ [EventName.STAGE_MOUSE_DOWN]: () => description.detach() })
+    description
+      .attach(Hearing)
+      .to({ [EventName.STAGE_MOUSE_DOWN]: () => timers.atFrameEnd(description, description.detach) })
     Control.etd = { e: sceneLayer.layerOf('panel').c.add(description), layer: 'panel' }
     hand.tap(...BESIDE)
     hand.step()

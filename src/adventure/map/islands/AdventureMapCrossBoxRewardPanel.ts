@@ -4,7 +4,6 @@ import { timers } from '../../../engine'
 import { scene } from '../../../framework/BaseScene'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Backdrop, NIGHT } from '../../../script/popups/Backdrop'
 import type { ItemAdventureMapGain } from './ItemAdventureMapGain'
 
@@ -21,7 +20,6 @@ export class AdventureMapCrossBoxRewardPanel extends scene('map/AdventureMapCros
   #isOwed = () => false
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(Backdrop, NIGHT)
     this.btn_sure.attach(BtnScript).do(() => this.#take())
   }

@@ -2,7 +2,6 @@ import { Words } from '../../../data/LanguageUtils'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { BanPickData } from '../../../match/pick/BanPickData'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
 import { close } from '../../../script/popups/CloseScript'
@@ -20,7 +19,6 @@ export class AdventureHotLineup extends scene('map/AdventureHotLineup', {
   declare frame: PanelFrame
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(BlessExplain)
     this.attach(Hearing).to({

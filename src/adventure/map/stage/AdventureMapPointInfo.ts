@@ -11,7 +11,6 @@ import { getLocal, saveLocal } from '../../../framework/utils/storage'
 import { showBonds } from '../../../match/bonds'
 import { BtnScript } from '../../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../../script/buttons/ButtonUtils'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
 import { Backdrop } from '../../../script/popups/Backdrop'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
@@ -37,7 +36,6 @@ export class AdventureMapPointInfo extends scene('map/AdventureMapPointInfo', {
   override onAwake() {
     this.#number.x = this.width / 2
     this.attach(Backdrop)
-    this.attach(StageDownScript)
     this.attach(ClickStageRemove).pauseEvent()
     this.btn_hot.attach(BtnScript).do(() => {
       eventUtils.event(EventName.STAGE_CLICK_PAUSE)

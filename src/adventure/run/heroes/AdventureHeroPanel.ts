@@ -7,7 +7,6 @@ import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { clearScript } from '../../../framework/utils/nodes'
 import { showBonds } from '../../../match/bonds'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
 import { HERO_PLACE } from '../../../script/HeroDrag'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
@@ -34,7 +33,6 @@ export class AdventureHeroPanel extends scene('run/AdventureHeroPanel', { layer:
     this.txt_bonds.text = Words.TIPUTILS_TEXT_YXJB
     this.trash.model = ADVENTURE_MODEL
     this.attach(ClickStageRemove).pauseEvent()
-    this.attach(StageDownScript)
     this.list.onRender = (cell: ItemAdventureGridEquip, index: number) => {
       const { layer } = this.params
       Object.assign(cell, { bgSkin: SLOT, layer, index, model: ADVENTURE_MODEL, use: true })

@@ -10,7 +10,6 @@ import { type GameRequest, game } from '../../../framework/game'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { askUntilAnswered, isUnanswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { flyInto, photograph } from '../../../script/gains/flight'
 import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
@@ -44,7 +43,6 @@ export class FightAdventureUplv extends scene('run/FightAdventureUplv', {
   readAgain: 'stays',
 }) {
   override onAwake() {
-    this.attach(StageDownScript)
     this.attach(TicketRefresh)
     this.btn_replace.label = Words.TIPUTILS_BTN_REPLACECARD
     this.btn_get.label = Words.TIPUTILS_BTN_GET

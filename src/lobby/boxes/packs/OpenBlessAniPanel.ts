@@ -1,4 +1,3 @@
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { ItemOpenBless } from './items'
 import { PackPanel } from './PackPanel'
 import { FOUR, THREE } from './places'
@@ -13,6 +12,5 @@ export class OpenBlessAniPanel extends PackPanel {
 
   override onAwake() {
     super.onAwake()
-    this.attach(StageDownScript)
   }
 }

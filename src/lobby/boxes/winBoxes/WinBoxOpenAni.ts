@@ -12,7 +12,6 @@ import { eventUtils } from '../../../framework/events'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { GoodsPicture } from '../../../script/gains/GoodsPicture'
 import type { BlessFace } from '../BlessFace'
 import type { Conversion } from '../Conversion'
@@ -33,7 +32,6 @@ export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_
   #isTaken = false
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.btn_sure.attach(BtnScript).do(() => this.#take())
     this.openAni.mark(LID_FRAME, 'open_Label')
     this.openAni.on('mark', () => this.rotaAni.play(0, true))

@@ -4,7 +4,6 @@ import { timers } from '../../../engine'
 import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
 import { CustomComboxGroup } from '../../../script/lists/CustomComboxGroup'
@@ -26,7 +25,6 @@ export class PicScene extends scene('cards/PicScene', { top: true, safeArea: tru
   #keyword = 0
 
   override onAwake() {
-    this.attach(StageDownScript)
     offerOwnership(this.btn_tab, () => this.#refresh())
     offerFilter(this.c_type, CustomComboxGroup.CardType, id => {
       this.#keyword = id

@@ -8,7 +8,6 @@ import { safeArea, scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
 import { BtnScript } from '../../../script/buttons/BtnScript'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { coverStage } from '../../../script/coverStage'
 import { Hearing } from '../../../script/Hearing'
 import { scrollTo } from '../../../script/lists/scrollTo'
@@ -45,7 +44,6 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
   #index = 0
 
   override onAwake() {
-    this.attach(StageDownScript)
     this.btn_save.attach(BtnScript).do(() => Control.backScene())
     this.panel.on('click', () => this.#showButtons())
     this.attach(Hearing).to({

@@ -3,7 +3,6 @@ import type { SuggestedLineup } from '../../../data/records/HeroGroupData'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { game } from '../../../framework/game'
-import { StageDownScript } from '../../../script/buttons/StageDownScript'
 import { Hearing } from '../../../script/Hearing'
 import { AuthorSearch } from '../../../script/lists/AuthorSearch'
 import { ClickStageRemove } from '../../../script/popups/ClickStageRemove'
@@ -22,7 +21,6 @@ export class HeroGroupSuggestPanel extends scene('lineups/HeroGroupSuggestPanel'
   override onAwake() {
     this.title.label = Words.TIPUTILS_TITLE_HERO_GROUP_HOTLINEUP
     this.txt_none.text = Words.TIPUTILS_TEXT_NO_SHARED_GROUP
-    this.attach(StageDownScript)
     this.btn_close.attach(CloseScript).initClose(this)
     this.attach(ClickStageRemove).pauseEvent()
     this.attach(Hearing).to({
