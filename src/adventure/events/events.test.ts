@@ -188,7 +188,7 @@ describe('an action', () => {
       { youSelectID: 72023, itemList: [{ blessOrDemonID: 72023, deleteCardNum: 3 }] },
     ],
   ])('%s', (_, kind, info, result, heard, asked, cards, left) => {
-    expect(act(kind, info, result)).toEqual([[heard], asked, cards, left])
+    expect(act(kind, info, result)).toEqual([[heard, 'UPDATE_ADVENTURE_INFO'], asked, cards, left])
   })
 
   it('buys a rune, which its hero uses at once', () => {

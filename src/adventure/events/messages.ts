@@ -179,6 +179,8 @@ export const actions: ReaderGroup = {
     if (code === GRANTED) {
       const result = readJson<ActionResult>(this)
       if (result) takeResult(result)
+      // the deck may be open, and with a free action the server tells no silver
+      redraw()
       return
     }
     Control.removeWait()

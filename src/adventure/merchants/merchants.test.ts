@@ -277,6 +277,23 @@ describe('the deck', () => {
     expect([isOpen('AdventureEventBoxPanel'), isOpen('AdventureExchangePanel')]).toEqual([false, true])
   })
 
+  it('shows the cards that there are, also when the answer to a trade or a free removal finds it open', () => {
+    const act = (eventId = '') => play.ask(20008, eventId, JSON.stringify({ talentCardID: deck()[0] }))
+    const { event } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
+    // the player has asked for a trade, and looks at another card meanwhile
+    const looked = deck()[1]
+    const question = { ...event, info: { surplusExchangeNum: 2, talentCardArray: [looked] } }
+    const box = sceneLayer.add('AdventureEventBoxPanel', [question]) as AdventureEventBoxPanel
+    act(event?.id)
+    const [cell] = cells<ItemAdventureEventBox>(box.list)
+    expect([cell.offer.id, cell.btn.visible]).toEqual([looked, true])
+
+    const water = meet<DeckPanel>('forgetWater', 'AdventureDiscardPanel').event
+    const panel = sceneLayer.add('AdventureCardPanel') as DeckPanel
+    act(water?.id)
+    expect(panel.list.array).toEqual(deck())
+  })
+
   it.each([false, true])('can no longer be traded after the last trade, whose answer was lost: %s', isLost => {
     const { event } = meet<DeckPanel>('trade', 'AdventureExchangePanel')
     const trade = () => [20008, event?.id, JSON.stringify({ talentCardID: deck()[0] })] as const

@@ -131,11 +131,17 @@ export class AdventureEventBoxPanel extends scene('merchants/AdventureEventBoxPa
     cells.find(cell => sameId(cell.offer.id, id))?.getToBag()
   }
 
-  /** Shows the card that the player gets in place of the one that he gave. */
-  #turn({ eventID, newAddTalentCardID, surplusExchangeNum }: ActionResult) {
+  /** Shows the card that the player gets in place of the one that he gave. He may be looking at another one by now. */
+  #turn({ eventID, newAddTalentCardID, oldAddTalentCardID = 0, surplusExchangeNum }: ActionResult) {
     if (!newAddTalentCardID || !this.#open.isOwn(eventID)) return
+    const { info } = this.#event
+    info.surplusExchangeNum = surplusExchangeNum
+    if (!info.talentCardArray?.includes(oldAddTalentCardID)) {
+      this.#draw()
+      return
+    }
     this.#open.outlives = true
-    Object.assign(this.#event.info, { surplusExchangeNum, talentCardArray: [newAddTalentCardID] })
+    info.talentCardArray = [newAddTalentCardID]
     this.#draw(true)
     this.list.cellAt<ItemAdventureEventBox>(0)?.turn()
   }
