@@ -566,6 +566,16 @@ describe('popups', () => {
     expect([scene(), shown().includes(name)]).toEqual(['tower', stays])
   })
 
+  it('that the game opens by itself do not follow the player to the login screen, except for packs', () => {
+    build(...names('LoadingBottom Login VersionIcon AgeIcon NewHerosPanel NewHeroPanel OpenBoxAniPanel'))
+    Control.showNewHerosPanel([110101])
+    Control.showNewHeroPanel(110201)
+    Control.showOpenBoxAniPanel()
+    Control.showLogin()
+    hand.run(100)
+    expect(shown().filter(name => name.endsWith('Panel'))).toEqual(['OpenBoxAniPanel'])
+  })
+
   it('show another hero in an open panel', () => {
     build('HeroInfoPanel')
     Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }

@@ -90,11 +90,17 @@ export const waits =
   (...args: Args) =>
     loadHere(lists, () => sceneLayer.add(view, args))
 
-/** Shows a view when its lists have loaded, under the wait mark, in whatever scene the player is by then. */
+/**
+ * Shows a view when its lists have loaded, under the wait mark, in whatever scene the player is by then, unless he has
+ * signed out.
+ */
 export const finds =
   <Args extends unknown[] = []>(view: string, ...lists: ListName[]) =>
   (...args: Args) =>
-    loadWaiting(lists, () => sceneLayer.add(view, args))
+    loadWaiting(
+      lists,
+      Data.login.whileHere(() => sceneLayer.add(view, args)),
+    )
 
 /** Takes views off the display; one that is not shown stays as it is. */
 export const closes =

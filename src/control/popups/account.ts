@@ -3,7 +3,7 @@ import { loadUtils } from '../../framework/loadUtils'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { Control } from '../Control'
 import { ifStillThere } from '../display'
-import { type Callback, closes, finds, load, loads, loadWaiting, shows, waits, whileWaiting } from '../opening'
+import { type Callback, closes, load, loads, loadWaiting, shows, waits, whileWaiting } from '../opening'
 import { resManager } from '../resManager'
 
 /** Sign-in, identity, agreement and what else belongs to the player's account. */
@@ -43,7 +43,10 @@ export const account = {
   showAppRenameRepeatConfirm: loads<[done: Callback]>('AppRenameRepeatConfirm', 'appLoginRes'),
   showAppExchangeCode: waits('AppExchangeCode', 'appLoginRes', 'giftCodeRes'),
   removeAppExchangeCode: closes('AppExchangeCode'),
-  showAppVersitonUpdate: finds<[version?: unknown, goOn?: Callback]>('AppVersionUpdate', 'appLoginRes'),
+  /** Finds the player wherever he is, also at the login screen. */
+  showAppVersitonUpdate(...args: [version?: unknown, goOn?: Callback]) {
+    loadWaiting(['appLoginRes'], () => sceneLayer.add('AppVersionUpdate', args))
+  },
   removeAppVersitonUpdate: closes('AppVersionUpdate'),
   showAppShare: waits<[share: unknown]>('AppShare', 'appShareRes'),
 

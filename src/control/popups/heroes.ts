@@ -57,7 +57,7 @@ export const heroes = {
   showNewHeroPanel(heroId: number) {
     setNewHero(heroId)
     ungreeted.push(heroId)
-    loadWaiting(['heroPainted'], Control.greetNextHero)
+    loadWaiting(['heroPainted'], Data.login.whileHere(Control.greetNextHero))
   },
   /** Greets the next new hero, unless another one is being greeted. */
   greetNextHero() {

@@ -45,7 +45,8 @@ export class ShareGetTips extends scene('script/ShareGetTips', { layer: 'tips' }
     sceneLayer.remove(this)
   }
 
+  /** Whoever has signed out meanwhile gets no more of them. */
   #next() {
-    Control.showShareGetTips()
+    if (Data.login.step !== 'login') Control.showShareGetTips()
   }
 }

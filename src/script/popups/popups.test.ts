@@ -358,4 +358,13 @@ describe('a toast', () => {
     }
     expect(seen).toEqual(['×1', '', '×2', '', '×3', ''])
   })
+
+  it('shows none of them over the login screen', () => {
+    Data.temporary.shareGetArr = [1, 2].map(number => ({ id: 1, number }))
+    Control.showShareGetTips()
+    hand.run(1000)
+    Data.login.reach('login')
+    hand.run(3000)
+    expect([dialog('ShareGetTips').onDisplay, Data.temporary.shareGetArr]).toEqual([false, [{ id: 1, number: 2 }]])
+  })
 })
