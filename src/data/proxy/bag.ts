@@ -90,7 +90,7 @@ export function receive(id: Id, number: Id, from?: DisplayNode): boolean {
   if (instead) {
     Control.showGetProp('', id, 1, instead)
     gainCurrency(instead.id, instead.number)
-  } else if (Data.prop[id]) putInBag(id, number)
+  } else if (!isGameRes(id)) putInBag(id, number)
   else if (from) gainCurrency(id, number, from)
   else calcuCurrency(id, number, true)
   return !instead

@@ -13,7 +13,8 @@ import { Data, type FightScene } from '../Data'
 import type { Keyed } from '../keyed'
 import { setWords } from '../LanguageUtils'
 import type { CardSlot, LineupHero } from '../player'
-import { bagSellProp, bagUseProp, getBagList, getBagUnlockCost, getQuickBox, putInBag, putInSkin } from './bag'
+import type { PropData } from '../rows'
+import { bagSellProp, bagUseProp, getBagList, getBagUnlockCost, getQuickBox, putInBag, putInSkin, receive } from './bag'
 import {
   cardList,
   downBattleHeroTalent,
@@ -159,6 +160,12 @@ describe('bag', () => {
     expect(Data.fcdUtils.haveList).toEqual([18])
     expect(Data.blessCollectData).toMatchObject({ bless: [301], demon: [401] })
     expect(Control.showNewHeroPanel).toHaveBeenCalledWith(110101)
+  })
+
+  it('takes in any reward: a currency that the item table names, too, and an item that it lacks', () => {
+    Data.prop[1] = { id: 1, type: 9 } as PropData
+    for (const id of [1, 99]) receive(id, 5)
+    expect([Data.user.gold, Data.bag]).toEqual([5, { 99: { id: 99, num: 5 } }])
   })
 
   it('records bought cosmetics', () => {
