@@ -15,7 +15,7 @@ const count = (text: string, amount: string | number) => text.replace('{0}', Str
 
 /** How many advertisements a rank spares the player each day, with a page for each tier of ranks. */
 export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark', readAgain: 'stays' }) {
-  /** A rank level of the tier that is shown; 0 stands for the player's own. */
+  /** A rank level of the tier that is shown, at first the player's own. */
   #level = 0
   /** Called when the player has read the panel and closes it, but not if the login screen takes it away. */
   #closed?: () => void
@@ -33,6 +33,7 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark',
   }
 
   override onEnable() {
+    this.#level = starLevelId(Data.adv.getMaxStars())
     umaSendEvent('reward1')
     game.server.send(6701)
   }
@@ -44,7 +45,6 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark',
   override onDisable() {
     const closed = this.#closed
     this.#closed = undefined
-    this.#level = 0
     if (Data.temporary.scene) closed?.()
   }
 
@@ -55,7 +55,6 @@ export class MadPrompt extends scene('rewards/MadPrompt', { layer: 'panel_dark',
 
   #draw() {
     const { adv } = Data
-    this.#level ||= starLevelId(adv.getMaxStars())
     const tier = adv.getVideoDataByLevelID(this.#level)
     if (!tier) return
     const { advName, freeAdNum, needRewardNum, useIcon } = tier

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { starLevelId } from '../../data/proxy/ranks'
 import type { DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { config } from '../../framework/config'
@@ -226,6 +227,18 @@ describe('freedom from advertisements', () => {
     expect(panel.txt_name.text).toBe(own)
     sceneLayer.remove(panel)
     expect(paid).toBe(1)
+  })
+
+  it('turns from the own tier, also before the server has told how many advertisements are left', () => {
+    Data.user.star_number = 200
+    const panel = open<MadPrompt>('MadPrompt')
+    const names = [panel.btn_right, panel.btn_left].map(arrow => {
+      tap(arrow)
+      return panel.txt_name.text
+    })
+    receive(6701, { freeLeft: 2, watchedToday: 7, seasonFree: 0, permanentFree: 0, tempEnd: 0 })
+    expect(names[1]).toBe(Data.adv.getVideoDataByLevelID(starLevelId(200))?.advName)
+    expect([names[0] !== names[1], panel.txt_name.text]).toEqual([true, names[1]])
   })
 
   it('is not used up by a question that the login screen takes away', () => {
