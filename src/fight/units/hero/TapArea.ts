@@ -2,6 +2,7 @@ import { Data } from '../../../data/Data'
 import { isPlayer } from '../../../data/proxy/decks'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import { type Shape, Sprite, stage } from '../../../engine'
+import { config } from '../../../framework/config'
 import { clearScript } from '../../../framework/utils/nodes'
 import { getWebParams } from '../../../framework/utils/page'
 import type { DragonHero } from '../DragonHero'
@@ -84,7 +85,7 @@ export class TapArea {
 
   #show(taps: readonly Shape[]) {
     this.#seen?.destroy()
-    const showsAll = !!getWebParams('dragTest')
+    const showsAll = !config.online && !!getWebParams('dragTest')
     if (!showsAll && !taps.length) return
     this.#seen = this.#unit.add(Object.assign(new Sprite(), { alpha: HALF_SEEN, mouseEnabled: false }))
     const { draw } = this.#seen
