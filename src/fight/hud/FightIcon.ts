@@ -38,6 +38,8 @@ export class FightIcon extends row('fight/FightIcon') {
       eventUtils.event(EventName.FIGHT_SHOW_BAG)
     })
     this.btn_show.attach(BtnScript).do(() => {
+      // they open by themselves when a fight is replayed
+      if (Control.statisticalState) return eventUtils.event(EventName.FIGHT_HIDE_STATISTICAL)
       Control.showFightStatistical()
       eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
     })

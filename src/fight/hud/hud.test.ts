@@ -358,6 +358,18 @@ describe('the buttons', () => {
     expect(buttons.filter(name => chat[name].visible).join(' ')).toBe(expected)
   })
 
+  it('mark new supplies until the player has looked at them, also when a lost line brings them again', () => {
+    const { btn_supply } = table.scene.add(new FightChat())
+    const isMarked = (round: number) => {
+      Data.room.round = round
+      raise(EventName.SHOW_SUPPLY_ICON)
+      return !!btn_supply.component(Img_Origin)
+    }
+    const seen = [isMarked(1), isMarked(1)]
+    table.finger.tap(btn_supply)
+    expect([...seen, isMarked(1), isMarked(2)]).toEqual([true, true, false, true])
+  })
+
   it('offer quick buying once equipment has been explained, unless the turn is over', () => {
     Object.assign(Data.user, { isGuide: false })
     EquipGuideExplainOpenNumber.PVP = 1

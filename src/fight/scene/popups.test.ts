@@ -94,6 +94,21 @@ it('the choice of the opening hand has a clock, also for a player who waits for 
   expect([scene.clock.visible, scene.clock.txt_time.text, scene.hand.itemArr.length]).toEqual([true, '9', 3])
 })
 
+it('rookies have a clock without end, also after a new start when the time that the server tells is over', () => {
+  const { receive, scene } = match
+  Data.fdUtils.isComplete = false
+  for (const [star_number, expected] of [
+    [50, false],
+    [49, true],
+  ] as const) {
+    Data.user.star_number = star_number
+    scene.clock.visible = false
+    receive(4024, { mode: RANKED, operationMs: 0, chooseCards: 0 })
+    expect(scene.clock.visible).toBe(expected)
+  }
+  expect(scene.clock.txt_time.text).toBe('∞')
+})
+
 it('a new turn begins with a free view of the board', () => {
   const { hand, receive, scene, unit, view } = match
   Data.fetters.selfFetters = { 52: 4 }
@@ -159,6 +174,9 @@ it('the clock stands on a side panel, which hides the buttons behind it', () => 
   eventUtils.event(EventName.FIGHT_SHOW_STATISTICAL)
   hand.run(300)
   expect([lowerEdge(scene.clock), ...seen()]).toEqual([usual, true, true])
+  // so their button can close them again
+  hand.tap(scene.icon.btn_show)
+  expect(Control.statisticalState).toBe(0)
 })
 
 it('nothing stays open beneath the result', () => {

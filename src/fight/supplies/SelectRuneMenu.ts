@@ -17,8 +17,9 @@ import { refusesSupply } from './refusesSupply'
 
 /** Longer names are cut to this many characters less one. */
 const NAME_LENGTH = 4
-/** Height of the menu with runes to choose from, and with its text alone. */
-const [FULL, EMPTY] = [330, 92]
+/** Height of the menu with runes to choose from, and with its text alone, which stands lower then. */
+const [FULL, EMPTY] = [330, 120]
+const TEXT = { full: 22, empty: 36 }
 /** How far the arrow reaches into it from below. */
 const ARROW = 14
 
@@ -51,6 +52,7 @@ export class SelectRuneMenu extends scene('fight/SelectRuneMenu', { layer: 'pane
     this.height = this.bg.height = runes.length ? FULL : EMPTY
     this.down.y = this.height - ARROW
     txt_tips.x = (this.width - txt_tips.width) / 2
+    txt_tips.y = runes.length ? TEXT.full : TEXT.empty
     placeMenu(this, point)
     if (room.isGuide) timers.atFrameEnd(this, this.#pointAtFirst)
   }

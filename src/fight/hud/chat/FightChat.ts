@@ -17,17 +17,20 @@ const MARGIN = 10
 
 /** Buttons of a fight that open the chat, or in the adventure the blessings, and that buy supplies. */
 export class FightChat extends row('fight/FightChat') {
+  /** The latest round in which the player has looked at the supplies. */
+  #looked = 0
+
   override onAwake() {
     this.mouseThrough = true
     this.btn_chat.attach(BtnScript).do(() => Control.showFightChatPanel())
     this.btn_bless.attach(BtnScript).do(() => Control.showAdventureBlessPanel())
     this.btn_supply.attach(BtnScript).do(() => {
       Control.showFightSupply()
-      this.#unmark()
+      this.#look()
       eventUtils.event(EventName.SHOW_SUPPLY_PANEL)
     })
     this.btn_onekey.attach(BtnScript).do(() => {
-      this.#unmark()
+      this.#look()
       QuickBuyUtils.start()
     })
     this.attach(Hearing).to({
@@ -46,21 +49,27 @@ export class FightChat extends row('fight/FightChat') {
   override onEnable() {
     const inAdventure = Data.room.model === ADVENTURE_MODEL
     this.btn_supply.visible = false
+    this.#looked = 0
     this.#showQuickBuying(false)
     this.btn_bless.visible = inAdventure
     this.btn_chat.visible = !inAdventure && !Data.user.isGuide
   }
 
-  /** Shows that there are new supplies to buy. */
+  /** Shows that there are supplies to buy. After a lost line they are offered again, but not new to the player. */
   #offer() {
-    const { guide, user } = Data
+    const { guide, room, user } = Data
     if (user.isGuide) return
     this.btn_supply.visible = true
     this.#showQuickBuying(true)
     this.#showMoney()
     this.#unmark()
-    this.btn_supply.attach(Img_Origin).position(-25, 0)
+    if (this.#looked !== room.round) this.btn_supply.attach(Img_Origin).position(-25, 0)
     guide.next('show_supply_icon')
+  }
+
+  #look() {
+    this.#looked = Data.room.round
+    this.#unmark()
   }
 
   #unmark() {

@@ -16,7 +16,7 @@ const DEFAULT_DANGER = 5
 const SHAKE = { angle: 10, times: 6, ms: 20 }
 
 /** New players have no time limit in ranked matches. */
-function isRookie() {
+export function isRookie() {
   const { gc, room, user } = Data
   return [RANK_MODEL, RANK_CRAZY_MODEL].includes(room.model) && user.star_number < gc.rookieGuideLevel
 }
