@@ -152,9 +152,10 @@ export const fight = {
   /** Whether the view exists and is on display. */
   sceneIsShow: (view: ViewRef) => !!sceneLayer.shown(view),
 
-  // Side panels, of which one at most is unfolded
+  // Side panels, of which one at most is unfolded. The chat makes way for them.
 
   clearLinked() {
+    Control.removeFightChatPanel()
     eventUtils.event(EventName.FIGHT_HIDE_BAG)
     eventUtils.event(EventName.HIDE_SUPPLY_PANEL)
     eventUtils.event(EventName.FIGHT_HIDE_STATISTICAL)

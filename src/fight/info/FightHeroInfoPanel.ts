@@ -8,7 +8,7 @@ import { getRunes, getUsedRunes } from '../../data/proxy/runes'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import type { HeroData } from '../../data/rows'
 import { setRes } from '../../data/utils/pictures'
-import { timers } from '../../engine'
+import { pointer, timers } from '../../engine'
 import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -66,7 +66,7 @@ export class FightHeroInfoPanel extends row('fight/elements/FightHeroInfoPanel')
     this.profession.attach(BtnScript).do(() => this.#explainBond(this.#hero?.profession))
     this.list.onRender = (cell: ItemAdventureGridEquip) => this.#renderSlot(cell)
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.removeAttr(),
+      [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this.btn_open) || this.removeAttr(),
       [EventName.UPDATE_HERO_EQUIP]: () => this.initEquip(),
       [EventName.UPDATE_ENEMY_HERO_EQUIP]: () => this.initEquip(),
     })

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
 import { JsonUtils } from '../../data/JsonUtils'
-import { stage } from '../../engine'
+import { type DisplayNode, stage } from '../../engine'
 import { getMaxExp } from '../../rules/attributes/bonusSources'
 import { FaceDragon } from '../../script/FaceFactory'
 import { HEROES, type Match, openMatch, RANKED } from '../equipment/fixture'
@@ -47,6 +47,20 @@ describe('the text of a skill', () => {
 })
 
 describe('the information about a hero', () => {
+  it('keeps its sheet of attributes until the player presses something else', () => {
+    const { attrPanel, btn_open, txt_name } = open()
+    match.hand.tap(btn_open)
+    const isKeptBy = (node: DisplayNode) => {
+      match.hand.run(400)
+      const { x, y } = node.toStage({ x: node.width / 2, y: node.height / 2 })
+      match.hand.press(x, y)
+      const { onDisplay } = attrPanel
+      match.hand.release()
+      return onDisplay
+    }
+    expect([btn_open, txt_name].map(isKeptBy)).toEqual([true, false])
+  })
+
   it('shows the attributes from the replay, or without one those of the hero with all that strengthens it', () => {
     const panel = open()
     const row = Data.heroUtils.heroByID[QIN]

@@ -45,7 +45,6 @@ const ABOVE_PANEL = 200
 export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bottom', readAgain: 'stays' }) {
   /** Closes the popup at a tap beside it. */
   readonly #cover = new PressCover(this)
-  #covered?: Popup
   /** Takes all taps while the client waits for the server. */
   readonly #mask = new PressCover(this)
 
@@ -155,7 +154,6 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
     for (const name of names) {
       const popup = sceneLayer.get(name)
       if (popup?.parent === this) popup.detach()
-      if (name === this.#covered) this.#cover.detach()
     }
   }
 
@@ -174,8 +172,7 @@ export abstract class FightPopups extends scene('fight/FightScene', { layer: 'bo
   /** Shows a popup over the cover. It is placed after it is filled, since its size depends on its content. */
   #overCover(name: Popup, fill: (popup: Opened) => void) {
     const popup = this.popup(name)
-    this.#covered = name
-    this.#cover.lay(() => popup.detach())
+    this.#cover.lay(popup)
     this.add(popup)
     fill(popup)
     this.showCentred(popup)

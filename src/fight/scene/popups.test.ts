@@ -109,6 +109,21 @@ it('rookies have a clock without end, also after a new start when the time that 
   expect(scene.clock.txt_time.text).toBe('∞')
 })
 
+it('a text that closes at a tap on a side panel takes its cover along', () => {
+  const { hand, scene, unfold, unit, view } = match
+  unfold('bag')
+  scene.showRuneInfoPanel(Object.keys(Data.runeData.excal_data)[0])
+  hand.run(300)
+  const { c } = view<FightBag>('FightBag')
+  const onBag = c.toStage({ x: c.width / 2, y: c.height - 10 })
+  hand.tap(onBag.x, onBag.y)
+  hand.run(300)
+  expect(view('FightRuneInfoPanel').onDisplay).toBe(false)
+  const { x, y } = unit(HEROES[0]).toStage({ x: 0, y: -60 })
+  hand.tap(x, y)
+  expect(view('FightHeroInfoPanel').onDisplay).toBe(true)
+})
+
 it('a new turn begins with a free view of the board', () => {
   const { hand, receive, scene, unit, view } = match
   Data.fetters.selfFetters = { 52: 4 }
@@ -177,6 +192,13 @@ it('the clock stands on a side panel, which hides the buttons behind it', () => 
   // so their button can close them again
   hand.tap(scene.icon.btn_show)
   expect(Control.statisticalState).toBe(0)
+})
+
+it('the chat makes way for a side panel, which would keep it over the hand', () => {
+  Control.showFightChatPanel()
+  match.hand.run(100)
+  match.unfold('supplies')
+  expect([match.view('FightChatPanel').onDisplay, Control.supplyState]).toEqual([false, 1])
 })
 
 it('nothing stays open beneath the result', () => {

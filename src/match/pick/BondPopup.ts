@@ -20,7 +20,7 @@ export class BondPopup {
     const owner = this.#owner
     const panel = sceneLayer.registe<FightFettersPanel>('FightFettersPanel')
     this.#panel = panel
-    this.#cover.lay(() => panel.detach())
+    this.#cover.lay(panel)
     owner.add(panel)
     panel.init(bond, heroes)
     panel.x = Math.floor((owner.width - panel.width) / 2)
@@ -28,7 +28,6 @@ export class BondPopup {
   }
 
   close() {
-    this.#cover.detach()
     this.#panel?.detach()
   }
 }

@@ -6,25 +6,29 @@ const SIZE = 1.5
 /** Lies below a popup and over everything else: a tap beside the popup closes it and reaches nothing. */
 export class PressCover extends DisplayNode {
   readonly #owner: DisplayNode
-  #close?: () => void
+  #popup?: DisplayNode
 
   constructor(owner: DisplayNode) {
     super()
     this.#owner = owner
     this.on('click', event => {
       event?.stop()
-      const close = this.#close
-      if (!close) return
+      if (!this.#popup) return
       this.detach()
       doubleTap.changed()
-      close()
+      this.#popup.detach()
     })
   }
 
-  /** Without `close` it only takes the taps. */
-  lay(close?: () => void) {
+  /** The cover goes with its popup, however that is closed. */
+  override onUpdate() {
+    if (this.#popup && !this.#popup.onDisplay) this.detach()
+  }
+
+  /** Without a popup it only takes the taps. */
+  lay(popup?: DisplayNode) {
     const owner = this.#owner
-    this.#close = close
+    this.#popup = popup
     this.width = owner.width * SIZE
     this.height = owner.height * SIZE
     this.x = (owner.width - this.width) / 2

@@ -127,7 +127,9 @@ describe('the map', () => {
       [],
     ])
     hand.step()
-    hand.tap(540, 1500)
+    // a press on a button is enough
+    const { x, y } = middle(stage(3).icon)
+    hand.press(x, y)
     expect(cloud.tips.onDisplay).toBe(false)
   })
 

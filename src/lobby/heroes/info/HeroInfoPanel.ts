@@ -8,7 +8,7 @@ import { takeOutUsedTalent } from '../../../data/proxy/cards'
 import type { SkinSlot } from '../../../data/proxy/skins'
 import { getHeroSkinIndex, getHeroSkinList } from '../../../data/proxy/skins'
 import type { HeroLine } from '../../../data/rows'
-import { loader } from '../../../engine'
+import { loader, pointer } from '../../../engine'
 import { HeroTags } from '../../../fight/info/HeroTags'
 import { shownAttribute, shownSkills } from '../../../fight/info/showSkill'
 import { scene } from '../../../framework/BaseScene'
@@ -64,7 +64,7 @@ export class HeroInfoPanel extends scene('heroes/HeroInfoPanel', { layer: 'panel
     this.btn_use.attach(BtnScript).do(() => this.#useSkin())
     this.btn_tab.on('pick', () => this.#openTab())
     this.attach(Hearing).to({
-      [EventName.STAGE_MOUSE_DOWN]: () => this.#sheet.close(),
+      [EventName.STAGE_MOUSE_DOWN]: () => pointer.isKeptIn(this.btn_open) || this.#sheet.close(),
       [EventName.STAGE_CLICK_PAUSE]: () => this.#closer.setPause(true),
       [EventName.MAKE_RUNE]: () => this.rune_c.visible && this.#showRunes(),
       [EventName.UPDATE_HERO_INFO]: () => this.#sheet.draw(this.#row),

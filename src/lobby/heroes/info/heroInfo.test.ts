@@ -114,6 +114,11 @@ describe('the sheet', () => {
     hand.tap(levels()[2])
     hand.tap(panel.btn_open)
     expect([panel.attrPanel.parent, valueIn(panel.attrPanel.txt_move)]).toEqual([panel, String(line().move_speed)])
+    const { btn_open } = panel
+    const { x, y } = btn_open.toStage({ x: btn_open.width / 2, y: btn_open.height / 2 })
+    hand.press(x, y)
+    expect(panel.attrPanel.parent).toBe(panel)
+    hand.release()
     hand.tap(panel.roleImg)
     expect([panel.attrPanel.parent, panel.onDisplay]).toEqual([undefined, true])
   })
