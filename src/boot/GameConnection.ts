@@ -71,7 +71,7 @@ export const GameConnection = {
       Control.removeWait()
       return
     }
-    if (temporary.isMatching) Control.hideMatchPanel()
+    Control.hideMatchPanel()
     temporary.reset()
     if (user.uid) temporary.reConnect = true
     const loading = Control.getLoading()

@@ -287,14 +287,11 @@ describe('scenes', () => {
 
 describe('a fight', () => {
   it.each([
-    ['asked for', false, { loadFightPre: false }, [[4050]], false],
-    ['asked for again', false, { loadFightPre: true }, [[4050]], true],
-    ['entered again', true, { loadFightPre: false, isMatching: true }, [[4050]], false],
-    ['entered without a match', true, { loadFightPre: false }, [], false],
-  ])('%s: the room query', (_, again, flags, messages, isMatching) => {
-    Object.assign(Data.temporary, flags)
+    ['asked for', false, []],
+    ['entered again', true, ['FrameWait']],
+  ])('%s: the room query', (_, again, open) => {
     Control.matchPlayer(again)
-    expect([sent, Data.temporary.isMatching, shown()]).toEqual([messages, isMatching, again ? ['FrameWait'] : []])
+    expect([sent, shown()]).toEqual([[[4050]], open])
   })
 
   it('is gone when the next one is looked for', () => {

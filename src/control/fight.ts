@@ -74,17 +74,10 @@ const unfolds = (panel: string) => () => {
 export const fight = {
   /** Asks the server for the player's room: for a new match or, with `again`, for one that is known to run. */
   matchPlayer(again?: boolean) {
-    const { temporary } = Data
     if (again) Control.wait()
     else {
       Control.removeWait()
-      if (temporary.scene === 'fight') Control.showMain()
-      temporary.isMatching = true
-    }
-    if (!temporary.loadFightPre) {
-      temporary.loadFightPre = true
-      if (!temporary.isMatching) return
-      temporary.isMatching = false
+      if (Data.temporary.scene === 'fight') Control.showMain()
     }
     game.server.send(4050)
   },
@@ -113,11 +106,8 @@ export const fight = {
 
   // The fight scene; its files must have been loaded before it opens
 
-  loadFightRes(done?: () => void) {
-    load(['fightRes'], () => {
-      Data.temporary.loadFightPre = true
-      done?.()
-    })
+  loadFightRes(done: () => void) {
+    load(['fightRes'], done)
   },
   showFightScene() {
     if (Data.temporary.scene === 'fight') return

@@ -59,12 +59,8 @@ export class Temporary {
 
   // Matching
 
-  /** The player's room is being asked for, or the queue is on display. */
-  isMatching = false
-  /** The player has started matching from the lobby since the client was started. */
+  /** The player has asked for a match that has yet to be looked for. */
   doMatchIng = false
-  /** The fight's files have been loaded once. */
-  loadFightPre = false
   /** The match loading screen has finished. */
   isMatchLoadingComplete = true
   /** Open the lineup scene as soon as the decks arrive. */

@@ -25,9 +25,8 @@ beforeEach(() => {
 
 it('without a room a match begins once each time that the player has asked for one, and only with a full lineup', () => {
   const noRoom = () => read(4050, { mode: Data.room.model, state: -1 } as Replies[4050])
-  Object.assign(Data.temporary, { doMatchIng: true, isMatching: true })
+  Data.temporary.doMatchIng = true
   expect(noRoom()).toEqual(['3001 7'])
-  expect(Data.temporary.isMatching).toBe(false)
   expect(noRoom()).toEqual(['removeWait', 'showMain'])
   Data.fightHero[0]?.pop()
   Data.temporary.doMatchIng = true

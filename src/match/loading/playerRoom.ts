@@ -21,7 +21,6 @@ const WAITING = 2
 export const playerRoom: ReaderGroup = {
   read_4050() {
     if (isOtherRoom(this)) return
-    Data.temporary.isMatching = false
     const state = this.readInt()
     // the match has ended while the client was finding its way back
     if (isResultOpen()) Control.removeWait()

@@ -97,7 +97,7 @@ function enterFight() {
     // whoever has seen the end of the match may be anywhere by now, and stays there
     if (matchesOver !== Data.temporary.matchesOver) return
     // should this match be over by now, the client must not look for another one that was asked for earlier
-    Object.assign(Data.temporary, { isMatching: true, doMatchIng: false })
+    Data.temporary.doMatchIng = false
     Control.matchPlayer(true)
   })
   // whoever asked for the adventure is in its fight; the next answer without a room mustn't lead there again

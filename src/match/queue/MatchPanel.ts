@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { BOUNTY_MODEL, FREE_MODEL, RANK_MODEL } from '../../data/roomModes'
+import { FREE_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { loader } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
@@ -37,7 +37,6 @@ export class MatchPanel extends scene('queue/MatchPanel') {
 
   override onEnable() {
     const { room, temporary, timerUtils } = Data
-    temporary.isMatching = true
     // a lineup that was asked for at the same time would hide the queue
     temporary.isShowHero = false
     this.#angle = 0
@@ -52,7 +51,6 @@ export class MatchPanel extends scene('queue/MatchPanel') {
   }
 
   override onDisable() {
-    Data.temporary.isMatching = false
     Data.timerUtils.deleteValue(this.#limit, 'time')
     this.dotAni.stop()
   }
@@ -80,12 +78,10 @@ export class MatchPanel extends scene('queue/MatchPanel') {
   }
 
   #cancelHandler() {
-    const { room, temporary, user } = Data
-    if (user.isGuide) Control.sTips(Words.TIPUTILS_JJJRZDQSH)
-    else if (temporary.loadFightPre || room.model === FREE_MODEL) {
+    if (Data.user.isGuide) Control.sTips(Words.TIPUTILS_JJJRZDQSH)
+    else {
       Control.wait()
       game.server.send(3002)
-    } else if (room.model === BOUNTY_MODEL) Control.showBountyScene()
-    else Control.showMain()
+    }
   }
 }

@@ -1,10 +1,10 @@
 import { BOUNTY_MODEL } from '../../data/roomModes'
+import { Component } from '../../engine'
 import { umaSendEvent } from '../../platform/MiniInterface'
-import { EntryButton } from '../EntryButton'
 import { askForMatch } from './askForMatch'
 
 /** Starts a match. */
-export class MatchScript extends EntryButton {
+export class MatchScript extends Component {
   #mode = 0
 
   model(value: number): this {
@@ -12,7 +12,7 @@ export class MatchScript extends EntryButton {
     return this
   }
 
-  protected override enter() {
+  override onClick() {
     askForMatch(this.#mode)
     if (this.#mode === BOUNTY_MODEL) umaSendEvent('other1')
   }

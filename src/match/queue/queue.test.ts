@@ -9,7 +9,7 @@ import { askForMatch } from './askForMatch'
 import type { MatchPanel } from './MatchPanel'
 import '..'
 
-const [CRAZY, FREE, BOUNTY, RANKED] = [1, 2, 4, 7]
+const [CRAZY, FREE, RANKED] = [1, 2, 7]
 const NOON = 12 * 3600 * 1000
 
 let hand: Hand
@@ -53,15 +53,12 @@ it('the queue counts the seconds and gives up after 300', () => {
   expect(open(RANKED).txt_time.text).toBe('0')
 })
 
-it.each<[what: string, mode: number, state: { isGuide?: boolean; loadFightPre?: boolean }, leads: string[]]>([
-  ['in the tutorial', RANKED, { isGuide: true }, ['sTips 即将进入战斗，请稍候！']],
-  ['in the queue', RANKED, { loadFightPre: true }, ['wait', '3002']],
-  ['of the bounty mode', BOUNTY, {}, ['showBountyScene']],
-  ['before anything was asked', CRAZY, {}, ['showMain']],
-])('cancelling %s', (_, mode, { isGuide = false, loadFightPre = false }, leads) => {
+it.each([
+  ['in the tutorial', true, ['sTips 即将进入战斗，请稍候！']],
+  ['elsewhere', false, ['wait', '3002']],
+])('cancelling %s', (_, isGuide, leads) => {
   Data.user.isGuide = isGuide
-  Data.temporary.loadFightPre = loadFightPre
-  const panel = open(mode)
+  const panel = open(RANKED)
   forget()
   hand.tap(panel.btn_cancel)
   expect(done).toEqual(leads)
