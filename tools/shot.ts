@@ -1,10 +1,8 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { openPage } from '../e2e/page'
 import { startPractice } from '../practice'
-import { readLayouts } from './layouts'
-import { checkLayouts } from './layouts/check'
 import { prepare } from './prepare'
 
 /**
@@ -52,8 +50,7 @@ const out = values.out ?? join(root, 'build/shots', `${(views.at(-1) ?? 'screen'
 const [width, height] = values.size.split('x').map(Number)
 
 await prepare()
-const layouts = readLayouts()
-for (const fault of checkLayouts(layouts)) console.warn(fault)
+const layouts = JSON.parse(readFileSync(join(root, 'build/public/ui.json'), 'utf8'))
 
 const practice = await startPractice({ onFault: console.warn })
 new Function('practice', `with (practice) { ${values.server} }`)(practice)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LayoutMap, NodeSpec } from '../../src/engine/layout'
+import { withMargins } from '.'
 import { checkLayouts } from './check'
 import { writeTypes } from './types'
 
@@ -26,6 +27,12 @@ test('layouts without faults pass, and screens get the types of their members', 
       "icon": View & Layouts["item/Row"]
       "open": Timeline
     }`)
+})
+
+test('a picture gets the nine-slice margins of its drawing, unless it has some of its own', () => {
+  const layout = { skin: 'panel.png', children: [{ skin: 'panel.png', grid: '' }, { skin: 'sign.png' }] }
+  const built = JSON.stringify(layout, withMargins({ 'panel.png': { grid: '4,4,4,4' }, 'sign.png': {} }))
+  expect(JSON.parse(built)).toEqual({ ...layout, grid: '4,4,4,4' })
 })
 
 test.each<[fault: string, root: NodeSpec]>([

@@ -21,12 +21,17 @@ export function readLayouts(folder = join(root, 'ui')): LayoutMap {
   return Object.fromEntries(Object.entries(layouts).sort(([a], [b]) => (a < b ? -1 : 1)))
 }
 
+/** What `JSON.stringify` makes of a layout: pictures get the nine-slice margins of their drawings, if they have none. */
+export const withMargins = (drawings: Record<string, { grid?: string }>) => (_: string, value: NodeSpec | null) =>
+  typeof value?.skin === 'string' ? { grid: drawings[value.skin]?.grid, ...value } : value
+
 /** Merges the layouts into one file for the client. */
 export function buildLayouts(out: string) {
   const layouts = readLayouts()
+  const drawings = JSON.parse(readFileSync(join(root, 'build/art.json'), 'utf8'))
   const faults = checkLayouts(layouts)
   mkdirSync(out, { recursive: true })
-  writeFileSync(join(out, 'ui.json'), JSON.stringify(layouts))
+  writeFileSync(join(out, 'ui.json'), JSON.stringify(layouts, withMargins(drawings)))
   // Thrown last, so that a fault in one layout does not keep others from being shown.
   if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
 }

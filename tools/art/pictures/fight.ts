@@ -40,7 +40,6 @@ const strip = (height: number, from: string, to: string) =>
     height,
     rect(0, 0, 104, height, 2, grad(from, to), '') +
       rect(2, 2, 100, Math.max(2, height * 0.2), 1, '#FFFFFF', 'fill-opacity=".4"'),
-    2,
   )
 /** Fill of a tower's plate; it drains from the top. */
 const towerFill = (from: string, to: string) =>
@@ -121,7 +120,6 @@ export const fight: Drawings = {
     112,
     30,
     rect(1.5, 1.5, 109, 27, 9, C.well, stroke(INK, 3)) + rect(4, 20, 104, 6, 3, '#2A3578', ''),
-    10,
   ),
   'fight/img_hpa.png': strip(14, '#A8F09A', '#46BE6C'),
   'fight/img_hpb.png': strip(14, '#FFAE9A', '#E2504E'),

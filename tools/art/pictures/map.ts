@@ -124,7 +124,7 @@ export const map: Drawings = {
     34,
     path('M4 34 L32 4 L60 34', C.paper, stroke(INK, 4)) + line('M8 33 L32 7 L56 33', C.paperEdge, 3),
   ),
-  'comp/dusk.png': picture(24, 128, rect(0, 0, 24, 128, 0, rise(C.well), ''), '0,8,0,8'),
+  'comp/dusk.png': picture(24, 128, rect(0, 0, 24, 128, 0, rise(C.well), '')),
   'comp/dusk_bar.png': picture(
     24,
     270,
