@@ -5,6 +5,7 @@ import { Data } from '../data/Data'
 import { LanguageUtils, setWords } from '../data/LanguageUtils'
 import { EquipGuideExplainOpenNumber } from '../data/records/EquipGuideExplainOpenNumber'
 import type { SeasonResult } from '../data/records/Season'
+import type { SceneName } from '../data/records/Temporary'
 import type { HeroLine } from '../data/rows'
 import { clock, DisplayNode, loader, setLayouts } from '../engine'
 import { type Hand, startHeadless } from '../engine/headless'
@@ -106,7 +107,7 @@ afterEach(() => {
   for (const service of Object.keys(miniHost)) delete miniHost[service as keyof typeof miniHost]
 })
 
-it.each<[who: string, scene: string, isGuide: boolean, isLoaded: boolean]>([
+it.each<[who: string, scene: SceneName, isGuide: boolean, isLoaded: boolean]>([
   ['stands in the lobby', 'main', false, true],
   ['has gone on', 'hero', false, false],
   ['is in the tutorial', 'main', true, false],
@@ -349,17 +350,20 @@ describe('a fight', () => {
     expect(shown()).toContain('FightGuideResult')
   })
 
-  it.each(['login', ''])('that ends while its player signs in has its result over the loading screen (%j)', scene => {
-    build(...names('Login AppLogin LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
-    Control.showLogin()
-    sceneLayer.add('AppLogin')
-    Data.login.reach('signedIn')
-    if (!scene) Control.showLoading()
-    Data.temporary.scene = scene
-    Data.room.model = 8
-    Control.showFightResult()
-    expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
-  })
+  it.each(['login', ''] as const)(
+    'that ends while its player signs in has its result over the loading screen (%j)',
+    scene => {
+      build(...names('Login AppLogin LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
+      Control.showLogin()
+      sceneLayer.add('AppLogin')
+      Data.login.reach('signedIn')
+      if (!scene) Control.showLoading()
+      Data.temporary.scene = scene
+      Data.room.model = 8
+      Control.showFightResult()
+      expect(shown()).toEqual(names('LoadingBottom Loading VersionIcon AgeIcon FightCommonResult'))
+    },
+  )
 
   it.each([
     ['main', 7, 'FightRankResult', () => Control.showMain(), 'MainScene LeftIcon RightIcon HeadIcon'],

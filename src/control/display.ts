@@ -1,4 +1,5 @@
 import { Data } from '../data/Data'
+import type { SceneName } from '../data/records/Temporary'
 import { sceneLayer } from '../framework/sceneLayer'
 import { sound } from '../framework/sound'
 import { Control } from './Control'
@@ -15,7 +16,7 @@ export const given = (view: string, ...args: unknown[]): Shown => ({ view, args 
 
 interface DisplayOptions {
   /** The scene's name in `Data.temporary.scene`; without one the player is in none. */
-  scene?: string
+  scene?: SceneName
   /** Whether dialogs, toasts and the tutorial are cleared, too. */
   all?: boolean
 }
@@ -48,13 +49,13 @@ export function unlessLeft(open: () => void) {
   return ifStillThere(open)
 }
 
-export function nameScene(scene: string) {
+export function nameScene(scene: SceneName) {
   Data.temporary.scene = scene
   if (scene === 'fight' || scene === 'match') leaveLobby()
 }
 
 /** Dialogs of the app lie over all scenes of one place, and go with it. */
-const placeOf = (scene: string) => (!scene || scene === 'login' ? 'start' : scene === 'fight' ? 'match' : 'lobby')
+const placeOf = (scene: SceneName) => (!scene || scene === 'login' ? 'start' : scene === 'fight' ? 'match' : 'lobby')
 
 /** Clears the display and puts a scene's views on it, the lowest first. */
 export function display(views: (string | Shown)[], { scene = '', all }: DisplayOptions = {}) {

@@ -1,4 +1,5 @@
 import { Data } from '../data/Data'
+import type { SceneName } from '../data/records/Temporary'
 import {
   ADVENTURE_MODEL,
   BOUNTY_MODEL,
@@ -22,7 +23,7 @@ import { display, leaveLobby, nameScene } from './display'
 import { type Callback, closes, load, showAnew, shows } from './opening'
 
 /** The scenes of a match, over which its result opens. */
-export const MATCH = ['match', 'banpick', 'fight']
+export const MATCH: readonly SceneName[] = ['match', 'banpick', 'fight']
 
 /** The views that show the end of a match, by room mode. */
 const RESULTS: Record<number, string> = {

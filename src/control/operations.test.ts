@@ -116,7 +116,7 @@ beforeEach(() => {
   match = openMatch()
   Object.assign(EquipGuideExplainOpenNumber, { PVP_EXPLAIN: 1, CRAZY_EXPLAIN: 1 })
   Data.login.mainResComplete = true
-  Data.temporary.scene = 'elsewhere'
+  Data.temporary.scene = 'season'
   Data.season.sid = 1
   Data.temporary.shareGetArr = [{ id: 1, number: 5 }]
   Data.room.fightResultData = { winner: OWN }

@@ -3,6 +3,7 @@ import { Words } from '../data/LanguageUtils'
 import type { LineupHero } from '../data/player'
 import { starTransformRank } from '../data/proxy/ranks'
 import { getNoticeState, setNoticeState } from '../data/proxy/records'
+import type { SceneName } from '../data/records/Temporary'
 import { loader, timers } from '../engine'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
@@ -21,7 +22,7 @@ const tabs = (lit: number): Shown => ({ ...TABS, args: [lit] })
 const LOBBY_TAB = 1
 const BACK = given('SceneBack', () => Control.backScene())
 
-const isIn = (scene: string) => Data.temporary.scene === scene
+const isIn = (scene: SceneName) => Data.temporary.scene === scene
 
 /** Milliseconds in the lobby after which the client loads ahead. */
 const SETTLED = 5000
@@ -35,7 +36,7 @@ function loadAdventureAhead() {
 }
 
 /** Opens a scene when its lists have loaded, even if the player is in it already. */
-function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
+function open(scene: SceneName, lists: ListName[], ...views: (string | Shown)[]): void {
   loadWaiting(
     lists,
     unlessLeft(() => display(views, { scene })),
@@ -43,7 +44,7 @@ function open(scene: string, lists: ListName[], ...views: (string | Shown)[]): v
 }
 
 /** Opens a scene when its lists have loaded, unless the player is in it already. */
-function enter(scene: string, lists: ListName[], ...views: (string | Shown)[]): void {
+function enter(scene: SceneName, lists: ListName[], ...views: (string | Shown)[]): void {
   if (!isIn(scene)) open(scene, lists, ...views)
 }
 

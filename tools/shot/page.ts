@@ -106,7 +106,7 @@ async function signIn(port: number) {
   net.send(10001)
   await once(EventName.SYNC_RES)
   Data.login.mainResComplete = true
-  Data.temporary.scene = 'shot'
+  Data.temporary.scene = 'season'
 }
 
 function tap(...spot: [DisplayNode] | [x: number, y: number]) {

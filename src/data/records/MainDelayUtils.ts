@@ -5,6 +5,7 @@ import { Data } from '../Data'
 import { type CountedCurrency, gainCurrency } from '../gains'
 import { type Id, int } from '../ids'
 import { calcuCurrency } from '../proxy/currency'
+import type { SceneName } from './Temporary'
 
 const CRAZY = 1
 const ADVENTURE = 6
@@ -15,7 +16,7 @@ type GainType = keyof typeof GAINS
 
 interface Gain {
   /** Scenes that must not show it. */
-  noScene: string[]
+  noScene: readonly SceneName[]
   /** A place on a board: a newer one replaces the older. */
   place?: boolean
   /** Tells the screen that animates and credits it. False: no such screen is open, and nothing was credited. */
@@ -25,8 +26,8 @@ interface Gain {
 }
 
 /** Scenes in which gains wait and no news run: decks, queue and loading before a match, and the fight. */
-export const QUIET = ['match', 'fight']
-const BUSY = [...QUIET, 'adventure_challenge']
+export const QUIET: readonly SceneName[] = ['match', 'fight']
+const BUSY: readonly SceneName[] = [...QUIET, 'adventure_challenge']
 
 const currency = (id: CountedCurrency): Gain => ({
   noScene: BUSY,
@@ -40,7 +41,7 @@ const currency = (id: CountedCurrency): Gain => ({
 const stars = (
   mode: number,
   field: 'star_number' | 'crazy_number' | 'adventure_number',
-  noScene: string[] = [],
+  noScene: readonly SceneName[] = [],
 ): Gain => ({
   noScene: [...BUSY, 'gloryRoad', 'bounty', ...noScene],
   show: number => eventUtils.event(EventName.UPDATE_RANK_STAR_RES, [number, mode]),

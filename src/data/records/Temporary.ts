@@ -22,12 +22,38 @@ interface Dragged {
   hasActed: boolean
 }
 
+/** The full-screen scenes. */
+export type SceneName =
+  | '' // none: the client is starting
+  | 'login'
+  | 'main' // the lobby, and what its tabs and buttons open:
+  | 'hero'
+  | 'bag'
+  | 'mall'
+  | 'challenge'
+  | 'ill' // the album of cards
+  | 'rune'
+  | 'head'
+  | 'tower'
+  | 'face'
+  | 'gloryRoad'
+  | 'gloryMall'
+  | 'season'
+  | 'edit' // the cards of a lineup
+  | 'friend' // the room for friends
+  | 'bounty'
+  | 'adventure_map'
+  | 'adventure_challenge' // the board of a run
+  | 'adventure_temple'
+  | 'match' // the choice of a lineup, the queue and the loading of a match
+  | 'banpick' // the hero pick
+  | 'fight'
+
 /** State that screens, readers and the start-up share. A field keeps its value until its owner changes it. */
 export class Temporary {
   // Where the player is
 
-  /** Name of the full-screen scene: "login", "main", "match", "banpick", "fight", "friend", "bounty"... */
-  scene = ''
+  scene: SceneName = ''
   /** A loading screen is up. */
   isLoading = false
 

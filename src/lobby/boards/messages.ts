@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { amountOf } from '../../data/prices'
 import { receive } from '../../data/proxy/bag'
 import { type MainDelayUtils, QUIET } from '../../data/records/MainDelayUtils'
+import type { SceneName } from '../../data/records/Temporary'
 import { UserData } from '../../data/records/UserData'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -19,7 +20,7 @@ interface PlaceBoard {
   event: string
   /** The name under which a new place waits while one of the scenes in `waits` is open. */
   gain: Parameters<MainDelayUtils['inEvent']>[0]
-  waits: string[]
+  waits: readonly SceneName[]
   /** The field that is 1 while a daily reward can be claimed. */
   everyday: 'star_rank_everyday' | 'win_rank_everyday' | 'adventure_rank_everyday' | 'silverStar_rank_everyday'
 }

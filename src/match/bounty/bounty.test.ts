@@ -39,7 +39,7 @@ beforeEach(() => {
   Data.user.uid = 5001
   Data.room.defaultPosition = [1, 2, 3, 4, 5]
   heroes = Data.heroUtils.heroActual.slice(0, 5).map(({ id }) => id)
-  Data.temporary.scene = 'elsewhere'
+  Data.temporary.scene = 'hero'
 })
 
 /** Opens the scene with an answer of the server. */
@@ -170,12 +170,15 @@ describe('the end of a run', () => {
     expect(answer(3500, run(heroes, 6, { losses: 3 }))).toContain('showBountyScene')
   })
 
-  it.each(['match', 'banpick'])('opens neither the run nor its start over a match that has begun since: %s', scene => {
-    Data.temporary.scene = scene
-    expect(answer(3500, run(heroes, 6, { wins: 3 }))).not.toContain('showBountyScene')
-    expect(Data.bountyRoom.winNumber).toBe(3)
-    expect(answer(3500, over)).toEqual(['removeWait'])
-  })
+  it.each(['match', 'banpick'] as const)(
+    'opens neither the run nor its start over a match that has begun since: %s',
+    scene => {
+      Data.temporary.scene = scene
+      expect(answer(3500, run(heroes, 6, { wins: 3 }))).not.toContain('showBountyScene')
+      expect(Data.bountyRoom.winNumber).toBe(3)
+      expect(answer(3500, over)).toEqual(['removeWait'])
+    },
+  )
 
   it('brings a reward that a tap on the chest shows for a while', () => {
     const scene = open(run(heroes, 6, { wins: 3 }))

@@ -4,6 +4,7 @@ import { resManager } from '../../control/resManager'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
+import type { SceneName } from '../../data/records/Temporary'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import type { MsgRead, ReaderGroup } from '../../net'
@@ -13,9 +14,9 @@ import { tellMissedEnd } from './waitingRoom'
 
 const IN_ROOM = 1
 /** Scenes from which a player without a room goes to the lobby. */
-const WAY_TO_LOBBY = ['', 'login', 'friend', 'banpick', 'match', 'main']
+const WAY_TO_LOBBY: SceneName[] = ['', 'login', 'friend', 'banpick', 'match', 'main']
 /** Scenes of the adventure. A player without a room stays there, and the client reads the run again. */
-const ADVENTURE = ['adventure_map', 'adventure_challenge']
+const ADVENTURE: SceneName[] = ['adventure_map', 'adventure_challenge']
 
 /** Tells whether the player is in a running match. Asked after every login and whenever it is in doubt. */
 export const runningMatch: ReaderGroup = {

@@ -3,6 +3,7 @@ import { Data } from '../../data/Data'
 import { holdBackUntaken } from '../../data/gains'
 import { JsonUtils } from '../../data/JsonUtils'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
+import type { SceneName } from '../../data/records/Temporary'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameRequest, game } from '../../framework/game'
@@ -71,9 +72,15 @@ const QUERIES: GameRequest[] = [
 ]
 
 /** Scenes in which the next match may have begun, or a room may wait for it. */
-const BEFORE_MATCH = [
-  ...['', 'login', 'match', 'banpick', 'friend', 'bounty'],
-  ...['adventure_challenge', 'adventure_map'],
+const BEFORE_MATCH: SceneName[] = [
+  '',
+  'login',
+  'match',
+  'banpick',
+  'friend',
+  'bounty',
+  'adventure_challenge',
+  'adventure_map',
 ]
 
 /** Player whose record came last in this run; 0 before the first. */
