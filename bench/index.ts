@@ -3,6 +3,7 @@ import { benchDrawing } from './drawing'
 import { benchList, benchPictures, benchTimers } from './engine'
 import { benchFight } from './fight'
 import { benchFightLoad } from './fightLoad'
+import { benchIdle } from './idle'
 import { benchMatches } from './matches'
 import { benchMessages } from './net'
 import { benchOpenings } from './openings'
@@ -22,6 +23,7 @@ function once<T>(run: () => Promise<T>): () => Promise<T> {
 const transfer = once(benchTransfer)
 const drawing = once(benchDrawing)
 const openings = once(benchOpenings)
+const idle = once(benchIdle)
 
 /**
  * Counts and ratios within one run, which mean the same on every machine. "A, by B" is A divided by B.
@@ -53,6 +55,9 @@ const benches: [what: string, limit: number, run: () => number | Promise<number>
   ['seconds at the loading screen over that line, after a hero pick of 25 s', 6, benchPick],
   ['draw calls of a frame while a player thinks about the hand', 30, async () => (await drawing()).draws],
   ['changes of their target in that frame', 2, async () => (await drawing()).targets],
+  ['megabytes that the page holds in the lobby', 350, async () => (await idle()).megabytes],
+  ['frames drawn while nothing moves', 0, async () => (await idle()).drawn],
+  ['frames that show nothing new while a red dot beats, by all', 0.1, async () => (await idle()).repeated],
   ['compressed script before the loading screen stands, by 320 kB', 1, benchScript],
   ['tables of 100 times the size, by 100 tables', 3, benchTables],
 ]

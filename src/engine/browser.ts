@@ -15,6 +15,8 @@ import { frameTime } from './time/frameTime'
 const FONT = '"PingFang SC", "Noto Sans CJK SC", "Source Han Sans SC", "Microsoft YaHei", sans-serif'
 /** Most pixels drawn for a design unit; more would cost time and look no better. */
 const MOST_DETAIL = 1.5
+/** Most pixels of a picture that is decoded within a frame; larger ones are decoded on the side, from their file. */
+const MOST_AT_ONCE = 40_000
 
 /**
  * Starts the engine on a canvas and returns at once; drawing begins when the renderer is ready. If the device cannot
@@ -161,12 +163,15 @@ export function browserHost(): Host {
           image.onerror = reject
           image.src = place
         })
+        const { naturalWidth: width, naturalHeight: height } = image
+        // the browser would keep the pixels of the element beside those of the file
+        if (file && width * height > MOST_AT_ONCE) return { image, file, width, height }
         // WebKit crashes, or shows nothing, when a picture is drawn while it is still being decoded
         await image.decode?.().catch(() => {})
+        return { image, width, height }
       } finally {
         if (file) URL.revokeObjectURL(place)
       }
-      return { image, file, width: image.naturalWidth, height: image.naturalHeight }
     },
     json: async url => (await request(url)).json(),
     text: async url => (await request(url)).text(),

@@ -145,6 +145,7 @@ export class DisplayNode extends Emitter {
     return this.#pivotX
   }
   set pivotX(value: number) {
+    if (value === this.#pivotX) return
     this.#pivotX = value
     this._touch(FORM)
   }
@@ -153,6 +154,7 @@ export class DisplayNode extends Emitter {
     return this.#pivotY
   }
   set pivotY(value: number) {
+    if (value === this.#pivotY) return
     this.#pivotY = value
     this._touch(FORM)
   }
@@ -162,6 +164,7 @@ export class DisplayNode extends Emitter {
     return this.#anchorX
   }
   set anchorX(value: number) {
+    if (value === this.#anchorX) return
     this.#anchorX = value
     this._touch(FORM)
   }
@@ -170,6 +173,7 @@ export class DisplayNode extends Emitter {
     return this.#anchorY
   }
   set anchorY(value: number) {
+    if (value === this.#anchorY) return
     this.#anchorY = value
     this._touch(FORM)
   }

@@ -4,7 +4,7 @@ export interface Bitmap {
   readonly height: number
   /** What the browser draws; unset in tests, which draw nothing. */
   readonly image?: TexImageSource
-  /** The file itself, so that the browser can decode it without holding up the frames. */
+  /** The file of a large picture, so that the browser can decode it without holding up the frames. */
   readonly file?: Blob
 }
 

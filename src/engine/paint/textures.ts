@@ -11,9 +11,6 @@ import { drawing } from '../look'
 import { stage } from '../stage'
 import { arrivals } from './arrivals'
 
-/** Most pixels of a picture that is decoded within a frame; larger ones are decoded on the side. */
-const MOST_AT_ONCE = 40_000
-
 /** What the graphics memory holds of a file, for as long as one of the textures cut from it lives. */
 const uploads = new WeakMap<Bitmap, { source: TextureSource; cuts: number }>()
 const textures = new WeakMap<Texture, PixiTexture>()
@@ -44,7 +41,7 @@ function blank(source: TextureSource) {
 function sourceOf(bitmap: Bitmap) {
   const source = new ImageSource({ resource: bitmap.image as HTMLImageElement, autoGarbageCollect: true })
   const { file } = bitmap
-  if (!file || bitmap.width * bitmap.height <= MOST_AT_ONCE) return source
+  if (!file) return source
   files.set(source, file)
   arrivals.add(source, file)
   source.on('unload', () => asleep.add(source))
