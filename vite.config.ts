@@ -45,7 +45,7 @@ const shippedPage: Plugin = {
         .filter(({ name }) => name === 'painter')
         .map(({ fileName }) => ({
           tag: 'link',
-          attrs: { rel: 'modulepreload', fetchpriority: 'low', href: `/${fileName}` },
+          attrs: { rel: 'modulepreload', fetchpriority: 'low', href: `./${fileName}` },
         })),
     ],
   },
@@ -75,13 +75,13 @@ const licenses: Plugin = {
 /** What a release does to its pictures when it has been built. */
 const PACKING = ['packPictures.ts', 'pack.mjs', 'dither.mjs'].map(file => join('tools/art', file))
 
-/** Gives the client the stamp of the files that browsers keep: it is new as soon as one of them is. */
+/**
+ * Gives a mini-game the stamp of the files that its host keeps: it is new as soon as one of them is. Other clients ask
+ * for each file by a name of its own.
+ */
 const stamp: Plugin = {
   name: 'stamp',
-  // what is built has its stamp already
-  apply: (_, { isPreview }) => !isPreview,
-  // tests get it, too
-  enforce: 'pre',
+  apply: () => /game$/.test(process.env.VITE_PLATFORM ?? ''),
   config({ publicDir }) {
     const folder = publicDir as string
     const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.includes('.'))
@@ -94,6 +94,8 @@ const stamp: Plugin = {
 }
 
 export default defineConfig({
+  // the client also runs in a folder of a server, and out of the package of an app
+  base: './',
   publicDir: 'build/public',
   plugins: [oldBrowsers(), shippedPage, licenses, stamp],
   build: {

@@ -70,7 +70,8 @@ export function useSlowLine(hand: Hand, folder: string) {
     pass(ms)
     step(ms)
   }
-  loader.useBundles('bundles.json')
+  const [release = ''] = /assets\/release[\w.]+/.exec(readFileSync(join(folder, 'index.html'), 'utf8')) ?? []
+  loader.useRelease(release)
   return {
     /** Fetches files that the client without a window does not ask for: the page and its scripts. */
     getAll: (...urls: string[]) => Promise.all(urls.map(url => new Promise<unknown>(done => get(url, done)))),

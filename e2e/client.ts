@@ -11,8 +11,8 @@ import { bundleFiles } from '../tools/bundles'
  */
 export type Kind = 'production' | 'development' | 'wxgame' | 'next'
 
-/** What browsers may not keep. For all else a day is longer than any test. */
-const FRESH = /^\/(json\/|(index\.html|fileconfig\.json|bundles\.json)?(\?|$))/
+/** The client runs in any folder of a server, so all tests open it in this one. */
+const BASE = '/game/'
 
 const folder = (kind: Kind) => join(import.meta.dirname, '../build/client', kind)
 
@@ -29,7 +29,8 @@ export async function buildClient(kind: Kind, publicDir?: string) {
     build: { outDir, emptyOutDir: false, minify: isRelease },
   })
   if (isRelease) await packPictures(outDir)
-  bundleFiles(outDir)
+  // a mini-game has no page that could name them
+  if (kind !== 'wxgame') bundleFiles(outDir)
 }
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */
@@ -38,7 +39,8 @@ export async function serveClient(kind: Kind, { versionPort, httpPort }: Practic
     name: 'services',
     configurePreviewServer({ middlewares }) {
       middlewares.use((request, response, next) => {
-        if (!FRESH.test(request.url ?? '')) response.setHeader('Cache-Control', 'max-age=86400')
+        const isKept = request.url?.startsWith(`${BASE}assets/`)
+        response.setHeader('Cache-Control', isKept ? 'max-age=31536000, immutable' : 'no-cache')
         const [file] = /json\/config(_os)?\.json/.exec(request.url ?? '') ?? []
         if (!file) return next()
         const config = JSON.parse(readFileSync(join(folder(kind), file), 'utf8'))
@@ -51,7 +53,7 @@ export async function serveClient(kind: Kind, { versionPort, httpPort }: Practic
     },
   }
   const build = { outDir: folder(kind) }
-  const server = await preview({ build, preview: { port: 0 }, logLevel: 'error', plugins: [services] })
+  const server = await preview({ base: BASE, build, preview: { port: 0 }, logLevel: 'error', plugins: [services] })
   return { url: server.resolvedUrls?.local[0] as string, close: () => server.close() }
 }
 

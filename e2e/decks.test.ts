@@ -104,7 +104,7 @@ test('an empty deck gets heroes, cards and a name, and goes into a match with wh
   await game.tap('FightCardChoose/btn_sure')
   const fielded = game.practice.running?.own.record.fightHeroVOS.map(({ heroID }) => heroID)
   expect([fielded, last()]).toEqual([expect.arrayContaining([heroId]), card])
-  expect(game.requests.some(request => request.url().includes('tower/jfdtdh_skin1.sk'))).toBe(true)
+  expect(game.requests.some(request => request.url().includes('tower/jfdtdh_skin1.'))).toBe(true)
   await game.tap('FightChat/btn_chat')
   await game.tap('FightChatPanel/list_face/3')
   expect(await game.asked(4020)).toMatchObject({ chatId: `${DEW_EMOTE}` })

@@ -4,7 +4,7 @@ import { buildClient } from './client'
 import { openGame } from './game'
 
 /** Where the content server keeps the files of this build. */
-const CONTENT = '/content/'
+const CONTENT = 'content/'
 
 /** Makes the page a mini-game host, which lacks much of what a browser has. */
 function becomeHost(content: string) {
@@ -18,7 +18,7 @@ function becomeHost(content: string) {
   const audio = { play: nothing, stop: nothing, pause: nothing }
   const wx = {
     setEnableDebug() {
-      const url = location.origin + content
+      const url = new URL(content, location.href).href
       const places = { headUrl: url, file_v: url, soundUrl: `${url}sound/` }
       Object.assign((window as unknown as { winConfig: object }).winConfig, places)
     },
@@ -47,7 +47,7 @@ test('in a mini-game host the player comes to the lobby, and the files come from
     await page.route(/\.(png|jpg|atlas|mp3|json|sk)\b/, route => {
       const url = route.request().url()
       asked.push(url)
-      return route.continue({ url: url.replace(CONTENT, '/') })
+      return route.continue({ url: url.replace(CONTENT, '') })
     })
     await page.addInitScript(becomeHost, CONTENT)
     await page.reload()

@@ -7,14 +7,15 @@ import { type Game, KNOWN_PLAYER, openGame } from './game'
 
 const build = join(import.meta.dirname, '../build')
 const folder = join(build, 'next')
+const page = join(build, 'client/next/index.html')
 
-/** Files that have come over the line, without scripts, what is always asked for, and the heroes of a new opponent. */
+/** Files that have come over the line, without what is always asked for, and the heroes of a new opponent. */
 const fetched = () =>
   performance
     .getEntriesByType('resource')
     .filter(entry => (entry as PerformanceResourceTiming).transferSize > 0)
-    .map(({ name }) => new URL(name).pathname)
-    .filter(path => !/^\/(assets|json|bundles\.json|fileconfig\.json|dragon|common\/piece_panel)/.test(path))
+    .map(({ name }) => name.replace(/^.*?\/(json|assets)\//, '$1/').replace(/\.\w{8}(?=\.\w+$)/, ''))
+    .filter(path => !/^(json|assets\/(dragon|common\/piece_panel))\//.test(path))
     .sort()
 
 /** From the lobby into a fight with the player's own lineup. */
@@ -41,14 +42,25 @@ test('a player who comes back after a release asks only for what it has changed,
     writeFileSync(join(folder, 'ui.json'), JSON.stringify(layouts))
     const changed = ['common/bigImg/map_01.png', 'res/atlas/common/headFrame.png', 'sound/win.mp3']
     for (const file of changed) appendFileSync(join(folder, file), '\0')
+    const oldPage = readFileSync(page)
     await buildClient('next', folder)
+    const newPage = readFileSync(page)
+
+    // all of the release is there but its page, which has not been copied yet or has been taken back
+    writeFileSync(page, oldPage)
     // the fight would go on
     game.practice.renewAccount(false)
+    await game.page.reload()
+    await game.sees('MainScene')
+    expect([await game.isShown('MainScene/novelty'), await game.page.evaluate(fetched)]).toEqual([false, []])
+
+    writeFileSync(page, newPage)
     await game.page.reload()
     await game.sees('MainScene/novelty')
     await fight(game)
     await game.sees('FightScene/novelty')
-    expect(await game.page.evaluate(fetched)).toEqual([...changed.map(file => `/${file}`), '/ui.json'])
+    const news = [...changed, 'release.json', 'ui.json'].map(file => `assets/${file}`)
+    expect(await game.page.evaluate(fetched)).toEqual(news.sort())
     expect(game.errors).toEqual([])
   } finally {
     await game.close()

@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join, sep } from 'node:path'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import type { FileEntry } from '../src/engine'
-import type { ReleaseFiles } from '../src/engine/files/bundles'
+import { keptAt, type ReleaseFiles } from '../src/engine/files/bundles'
 
 /** Files below this size take less time on a phone's line than the request for them. */
 const SMALL = 16 * 1024
@@ -22,6 +22,7 @@ const SOURCES: (() => FileEntry[])[] = [
 ]
 
 const hashOf = (content: string | Uint8Array) => createHash('sha256').update(content).digest()
+const stampOf = (content: string | Uint8Array) => hashOf(content).toString('hex', 0, 4)
 
 /** Paths of the files, an atlas with its pictures. */
 export function pathsOf(entries: readonly FileEntry[], folder: string): string[] {
@@ -41,9 +42,7 @@ function groupFiles(folder: string) {
   for (const [place, list] of SOURCES.entries()) {
     for (const other of [LanguageUtils.CHINESE, LanguageUtils.TRADITIONALCHINESE]) {
       LanguageUtils.language = other
-      // figures have no stamp, since browsers keep them from one release to the next
-      const stamped = list().filter(({ url }) => url.includes('?'))
-      for (const path of pathsOf(stamped, folder)) {
+      for (const path of pathsOf(list(), folder)) {
         if (seen.has(path) || !existsSync(join(folder, path))) continue
         seen.add(path)
         const content = readFileSync(join(folder, path))
@@ -78,31 +77,37 @@ export function planBundles(folder: string): Bundle[] {
   const parts = [...groupFiles(folder)].flatMap(partsOf).filter(({ length }) => length >= FEWEST)
   return parts.map(part => {
     const content = Buffer.concat(part.map(([, bytes]) => bytes))
-    const name = `bundles/${hashOf(content).toString('hex').slice(0, 16)}.bin`
+    const name = keptAt('bundle.bin', stampOf(content))
     return { name, content, files: part.map(([path, { length }]) => [path, length]) }
   })
 }
 
-/** Files that are asked for with a stamp. */
-const STAMPED = /^(common|cn|tw|res|sound)\b.*\.|^ui\.json/
+/** Files that browsers keep. The client reads its tables, texts and settings anew at each start. */
+const KEPT = /^(common|cn|tw|res|dragon|tower|face|sound)\b.*\.|^(ui|fileconfig)\.json/
 
-/** A stamp for each file by its content, so that a returning player fetches only what has changed. */
-function stampFiles(folder: string) {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => STAMPED.test(file))
-  const stampOf = (file: string) => hashOf(readFileSync(join(folder, file))).toString('hex', 0, 4)
-  return Object.fromEntries(files.map(file => [file.split(sep).join('/'), stampOf(file)]))
-}
-
-/** Puts the small files of a built client into bundles beside them, and tells the stamps of all. */
+/**
+ * Gives a built client the files that browsers keep, each under a name that changes with its content: a copy of every
+ * single file, the small ones also in bundles, and the list of both, which the page names.
+ */
 export function bundleFiles(folder: string) {
   const bundles = planBundles(folder)
-  mkdirSync(join(folder, 'bundles'), { recursive: true })
   for (const { name, content } of bundles) writeFileSync(join(folder, name), content)
-  const release: ReleaseFiles = {
+  const release: Required<ReleaseFiles> = {
     bundles: Object.fromEntries(bundles.map(({ name, files }) => [name, files])),
-    stamps: stampFiles(folder),
+    stamps: {},
   }
-  writeFileSync(join(folder, 'bundles.json'), JSON.stringify(release))
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => file.split(sep).join('/'))
+  for (const file of files.filter(file => KEPT.test(file)).sort()) {
+    release.stamps[file] = stampOf(readFileSync(join(folder, file)))
+    cpSync(join(folder, file), join(folder, keptAt(file, release.stamps[file])))
+  }
+  const list = JSON.stringify(release)
+  const name = keptAt('release.json', stampOf(list))
+  writeFileSync(join(folder, name), list)
+  // it is on its way while the scripts are still coming
+  const link = `<link rel="preload" as="fetch" crossorigin href="${name}">`
+  const page = join(folder, 'index.html')
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `  ${link}\n  </head>`))
 }
 
 if (process.argv[1] === import.meta.filename) bundleFiles(process.argv[2])

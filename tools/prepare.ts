@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildArt } from './art'
 import { buildSkeletons } from './figures'
@@ -19,8 +19,6 @@ export async function prepare(out = join(import.meta.dirname, '../build/public')
   buildTables(out)
   await drawings
   buildLayouts(out)
-  // only a built client has bundles
-  writeFileSync(join(out, 'bundles.json'), '{}')
 }
 
 if (process.argv[1] === import.meta.filename) await prepare()

@@ -9,6 +9,8 @@ export interface Page {
   isIOS: boolean
   /** With query and fragment. */
   url: string
+  /** Address of the list of a release's files. Pages that are not built have none. */
+  release?: string
   reload(): void
   /** The opened page gets no access to this one. */
   open(url: string): void
@@ -62,6 +64,10 @@ const browserPage: Page = {
   },
   get url() {
     return location.href
+  },
+  get release() {
+    // the document of a mini-game host can do little
+    return document.querySelector?.('link[as=fetch]')?.getAttribute('href') ?? undefined
   },
   reload: () => location.reload(),
   open: url => void window.open(url, '_blank', 'noopener'),

@@ -8,13 +8,16 @@ export type Platform = (typeof ReleasePlatform)[keyof typeof ReleasePlatform] | 
 /** Sign-in kinds: 1 guest, 2 phone, 3 TapTap, 4 Apple, 5 Facebook, 6 Google. */
 type LoginKinds = readonly number[]
 
+/** Version of the resources. */
+const resourceVersion = '2.5.900'
+
 /** What the build is made for, as the environment of the build command tells; by default the domestic app. */
 const {
   VITE_PLATFORM = ReleasePlatform.APP,
   VITE_EDITION,
   VITE_KIND,
   VITE_SIGN_IN,
-  VITE_STAMP = '',
+  VITE_STAMP = resourceVersion,
 } = import.meta.env ?? {}
 const platform = VITE_PLATFORM as Platform
 const os = VITE_EDITION === 'os'
@@ -23,7 +26,6 @@ const online = VITE_KIND !== 'test'
 /** The sign-ins of the domestic edition, unless the build names its own. */
 const signIns = (kinds: LoginKinds): LoginKinds => VITE_SIGN_IN?.split(',').map(Number) ?? kinds
 
-const resourceVersion = '2.5.900'
 const contentUrl = `${deployment.cdn}plonx/${resourceVersion}/`
 /** Released mini-games fetch their files; all other builds bring them along. */
 const filesUrl = online && [ReleasePlatform.WX, ReleasePlatform.QQ].includes(platform as never) ? contentUrl : ''
@@ -126,7 +128,7 @@ export const AppConfig = {
   welfareWebUrl: deployment.welfareWebUrl,
 }
 
-/** New in each build in which a file that browsers keep has changed. */
+/** In mini-games it is new as soon as a file is that their hosts keep. */
 const buildStamp = `?v=${VITE_STAMP}`
 
 /** Suffixes of file addresses. */

@@ -29,10 +29,12 @@ function whenSized(begin: () => void) {
 
 export function findFiles(ready: () => void) {
   if (!config.online) loader.formatUrl = stampUrl
-  // the hosts of mini-games open files by their addresses alone
-  if (!config.headUrl) loader.useBundles('bundles.json')
   loader.addressOf = path => config.headUrl + path + version.cacheRes
-  loader.useAtlasMap('fileconfig.json', ready)
+  const readMap = () => loader.useAtlasMap('fileconfig.json', ready)
+  // the hosts of mini-games open files by their paths alone
+  const release = config.headUrl ? undefined : page.release
+  if (release) loader.useRelease(release, readMap)
+  else readMap()
 }
 
 /** A phone shows the whole of one dimension of the design size and less of the other; a desktop window shows all. */

@@ -31,7 +31,9 @@ async function dither(png: Buffer, packed: Buffer) {
 /** Packs the pictures of a client that is built for players. It takes a while, so other builds leave it out. */
 export async function packPictures(folder: string) {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.png'))
-  await Promise.all(files.map(file => pack(join(folder, file))))
+  // what an earlier build has left there is packed, and named by its content
+  const drawn = files.filter(file => !file.startsWith('assets'))
+  await Promise.all(drawn.map(file => pack(join(folder, file))))
 }
 
 if (process.argv[1] === import.meta.filename) await packPictures(process.argv[2])

@@ -97,7 +97,7 @@ export const oldBrowsers = (): Plugin => {
       order: 'post',
       handler() {
         const source = readFileSync(join(import.meta.dirname, 'first.js'), 'utf8').replace(/^ *\/\/.*\n/gm, '')
-        return [{ tag: 'script', children: source.replace('STAND_INS', `/${address}`), injectTo: 'body' }]
+        return [{ tag: 'script', children: source.replace('STAND_INS', `./${address}`), injectTo: 'body' }]
       },
     },
   }

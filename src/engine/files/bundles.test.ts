@@ -32,13 +32,13 @@ beforeEach(() => {
   hand = startHeadless({
     files(url) {
       reads.push(url)
-      const path = url.split('?')[0]
-      if (path === 'bundles.json')
+      const path = url.split('?')[0].replace(/^assets\/(\w+)\.1/, '$1')
+      if (path === 'release.json')
         return JSON.stringify({ bundles: { 'small.bin': sizes }, stamps: { 'two.txt': '1', 'large.txt': '1' } })
       return path === 'small.bin' ? bundle : (small[path] ?? path)
     },
   })
-  loader.useBundles('bundles.json')
+  loader.useRelease('release.json')
   hand.step()
   reads = []
 })
@@ -52,35 +52,35 @@ function load(list: FileEntry[]) {
 }
 
 test('small files come in one bundle, which is not fetched again for a file that was dropped', () => {
-  expect([load(entries), reads]).toEqual([4, ['small.bin', 'large.txt']])
+  expect([load(entries), reads]).toEqual([4, ['small.bin', 'assets/large.1.txt']])
   expect(loader.get('one.txt?v=1')).toBe('战')
   loader.drop('two.txt?v=1')
   expect([load(entries), loader.get('two.txt?v=1'), reads.length]).toEqual([4, 'two', 2])
 })
 
-test('until a file changes, it is asked for and played by the address that browsers know', () => {
+test('a file is asked for and played under the name that it has until it changes', () => {
   loader.formatUrl = url => url.replace('cdn:', '')
   load(['cdn:large.txt?v=2', 'new.txt?v=2', 'large.txt'].map(url => ({ url, type: 'text' })))
-  expect(reads).toEqual(['large.txt?v=1', 'new.txt?v=2', 'large.txt'])
+  expect(reads).toEqual(['assets/large.1.txt', 'new.txt?v=2', 'assets/large.1.txt'])
 
   const [read, play] = [vi.spyOn(host, 'read'), vi.spyOn(host, 'play')]
   load([...entries, { url: 'two.txt?v=2', type: 'sound' }])
   sound.effect('two.txt?v=2')
   const [, known] = read.mock.calls.find(([kind]) => kind === 'sound') ?? []
-  expect([known, play.mock.calls[0][0]]).toEqual(['two.txt?v=1', 'two.txt?v=1'])
+  expect([known, play.mock.calls[0][0]]).toEqual(['assets/two.1.txt', 'assets/two.1.txt'])
 })
 
 test('one small file alone is not worth the bundle', () => {
-  expect([load(entries.slice(1, 2)), reads]).toEqual([1, ['two.txt?v=1']])
+  expect([load(entries.slice(1, 2)), reads]).toEqual([1, ['assets/two.1.txt']])
 })
 
 test.each<[what: string, content: Uint8Array | undefined, single: string[]]>([
-  ['cannot be had', undefined, ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
-  ['ends too early', whole.subarray(0, 20), ['one.txt?v=1', 'two.txt?v=1', 'three.png?v=1']],
+  ['cannot be had', undefined, ['one.txt?v=1', 'assets/two.1.txt', 'three.png?v=1']],
+  ['ends too early', whole.subarray(0, 20), ['one.txt?v=1', 'assets/two.1.txt', 'three.png?v=1']],
   ['holds a damaged picture', Buffer.from(whole).fill(0, 6), ['three.png?v=1']],
 ])('if a bundle %s, its files come on their own', (_, content, single) => {
   bundle = content
-  expect([load(entries), reads.filter(url => url !== 'large.txt')]).toEqual([4, ['small.bin', ...single]])
+  expect([load(entries), reads.filter(url => !url.includes('large'))]).toEqual([4, ['small.bin', ...single]])
 })
 
 test('files for later leave room for files needed now, and of those for later the latest list comes first', () => {

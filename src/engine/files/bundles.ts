@@ -1,12 +1,15 @@
-/** What a release tells about its files. */
+/** What a release tells about the files that browsers keep. Their names change with their content. */
 export interface ReleaseFiles {
   /** Address of each bundle → the files in it, one after the other, with their sizes in bytes. */
   bundles?: Record<string, [path: string, size: number][]>
-  /** Path → a stamp that stays the same until the file changes. */
+  /** Path → the stamp in the file's name. */
   stamps?: Record<string, string>
 }
 
-/** The path of an address, without the stamp of the release that may follow it. */
+/** Where a release keeps the file of a path: "common/bg.png" → "assets/common/bg.12bbedf3.png". */
+export const keptAt = (path: string, stamp: string) => `assets/${path.replace(/\.\w+$/, `.${stamp}$&`)}`
+
+/** The path of an address, without the query that may follow it. */
 const pathOf = (url: string) => url.split('?')[0]
 
 class Bundle {
@@ -44,10 +47,10 @@ export class Bundles {
     this.#stamps = stamps
   }
 
-  /** The address of a file with a stamp of its own, by which browsers know it from older releases. */
+  /** Where the file of an address is fetched: no other release has another one there, so browsers may keep it. */
   ownAddress(url: string) {
-    const [path, stamp] = url.split('?')
-    return stamp && path in this.#stamps ? `${path}?v=${this.#stamps[path]}` : url
+    const path = pathOf(url)
+    return path in this.#stamps ? keptAt(path, this.#stamps[path]) : url
   }
 
   /** Bundles worth fetching for these addresses: at least half of each is wanted. Each bundle is given only once. */

@@ -200,9 +200,13 @@ class Loader extends Emitter {
     return this.#bundles.ownAddress(this.formatUrl(url))
   }
 
-  /** Reads which files come in bundles, and their stamps. Until then each comes on its own. */
-  useBundles(url: string) {
-    this.load([{ url, type: 'json' }], { done: () => this.#bundles.use(this.get<ReleaseFiles>(url) ?? {}) })
+  /** Reads which files come in bundles, and the names of all. Without them each comes on its own, by its path. */
+  useRelease(url: string, ready?: () => void) {
+    const done = () => {
+      this.#bundles.use(this.get<ReleaseFiles>(url) ?? {})
+      ready?.()
+    }
+    this.load([{ url, type: 'json' }], { done })
   }
 
   /**
