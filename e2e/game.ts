@@ -109,10 +109,8 @@ export async function openGame({
       if (!location.host) return
       for (const [key, value] of Object.entries(stored))
         if (!localStorage.getItem(key)) localStorage.setItem(key, value)
-      // registered before the client, which starts with the same event
-      window.addEventListener('load', () =>
-        Object.assign((window as unknown as { winConfig: object }).winConfig, build),
-      )
+      // registered before the client, which starts with the same event, if it has come
+      window.addEventListener('load', () => Object.assign((window as { winConfig?: object }).winConfig ?? {}, build))
     },
     { stored, build: { errorInterface: `http://127.0.0.1:${practice.httpPort}/clientError/`, ...build } },
   )

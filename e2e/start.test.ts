@@ -133,6 +133,16 @@ test('a login on another device signs the player out, who may sign in again', as
   other.close()
 })
 
+test('without its first script the page says so, and a tap asks for it again', async () => {
+  const missing = /index-/
+  const { page } = await open({ missing })
+  const notice = page.getByText('网络异常，请点击屏幕重新连接')
+  await notice.waitFor()
+  await page.unroute(missing)
+  await notice.click()
+  await game.sees('MainScene')
+})
+
 test('without the script that draws, or the memory to draw in, the page says so and offers a restart', async () => {
   const missing = /painter/
   const { page, errors } = await open({ missing })
