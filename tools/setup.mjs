@@ -39,7 +39,9 @@ if (process.argv.includes('browser') && !findChromium()) {
       'fonts-noto-color-emoji',
     )
   } else {
-    console.error('The browser tests need Chromium: install it, or name it in the environment variable CHROMIUM.')
+    console.error(
+      'The browser tests need Chrome or Chromium: install one, or name it in the environment variable CHROMIUM.',
+    )
     process.exit(1)
   }
 }
