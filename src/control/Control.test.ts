@@ -577,6 +577,15 @@ describe('popups', () => {
     expect(shown().filter(name => name.endsWith('Panel'))).toEqual(['OpenBoxAniPanel'])
   })
 
+  it('bring pictures that the scene beneath them lacks after a new start', () => {
+    build('BountyAlivePanel')
+    const load = vi.spyOn(loader, 'load')
+    Control.showBountyAlivePanel()
+    hand.run(100)
+    expect(load.mock.calls.flatMap(([list]) => list).some(({ url }) => url.includes('bounty_scene/shelf'))).toBe(true)
+    expect(shown()).toEqual(['BountyAlivePanel'])
+  })
+
   it('show another hero in an open panel', () => {
     build('HeroInfoPanel')
     Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }

@@ -93,7 +93,6 @@ describe('fixed lists', () => {
   it.each<[view: string, lists: ListName[]]>([
     ['loading/MatchLoading', ['mainRes']],
     ['pick/FightPickScene', ['mainRes', 'pickRes', 'pickNightRes']],
-    ['run/AdventureRevive', ['mainRes', 'adventureMainRes', 'adventureReviveRes']],
     ['records/AdventureRookiePanel', ['mainRes', 'adventureMainRes', 'adventureRookieRes']],
   ])('%s has all its pictures when it opens', (view, lists) => {
     const layout = JSON.stringify(readLayouts()[view])

@@ -53,6 +53,6 @@ export const lobby = {
 
   showJoinFriendPanel: waits('JoinFriendPanel', 'friendRes'),
   showBountyStart: waits('BountyStart', 'bountyRes', 'bountyIsleRes'),
-  showBountyAlivePanel: shows('BountyAlivePanel'),
+  showBountyAlivePanel: waits('BountyAlivePanel', 'bountyIsleRes'),
   showBountyGetReward: shows('BountyGetReward'),
 }

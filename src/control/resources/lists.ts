@@ -73,7 +73,7 @@ export const resourceLists = {
     atlasPairs: 'adventure_temple',
   },
   adventureReviveRes: {
-    images: 'fight_result/tx_pwdj[1-11] adventure_result/img_huo',
+    images: 'fight_result/tx_pwdj[1-11]',
     atlasPairs: 'fight_result',
   },
   adventureCrossRecordRes: {
