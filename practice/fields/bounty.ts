@@ -105,10 +105,5 @@ function addAttempt({ today }: Host['account']) {
   return true
 }
 
-/** The next midnight by the clock of this machine, in the form that the client reads. */
-function midnight({ now }: Host) {
-  const date = new Date(now())
-  const two = (value: number) => String(value).padStart(2, '0')
-  date.setHours(24, 0, 0, 0)
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())} 00:00:00`
-}
+/** The next midnight by the clock of this machine. */
+const midnight = ({ now }: Host) => new Date(new Date(now()).setHours(24, 0, 0, 0)).toISOString()

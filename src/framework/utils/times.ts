@@ -32,9 +32,12 @@ export function timeToString(time: number, separator = ' '): string {
   return day + separator + [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')
 }
 
+/** A date text of the server in ms since 1970; one without a time zone is taken for local time. NaN for any other. */
+export const timeOf = (date: string) => Date.parse(date.includes('T') ? date : viewDateToTimeStamp(date))
+
 /** A date text of the server as local date and time; unchanged if it cannot be read. */
 export function localTime(date: string): string {
-  const time = Date.parse(date.includes('T') ? date : viewDateToTimeStamp(date))
+  const time = timeOf(date)
   return Number.isNaN(time) ? date : timeToString(time)
 }
 

@@ -298,6 +298,10 @@ describe('before a run', () => {
     expect(panel.txt_cd.text).toBe(text)
   })
 
+  it('the player waits for the moment that the server tells, in whatever time zone he is', () => {
+    expect(start({ refillTime: at(125) }).txt_cd.text).toBe('距离下次重置2分钟5秒')
+  })
+
   it('asks anew after a lost line, since an attempt may have been bought or a run begun', () => {
     const panel = start({})
     forget()

@@ -13,7 +13,7 @@ import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
-import { secondsUntil } from '../../framework/utils/times'
+import { secondsUntil, timeOf } from '../../framework/utils/times'
 import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
@@ -186,8 +186,8 @@ function leaveEnded() {
 function readAttempts(message: MsgRead) {
   const { bountyRoom } = Data
   bountyRoom.changeHaveTime = message.readInt()
-  // some hosts read dates with slashes only; a text that is no date gives neither a countdown nor a refill
-  const refill = Date.parse(message.readString().replaceAll('-', '/'))
+  // a text that is no date gives neither a countdown nor a refill
+  const refill = timeOf(message.readString())
   bountyRoom.isRefilled = !Number.isNaN(refill)
   bountyRoom.changeTime = bountyRoom.isRefilled ? secondsUntil(refill) : 0
   bountyRoom.extraAddTime = message.readByte()
