@@ -168,13 +168,13 @@ it('what a phone asks on waking up has its whole time for an answer', async () =
   expect(Line.latest).not.toBe(line)
 })
 
-it('a phone whose clock is set forward reads anew how long everything takes', async () => {
+it('a phone whose clock is set forward reads anew how long everything takes, even in a single turn', async () => {
   await play()
   const line = Line.latest
   const time = hand.wall
   const tell = () => line.say(HEARTBEAT, { time })
   tell()
-  hand.wall += 3_600_000
+  hand.wall += 11_000
   // a single answer may only be late
   tell()
   await wait(2100)

@@ -4,8 +4,8 @@ import { clock } from '../../engine'
 let leads: number[] = []
 const ANSWERS = 5
 
-/** A smaller change of the device's clock, in ms, does no harm. */
-const HARMLESS = 60_000
+/** A smaller change of the device's clock, in ms, does little harm. A larger one may cost a turn. */
+const HARMLESS = 10_000
 
 /** An answer can only be late, so the latest time among the last few is the truest. */
 const lead = () => leads.length && Math.max(...leads)
