@@ -3,6 +3,7 @@ import { Data } from '../data/Data'
 import { stage, storage } from '../engine'
 import type { Hand } from '../engine/headless'
 import { AppConfig, config } from '../framework/config'
+import { deployment } from '../framework/deployment'
 import { EventName } from '../framework/EventName'
 import { eventUtils } from '../framework/events'
 import { AppInterface } from './AppInterface'
@@ -79,6 +80,21 @@ test('documents open in the browser of the phone, and without a shell in the gam
     'openApp',
     { androidPkg: 'android.intent.action.VIEW', uri: AppConfig.agreementWebUrl },
   ])
+})
+
+test.each([
+  ['the app of its store, if the phone has it', 'android', true, false, { androidPkg: 'com.taptap' }],
+  ['the web page of its store', 'android', false, false, { mimeType: 'text/html' }],
+  ['the store of the phone', 'android', true, true, { uri: expect.stringMatching(/^market:/) }],
+  ['the store of the phone', 'ios', true, false, { iosUrl: 'home' }],
+  ['the store of the phone', 'ios', true, true, { iosUrl: 'overseas' }],
+] as const)('an update opens %s: on %s, installed %s, overseas %s', (_, system, installed, os, expected) => {
+  vi.spyOn(deployment, 'appStoreUrl', 'get').mockReturnValue('home')
+  vi.spyOn(deployment, 'appStoreOsUrl', 'get').mockReturnValue('overseas')
+  phone(system, { appInstalled: { installed } })
+  config.os = os
+  AppInterface.callUpdate()
+  expect(calls.at(-1)).toEqual(['openApp', expect.objectContaining(expected)])
 })
 
 test('sign-ins fill the identity or say why not', () => {

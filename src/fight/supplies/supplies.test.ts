@@ -154,8 +154,9 @@ describe('an offer', () => {
     expect(menu.onDisplay).toBe(false)
   })
 
-  it('comes back when it is dropped beside the heroes, also while a purchase has no answer', () => {
+  it('comes back when it is dropped beside the heroes, also after an answer that was lost with the line', () => {
     match.drag(cell(0).icon, match.unit(QIN))
+    Control.removeWait()
     match.drag(cell(1).icon, match.scene.icon.btn_show)
     expect([match.sent.length, cell(0).icon.visible, cell(1).icon.visible]).toEqual([1, false, true])
   })

@@ -239,6 +239,9 @@ describe('the goods panel', () => {
     hand.tap(panel.btn_blue)
     hand.tap(panel.btn_yellow)
     expect(done).toEqual(['showTalentInfoPanel', 'tips 确定购买【卡牌】吗？', 'wait', '2072'])
+    // nothing of it lies over the next goods
+    panel = open(2, PACK)
+    expect([panel.hero.visible, panel.card.visible, panel.icon.visible]).toEqual([false, false, true])
   })
 
   it('leaves goods for real money to the store', () => {

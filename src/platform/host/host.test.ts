@@ -4,6 +4,7 @@ import type { Hand } from '../../engine/headless'
 import { config, ReleasePlatform } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { sound } from '../../framework/sound'
 import { calls, openPlatform, since } from '../fixture'
 import { MiniInterface } from '../MiniInterface'
 import { callHost } from '../miniHost'
@@ -163,6 +164,15 @@ it.each([
   expect(create).toHaveBeenCalledWith({ adUnitId: 'B', style: { left: 0, top: 0, width: expected, height: 0 } })
   ears.onResize()
   expect(made.style).toMatchObject({ top: 744, left: (width - 300) / 2 })
+})
+
+test('the game is silent in the background, and heard again when it comes back', () => {
+  start()
+  const heard = [ears.onHide, ears.onShow].map(happens => {
+    happens()
+    return !sound.isMuted
+  })
+  expect(heard).toEqual([false, true])
 })
 
 test('however often the game comes back, a new version asks for a fresh start once', () => {

@@ -60,6 +60,12 @@ function carry(hero: ItemAdventureHero, to: DisplayNode) {
   match.hand.run(300)
 }
 
+it('the bag shows what comes in while the panel is open', () => {
+  open()
+  match.receive(7301, { code: 1, mode: ADVENTURE, worn: [], bag: [{ bagPos: 0, equipId: KNIFE }] })
+  expect(panel.list.array[0]).toBe(KNIFE)
+})
+
 it('heroes change places when one is dropped on another, and go back from anywhere else', () => {
   open()
   carry(heroIn(2), panel.slot_4)
