@@ -1,14 +1,18 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest'
 import { Phase, Status } from '../../practice/match/Match'
 import { type Client, openClient } from '../../tools/client'
+import { isFight } from '../adventure/events/kinds'
 import { openRooms } from '../boot/rooms'
 import { Control } from '../control/Control'
 import { isResultOpen } from '../control/fight'
 import { Data } from '../data/Data'
 import { RANK_CRAZY_MODEL, RANK_MODEL } from '../data/roomModes'
 import { eventUtils } from '../framework/events'
+import { game } from '../framework/game'
 import { sceneLayer } from '../framework/sceneLayer'
+import { playAdventure } from '../lobby/main/playButtons'
 import { SocketEventStateUtils } from '../net'
+import { MiniInterface } from '../platform/MiniInterface'
 import { askForMatch } from './queue/askForMatch'
 
 const AWAY_MS = 400_000
@@ -50,6 +54,22 @@ it('a player who signs in again during a fight sees the rest of it', async () =>
   await client.until(() => sceneLayer.shown('FightScene'))
   await client.wait(2000)
   expect([Data.room.round, Data.temporary.fightAnimation]).toEqual([1, true])
+})
+
+it('a player who comes back into a fight of the adventure twice in a row stays in it', async () => {
+  client = await openClient({ frameMs: 50 })
+  client.practice.adventure.start('enemyNormal')
+  await client.until(() => sceneLayer.shown('MainScene'))
+  playAdventure()
+  const event = () => Data.adventureUtils.eventArr.find(event => event && isFight(event.type))
+  await client.until(() => sceneLayer.shown('AdventureChallengeScene') && event())
+  game.server.send(20008, event()?.id ?? '')
+  await client.until(() => Data.room.round)
+  // after a lost line, each return from the background asks for the room
+  Data.temporary.reConnect = true
+  for (const _ of 'ab') MiniInterface.onShow()
+  await client.wait(5000)
+  expect(Data.temporary.scene).toBe('fight')
 })
 
 it('a newcomer who signs in again while his first match is loading gets into it', async () => {
