@@ -4,7 +4,7 @@ import { Words } from '../../data/LanguageUtils'
 import type { BagEntry } from '../../data/player'
 import { getBagList } from '../../data/proxy/bag'
 import { cardAll } from '../../data/proxy/cards'
-import { type DisplayNode, tweens } from '../../engine'
+import { type DisplayNode, timers, tweens } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
@@ -45,6 +45,8 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true,
     this.attach(Hearing).to({
       [EventName.BAG_UPDATE]: () => this.#fill(),
       [EventName.BAG_OPEN_GRID]: () => this.#fill(),
+      // gifts come one by one
+      [EventName.UPDATE_ORIGIN]: () => timers.atFrameEnd(this, this.#fill),
       // what a pack has brought, and later the cards and runes that come with a hero
       [EventName.HAVE_NEW_HERO_TALENT]: () => this.#count(),
       [EventName.RUNE_HAVE_CHECKOUT]: () => this.#count(),

@@ -53,6 +53,10 @@ describe('the shelves', () => {
     expect(done).toEqual([])
     hand.tap(cells()[0])
     expect(done).toEqual(['showBagUse'])
+    // a gift comes meanwhile
+    answer(2140, { itemId: CHART, num: 2 })
+    hand.step()
+    expect(cells()[1].txt_num.text).toBe('×6')
   })
 
   it('close up when an item is used up, and gold unlocks more places', () => {
