@@ -93,6 +93,7 @@ describe('fixed lists', () => {
   it.each<[view: string, lists: ListName[]]>([
     ['loading/MatchLoading', ['mainRes']],
     ['pick/FightPickScene', ['mainRes', 'pickRes', 'pickNightRes']],
+    ['cards/ItemHeroCardEditTalent', ['mainRes', 'heroCardEditRes']],
     ['records/AdventureRookiePanel', ['mainRes', 'adventureMainRes', 'adventureRookieRes']],
   ])('%s has all its pictures when it opens', (view, lists) => {
     const layout = JSON.stringify(readLayouts()[view])

@@ -136,7 +136,7 @@ export const resourceLists = {
     lists: 'matchRes',
   },
   heroCardEditRes: {
-    images: 'hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2',
+    images: 'hero_card_edit/img_bjkzbg hero_card_edit/img_bjkzbox[1-2] hero_card_edit/img_tsbox2 fight_card/img_yx',
     atlasPairs: 'hero_card_edit',
     lists: 'heroGroupRes',
   },
