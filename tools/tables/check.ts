@@ -10,6 +10,7 @@ import {
   LEVELS,
   listOf,
   MIXED,
+  ONE_CELL,
   OPTIONAL,
   PARTS,
   PICTURES,
@@ -73,13 +74,15 @@ function usual<T>(values: T[]): T | undefined {
   return [...counts].sort(([, a], [, b]) => b - a)[0]?.[0]
 }
 
+const rowsOf = (tables: Tables, table: string) => tables.get(table) ?? []
+
 /** No id comes twice. */
 function* doubled(tables: Tables): Faults {
-  for (const entries of tables.values()) {
+  for (const entries of [...tables.values(), ONE_CELL.flatMap(table => rowsOf(tables, table))]) {
     const first = new Map<string, Entry>()
     for (const entry of entries) {
       const other = first.get(`${entry.id}`)
-      if (other) yield [entry, `has the same id as line ${other.line}, and only one of them counts`]
+      if (other) yield [entry, `has the same id as ${other.file}:${other.line}, and only one of them counts`]
       else first.set(`${entry.id}`, entry)
     }
   }
@@ -115,8 +118,6 @@ function* unlikeOthers(tables: Tables): Faults {
     }
   }
 }
-
-const rowsOf = (tables: Tables, table: string) => tables.get(table) ?? []
 
 /** The cells of a column, or a part of its rows. */
 function* cellsOf(tables: Tables, name: string): Generator<[Entry, Cell]> {

@@ -11,6 +11,15 @@ export type Row = Record<string, Cell>
 /** The column that tells rows apart, where it isn't the first one. */
 export const KEYS: Record<string, string> = { excel_rank_dailyReward: 'rewardID' }
 
+/** Tables that share no id, since one cell may name a row of any of them. */
+export const ONE_CELL = [
+  'excel_battleCard211114',
+  'excel_rune',
+  'excel_equipment',
+  'excel_adv_bless',
+  'excel_adv_demon',
+]
+
 /** Columns that hold a number in some rows, and a list of them as a text in others. */
 export const MIXED = /^(cardKeyWord|basePoint|triggerReqCoe|(base|trigger)Effect(Count|Target)|effect)$/
 
