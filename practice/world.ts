@@ -70,7 +70,10 @@ interface Challenge {
 const skinsOf = (heroId: number) =>
   skinRows
     .filter(row => row.heroID === heroId)
-    .map((row): [string, Amount] => [row.skinID, amountOf(row.cost.replace('_', '|'))])
+    .flatMap(({ skinID, cost }) => {
+      const prices = listOf(cost).map(price => amountOf(price.replace('_', '|')))
+      return listOf(skinID).map((skin, i): [string, Amount] => [skin, prices[i]])
+    })
 
 export const heroes = new Map(
   heroRows
