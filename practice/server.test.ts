@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { cut, type Practice, shapes, startPractice } from '.'
 import { Peer } from './peer'
 import type { Options } from './server'
+import { constants } from './world'
 
 let practice: Practice
 afterEach(() => practice.stop())
@@ -53,7 +54,7 @@ describe('signing in', () => {
     const first = await heroes({ seed: 3 })
     expect(await heroes({ seed: 3 })).toEqual(first)
     expect(await heroes({ seed: 4 })).not.toEqual(first)
-    expect(await heroes({ newcomer: true })).toHaveLength(10)
+    expect(await heroes({ newcomer: true })).toHaveLength(constants.cardGroup_defaultInitHero.length)
     expect(practice.account.step).toBe(0)
   })
 

@@ -6,13 +6,17 @@ import { expect, test } from 'vitest'
 import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import { pathsOf, planBundles } from './bundles'
+import { readTables } from './tables'
 
 /**
  * Limits for the files that every player waits for, measured without a browser, so that no growth goes unnoticed. The
  * pictures are measured as they are drawn. A release packs them to a third of that, so that more of them fit into
  * bundles; `npm run bench` measures the real transfer.
  */
-const MOST = { requests: 86, megabytes: 10.7, scriptKilobytes: 320 }
+const MOST = { requests: 86, megabytes: 7.45, kilobytesOfEach: 15.5, scriptKilobytes: 320 }
+
+/** Files that hold something of each hero and item, and grow with their tables. */
+const OF_EACH = /^(json\/excel|res\/atlas\/common\/(hero_head|role|prop_icon|card))\b/
 
 const root = join(import.meta.dirname, '../build/public')
 
@@ -21,11 +25,14 @@ test('the files until the lobby are few and small', () => {
   const { configRes, i18nRes, logoRes, preRes, loadRes, mainRes } = resManager
   const entries = [configRes, i18nRes, logoRes, preRes, loadRes, mainRes].flat()
   const files = new Set(pathsOf(entries, root))
-  const bytes = [...files].reduce((sum, file) => sum + statSync(join(root, file)).size, 0)
+  const bytesOf = (all: string[]) => all.reduce((sum, file) => sum + statSync(join(root, file)).size, 0)
+  const { excel_hero, excel_props } = readTables()
+  const ofEach = [...files].filter(file => OF_EACH.test(file))
   const bundled = new Map(planBundles(root).flatMap(({ name, files }) => files.map(([path]) => [path, name])))
   const requests = new Set([...files].map(file => bundled.get(file) ?? file))
   expect(requests.size).toBeLessThanOrEqual(MOST.requests)
-  expect(bytes / 2 ** 20).toBeLessThanOrEqual(MOST.megabytes)
+  expect(bytesOf([...files].filter(file => !ofEach.includes(file))) / 2 ** 20).toBeLessThanOrEqual(MOST.megabytes)
+  expect(bytesOf(ofEach) / (excel_hero.length / 5 + excel_props.length) / 1000).toBeLessThan(MOST.kilobytesOfEach)
 })
 
 test('the script until the loading screen is small, and no release has a console for developers', async () => {

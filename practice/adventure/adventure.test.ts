@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { type Practice, quick, startPractice } from '..'
 import { Currency } from '../amounts'
+import { BLESSINGS } from '../fields/temple'
 import { Peer } from '../peer'
 
 let practice: Practice
@@ -102,7 +103,7 @@ it('takes neither heroes nor runes twice', async () => {
 it('unlocks a temple for crystals without lowering the number that was earned, up to the end of the path', async () => {
   const { account } = practice
   const { crystals } = await peer.ask(8001, {})
-  account.templeLevels = 18
+  account.templeLevels = BLESSINGS - 1
   expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])
   expect(await peer.ask(8001, {})).toEqual({ crystals })
   // without cards of his own a player has earned less than the next one costs

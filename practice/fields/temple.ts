@@ -21,7 +21,7 @@ const crystalsOf = ({ heroes, runes, cards }: Account) =>
 /** Runes and cards of each hero that don't lengthen the temple's path. */
 const [OWN_RUNES, OWN_CARDS] = [2, 12]
 /** Number of blessings on the path, as the client works it out. */
-const BLESSINGS = Math.ceil(
+export const BLESSINGS = Math.ceil(
   crystalsFor(heroes.size, runes.size - OWN_RUNES * heroes.size, cardTable.size - OWN_CARDS * heroes.size) / PRICE,
 )
 

@@ -43,7 +43,7 @@ test.each([
   const lineup = places.map(([id, position]): LineupHero => ({ id, position }))
   heroUtils.reSort(lineup)
   expect(heroUtils.sortArr.slice(0, 5)).toEqual(first)
-  expect(heroUtils.sortArr).toHaveLength(43)
+  expect(heroUtils.sortArr).toHaveLength(heroUtils.heroActual.length)
   expect(lineup.map(({ position }) => position)).toEqual(places.map((_, index) => index + 1))
 })
 

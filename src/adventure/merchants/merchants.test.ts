@@ -22,12 +22,14 @@ const run = () => Data.adventureUtils
 const deck = () => [...run().heroTalentList()]
 const isOpen = (view: string) => !!sceneLayer.get(view)?.onDisplay
 
+const eventOf = (kind: KindName) => run().eventArr.find(event => event && run().eventTypeToName(event.type) === kind)
+
 /** Starts a run with an event of this kind, and opens its panel. */
 function meet<View>(kind: KindName, view: string, silver = 500) {
-  play.adventure.start(kind).silver = silver
+  play.adventure.start(kind, 'warriorShop').silver = silver
   run().queryRoom()
   play.settle()
-  const event = run().eventArr.find(event => event && run().eventTypeToName(event.type) === kind)
+  const event = eventOf(kind)
   const panel = sceneLayer.add(view, [event]) as View
   play.hand.run(400)
   return { panel, event, info: play.adventure.run.board.get(event?.position ?? 0)?.info }
@@ -207,9 +209,9 @@ describe('a stall', () => {
   })
 
   it('gets other goods for tickets, but keeps them when another event is refreshed', () => {
-    const { event, panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
+    const { panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
     const before = panel.list.array
-    play.ask(20024, run().eventArr.find(other => other && other !== event)?.id)
+    play.ask(20024, eventOf('warriorShop')?.id)
     expect(panel.list.array).toBe(before)
     tap(panel.btn_refresh)
     expect(panel.list.array).not.toEqual(before)

@@ -135,7 +135,7 @@ it('reads all tables of the game, and a second time without doubling anything', 
 
   expect(JSON.parse(JSON.stringify(Data))).toEqual(first)
   expect(Data.cardlist).toHaveLength(tables.excel_battleCard211114.length)
-  expect(Data.heroUtils.heroActual).toHaveLength(43)
+  expect(Data.heroUtils.heroActual).toHaveLength(tables.excel_hero.length / 5)
   for (const { heroCardID } of valuesOf(Data.talentArr)) {
     for (const id of String(heroCardID).split('|')) expect(Data.cardDataArr[id]?.baseDes, id).not.toMatch(/[xy{}]/)
   }

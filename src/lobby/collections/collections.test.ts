@@ -106,7 +106,11 @@ describe('emotes', () => {
 
   it('are taken off the bar and put into its first free place, each with one request', () => {
     open(FIRST, SECOND, 0, 0)
-    expect([scene.count.txt_owned.text + scene.count.txt_all.text, listed().includes(SECOND)]).toEqual(['5/12', false])
+    const all = Data.fcdUtils.faceList.length
+    expect([scene.count.txt_owned.text + scene.count.txt_all.text, listed().includes(SECOND)]).toEqual([
+      `5/${all}`,
+      false,
+    ])
     hand.tap(used(1))
     expect([used(1).btn_off.visible, used(1).btn_use.visible]).toEqual([true, false])
     hand.tap(used(1).btn_off)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { CurrencyTypes } from '../../data/CurrencyTypes'
 import { Data } from '../../data/Data'
+import { valuesOf } from '../../data/keyed'
 import type { Hand } from '../../engine/headless'
 import { readers } from '..'
 import { done, listen, openLobby, show } from '../fixture'
@@ -32,18 +33,19 @@ it('the collection counts the runes of the chosen heroes, and a rune that is mad
     hand.run(500)
     return seen()
   }
+  const all = valuesOf(Data.runeData.excal_data).filter(({ runeLv }) => runeLv === 1).length
   expect([choose(COLLECTED), choose(NOT_COLLECTED), choose(ALL)]).toEqual([
-    [1, '1/53'],
-    [52, '1/53'],
-    [53, '1/53'],
+    [1, `1/${all}`],
+    [all - 1, `1/${all}`],
+    [all, `1/${all}`],
   ])
   const greys = () => (scene.list.cells as ItemCollectRune[]).slice(0, 2).map(({ rune }) => rune.filters.length > 0)
   expect(greys()).toEqual([false, true])
   hand.tap((scene.list.cells as ItemCollectRune[])[1].rune)
   expect(done.at(-1)).toBe(`showRuneInfo ${MISSING} true`)
   answer(7403, { code: 1, heroId: 110101, runeId: MISSING })
-  expect([greys(), seen(), Data.user.dust]).toEqual([[false, false], [53, '2/53'], 300])
-  expect(choose(COLLECTED)).toEqual([2, '2/53'])
+  expect([greys(), seen(), Data.user.dust]).toEqual([[false, false], [all, `2/${all}`], 300])
+  expect(choose(COLLECTED)).toEqual([2, `2/${all}`])
 })
 
 it.each([

@@ -64,7 +64,7 @@ describe('the stall', () => {
     expect(shown('ItemMallCard')).toEqual(['每日卡包 免费', '灯塔卡包 560'])
     expect(shown('ItemMallFace')).toEqual([' 400'])
     expect(shown('ItemMallRes').slice(0, 2)).toEqual(['小袋金币 60', '大袋金币 280'])
-    expect(block(scene, 'ItemMallInvest').list.array).toHaveLength(5)
+    expect(block(scene, 'ItemMallInvest').list.array).toContainEqual({ counter: 6, id: MEDALS })
   })
 
   it('has shelves for all packs', () => {
