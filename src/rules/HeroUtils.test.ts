@@ -64,6 +64,12 @@ describe('effects of skills', () => {
     expect([heroUtils.getBulletData(), heroUtils.getHitData('')]).toEqual([undefined, undefined])
   })
 
+  test('are a plain blow for the common attack of a hero who has none', () => {
+    const { heroUtils } = Data
+    Object.assign(heroUtils.heroSkill, { 50801: { skillType: 0 }, 50802: { skillType: 1 } })
+    expect([50801, 50802].map(id => heroUtils.getHitData(id)?.name)).toEqual(['Hit_liqipg', undefined])
+  })
+
   test.each([
     ['40402', true],
     [50402, false],

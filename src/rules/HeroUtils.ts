@@ -59,7 +59,8 @@ export class HeroUtils extends HeroTables {
   }
 
   getHitData(sID?: Cell, height?: number): EffectRow | undefined {
-    return hitEffectData.find(sID, height)[0]
+    const isPlain = !hitEffectData.has(sID) && this.heroSkill[sID ?? '']?.skillType === 0
+    return hitEffectData.find(isPlain ? 'attack' : sID, height)[0]
   }
 
   getSkillBuffData(sID?: Cell, height?: number): EffectRow[] {

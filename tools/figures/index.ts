@@ -1,7 +1,7 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import items from '../../assets/tables/excel_props.json'
-import { unitTraits } from '../../src/fight/units/unitTraits'
+import { traitsOf } from '../../src/fight/units/unitTraits'
 import { heroFiles } from '../../src/rules/heroSkeletons'
 import { draw } from '../art/render'
 import { body } from './body'
@@ -20,7 +20,7 @@ const crown = (race: number, profession: number) =>
 
 function hero(line: number, skin: number): Model {
   const looks = LEVELS.map(level => traits(line * 10 + level, skin, level))
-  return body(looks, unitTraits[line * 10 + 1].size / crown(looks[0].race, looks[0].profession))
+  return body(looks, traitsOf(line * 10 + 1).size / crown(looks[0].race, looks[0].profession))
 }
 
 /** Every skeleton of the game by its path without an ending. */

@@ -136,13 +136,13 @@ export const BESIDE: Record<string, string[]> = {
   // the currencies
   [ITEM]: '1 2 3 4 5 6 7 8'.split(' '),
   [SKELETONS]: Object.entries(heroFiles).flatMap(([line, files]) =>
-    Object.keys(files ?? {}).map(file => `${line}1${file.replace('res_', '|')}`),
+    Object.keys(files ?? {}).map(file => `${line}1${file.replace('res_0', '').replace('res_', '|')}`),
   ),
 }
 
 /** Where the ids of a column have to stand: in the column by which a table knows its rows, or in the one named. */
 export const IDS: [column: string, ...where: string[]][] = [
-  ['excel_hero.line', 'excel_talentCard', 'excel_rune_belong', 'excel_aKeyBuyEquipRule'],
+  ['excel_hero.line', 'excel_talentCard', 'excel_rune_belong', 'excel_aKeyBuyEquipRule', SKELETONS],
   ['excel_hero.race', BOND],
   ['excel_hero.duty', BOND],
   ['excel_hero.skill', SKILL],

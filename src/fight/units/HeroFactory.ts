@@ -4,7 +4,7 @@ import { currentDeck } from '../../data/proxy/decks'
 import { pool } from '../../engine'
 import { log } from '../../framework/config'
 import { DragonHero } from './DragonHero'
-import { unitTraits } from './unitTraits'
+import { traitsOf } from './unitTraits'
 import { warmUp } from './warmUp'
 
 const signOf = (heroId: Id, skinIndex: number) => `hero${heroId}${skinIndex}`
@@ -18,15 +18,14 @@ export const HeroFactory = {
   getHeroByID(heroId: Id, skinIndex = 0, scale = 1): DragonHero | undefined {
     const line = Data.heroUtils.heroByID[heroId]?.levelPrefix
     if (!line) throw new Error(`错误的英雄id：${heroId}----->对战卡组数据：${JSON.stringify(currentDeck())}`)
-    const traits = unitTraits[int(heroId)]
-    if (!traits) {
+    if (!`${heroId}`.endsWith('1')) {
       console.warn(`错误的英雄ID！${heroId}`)
       return
     }
     const files = Data.heroUtils.idToHero[line] ?? {}
     const skin = files[`res_${skinIndex}`] ? skinIndex : 0
     const sign = signOf(heroId, skin)
-    const unit = pool.take(sign, () => new DragonHero(traits))
+    const unit = pool.take(sign, () => new DragonHero(traitsOf(int(heroId))))
     signs.set(unit, sign)
     unit.init(files[`res_${skin}`], skin, scale)
     unit.filters = []

@@ -8,9 +8,11 @@ export interface UnitTraits {
   extra?: 'chain' | 'hop' // what its skill shows beside the usual effects
 }
 
-/** By the id of the hero's level 1. */
+/** Those of a hero who has no line below. */
+const USUAL: UnitTraits = { size: 170, click: [[-65, -170, 130, 170]], drag: [-70, 140], sound: 'skill1' }
+
 // biome-ignore format: a line for each hero
-export const unitTraits: Readonly<Record<number, UnitTraits>> = {
+const OWN: Readonly<Record<number, UnitTraits>> = {
   110101: { size: 150, click: [[0, -75, 75]], drag: [-75, 150], sound: 'skill1' },
   110201: { size: 220, click: [[0, -85, 85], [-50, -220, 85, 60]], drag: [-85, 170], sound: 'pgty' },
   110301: { size: 160, click: [[0, -85, 75]], drag: [-75, 150], sound: 'skill2' },
@@ -55,3 +57,6 @@ export const unitTraits: Readonly<Record<number, UnitTraits>> = {
   150501: { size: 120, click: [[-50, -120, 110, 120]], drag: [-50, 110], sound: 'skill1' },
   150601: { size: 200, click: [[-85, -200, 185, 200]], drag: [-85, 185], sound: 'skill1' },
 }
+
+/** Takes the id of the hero's level 1. */
+export const traitsOf = (heroId: number): UnitTraits => OWN[heroId] ?? USUAL

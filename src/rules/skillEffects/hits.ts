@@ -1,6 +1,9 @@
 import { EffectTable, effectRows } from './EffectTable'
 
-/** Shown on a unit that loses health or its shield to a skill. For towers the key is that of the tower that is hit. */
+/**
+ * Shown on a unit that loses health or its shield to a skill. For towers the key is that of the tower that is hit, and
+ * "attack" is a common attack that has no row of its own.
+ */
 export const hitEffectData = new EffectTable(
   effectRows({}, [
     ['Fuwentexiao', 'Hit_leitinglianji', '88088-88090', { y: 0.5, rr: true }],
@@ -19,6 +22,7 @@ export const hitEffectData = new EffectTable(
     ['Zhuangbeitexiao', 'Equip_baoliejufu', '81051 80055', { y: 0.5, cala: true }],
     ['tongyong', 'Hit_jft', 'enemy_tower', { offy: -50 }],
     ['tongyong', 'Hit_dft', 'self_tower', { offy: -80 }],
+    ['tongyong', 'Hit_liqipg', 'attack', { y: 0.5, rr: true }],
     ['gltx', 'Hit_glpg', '10101', { y: 0.5 }],
     ['tongyong', 'Hit_dunqipg', '10201 10701', { y: 0.5, rr: true }],
     ['ddswtx', 'Hit_ddswjn', '10202-10206'],

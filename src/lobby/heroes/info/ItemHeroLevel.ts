@@ -3,7 +3,7 @@ import { type Id, int } from '../../../data/ids'
 import { tintFilter } from '../../../engine'
 import type { DragonHero } from '../../../fight/units/DragonHero'
 import { HeroFactory } from '../../../fight/units/HeroFactory'
-import { unitTraits } from '../../../fight/units/unitTraits'
+import { traitsOf } from '../../../fight/units/unitTraits'
 import { row } from '../../../framework/BaseScene'
 import { viewGray } from '../../../framework/utils/nodes'
 import { hop } from '../../collections/hop'
@@ -30,7 +30,7 @@ export class ItemHeroLevel extends row('heroes/ItemHeroLevel') {
   setData(heroId: Id, level: number, isOwned: boolean, skinIndex: Id) {
     this.txt_lv.text = `Lv.${level}`
     this.#release()
-    const { size = 0 } = unitTraits[int(heroId)] ?? {}
+    const { size } = traitsOf(int(heroId))
     const unit = HeroFactory.getHeroByID(heroId, Math.max(0, int(skinIndex)), Math.min(SCALE, ROOM / size))
     if (!unit) return
     this.#unit = unit
