@@ -10,6 +10,7 @@ import { sceneLayer } from '../../framework/sceneLayer'
 import { type KindName, kindNumber } from '../events/kinds'
 import { openAdventure, type Play } from '../fixture'
 import type { ItemAdventureHeroCardInfo } from '../run/runes/ItemAdventureHeroInfo'
+import type { TicketLine } from '../run/TicketLine'
 import type { AdventureEventBoxPanel } from './boxes/AdventureEventBoxPanel'
 import type { ItemAdventureEventBox } from './boxes/ItemAdventureEventBox'
 import type { DeckPanel } from './deck/DeckPanel'
@@ -216,6 +217,15 @@ describe('a stall', () => {
     tap(panel.btn_refresh)
     expect(panel.list.array).not.toEqual(before)
     expect(run().refresh_time).toBe(2)
+  })
+
+  it('shows tickets as soon as they are bought', () => {
+    run().free_refresh_time = 0
+    const { panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
+    const { btn_buy, txt_us } = panel.c_us as TicketLine
+    const before = Data.user.us
+    play.ask(2088)
+    expect([txt_us.text, btn_buy.visible]).toEqual([`：${before + 100}`, false])
   })
 })
 
