@@ -464,6 +464,12 @@ describe('the login screen', () => {
     await wait(2500)
     // a second code would make the first one worthless
     expect([heard(PHONE_LOGIN), heard(CODE), isShown('ShortTips')]).toEqual([2, 1, false])
+    // one that was answered does not keep the next one from being sent again
+    Line.latest.say(PHONE_LOGIN, { code: -1 })
+    game.server.send(PHONE_LOGIN, '13800138000', '2')
+    Line.latest.onclose?.()
+    await wait(2500)
+    expect(heard(PHONE_LOGIN)).toBe(4)
     Line.latest.onclose?.()
     await wait(500)
     expect([isShown('FrameWait'), isShown('ShortTips')]).toEqual([false, true])

@@ -40,6 +40,7 @@ export const SocketEventStateUtils = {
     }
     eventUtils.on(SocketEvent.FAIL, SocketEventStateUtils, SocketEventStateUtils.socketFailHandler)
     eventUtils.on(SocketEvent.NONE, SocketEventStateUtils, missed)
+    eventUtils.on(SocketEvent.ANSWERED, SocketEventStateUtils, answered)
   },
 
   /**
@@ -82,7 +83,7 @@ const SEND_CODE = 1010
 /** Requests with which a player proves at the login screen who he is, or withdraws the deletion of the account. */
 const AT_LOGIN = [SEND_CODE, 1011, 1012, 1022, 1023, 1024, 1031]
 
-/** Those that were sent again on this line, since they had found none or had been lost with it. */
+/** Those that were sent again on this line, since they had found none or had been lost with it, until all are answered. */
 let repeated: number[] = []
 
 /** Asks the player about the lost connection; unset once the player has answered. */
@@ -151,6 +152,10 @@ function keep(awaited: typeof game.server.awaited) {
   for (const { id, args } of awaited) {
     if (AT_LOGIN.includes(id) && id !== SEND_CODE && !repeated.includes(id)) Data.login.asked.set(id, args)
   }
+}
+
+function answered() {
+  repeated = []
 }
 
 function connectAgain() {
