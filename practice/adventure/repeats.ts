@@ -6,8 +6,8 @@ type Answered = RequestId & ReplyId
 
 /**
  * For requests that cost or give something. When the line is lost, the client can't know whether the last one was
- * carried out. If it repeats the request before it reads the run anew, it gets the first answer, and nothing is done
- * twice.
+ * carried out. If it repeats the request before it reads a run that is under way, it gets the first answer, and nothing
+ * is done twice.
  */
 export const once =
   <Id extends Answered>(id: Id, carryOut: (ask: Requests[Id], host: Host) => Replies[Id]) =>
