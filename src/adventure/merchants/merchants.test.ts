@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { ints } from '../../data/ids'
 import type { DisplayNode, Label, List } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -140,11 +139,12 @@ describe('a stall', () => {
 
   it('asks before a rune replaces another one, even if the server tells late who uses what', () => {
     const { info, panel } = meet<StallPanel>('warriorShop', 'AdventureWarriorMallPanel')
-    const { excal_belong_data, excal_data } = Data.runeData
-    const runes = run().adventureFightHero.map(({ id }) => ints(excal_belong_data[id]?.heroRuneID ?? ''))
-    const [first, second] = runes.find(({ length }) => length > 1) ?? []
+    // a hero with two runes
+    const [hero, first, second] = [110101, 101011, 101021]
+    const { lineup, runes } = play.adventure.run
+    if (!lineup.includes(hero)) lineup[0] = hero
     if (info) info.runeArray = [String(first), String(second)]
-    play.adventure.run.runes.set(excal_data[first]?.runeBelong ?? 0, String(first))
+    runes.set(hero, String(first))
     const { server } = game
     const isLate = () => {
       game.server = { send: (...[id, ...args]: GameRequest) => id === 7402 || server.send(id, ...args) } as never
