@@ -5,6 +5,7 @@ import {
   type Cell,
   COUNTED,
   FORMS,
+  GROWING,
   IDS,
   KEYS,
   LEVELS,
@@ -12,10 +13,11 @@ import {
   MIXED,
   ONE_CELL,
   OPTIONAL,
-  PARTS,
   PICTURES,
   PRICE_OR_WORDS,
+  READERS,
   type Row,
+  SAID,
   SAME,
   SUMS,
   TIMES,
@@ -33,7 +35,7 @@ type Tables = Map<string, Entry[]>
 type Faults = Generator<[Entry, fault: string]>
 
 const assets = join(import.meta.dirname, '../../assets')
-const OTHER_FILES = ['constants.json', 'i18n/cn.json', 'texts/cardExplain.json']
+const OTHER_FILES = ['constants.json', 'config.json', 'i18n/cn.json', 'texts/cardExplain.json']
 
 /** The files whose entries have a line of their own, by name. */
 export const readSources = (): Record<string, string> =>
@@ -96,6 +98,7 @@ function oddity(column: string, cell: Cell | undefined, expected?: string): stri
   if (cell === undefined) return `lacks the column "${column}"`
   if (cell === '') return OPTIONAL.test(column) ? undefined : `has nothing in "${column}"`
   const kind = kindOf(cell)
+  if (typeof cell === 'number' && cell < 0 && !MIXED.test(column)) return `has ${cell} in "${column}"`
   if (kind === expected || PRICE_OR_WORDS.test(column) || (MIXED.test(column) && kind !== 'words')) return
   return `has ${kind} in "${column}" (${cell}), where the other rows have ${expected}`
 }
@@ -119,18 +122,21 @@ function* unlikeOthers(tables: Tables): Faults {
   }
 }
 
-/** The cells of a column, or a part of its rows. */
+const shortName = (column: string) => column.replace(/^.+\.| .+$/g, '')
+
+/** The cells of a column. */
 function* cellsOf(tables: Tables, name: string): Generator<[Entry, Cell]> {
   const [table, column] = name.split('.')
   for (const entry of rowsOf(tables, table)) {
-    for (const cell of PARTS[name]?.(entry.row) ?? [entry.row[column] ?? '']) yield [entry, cell]
+    for (const cell of READERS[name]?.(entry.row) ?? (column in entry.row ? [entry.row[column]] : []))
+      yield [entry, cell]
   }
 }
 
 /** The ids in a column. */
 function* idsOf(tables: Tables, name: string): Generator<[Entry, id: string]> {
   for (const [entry, cell] of cellsOf(tables, name)) {
-    const ids = WITH_COUNT.has(name) ? [`${cell}`.split('|')[0]] : name in PARTS ? [cell] : listOf(cell)
+    const ids = WITH_COUNT.has(name) ? [`${cell}`.split('|')[0]] : name in READERS ? [cell] : listOf(cell)
     for (const id of ids) if (id && id !== '0') yield [entry, `${id}`]
   }
 }
@@ -138,13 +144,29 @@ function* idsOf(tables: Tables, name: string): Generator<[Entry, id: string]> {
 /** Every cell is written as its column wants it. */
 function* misshapen(tables: Tables): Faults {
   for (const [form, columns] of FORMS) {
-    for (const column of columns) {
-      const cells = [...cellsOf(tables, column)]
-      const example = usual(cells.map(([, cell]) => cell).filter(cell => form.test(`${cell}`)))
-      for (const [entry, cell] of cells) {
-        if (form.test(`${cell}`)) continue
-        yield [entry, `has "${cell}" in "${column.split('.')[1]}" instead of something like "${example}"`]
-      }
+    const cells = columns.flatMap(column =>
+      Array.from(cellsOf(tables, column), ([entry, cell]) => ({ entry, cell, column })),
+    )
+    const sound = cells.filter(({ cell }) => cell !== '' && form.test(`${cell}`))
+    for (const { entry, cell, column } of cells) {
+      if (form.test(`${cell}`)) continue
+      const like = sound.find(other => other.column === column) ?? sound[0]
+      yield [entry, `has "${cell}" in "${shortName(column)}" instead of something like "${like?.cell}"`]
+    }
+  }
+}
+
+/** Texts say the numbers that count. */
+function* untrue(tables: Tables): Faults {
+  for (const [column, numbersOf] of Object.entries(SAID)) {
+    for (const [entry, text] of cellsOf(tables, column)) {
+      const said = `${text}`.match(/\d+(\.\d+)?/g)?.map(Number) ?? []
+      // players read shares as percent
+      const numbers = numbersOf(entry.row)
+        .map(Math.abs)
+        .map(number => (number < 1 ? +(number * 100).toFixed(2) : number))
+      const unsaid = numbers.find(number => !said.includes(number))
+      if (unsaid !== undefined) yield [entry, `says "${text}", though it is ${unsaid}`]
     }
   }
 }
@@ -157,8 +179,9 @@ function* unknownIds(tables: Tables): Faults {
       const known = new Set([...rows, ...(BESIDE[place] ?? []), ...[...idsOf(tables, place)].map(([, id]) => id)])
       for (const [entry, id] of idsOf(tables, column)) {
         if (known.has(id)) continue
-        const named = `names ${id} in "${column.split('.')[1]}", but ${place} has no such row`
-        yield [entry, id === `${entry.id}` ? `lacks a row in ${place}` : named]
+        const [table] = place.split(' ')
+        const named = `names ${id} in "${shortName(column)}", but ${table} has no such row`
+        yield [entry, id === `${entry.id}` ? `lacks a row in ${table}` : named]
       }
     }
   }
@@ -173,7 +196,10 @@ function* brokenLevels(tables: Tables): Faults {
       const usually = (name: string) => usual(levels.map(({ row }) => row[name]))
       const column = Object.keys(entry.row).find(name => SAME.test(name) && entry.row[name] !== usually(name))
       if (column) yield [entry, `has another "${column}" than its other levels`]
-      else if (entry === levels[0] && levels.length !== count) {
+      const before = levels[levels.indexOf(entry) - 1]?.row ?? {}
+      const weaker = Object.keys(before).find(name => GROWING.test(name) && entry.row[name] <= before[name])
+      if (weaker) yield [entry, `has no more "${weaker}" than the level before`]
+      if (entry === levels[0] && levels.length !== count) {
         yield [entry, `has ${levels.length} levels instead of ${count}`]
       }
     }
@@ -245,7 +271,7 @@ export async function checkTables(sources = readSources()): Promise<string[]> {
   if (unreadable.length) return unreadable
 
   const faults = new Map<Entry, string>()
-  for (const find of [doubled, unlikeOthers, misshapen, unknownIds, brokenLevels, brokenOrder, undrawn]) {
+  for (const find of [doubled, unlikeOthers, misshapen, untrue, unknownIds, brokenLevels, brokenOrder, undrawn]) {
     for await (const [entry, fault] of find(tables)) if (!faults.has(entry)) faults.set(entry, fault)
   }
   return Array.from(faults, ([{ file, line, row, id }, fault]) => {

@@ -1,8 +1,8 @@
 import { heroFiles } from '../../src/rules/heroSkeletons'
 
 /**
- * What `check.ts` has to know about single columns, which are written as "table.column"; "constants" are the settings
- * in constants.json. Everything else it sees by comparing a row with the others of its table.
+ * What `check.ts` has to know about single columns, which are written as "table.column". Settings and texts have columns,
+ * too: "constants.adv_prop", "cn.TIPUTILS_GMCG". Everything else the check sees by comparing a row with the others.
  */
 
 export type Cell = string | number | object
@@ -30,14 +30,24 @@ export const PRICE_OR_WORDS = /^heroPrice$/
 export const OPTIONAL =
   /^(attribute|\w+BuffDes|clue\d|effect\d|equipBuff|equipBelong|icon|runeCut|skillBuff|taskExtraReward)$/
 
-/** Tables whose ids count from 1. */
-export const COUNTED = ['excel_level', 'excel_adv_lv', 'excel_adv_stageConfig', 'excel_pvpReward220501']
+/** Tables whose ids are counted. */
+export const COUNTED = [
+  'excel_level',
+  'excel_adv_lv',
+  'excel_adv_stageConfig',
+  'excel_pvpReward220501',
+  'excel_money210914',
+]
 
-/** Tables in which several rows are the levels of one thing: the last digit of their ids counts from 1. */
-export const LEVELS: Record<string, number> = { excel_hero: 5, excel_rune: 3 }
+/** Tables in which several rows are the levels of one thing. The last digit of their ids is the level. */
+export const LEVELS: Record<string, number> = { excel_hero: 5, excel_rune: 3, excel_heroLvBuff: 4 }
 
 /** Columns that are the same at all levels. */
-export const SAME = /^(heroName|heroDescribe|typeClass|race|duty|heroAccess|heroPrice|heroType|runeName|runeBelong)$/
+export const SAME =
+  /^(needClass|heroName|heroDescribe|typeClass|race|duty|heroAccess|heroPrice|heroType|runeName|runeBelong)$/
+
+/** Columns that grow from level to level. */
+export const GROWING = /^(level|hp|atk|runeLv|nextLevel)$/
 
 /** Columns that hold the sum of another one in all rows before. */
 export const SUMS: [table: string, sum: string, part: string][] = [
@@ -53,29 +63,49 @@ const only = (applies: boolean, cell: Cell) => (applies ? [cell] : [])
 const textsIn = (cell: Cell | null): string[] =>
   typeof cell === 'string' ? [cell] : typeof cell === 'number' ? [] : Object.values(cell ?? {}).flatMap(textsIn)
 
-/** Parts of a row that are no column by themselves, such as a hero together with his skin. */
-export const PARTS: Record<string, (row: Row) => Cell[]> = {
-  'excel_hero.line': row => only(row.level === 1, row.heroID),
-  'excel_hero.prices': row => (row.heroAccess === 2 ? `${row.heroPrice}`.split('；') : []),
-  'excel_hero.strengths': row => `${row.heroType}`.split('；'),
-  'excel_battleCard211114.keywords': row => `${row.cardReq}`.match(/@[^@\n]+@/g) ?? [],
-  'excel_rune.line': row => only(row.runeLv === 1, row.id),
-  'excel_level.tier': row => [`${row.useIcon}`.split('_')[0]],
-  'excel_adv_bossConfig.tier': row => [`${row.bossIcon}`.split('_')[0]],
-  'excel_equipment.recipe': row => [row.equipBelong],
-  'excel_aKeyBuyEquipRule.recipes': row => [1, 2, 3, 4].map(place => row[`SelectEquip${place}`]),
-  'excel_skin.skins': row => listOf(row.skinID).map(skin => `${row.heroID}|${skin}`),
-  'excel_skin.prices': row => listOf(row.cost).map(cost => `${cost}`.replace('_', '|')),
-  'excel_props.heroes': row => (row.type === 3 || row.type === 9 ? listOf(row.effect) : []),
-  'excel_props.skin': row => only(row.type === 5, row.effect),
-  'excel_props.blessing': row => only(row.type === 10, row.effect),
-  'excel_props.money': row => only(row.type === 2, row.effect),
+/**
+ * Columns that are read in a way of their own, or in some rows only. What stands behind the column's name tells its uses
+ * apart.
+ */
+export const READERS: Record<string, (row: Row) => Cell[]> = {
+  'excel_hero.heroID line': row => only(row.level === 1, row.heroID),
+  'excel_hero.heroPrice prices': row => (row.heroAccess === 2 ? `${row.heroPrice}`.split('；') : []),
+  'excel_hero.heroType words': row => `${row.heroType}`.split('；'),
+  'excel_battleCard211114.cardReq keywords': row => `${row.cardReq}`.match(/@[^@\n]+@/g) ?? [],
+  'excel_rune.id line': row => only(row.runeLv === 1, row.id),
+  'excel_level.useIcon tier': row => [`${row.useIcon}`.split('_')[0]],
+  'excel_adv_bossConfig.bossIcon tier': row => [`${row.bossIcon}`.split('_')[0]],
+  'excel_equipment.equipReq gains': row => only(![2, 3, 4].includes(row.equipType as number), row.equipReq),
+  'excel_equipment.equipBelong recipe': row => [row.equipBelong],
+  'excel_aKeyBuyEquipRule.SelectEquip recipes': row => [1, 2, 3, 4].map(place => row[`SelectEquip${place}`]),
+  'excel_skin.skinID skins': row => listOf(row.skinID).map(skin => `${row.heroID}|${skin}`),
+  'excel_skin.cost prices': row => listOf(row.cost).map(cost => `${cost}`.replace('_', '|')),
+  'excel_props.effect heroes': row => (row.type === 3 || row.type === 9 ? listOf(row.effect) : []),
+  'excel_props.effect draw': row => only(row.type === 1 || row.type === 4, row.effect),
+  'excel_props.effect skin': row => only(row.type === 5, row.effect),
+  'excel_props.effect blessing': row => only(row.type === 10, row.effect),
+  'excel_props.effect money': row => only(row.type === 2, row.effect),
   // a hero shows his head
-  'excel_props.picture': row => only(row.type !== 10 && !(row.type === 3 && !row.icon), row.icon),
-  'excel_props.blessingPicture': row => only(row.type === 10, row.icon),
+  'excel_props.icon item': row => only(row.type !== 10 && !(row.type === 3 && !row.icon), row.icon),
+  'excel_props.icon blessing': row => only(row.type === 10, row.icon),
   // goods for real money have their price in the store, and packs may be free
-  'excel_shop.goods': row => only(row.class !== 6 && !(row.class === 1 && row.price === '3|0'), row.price),
-  'constants.amounts': textsIn,
+  'excel_shop.price goods': row => only(row.class !== 6 && !(row.class === 1 && row.price === '3|0'), row.price),
+  'constants.value amounts': textsIn,
+}
+
+/** Amounts of attribute gains such as 1|1|70_4|2|0.12, or the count behind an id. */
+const amountsIn = (...cells: Cell[]) =>
+  cells.flatMap(cell => (cell ? `${cell}`.split('_') : [])).map(gain => Number(gain.split('|').at(-1)))
+
+/** Texts in which players read numbers of the same row. */
+export const SAID: Record<string, (row: Row) => number[]> = {
+  'excel_equipment.equipReq': row => amountsIn(row.attribute),
+  'excel_rune.runeIntroduction': row => amountsIn(row.runeVale, row.runeCut),
+  'excel_heroLvBuff.buffDescribe1': row => amountsIn(row.effect1, row.effect2),
+  'excel_adv_train.trainReq': row => amountsIn(row.attribute),
+  'excel_props.itemDescribe': row => (row.type === 2 ? amountsIn(row.effect) : []),
+  'excel_task210925.taskRewardDescribe': row => amountsIn(row.rewardPropNumber),
+  'excel_invite220106.introduction': row => amountsIn(row.staffNum),
 }
 
 /** Columns that hold an id and how many of it; "0" stands for nothing. */
@@ -92,12 +122,12 @@ const AMOUNTS = [
 
 /** The same where nothing would be a gift, or an empty bag. */
 const PRICES = [
-  'excel_hero.prices',
-  'excel_skin.prices',
-  'excel_shop.goods',
+  'excel_hero.heroPrice prices',
+  'excel_skin.cost prices',
+  'excel_shop.price goods',
   'excel_shopHonor.price',
-  'excel_props.money',
-  'constants.amounts',
+  'excel_props.effect money',
+  'constants.value amounts',
 ]
 
 export const WITH_COUNT = new Set([...AMOUNTS, ...PRICES])
@@ -106,8 +136,24 @@ export const WITH_COUNT = new Set([...AMOUNTS, ...PRICES])
 export const FORMS: [form: RegExp, columns: string[]][] = [
   [/^(0|\d+\|\d+)?$/, AMOUNTS],
   [/^\d+\|[1-9]\d*$/, PRICES],
-  [/^(?!0$)\d/, ['hp', 'atk', 'atkSpeed', 'shot', 'atkCount', 'speed'].map(column => `excel_hero.${column}`)],
-  [/^\d+\|\d+$/, ['excel_hero.skill']],
+  [
+    /^(?!0$)\d/,
+    [
+      ...['hp', 'atk', 'atkSpeed', 'shot', 'atkCount', 'speed'].map(column => `excel_hero.${column}`),
+      ...['excel_props.pack', 'excel_task210925.taskNumber', 'excel_task210925.rewardPropNumber'],
+      ...['excel_pvpReward220501.cupCost', 'excel_invite220106.staffNum', 'excel_equipment.price'],
+    ],
+  ],
+  // chances
+  [/^(0(\.\d+)?|1)$/, ['excel_hero.hi', 'excel_hero.dog', 'excel_hero.critical', 'excel_hero.str']],
+  // kind and size of a draw
+  [/^[1-4]\|[1-9]\d*(\|\d+)?$/, ['excel_props.effect draw']],
+  [/^[1-6]$/, ['excel_props.quality']],
+  [/^[12]$/, ['excel_battleCard211114.typeEn']],
+  [/^[1-8]$/, ['excel_equipment.equipType']],
+  [/^[1-4](\|[1-4])*$/, ['excel_battleCard211114.cardKeyWord']],
+  // common attack and skill
+  [/^\d+1\|\d+[2-6]$/, ['excel_hero.skill']],
   [/^\d+(\|\d+){3}$/, ['excel_talentCard.baseCardID', 'excel_talentCard.selectPvpCard']],
   [/^\d+(\|\d+){4}$/, ['excel_adv_bossConfig.heroTeam']],
   // attribute, way of counting and amount
@@ -115,11 +161,17 @@ export const FORMS: [form: RegExp, columns: string[]][] = [
     /^((^|_)\d+\|[12]\|-?\d+(\.\d+)?)*$/,
     ['excel_equipment.attribute', 'excel_adv_train.attribute', 'excel_rune.runeVale', 'excel_rune.runeCut'],
   ],
-  [/^([^@]|@(p1|m1|m2)@)*$/, ['excel_heroskill.skillDescribe']],
+  [/^([^@pm]|@(p1|m1|m2)@)*$/, ['excel_heroskill.skillDescribe']],
   [/^\d\|[\d.]+\|[\d.]+$/, ['excel_heroskill.skillEffect']],
   [/^\d{4}-\d\d-\d\d_\d\d:\d\d:\d\d$/, ['excel_season_time.seasonStart', 'excel_season_time.seasonEnd']],
   // the zones of the shop
   [/^[1-46]$/, ['excel_shop.class']],
+  [/^wss?:\/\//, ['config.socket', 'config.socket_app', 'config.socket_examine_app', 'config.socket_version']],
+  [/^\d+(\|\d+)*$/, ['buyCardCost', 'sellCardCost', 'buyRuneCost'].map(column => `excel_adv_buySellConfig.${column}`)],
+  // a sign and a text for each gain
+  [/^(\{\d+\}[^；{}]+(；|$))+$/, ['excel_equipment.equipReq gains']],
+  // texts with a gap
+  [/\{0\}/, ['FREE', 'FREE_LEFT', 'ALL', 'SEEN'].map(name => `cn.TIPUTILS_VIDEO_${name}`)],
   // headlines say of whom they speak
   [/XX/, ['excel_event_head.content']],
 ]
@@ -142,7 +194,7 @@ export const BESIDE: Record<string, string[]> = {
 
 /** Where the ids of a column have to stand: in the column by which a table knows its rows, or in the one named. */
 export const IDS: [column: string, ...where: string[]][] = [
-  ['excel_hero.line', 'excel_talentCard', 'excel_rune_belong', 'excel_aKeyBuyEquipRule', SKELETONS],
+  ['excel_hero.heroID line', 'excel_talentCard', 'excel_rune_belong', 'excel_aKeyBuyEquipRule', SKELETONS],
   ['excel_hero.race', BOND],
   ['excel_hero.duty', BOND],
   ['excel_hero.skill', SKILL],
@@ -153,8 +205,8 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_talentCard.heroCardID', CARD],
   ['excel_talentCard.baseCardID', 'excel_talentCard.heroCardID'],
   ['excel_talentCard.selectPvpCard', 'excel_talentCard.heroCardID'],
-  ['excel_battleCard211114.keywords', 'cardExplain'],
-  ['excel_rune.line', 'excel_rune_belong.heroRuneID'],
+  ['excel_battleCard211114.cardReq keywords', 'cardExplain'],
+  ['excel_rune.id line', 'excel_rune_belong.heroRuneID'],
   ['excel_rune.runeAdv', 'excel_rune'],
   ['excel_rune.runeBelong', HERO],
   ['excel_rune.runeEffect', SKILL],
@@ -163,11 +215,11 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_equipment.equipBuff', 'excel_heroskillbuff'],
   ['excel_equipment.equipBelong', 'excel_equipment'],
   ['excel_equipment.raceOrDuty', BOND],
-  ['excel_aKeyBuyEquipRule.recipes', 'excel_equipment.recipe'],
-  ['excel_skin.skins', SKELETONS, 'excel_props.skin'],
-  ['excel_props.skin', 'excel_skin.skins'],
-  ['excel_props.heroes', HERO],
-  ['excel_props.blessing', 'excel_adv_buff'],
+  ['excel_aKeyBuyEquipRule.SelectEquip recipes', 'excel_equipment.equipBelong recipe'],
+  ['excel_skin.skinID skins', SKELETONS, 'excel_props.effect skin'],
+  ['excel_props.effect skin', 'excel_skin.skinID skins'],
+  ['excel_props.effect heroes', HERO],
+  ['excel_props.effect blessing', 'excel_adv_buff'],
   ['excel_shop.itemID', ITEM],
   ['excel_shopHonor.itemID', ITEM],
   ['excel_season_time.seasonReward', ITEM],
@@ -185,7 +237,7 @@ export const IDS: [column: string, ...where: string[]][] = [
 
 /** The drawings of the pictures that a column names. */
 export const PICTURES: Record<string, string> = {
-  'excel_hero.strengths': 'common/{speciality}.png',
+  'excel_hero.heroType words': 'common/{speciality}.png',
   'excel_heroskill.skillIcon': 'hero_skill_icon/{skill}.png',
   'excel_battleCard211114.cardIcon': 'fight_equip/{card}.png',
   'excel_battleCard211114.baseBuffIcon': 'fight_equip/{card}.png',
@@ -194,8 +246,8 @@ export const PICTURES: Record<string, string> = {
   'excel_rune.runeIcon': 'runeIcon/{rune}.png',
   'excel_adv_bless.blessIcon': 'adventure_bless_icon/{blessing}.png',
   'excel_adv_demon.demonIcon': 'adventure_bless_icon/{blessing}.png',
-  'excel_props.picture': 'prop_icon/{item}.png',
-  'excel_props.blessingPicture': 'adventure_bless_icon/{blessing}.png',
-  'excel_level.tier': 'rank_icon/{tier}.png',
-  'excel_adv_bossConfig.tier': 'rank_icon/{tier}.png',
+  'excel_props.icon item': 'prop_icon/{item}.png',
+  'excel_props.icon blessing': 'adventure_bless_icon/{blessing}.png',
+  'excel_level.useIcon tier': 'rank_icon/{tier}.png',
+  'excel_adv_bossConfig.bossIcon tier': 'rank_icon/{tier}.png',
 }

@@ -11,6 +11,7 @@ const findRow = (lines: string[], id: Id) =>
 const GONE = (_row: string) => []
 const TWICE = (row: string) => [row, row]
 const WITHOUT_COMMA = (row: string) => [row.slice(0, -1)]
+const WITHOUT_CURRENCY = (row: string) => [row.replace(/"\d\|\d+"/, '"300"')]
 const WITH_ODD_COMMA = (row: string) => [row.replace(',', '，')]
 
 it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fault: string]>([
@@ -30,19 +31,27 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
   ['excel_battleCard211114', 10101, { enPoint: undefined }, '元素微光 10101 lacks the column "enPoint"'],
   ['excel_battleCard211114', 10101, { enPiont: 3 }, '元素微光 10101 has a column "enPiont", which the other rows lack'],
   ['excel_battleCard211114', 10101, { enPoint: '3' }, '元素微光 10101 has numbers in quotes in "enPoint" (3), where'],
-  ['excel_battleCard211114', 10101, { cardReq: '$@补排@+1' }, '元素微光 10101 names @补排@ in "keywords", but cardEx'],
+  ['excel_battleCard211114', 10101, { cardReq: '$@补排@+1' }, '元素微光 10101 names @补排@ in "cardReq", but cardEx'],
   ['excel_hero', 110101, { heroName: '' }, '110101 has nothing in "heroName"'],
   ['excel_hero', 110101, { heroName: '晨路' }, '晨路 110101 has another "heroName" than its other levels'],
   ['excel_hero', 110101, { hp: 0 }, '晨露 110101 has "0" in "hp" instead of something like'],
   ['excel_hero', 110101, { skill: '10101|10192' }, '晨露 110101 names 10192 in "skill", but excel_heroskill has no'],
   ['excel_heroskill', 10102, { skillIcon: 'dwe' }, '晨光露 10102 names the picture "dwe", which nobody draws'],
-  ['excel_skin', 110201, { skinID: '1|9' }, '贝壳海堤 110201 names 110201|9 in "skins", but src/rules/heroSk'],
+  ['excel_skin', 110201, { skinID: '1|9' }, '贝壳海堤 110201 names 110201|9 in "skinID", but src/rules/heroSk'],
   ['excel_shop', 100302, { price: '3，560' }, '灯塔卡包 100302 has words in "price" (3，560), where the other'],
-  ['excel_shop', 100302, { price: '0' }, '灯塔卡包 100302 has "0" in "goods" instead of something like'],
+  ['excel_shop', 100302, { price: '0' }, '灯塔卡包 100302 has "0" in "price" instead of something like'],
   ['excel_shop', 100302, { class: 7 }, '灯塔卡包 100302 has "7" in "class" instead of something like'],
   ['excel_season_time', 1, { seasonReward: '107007|104999' }, '1 names 104999 in "seasonReward", but excel_props has'],
   ['excel_season_time', 1, { seasonStart: '2025-07-01_00:00:00' }, '1 ends before it begins'],
   ['excel_season_time', 2, { seasonStart: '2025-07-03_00:00:00' }, "2 doesn't begin a second after the end of the row"],
+  ['excel_hero', 110102, { hp: 89 }, '晨露 110102 has no more "hp" than the level before'],
+  ['excel_task210925', 101, { rewardPropNumber: 999 }, '完成1场对局 101 says "金币×'],
+  [
+    'constants',
+    'talentCard_make_cost',
+    WITHOUT_CURRENCY,
+    'talentCard_make_cost has "300" in "value" instead of something like',
+  ],
   ['excel_adv_lv', 2, { lvExp: 600 }, 'excel_adv_lv.json:<3>: 3 has 100 in "sumLvExp" instead of 640'],
 ])('a mistake in %s at %s (%j) is named: %s', async (table, id, damage, fault) => {
   const file = `${table}.json`
