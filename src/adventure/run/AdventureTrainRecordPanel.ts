@@ -1,7 +1,9 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { row, scene } from '../../framework/BaseScene'
+import { EventName } from '../../framework/EventName'
 import { AppInterface } from '../../platform/AppInterface'
+import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 import { emptyLine } from './emptyLine'
 
@@ -13,9 +15,15 @@ export class AdventureTrainRecordPanel extends scene('run/AdventureTrainRecordPa
   override onAwake() {
     this.frame.title.label = Words.TIPUTILS_TITLE_XLRECORD
     this.attach(ClickStageRemove)
+    // a training that was just taken may come only now
+    this.attach(Hearing).to({ [EventName.UPDATE_ADVENTURE_INFO]: () => this.#draw() })
   }
 
   override onEnable() {
+    this.#draw()
+  }
+
+  #draw() {
     const { trainArr } = Data.adventureUtils
     const counts = new Map<number, number>()
     for (const id of trainArr) counts.set(id, (counts.get(id) ?? 0) + 1)

@@ -6,6 +6,7 @@ import type { DisplayNode } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { listen, open, openLobby, tap } from '../../../lobby/fixture'
 import { readers } from '../..'
+import { kindNumber } from '../../events/kinds'
 import { AdventureSelectData } from '../AdventureSelectData'
 import type { AdventureTrainRecordPanel, ItemAdventureTrainRecord } from '../AdventureTrainRecordPanel'
 import type { AdventureRunePanel, ItemAdventureRune } from './AdventureRunePanel'
@@ -77,9 +78,11 @@ it('the runes in effect are shown for all heroes, or for the one that is tapped'
   expect(panel.onDisplay).toBe(true)
 })
 
-it('trainings are counted, in the order of their ids', () => {
+it('trainings are counted, in the order of their ids, also one whose answer comes later', () => {
   Data.adventureUtils.trainArr = [7, 3, 7]
   const panel = open<AdventureTrainRecordPanel>('AdventureTrainRecordPanel')
-  const rows = panel.list.cells as ItemAdventureTrainRecord[]
-  expect(rows.map(({ txt_num }) => txt_num.text)).toEqual(['1次', '2次'])
+  const counts = () => (panel.list.cells as ItemAdventureTrainRecord[]).map(({ txt_num }) => txt_num.text)
+  expect(counts()).toEqual(['1次', '2次'])
+  receive(20008, { code: 1, result: { eventID: 'a', eventType: kindNumber('train'), newAddBuffID: 3 } })
+  expect(counts()).toEqual(['2次', '2次'])
 })
