@@ -104,7 +104,7 @@ export const testHook = {
     const isOpen = spot.size > 0 || !(width || height)
     const isInside = middle.x >= 0 && middle.y >= 0 && middle.x <= stage.width && middle.y <= stage.height
     if (!isStill || !isOpen || !isInside || !isDrawn()) return
-    if (isTapped && (doubleTap.isLate(middle) || !isWithin(nodeAt(middle), node))) return
+    if (isTapped && (doubleTap.isRepeat(middle) || !isWithin(nodeAt(middle), node))) return
     const { frame } = stage
     return { x: frame.x + middle.x * frame.scale, y: frame.y + middle.y * frame.scale }
   },

@@ -85,7 +85,7 @@ export const doubleTap = {
   },
 
   /** Whether a press only repeats the one before. */
-  isLate: (point: Point) => isNear(point) && (isWithin(PATIENCE_MS, awaited) || isWithin(NOTICE_MS, changes)),
+  isRepeat: (point: Point) => isNear(point) && (isWithin(PATIENCE_MS, awaited) || isWithin(NOTICE_MS, changes)),
 
   reset: () => doubleTap.pressed(NOWHERE),
 }

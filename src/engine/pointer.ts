@@ -231,7 +231,7 @@ export const pointer = {
     scrolled = false
     held = []
     keepers = []
-    clickable = !doubleTap.isLate(pointerPlace) || isForNeighbour()
+    clickable = !doubleTap.isRepeat(pointerPlace) || isForNeighbour()
     if (!clickable) return offerToScroll()
     pointer.endedTyping = pressWatchers.find(() => true) !== undefined
     pressWatchers.each(watcher => watcher.pressed())
