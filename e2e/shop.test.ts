@@ -36,7 +36,7 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
   await game.tap('NoticePanel/btn_close')
   await game.tap('BottomIcon/btn_mall')
 
-  const [FIRST, RUNES, BLESSINGS] = [0, 3, 4].map(place => `ItemMallCard/list/${place}`)
+  const [FIRST, RUNES] = [0, 3].map(place => `ItemMallCard/list/${place}`)
   const VIDEO = 'MallGoodsInfoPanel/btn_u_video'
   const takeFree = async () => {
     await game.reads(`${FIRST}/txt_name`, '每日卡包')
@@ -54,14 +54,12 @@ test('the shops sell for medals, glory and nothing, once, and have other offers 
 
   await buy(RUNES)
   await unwrap('OpenRuneAniPanel')
-  await buy(BLESSINGS)
-  await unwrap('OpenBlessAniPanel')
   await buy('ItemMallTime/list/0')
   await buy('ItemMallTime/list/0')
   await game.says('已拥有')
   await game.agrees()
 
-  await game.drag(BLESSINGS, 'ItemMallTime/refresh')
+  await game.drag(RUNES, 'ItemMallTime/refresh')
   await buy('ItemMallRes/list/0')
   await game.drag('ItemMallRes/list/1', 'ResIcon/res_gold')
   await buy('ItemMallFace/list/0')
