@@ -90,6 +90,8 @@ it('damaged tables are loaded anew', () => {
 
 it('the pictures of the lobby and of messages come while the player is greeted', async () => {
   storage.set('vesk_rider_agreement', 'true')
+  // the line that the client asks for once its rooms are open never comes
+  vi.stubGlobal('WebSocket', class {})
   new Main()
   hand.run(1000)
   await openRooms()
