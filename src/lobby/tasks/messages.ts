@@ -27,6 +27,7 @@ function give(taskId: number) {
   }
   if (!withExtra) return
   umaSendEvent('reward2')
+  if (!extra_id) return
   if (receive(extra_id, extra_num, from) && Data.prop[extra_id]) Control.showGetProp('', extra_id, extra_num)
 }
 

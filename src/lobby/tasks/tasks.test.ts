@@ -115,6 +115,12 @@ it('a challenge can bring an item, and a currency for the video', () => {
   expect([Data.bag[100301]?.num, Data.user.medal]).toEqual([1, 100])
 })
 
+it('a challenge without an extra reward brings nothing else for the video', () => {
+  Data.task.withExtra = true
+  receive(2510, { state: 1, taskId: 104, rate: 1 })
+  expect([Data.user.gold, Data.bag]).toEqual([200, {}])
+})
+
 it('a challenge can bring a hero whom the player has, and an item for the video', () => {
   Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: true })
   Object.assign(Data.task.list[401] ?? {}, { r_id: 104105, r_num: 1, extra_id: 100301, extra_num: 2 })
