@@ -209,6 +209,7 @@ export class PracticeServer {
             if (script.takeCut(this.received.length, false)) connection.drop()
             else if (!script.silent) answer(connection, request)
           },
+          heartbeat: () => this.#greetDay(connection),
           fault: text => this.#fault(text),
           closed: () => {
             this.#connections.delete(connection)
@@ -284,6 +285,12 @@ export class PracticeServer {
     if (id === LOGIN && code !== 1) seat.line = undefined
   }
 
+  /** Tells a player who does nothing at midnight that a new day has begun. */
+  #greetDay(connection: Connection) {
+    const seat = this.#seats.find(({ line }) => line === connection)
+    if (seat && beginDay(seat.host)) tellDay(seat.host)
+  }
+
   #play(connection: Connection, { id, fields: ask }: Request) {
     if (id === LOGIN) this.#signIn(connection, ask.openId)
     const signedIn = this.#seats.find(({ line }) => line === connection)
@@ -326,7 +333,7 @@ export class PracticeServer {
   }
 
   #later(delay: number, action: () => void) {
-    const cancel = this.#time.later(delay, () => {
+    const stop = this.#time.later(delay, () => {
       this.#timers.delete(cancel)
       try {
         action()
@@ -334,6 +341,10 @@ export class PracticeServer {
         this.#fault((error as Error).message)
       }
     })
+    const cancel = () => {
+      this.#timers.delete(cancel)
+      stop()
+    }
     this.#timers.add(cancel)
     return cancel
   }

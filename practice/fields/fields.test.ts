@@ -313,7 +313,7 @@ describe('rewards', () => {
 
     now += 24 * HOUR
     const from = peer.messages.length
-    peer.send(2711, {})
+    peer.send(998, { clientTimeMs: 0 })
     expect((await peer.next(2382, from)).rewards.map(({ state }) => state)).toEqual([2, 1, 0, 0, 0, 0, 0])
     const { tasks } = await peer.next(2500, from)
     expect(tasks.map(({ state, progress }) => [state, progress])).toEqual(Array(4).fill([0, 0]))

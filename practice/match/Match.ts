@@ -40,6 +40,8 @@ export interface Offer {
 /** What has happened to a player's cards and was not told to the clients yet. */
 export interface CardNews {
   dealt: number[]
+  /** Cards that have come into the hand, also those that the player has chosen himself. */
+  drawn: number
   /** Left the hand without being played. */
   lost: number[]
   shuffled: boolean

@@ -11,7 +11,7 @@ import { useCard } from './rules/cards'
 import { lineUp, nextUse, shop } from './rules/opponent'
 import { deal, dealHand, leaveHand } from './rules/piles'
 import { endPlay, startRound } from './rules/rounds'
-import { tellAll, tellCards, tellRound, tellSupplies, towersOf } from './tell'
+import { pilesOf, tellAll, tellCards, tellRound, tellSupplies, towersOf } from './tell'
 import { after, goOn } from './timers'
 
 /** Milliseconds around a replay: for the opening view, the shot of the winner's tower, and phones that lag behind. */
@@ -20,6 +20,8 @@ const FRAMES = 60
 
 /** Whether the server plays the other side. */
 const playsOther = ({ matches }: Host, { other }: Match) => matches.plan.opponent === 'plays' && !other.client
+
+const clientOf = (host: Host, match: Match, side: Side) => (side === match.own ? host : side.client)
 
 /** Begins the first round, when both clients are in the fight scene. */
 export function begin(host: Host, match: Match) {
@@ -61,8 +63,7 @@ function startChoice(host: Host, match: Match) {
   limit(host, match, chooseMs, side => {
     if (side.chosen) return
     const hand = exchange(match, side, [])
-    const client = side === match.own ? host : side.client
-    client?.push(4025, hand)
+    clientOf(host, match, side)?.push(4025, hand)
     hasChosen(host, match, side)
   })
   if (!playsOther(host, match)) return
@@ -140,6 +141,7 @@ function playOn(host: Host, match: Match) {
 export function finish(host: Host, match: Match, side: Side) {
   if (side.finished) return
   endPlay(side)
+  clientOf(host, match, side)?.push(4114, { mode: match.mode, ...pilesOf(side) })
   tellAll(host, match, 4021, { mode: match.mode, uid: side.uid })
   if (opponentOf(match, side).finished) startFight(host, match)
 }

@@ -24,13 +24,10 @@ const CARDS = [
 const isPlain = (card: number) => card % 100 <= 4
 
 /**
- * Energy at the beginning of a round. That of the first one pays for all its cards, since none can be thrown away yet;
- * that of the second one for none, so that the player learns to discard one.
+ * Energy at the beginning of the first round. It pays for all its cards, since none can be thrown away yet, and what is
+ * left is too little for those of the second one, so that the player learns to discard.
  */
-const ENERGY = new Map([
-  [1, 16],
-  [2, 1],
-])
+const ENERGY = 13
 
 const OFFERS: Offer[] = [
   { id: '10002', type: 'equip', price: 20, bought: false },
@@ -57,7 +54,7 @@ export function lessonSides(host: Host): [own: Side, other: Side] {
 /** What the lesson needs in a round that has just begun. */
 export function prepareLesson({ own, round }: Match) {
   own.offers = OFFERS.map(offer => ({ ...offer }))
-  own.record.cur_energy = ENERGY.get(round) ?? own.record.cur_energy
+  if (round === 1) own.record.cur_energy = ENERGY
 }
 
 /** The player wins the lesson in the second round, unless the plan wants something else. */

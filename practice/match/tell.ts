@@ -37,7 +37,7 @@ export const lastBonds = ({ own, other }: Match) => ({
   enemyHeroExtra: other.record.lastRound_hashHeroExtraHaveRaceOrDuty,
 })
 
-const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
+export const pilesOf = ({ drawPile, discardPile, removed }: Side) => ({
   drawn: drawPile,
   discarded: discardPile,
   removed,
@@ -76,7 +76,7 @@ function tellCardsTo(push: Host['push'], match: Match, cause: Side) {
   push(4114, { mode, ...pilesOf(own) })
   push(4306, { mode, own: recordOf(own), opponent: recordOf(other), triggerUid: cause.uid })
   if (dealt.length) push(4001, { mode, cards: dealt })
-  if (other.news.dealt.length || cause === other) push(4009, { mode, cards: other.record.handCardArray.length })
+  if (other.news.drawn) push(4009, { mode, cards: other.news.drawn })
 }
 
 export function tellRound(host: Host, match: Match) {

@@ -94,6 +94,20 @@ describe('the card phase', () => {
     expect(own.record.expArray[120701]).toBe(90)
   })
 
+  it('tells at once what has become of both hands', async () => {
+    await table.enterPlay()
+    const { own, peer } = table
+    const backs = peer.messages.reduce((shown, { id, fields }) => {
+      if (id === 4009) return Math.min(3, shown + Number(fields.cards))
+      return shown - Number((id === 4003 || id === 4109) && fields.uid !== own.uid)
+    }, 0)
+    expect(backs).toBe(0)
+    const from = peer.messages.length
+    table.plan({ replayMs: 60_000 })
+    await peer.ask(4326, { mode })
+    expect((await peer.next(4114, from)).discarded).toHaveLength(3)
+  })
+
   it('keeps the energy that is saved, and each round adds its own', async () => {
     await table.enterPlay()
     const { record } = table.own
@@ -255,9 +269,18 @@ it('lets a newcomer play the whole hand of the first match, in any order, before
   await peer.next(3001)
   await peer.ask(7301, { mode: Mode.free })
   await table.phase(Phase.play)
-  // the last cards of a hero cost most, the first ones bring energy
+  // the lesson itself asks for two cards; of the others, the last ones of a hero cost most, the first ones bring energy
+  for (const card of [20803, 20201]) expect(await table.use(card)).toMatchObject({ code: 1 })
   while (table.hand.length) {
     const [dearest] = table.hand.toSorted((one, other) => (other % 100) - (one % 100))
     expect(await table.use(dearest)).toMatchObject({ code: 1 })
   }
+  const { record } = table.own
+  const left = record.cur_energy
+  table.match.other.finished = true
+  await peer.ask(4326, { mode: Mode.free })
+  await table.phase(Phase.play, 2)
+  expect(record.cur_energy).toBe(left + 3)
+  // too little for the next three cards, so there is a reason to throw one away
+  expect(record.cur_energy).toBeLessThan(3 + 5 + 3)
 })

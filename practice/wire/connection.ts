@@ -41,6 +41,7 @@ export const computerTime: Time = {
 interface Listener {
   /** Called for each request in the order of sending, but not for repetitions. */
   request(request: Request): void
+  heartbeat(): void
   /** Called when the client has broken the protocol. */
   fault(text: string): void
   closed(): void
@@ -116,7 +117,9 @@ export class Connection {
     if (key > expected) this.#listener.fault(`message ${id}: key ${key} where ${expected} was due`)
     const answers = !this.#script.silent
     if (id === HEARTBEAT) {
-      if (answers) this.send(HEARTBEAT, { time: this.#time.now() })
+      if (!answers) return
+      this.send(HEARTBEAT, { time: this.#time.now() })
+      this.#listener.heartbeat()
       return
     }
     if (answers) this.#post({ key: 0, id: ACKNOWLEDGE, payload: write.int(key) })

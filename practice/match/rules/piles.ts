@@ -10,6 +10,7 @@ const FREE_REDRAW = 2
 
 export const noNews = (): CardNews => ({
   dealt: [],
+  drawn: 0,
   lost: [],
   shuffled: false,
   toDraw: 0,
@@ -38,6 +39,7 @@ export function reshuffle(side: Side) {
 /** Puts a card into the hand; `rv`, from 0 to 1, decides its random amounts. */
 export function takeInHand(side: Side, cardID: number) {
   side.record.handCardArray.push({ cardID, rv: side.random() })
+  side.news.drawn++
 }
 
 /** Deals cards from the draw pile, as far as there are any. */
