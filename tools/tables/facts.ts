@@ -151,7 +151,8 @@ export const FORMS: [form: RegExp, columns: string[]][] = [
   [/^[1-6]$/, ['excel_props.quality']],
   [/^[12]$/, ['excel_battleCard211114.typeEn']],
   [/^[1-8]$/, ['excel_equipment.equipType']],
-  [/^[1-4](\|[1-4])*$/, ['excel_battleCard211114.cardKeyWord']],
+  // the first keyword chooses the frame, and each card counts as one of these three
+  [/^[124](\|[1-4])*$/, ['excel_battleCard211114.cardKeyWord']],
   // common attack and skill
   [/^\d+1\|\d+[2-6]$/, ['excel_hero.skill']],
   [/^\d+(\|\d+){3}$/, ['excel_talentCard.baseCardID', 'excel_talentCard.selectPvpCard']],

@@ -27,7 +27,7 @@ export interface CardRow extends EffectColumns {
   cardLv: number
   /** 0: buffs of the card also merge with equal buffs of other cards. */
   isMerge: number
-  /** Keyword ids joined by "|": 1 experience, 2 energy, 3 enhancement, 4 spell. */
+  /** Keyword ids joined by "|": 1 experience, 2 energy or 4 spell, and beside them 3 enhancement. */
   cardKeyWord: Cell
   /** 2: playing the card costs energy; 1: it gives energy. */
   typeEn: number
