@@ -28,6 +28,8 @@ export const run: Field = {
     const { ended } = host.account.adventure
     // the answer about the end of the run was lost, so the client has to settle it again
     if (!run && ended && isUnheard(host, 20011)) return runState(ended)
+    // the client asks once more what the run that was given up has brought
+    if (!run && isUnheard(host, 20017)) return { code: 0 }
     forgetAnswer(host)
     if (!run) return { code: 0 }
     takeGains(host, run)

@@ -19,8 +19,10 @@ import { Data } from '../data/Data'
 import type { Id } from '../data/ids'
 import { JsonUtils } from '../data/JsonUtils'
 import { ADVENTURE_MODEL } from '../data/roomModes'
+import { eventUtils } from '../framework/events'
 import { type GameServer, game } from '../framework/game'
 import { Net } from '../net'
+import { SocketEvent } from '../net/SocketEvent'
 import type { BoardEvent } from './events/EventInfo'
 import { kindNumber } from './events/kinds'
 
@@ -93,13 +95,15 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     return true
   }
 
-  /** Delivers messages and runs timers until none are left. */
+  /** Delivers messages and runs timers until none are left, also after the client has heard that all are answered. */
   function settle() {
+    const isBusy = () => told.length > 0 || asked.length > 0
     do {
       for (let message = told.shift(); message; message = told.shift()) net.readList.get(message[0])?.(message[1])
       const request = asked.shift()
       if (request) answer(...request)
-    } while (told.length || asked.length || wait())
+      if (!isBusy()) eventUtils.event(SocketEvent.ANSWERED)
+    } while (isBusy() || wait())
   }
 
   /** Tests may also send what no screen would. */
@@ -110,7 +114,7 @@ export async function openAdventure(seed = 1, plan: Partial<MatchPlan> = {}) {
     asked.push([id, Buffer.from(written.payload)])
   }
 
-  game.server = { awaited: [], send } as unknown as GameServer
+  game.server = { ing: true, awaited: [], send } as unknown as GameServer
 
   const play = {
     host,

@@ -18,12 +18,14 @@ import { sceneLayer } from '../framework/sceneLayer'
 import { playAdventure } from '../lobby/main/playButtons'
 import { askForAttempt } from '../match/bounty/earned'
 import { askForMatch } from '../match/queue/askForMatch'
+import { deliver } from '../platform/stores/verdicts'
 import { SocketEvent } from './SocketEvent'
 
 /** Fights of one round. */
 const match = { ...quick, entryMs: 500, rounds: 1, outcome: 'win' as const }
 const NAME = '守灯人'
 const PACK = 100301
+const MEDALS = 500011
 /** The help that gives runes for the start of a run. */
 const RUNES = 5
 
@@ -35,6 +37,8 @@ let client: Client
 /** The request whose line is in danger, and what happens to it each time it is sent. */
 let request = 0
 let mishaps: (() => void)[] = []
+/** What happens to it from then on. */
+let afterwards = () => {}
 
 const loseRequest = () => client.practice.drop()
 const loseAnswer = () => Object.assign(client.practice.script, { dropAt: request })
@@ -73,7 +77,7 @@ beforeAll(async () => {
   adventure.start('equipment')
   const send = game.server.send.bind(game.server)
   game.server.send = (id, ...args) => {
-    if (id === request) mishaps.shift()?.()
+    if (id === request) (mishaps.shift() ?? afterwards)()
     send(id, ...args)
   }
   eventUtils.on(SocketEvent.CONNECT, script, () => Object.assign(script, { silent: false }))
@@ -91,17 +95,23 @@ interface Asking {
   /** What has come of it, at the server and on the screen. */
   outcome: (practice: Practice) => unknown
   once: unknown
+  /** The same after an answer was lost, if the server refuses the second request. */
+  refused?: unknown
 }
 
 const typeName = (view: string) => () => client.hand.type(testHook.find(`${view}/txt_name`) as TextInput, NAME)
 
-function startBounty({ account }: Practice, losses: number) {
-  const random = randomFrom(1)
+/** A bounty run whose heroes and cards are chosen. */
+function chosen(seed: number) {
+  const random = randomFrom(seed)
   const run = startRun(random)
   while (run.heroOffer.length) chooseHero(run, run.heroOffer[0], random)
   chooseAllCards(run, random)
-  account.bounty = Object.assign(run, { losses, wins: 3 })
+  return run
 }
+
+const startBounty = ({ account }: Practice, losses: number) =>
+  Object.assign(account, { bounty: { ...chosen(1), losses, wins: 3 } })
 const openBounty = () => game.server.send(3500)
 
 const givesUp = {
@@ -110,6 +120,13 @@ const givesUp = {
   steps: ['BountyScene/btn_giveUp', 'TipsPanel/btn_sure'],
   outcome: ({ account }: Practice) => [account.bounty, isShown('BountyGetReward')],
   once: [undefined, true],
+}
+
+/** Whoever doesn't see what his run has brought begins at the map. */
+const endsRun = {
+  outcome: ({ account }: Practice) => [account.adventure.run, ['AdventureResult', 'AdventureMapScene'].find(isShown)],
+  once: [undefined, 'AdventureResult'],
+  refused: [undefined, 'AdventureMapScene'],
 }
 
 /** A fight in a run that has this much experience, and what the player does after it. */
@@ -187,6 +204,13 @@ const CASES: Record<string, Asking> = {
     steps: ['BagUsePanel/btn_use'],
     outcome: ({ account }) => account.bag.get(PACK),
     once: 1,
+  },
+  'goods that were paid for': {
+    request: 2041,
+    prepare: ({ account }) => account.bag.set(MEDALS, 1),
+    steps: [() => deliver(`payment ${client.schedule.now()}`, MEDALS)],
+    outcome: ({ account }) => account.bag.get(MEDALS),
+    once: undefined,
   },
   'the attachments of a mail': { request: 2730, ...takesMail('list/0/bg', 'EmailInfoPanel/btn_get') },
   'the attachments of all mails': { request: 2742, ...takesMail('btn_onekey_get') },
@@ -327,11 +351,27 @@ const CASES: Record<string, Asking> = {
     outcome: ({ adventure }) => [adventure.run.alive, isShown('AdventureChallengeScene'), isShown('AdventureRevive')],
     once: [true, true, false],
   },
+  'the end of an adventure': {
+    request: 20011,
+    prepare({ adventure }) {
+      adventure.start()
+      adventure.win()
+    },
+    open: playAdventure,
+    steps: [],
+    ...endsRun,
+  },
   'an adventure given up': {
     request: 20017,
     ...afterFight('lose', 0, 'FightAdventureResult/btn_giveup'),
-    outcome: ({ account }) => [account.adventure.run, isShown('AdventureResult')],
-    once: [undefined, true],
+    ...endsRun,
+  },
+  'an adventure given up on its board': {
+    request: 20017,
+    prepare: ({ adventure }) => adventure.start(),
+    open: playAdventure,
+    steps: ['AdventureGiveup/btn_giveup', 'TipsPanel/btn_sure'],
+    ...endsRun,
   },
   'the gains of a fight': {
     request: 20012,
@@ -344,6 +384,7 @@ const CASES: Record<string, Asking> = {
     ...afterFight('win', 0, 'FightAdventureResult/btn_refresh'),
     outcome: ({ adventure }) => [adventure.run.refreshes, Data.adventureUtils.refresh_time],
     once: [1, 1],
+    refused: [1, 0],
   },
   'a card of a new level': {
     request: 20059,
@@ -379,30 +420,102 @@ async function toLobby() {
   await client.wait(3000)
 }
 
-it.each(Object.entries(CASES))('%s: asked for once, given once', async (_, asking) => {
+/** Lets the player ask, while these mishaps happen. Gives what has come of it, and what is wrong afterwards. */
+async function ask(asking: Asking, ...happens: (() => void)[]) {
   const { practice, wait } = client
-  const outcomes: Record<string, unknown> = {}
-  for (const [what, happens] of Object.entries(MISHAPS)) {
-    asking.prepare(practice)
-    // the client learns of it with the next login
-    practice.drop()
-    await toLobby()
-    mishaps = [...happens]
-    request = asking.request
-    asking.open?.()
-    for (const step of asking.steps) {
-      await wait(4000)
-      if (typeof step === 'string') await tap(step)
-      else step()
-    }
-    await wait(30_000)
-    const outcome = asking.outcome(practice)
-    request = 0
-    if (!practice.account.adventure.run) practice.adventure.start('equipment')
-    await toLobby()
-    outcomes[what] = [outcome, mishaps.length, isShown('FrameWait'), ...differences(GAINS, practice)]
+  asking.prepare(practice)
+  // the client learns of it with the next login
+  practice.drop()
+  await toLobby()
+  mishaps = happens
+  request = asking.request
+  asking.open?.()
+  for (const step of asking.steps) {
+    await wait(4000)
+    if (typeof step === 'string') await tap(step)
+    else step()
   }
+  await wait(30_000)
+  const outcome = asking.outcome(practice)
+  request = 0
+  if (!practice.account.adventure.run) practice.adventure.start('equipment')
+  await toLobby()
+  return [outcome, mishaps.length, isShown('FrameWait'), ...differences(GAINS, practice)]
+}
+
+it.each(Object.entries(CASES))('%s: asked for once, given once', async (_, asking) => {
+  const outcomes: Record<string, unknown> = {}
+  for (const [what, happens] of Object.entries(MISHAPS)) outcomes[what] = await ask(asking, ...happens)
   expect(outcomes).toEqual(Object.fromEntries(Object.keys(MISHAPS).map(what => [what, [asking.once, 0, false]])))
+})
+
+it.each(Object.entries(CASES))(
+  '%s: nobody is held up by a server that refuses the second request, or fails at each',
+  async (_, asking) => {
+    const { account, script } = client.practice
+    afterwards = () => {
+      account.adventure.last = undefined
+      script.answer(request as never, { code: -1 } as never)
+    }
+    const refused = await ask(asking, loseAnswer)
+    script.takeAnswer(asking.request)
+    let lost = 0
+    afterwards = () => {
+      lost++
+      loseRequest()
+    }
+    const [, ...failed] = await ask(asking)
+    afterwards = () => {}
+    expect([refused, lost, failed]).toEqual([[asking.refused ?? asking.once, 0, false], 4, [0, false]])
+    expect(await ask(asking)).toEqual([asking.once, 0, false])
+  },
+)
+
+const onBoard = ({ account }: Practice) =>
+  account.adventure.run && isShown('AdventureChallengeScene') && !isShown('AdventureResult')
+const inBounty = ({ account }: Practice) => account.bounty && isShown('BountyScene') && !isShown('BountyGetReward')
+
+it.each<[what: string, name: string, goOn: (practice: Practice) => unknown, stays: (practice: Practice) => unknown]>([
+  [
+    'another name',
+    'a new name',
+    ({ account }) => Object.assign(account, { nickName: '小岛', nameChanges: 2 }),
+    ({ account }) => account.nickName === '小岛' && Data.user.nickName === '小岛',
+  ],
+  ['a new adventure', 'an adventure given up', ({ adventure }) => adventure.start(), onBoard],
+  ['a new adventure', 'an adventure given up on its board', ({ adventure }) => adventure.start(), onBoard],
+  ['a new adventure', 'the end of an adventure', ({ adventure }) => adventure.start(), onBoard],
+  [
+    'an adventure that goes on',
+    'an adventure given up on its board',
+    ({ adventure }) => adventure.next('gate'),
+    onBoard,
+  ],
+  [
+    'the map after an adventure',
+    'an adventure given up',
+    ({ account }) => Object.assign(account.adventure, { run: undefined }),
+    () => isShown('AdventureMapScene'),
+  ],
+  [
+    'a new bounty run',
+    'a bounty run given up',
+    ({ account }) => Object.assign(account, { bounty: chosen(2) }),
+    inBounty,
+  ],
+  [
+    'a bounty run that goes on',
+    'a bounty run given up',
+    ({ account }) => account.bounty && account.bounty.wins++,
+    inBounty,
+  ],
+])('%s stays, if the player has gone on elsewhere since the line was lost: %s', async (_, name, goOn, stays) => {
+  const goOnElsewhere = () => {
+    loseRequest()
+    goOn(client.practice)
+  }
+  const asking = { ...CASES[name], outcome: (practice: Practice) => Boolean(stays(practice)) }
+  expect(await ask(asking, goOnElsewhere)).toEqual([true, 0, false])
 })
 
 it('a run that is told while the answer is on its way brings no second attempt', async () => {
@@ -415,4 +528,17 @@ it('a run that is told while the answer is on its way brings no second attempt',
   askForAttempt()
   await client.wait(1000)
   expect(account.today.bounty).toEqual({ attempts: 1, more: 2 })
+})
+
+it('a screen with whose questions each line is lost is left for the lobby', async () => {
+  const { until } = client
+  Control.showMall()
+  await until(() => isShown('MallScene'))
+  request = 2070
+  afterwards = loseRequest
+  client.practice.drop()
+  await until(() => isShown('MainScene') && !isShown('FrameWait'))
+  await client.wait(20_000)
+  afterwards = () => {}
+  expect([isShown('MainScene'), isShown('FrameWait')]).toEqual([true, false])
 })

@@ -60,6 +60,8 @@ export class AppChangeName extends scene('account/AppChangeName', { layer: 'pane
       return
     }
     Data.temporary.useTempName = repeated
-    askUntilAnswered([6502, BY_PLAYER, repeated], { isOwed: () => Data.user.nickName !== repeated })
+    const { nickName } = Data.user
+    // a name that was chosen at another device since then stays
+    askUntilAnswered([6502, BY_PLAYER, repeated], { isOwed: () => Data.user.nickName === nickName })
   }
 }

@@ -2,10 +2,9 @@ import { Data } from '../../data/Data'
 import { tweens } from '../../engine'
 import { safeArea, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
-import { sceneLayer } from '../../framework/sceneLayer'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { Hearing } from '../../script/Hearing'
-import { endRun, openPending } from '../run/requests'
+import { openPending } from '../run/requests'
 import { QuickAdventureComplete } from './QuickAdventureComplete'
 
 /** Height of the bar below. */
@@ -15,8 +14,6 @@ const SCROLL_MS = 200
 
 /** The board with the events of the chapter, from which everything in a run begins. */
 export class AdventureChallengeScene extends scene('events/AdventureChallengeScene', { top: true, safeArea: true }) {
-  /** The line was lost, and with it perhaps a request of the run. */
-  #isNewLogin = false
   /** Places that were empty when the board opened; they are shown last. */
   #left = new Set<number>()
 
@@ -24,13 +21,9 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     this.attach(QuickAdventureComplete)
     this.attach(Hearing).to({
       [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => this.#left.clear(),
-      [EventName.UPDATE_ADVENTURE_INFO]: () => this.#update(),
-      [EventName.SIGNED_IN]: () => {
-        const { ending } = Data.adventureUtils
-        if (!ending) this.#isNewLogin = true
-        // asked before the run is read anew, since it may be over by then
-        else if (!sceneLayer.shown('AdventureResult')) endRun(ending)
-      },
+      [EventName.UPDATE_ADVENTURE_INFO]: () => this.#draw(),
+      // a request of the run may have been lost with the line
+      [EventName.READ_AGAIN]: openPending,
     })
     this.list.height = UIAdapter.geth() - safeArea.height - BAR - this.list.y
   }
@@ -40,16 +33,8 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     guide.next('show_adventure_challenge')
     guide.toStep(false, 'adventure_challenge')
     heroUtils.reSort(adventureUtils.adventureFightHero)
-    this.#isNewLogin = false
     this.list.scroll.value = 0
     this.#draw(true)
-    openPending()
-  }
-
-  #update() {
-    this.#draw()
-    if (!this.#isNewLogin) return
-    this.#isNewLogin = false
     openPending()
   }
 

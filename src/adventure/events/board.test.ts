@@ -198,15 +198,12 @@ describe('the board', () => {
     ['nothing once it is settled', { haveResultReward: 1, getRewarded: 1 }, ['removeAdventureSelectRunePanel']],
   ])('asks first for %s, and again when the line was lost', (_, state, expected) => {
     Object.assign(run(), { alive: 1, ...state })
-    open()
-    sceneLayer.remove(board)
     sceneLayer.add('AdventureChallengeScene')
     expect(done).toEqual(expected)
     forget()
     eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
     expect(done).toEqual([])
-    eventUtils.event(EventName.SIGNED_IN)
-    eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
+    eventUtils.event(EventName.READ_AGAIN)
     const asked = (calls: string[]) => calls.filter(call => call !== 'removeAdventureSelectRunePanel')
     expect(asked(done)).toEqual(asked(expected))
   })
@@ -270,9 +267,9 @@ it('a player whose line was lost at the end of his run sees what it has brought,
   open(event(0, 'a'))
   Data.temporary.scene = 'adventure_challenge'
   giveUp()
-  forget()
-  eventUtils.event(EventName.SIGNED_IN)
-  expect([...done, ...receive(20001, { code: 0 })]).toEqual(['wait', '20017'])
+  expect(receive(20001, { code: 0 })).toEqual([])
+  eventUtils.event(EventName.READ_AGAIN)
+  expect(done).toEqual(['wait', '20017'])
   // the server knows of no run that could end
   receive(20017, { code: -1 })
   expect(receive(20001, { code: 0 })).toContain('showAdventureMap')

@@ -4,9 +4,6 @@ import type { RunHero } from '../../data/player'
 import type { BoardEvent } from '../events/EventInfo'
 import type { ClearRecord } from './ClearRecord'
 
-/** Requests that end a run. */
-export const [SETTLE, GIVE_UP] = [20011, 20017] as const
-
 /** The part of the adventure that begins anew with each run. */
 export class RunState {
   /** 1 the lineup is being chosen, 2 under way, 3 may be ended, 4 over. */
@@ -19,7 +16,7 @@ export class RunState {
   isGuide = 0
   /** The player wants to enter the adventure. The room check comes first; its answer takes him there. */
   queryIn = false
-  /** The server has told of a run. */
+  /** Whether a run is under way, as the server has told it last. */
   inRoom = false
 
   /** The lineup, and the bag by position. */
@@ -49,8 +46,6 @@ export class RunState {
   needSelectRune = 0
   /** 1: the run may be settled. */
   haveResultReward = 0
-  /** The request that ends the run, until the player has seen what the run has brought. */
-  ending?: typeof SETTLE | typeof GIVE_UP
   /**
    * Number of the latest login after which the server told of the run as still open. The amounts of that login don't
    * include what the end of the run brings.

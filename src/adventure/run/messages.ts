@@ -10,7 +10,7 @@ import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import type { AdventureBlessPanel } from '../blessings/AdventureBlessPanel'
 import { AdventureSelectData } from './AdventureSelectData'
-import { countRefresh } from './requests'
+import { countRefresh, isEnding } from './requests'
 
 /** States of a run. */
 const [CHOOSING, UNDER_WAY] = [1, 2]
@@ -56,8 +56,7 @@ function readRun(message: MsgRead) {
   map.set_challenge_point(map.modelOf(byte()), stage)
   Object.assign(run, { eventAllNumber: byte(), needSelectRune: byte() })
   AdventureSelectData.list = readTexts(message)
-  const rest = { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() }
-  Object.assign(run, rest, { ending: undefined })
+  Object.assign(run, { extraPrice: int(), refresh_time: int(), rookieId: message.readString(), levelID: int() })
   if (!run.haveResultReward) run.openSince = Data.delayUtils.logins
   if (run.rookieId) game.server.send(20055, run.rookieId)
   else run.suggestData = undefined
@@ -88,9 +87,9 @@ export const run: ReaderGroup = {
       openRun()
       return
     }
-    const { adventureUtils, temporary } = Data
-    const isEnding = adventureUtils.ending && temporary.scene === 'adventure_challenge'
-    if (isEnding || sceneLayer.shown('AdventureResult')) return
+    const { adventureUtils } = Data
+    adventureUtils.inRoom = false
+    if (isEnding() || sceneLayer.shown('AdventureResult')) return
     adventureUtils.init()
     if (!adventureUtils.isAwaited()) return
     Control.savePreScene(toLobby)

@@ -3,18 +3,31 @@ import { Data } from '../../data/Data'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
-import { isUnanswered } from '../../net'
-import { GIVE_UP, type RunState, SETTLE } from './RunState'
+import { askUntilAnswered, isUnanswered } from '../../net'
+
+/** Requests that end a run. */
+const [SETTLE, GIVE_UP] = [20011, 20017] as const
 
 /** The revival of the lineup, after a video. */
 export const REVIVAL = [20020, 1] as const
 
-/** Ends the run. The answer shows what it has brought; if it is lost with the line, it is asked for again. */
-export function endRun(request: NonNullable<RunState['ending']>) {
-  Data.adventureUtils.ending = request
-  Control.wait()
-  game.server.send(request)
+/** The events that are left. No two runs have the same. */
+const boardNow = () => {
+  const left = Data.adventureUtils.eventArr.filter(event => event && !event.delete)
+  return JSON.stringify(left.map(event => [event?.id, event?.type, event?.info]))
 }
+
+/**
+ * Ends the run. The answer shows what it has brought; if it is lost with the line, it is asked for again. A run that has
+ * gone on at another device, or was begun there, stays.
+ */
+function endRun(request: typeof SETTLE | typeof GIVE_UP) {
+  const board = boardNow()
+  askUntilAnswered([request], { isOwed: () => !Data.adventureUtils.inRoom || boardNow() === board })
+}
+
+/** Whether the player has ended the run and has yet to see what it has brought. */
+export const isEnding = () => isUnanswered(SETTLE, GIVE_UP)
 
 export const giveUp = () => endRun(GIVE_UP)
 
@@ -27,6 +40,7 @@ export function countRefresh() {
 
 /** Opens what the run waits for before anything else: runes for the start, a revival, or its settlement. */
 export function openPending() {
+  if (isEnding()) return
   const { alive, getRewarded, haveResultReward, needSelectRune } = Data.adventureUtils
   if (needSelectRune) Control.showAdventureSelectRunePanel()
   else Control.removeAdventureSelectRunePanel()

@@ -39,7 +39,8 @@ it('a settlement shows what the table allows and the server gives', () => {
   ])
   receive(20011, { ...settled, rewardId: 404, stars: 9 })
   expect(result?.reward).toEqual([{ id: 1, number: 0, boxRate: 2 }])
-  expect(receive(20011, { code: -2 })).toEqual(['removeWait', 'sTips 重复结算'])
+  // it was settled elsewhere, so the player is led to where he stands
+  expect(receive(20011, { code: -2 })).toEqual(expect.arrayContaining(['removeWait', 'sTips 重复结算', '20001']))
 })
 
 const givenUp = { code: 1, boxesDue: 0, boxesGiven: 0, guide: 0, cups: 0, starsDue: 0, starsLost: 0, gold: 0 }

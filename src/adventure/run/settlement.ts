@@ -7,7 +7,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameRequest, game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
-import { accepted, codeTip, type MsgRead, type ReaderGroup } from '../../net'
+import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import type { RewardRow } from './clearRewards'
 import type { FightAdventureUplv } from './levelUp/FightAdventureUplv'
 import { readInts } from './messages'
@@ -90,10 +90,10 @@ function settleAccounts(result: RunResult): RunResult {
   return result
 }
 
-/** Whether the request to end the run was carried out. If not, it isn't repeated. */
+/** Whether the run was ended by this request. If it had ended before, the player is led to where he can go on. */
 function hasEnded(...answer: Parameters<typeof accepted>) {
   const isAccepted = accepted(...answer)
-  if (!isAccepted) Data.adventureUtils.ending = undefined
+  if (!isAccepted) Data.adventureUtils.queryRoom()
   return isAccepted
 }
 
@@ -131,9 +131,7 @@ const refuseLevel = () => sceneLayer.shown<FightAdventureUplv>('FightAdventureUp
 export const fightRewards: ReaderGroup = {
   /** The rewards are taken: cards and silver. */
   read_20012() {
-    const code = this.readInt()
-    codeTip(code, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_KPBCZ' })
-    if (code !== OK) return
+    if (!accepted(this, { [-1]: 'TIPUTILS_MXFJBCZ', [-2]: 'TIPUTILS_KPBCZ' })) return
     const { adventureUtils } = Data
     for (const gained of readInts(this)) {
       if (!adventureUtils.addTalentCard(gained)) adventureUtils.money += gained

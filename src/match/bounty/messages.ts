@@ -54,7 +54,11 @@ export const bounty: ReaderGroup = {
     for (const { id } of Data.bountyRoom.bountyHero) askForRunes(id)
     if (isInMatch()) return
     const wayBack = WAYS_BACK[Data.temporary.scene]
-    if (wayBack) Control.savePreScene(wayBack)
+    if (wayBack) {
+      // an end that was asked for in vain can be asked for again
+      Data.bountyRoom.claimedSince = undefined
+      Control.savePreScene(wayBack)
+    }
     Control.showBountyScene()
   },
 
@@ -200,7 +204,8 @@ function readAttempts(message: MsgRead) {
 /** The whole run, as far as it has come. */
 function readRun(message: MsgRead) {
   const { bountyRoom } = Data
-  const { hidStr } = bountyRoom
+  const progress = () => [bountyRoom.hidStr, bountyRoom.winNumber, bountyRoom.loseNumber].join()
+  const before = progress()
   readHeroOffer(message)
   const heroes = message.readList(message.readByte(), () => ({
     id: message.readInt(),
@@ -213,8 +218,8 @@ function readRun(message: MsgRead) {
   bountyRoom.loseNumber = message.readByte()
   bountyRoom.winNumber = message.readByte()
   bountyRoom.videoTime = message.readByte()
-  // a new run, perhaps begun on another device
-  if (bountyRoom.hidStr !== hidStr) bountyRoom.claimedSince = undefined
+  // a new run, or one that has gone on at another device
+  if (progress() !== before) bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
   eventUtils.event(EventName.UPDATE_BOUNTY_LOSE)
 }

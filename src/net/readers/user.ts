@@ -103,18 +103,32 @@ function checkRoom() {
   }
 }
 
-/** How reading everything ends: with the last answer, also to what the answers have led to, or with the line. */
-const READ_UNTIL = [SocketEvent.ANSWERED, SocketEvent.NONE]
+/** Does something when all requests have their answers, also those that the answers lead to. Not if the line is lost. */
+function whenAnswered(action: () => void) {
+  const ends = [SocketEvent.ANSWERED, SocketEvent.NONE]
+  const end = () => {
+    for (const event of ends) eventUtils.off(event, userRecord, end)
+    if (game.server.ing) action()
+  }
+  for (const event of ends) eventUtils.on(event, userRecord, end)
+}
+
+/** So many logins in a row may come to nothing. The next one repeats no request, and leads to the lobby. */
+const MOST_IN_VAIN = 3
 
 function tellReadAgain() {
-  for (const event of READ_UNTIL) eventUtils.off(event, userRecord, tellReadAgain)
-  if (game.server.ing) eventUtils.event(EventName.READ_AGAIN)
+  eventUtils.event(EventName.READ_AGAIN)
+  const hold = () => {
+    Data.temporary.inVain = 0
+  }
+  if (game.server.awaited.length) whenAnswered(hold)
+  else hold()
 }
 
 /** The player's record, which follows every login. */
 export const userRecord: ReaderGroup = {
   read_1001() {
-    const { guide, login, user } = Data
+    const { guide, login, temporary, user } = Data
     const readAmount = () => Number(this.readString()) || 0
 
     Control.removeWait()
@@ -171,6 +185,12 @@ export const userRecord: ReaderGroup = {
     if (isBack && guide.step > step && guide.step >= guide.endStep) guide.save()
     else guide.step = step
     guide.equipStep = equipStep
+    temporary.inVain = isBack ? temporary.inVain + 1 : 0
+    const isStuck = temporary.inVain > MOST_IN_VAIN
+    if (isStuck) {
+      Data.unanswered = {}
+      if (temporary.scene !== 'fight') temporary.scene = ''
+    }
     checkRoom()
     guide.check()
     user.isGuide = Data.room.isGuide = guide.inGuide
@@ -179,8 +199,8 @@ export const userRecord: ReaderGroup = {
     eventUtils.event(EventName.DO_GUIDE)
 
     for (const [id, ...args] of QUERIES) game.server.send(id, ...args)
-    verifyAgain()
+    if (!isStuck) verifyAgain()
     Data.task.lookComplayer()
-    if (isBack) for (const event of READ_UNTIL) eventUtils.on(event, userRecord, tellReadAgain)
+    if (isBack) whenAnswered(tellReadAgain)
   },
 }

@@ -7,7 +7,6 @@ import type { FightResult } from '../../../fight/result'
 import { isWon, Outcome } from '../../../fight/results/Outcome'
 import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
-import { game } from '../../../framework/game'
 import { sound } from '../../../framework/sound'
 import { askUntilAnswered, isUnanswered } from '../../../net'
 import { BtnScript } from '../../../script/buttons/BtnScript'
@@ -30,12 +29,11 @@ const [HIGH, LOW] = [80, 200]
 // The answer to the query opens the board again.
 
 function takeGains() {
-  game.server.send(20012)
+  askUntilAnswered([20012], { after: EventName.SIGNED_IN })
   Data.adventureUtils.queryRoom()
 }
 function fightAgain() {
-  Control.wait()
-  game.server.send(...REVIVAL)
+  askUntilAnswered(REVIVAL, { after: EventName.SIGNED_IN })
   Data.adventureUtils.queryRoom()
 }
 
@@ -48,8 +46,8 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
   declare readonly night: NightSea
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
-  /** How the player has chosen to go on; repeated after a lost line. */
-  #wayOut?: () => void
+  /** The player has chosen how to go on. */
+  #isLeaving = false
 
   override onAwake() {
     this.attach(TicketRefresh)
@@ -59,7 +57,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     }
     this.btn_refresh.attach(BtnScript).do(() => {
       // whoever goes on has taken what there was, and only the answer tells the next price
-      if (this.#wayOut || isUnanswered(REFRESH)) return
+      if (this.#isLeaving || isUnanswered(REFRESH)) return
       askUntilAnswered([REFRESH], { after: EventName.SIGNED_IN })
     })
     this.btn_giveup.label = Words.TIPUTILS_BTN_FQ
@@ -69,17 +67,16 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     this.attach(Hearing).to({
       [EventName.COMMON_PROGRESS_SUCCESS]: () => this.#openLevel(),
       [EventName.REFRESH_ADVENTURE_RESULT_LIST]: list => Array.isArray(list) && this.#drawGains(),
-      // The line was lost, perhaps with a request. It is sent again; the server carries nothing out twice.
       [EventName.SIGNED_IN]: () => {
         // the login settles a new level whose choice is open
         this.#result.isGrade = 0
-        this.#wayOut?.()
+        if (this.#isLeaving) Data.adventureUtils.queryRoom()
       },
     })
   }
 
   override onEnable() {
-    this.#wayOut = undefined
+    this.#isLeaving = false
     ButtonUtils.common(this.btn_u_video, Words.TIPUTILS_BTN_CXTZ, getVideoSkin())
   }
 
@@ -117,7 +114,7 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
   /** The choice that a new level brings comes first, also for a player who doesn't wait until the bar shows it. */
   #leave(wayOut: () => void) {
     if (this.#openLevel()) return
-    this.#wayOut = wayOut
+    this.#isLeaving = true
     wayOut()
   }
 
