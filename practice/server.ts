@@ -250,7 +250,9 @@ export class PracticeServer {
    */
   #signIn(connection: Connection, openId: unknown) {
     const [player] = this.#seats
-    const isTaken = player.line && player.line !== connection && this.#connections.has(player.line)
+    // nobody is playing with an account that was renewed, although the former line may still be open
+    const isTaken =
+      player.host.account.openId && player.line && player.line !== connection && this.#connections.has(player.line)
     const own = this.#seats.find(({ host }) => host.account.openId === openId)
     const seat = own ?? (isTaken ? (this.#seats[1] ?? this.#seatGuest()) : player)
     if (seat.line === connection) return

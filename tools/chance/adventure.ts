@@ -6,6 +6,7 @@ import { mirrors } from '../../src/adventure/fixture'
 import '../../src/control'
 import { Control } from '../../src/control/Control'
 import { Data } from '../../src/data/Data'
+import { isFriendMode } from '../../src/data/roomModes'
 import { game } from '../../src/framework/game'
 import { sceneLayer } from '../../src/framework/sceneLayer'
 import { playAdventure } from '../../src/lobby/main/playButtons'
@@ -51,6 +52,9 @@ const PROPERTY: Comparison = {
   'stars of the adventure': [() => Data.user.adventure_number, ({ account }) => account.scores.adventure],
 }
 
+/** A player whose fight is running belongs there. */
+const ON_BOARD: Comparison = { 'a running fight': [() => false, ({ running }) => running !== undefined] }
+
 /** Compares each part of the run. */
 function runOf(account: Account): Comparison {
   const [own, truth] = mirrors(account).map(side => Object.entries(side))
@@ -88,7 +92,7 @@ export function run(): Field {
     comparison({ practice: { account } }) {
       if (isAtRestIn('main')) return PROPERTY
       const isOnBoard = isIn('adventure_challenge') && !isShown('AdventureResult')
-      return isOnBoard && account.adventure.run ? runOf(account) : {}
+      return isOnBoard && account.adventure.run ? { ...runOf(account), ...ON_BOARD } : {}
     },
     /** What leads on from the board are the buttons of its events. */
     habits: client => (isAtRestIn('adventure_challenge') ? tapsOn('btn') : habits(client)),
@@ -125,9 +129,11 @@ export function lobby(): Field {
       if (isAtRestIn('main')) return true
       if (isAtLogin()) return false
       if (Data.temporary.scene === 'main') Control.showGloryRoad()
-      // the server has to know that the player leaves a friends' room
-      else if (Data.temporary.scene === 'friend') game.server.send(3150)
-      else Control.showMain()
+      else {
+        // the server has to know that the player leaves a friends' room, also from its match
+        if (isFriendMode(Data.room.model)) game.server.send(3150)
+        Control.showMain()
+      }
       return false
     },
     comparison: () => (steps >= 2 * LOBBY_STEPS && isAtRestIn('main') ? { ...PROPERTY, ...POSSESSIONS } : {}),

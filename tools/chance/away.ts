@@ -23,9 +23,16 @@ const EVENTS = [
 /** Share of phones on which the client hears nothing until it is back, and then everything at once. */
 const FROZEN = 0.5
 
-/** Puts the phone away for some ms. */
+/** Share of players who have just looked at something else for a moment. */
+const GLANCES = 0.3
+
+/** Puts the phone away for some ms, perhaps after a glance at it. */
 export async function putAway({ line, schedule, sleep }: Client, ms: number, random: Random) {
   const [[away, back]] = draw(EVENTS, 1, random)
+  if (random() < GLANCES) {
+    ears[away]()
+    await sleep(0, ears[back])
+  }
   const { lag } = line
   const end = schedule.now() + ms
   if (random() < FROZEN) line.lag = () => Math.max(0, end - schedule.now())
