@@ -22,16 +22,55 @@ test('many sounds at once never ask more of the speaker than it can do', async (
   expect(most).toBeLessThan(1)
 })
 
+const state = () => game.page.evaluate(() => window.speaker?.context.state)
+
+async function hearsMusicAgain() {
+  await game.until(async () => (await state()) === 'running', 'the output to start')
+  // until then the speaker still holds what came before
+  await game.page.waitForTimeout(1000)
+  await game.until(async () => (await game.listen(0.5)) > 0.05, 'the music to come back')
+}
+
+/** Puts the page away or brings it back, as a phone does for another app. */
+const putAway = (hidden: boolean) =>
+  game.page.evaluate(hidden => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, hidden)
+
+test('the output rests while the page is put away, whatever happens in the game', async () => {
+  await putAway(true)
+  await game.until(async () => (await state()) === 'suspended', 'the output to rest')
+  await game.page.evaluate(() => window.Sound.playSound('win'))
+  await game.page.waitForTimeout(500)
+  expect(await state()).toBe('suspended')
+  await putAway(false)
+  await hearsMusicAgain()
+})
+
 test('music that the system has stopped goes on with the next tap', async () => {
   await game.page.evaluate(async () => {
     const { context } = window.speaker as AnalyserNode
     if (context instanceof AudioContext) await context.suspend()
   })
-  const state = () => game.page.evaluate(() => window.speaker?.context.state)
   expect(await state()).toBe('suspended')
   await game.tapBeside()
-  await game.until(async () => (await state()) === 'running', 'the sound to come back')
-  expect(await game.listen(2)).toBeGreaterThan(0.05)
+  await hearsMusicAgain()
+})
+
+test('with all sound off the output rests, whatever the player taps', async () => {
+  const turn = (volume: number) =>
+    game.page.evaluate(volume => {
+      Object.assign(window.Sound, { musicVolume: volume, soundVolume: volume })
+      window.Sound.saveMusic()
+    }, volume)
+  await turn(0)
+  await game.until(async () => (await state()) === 'suspended', 'the output to rest')
+  await game.tapBeside()
+  await game.page.waitForTimeout(500)
+  expect(await state()).toBe('suspended')
+  await turn(1)
+  await hearsMusicAgain()
 })
 
 test('a track begins anew at its end, and a missing one is asked for only once', async () => {

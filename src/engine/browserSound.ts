@@ -12,21 +12,54 @@ const LIMIT = -8
 /** ms in which a sound fades when it is stopped. Without that it would end with a click. */
 const FADE = 30
 
+/** ms of silence after which the output rests. It takes power while it runs, and a moment to begin again. */
+const REST = 10_000
+
+/** What is being played, or waits until the device allows it. */
+const audible = new Set<number>()
+
 let isMixed = false
+let silence: ReturnType<typeof setTimeout> | undefined
 
 /** Completes the mixer with the first sound, since the library makes it only then. */
 function mix() {
   const { ctx, masterGain } = Howler
   if (isMixed || !masterGain) return
   isMixed = true
-  keepRunning(ctx)
+  followSounds(ctx)
   if ('DynamicsCompressorNode' in globalThis) limit(ctx, masterGain)
 }
 
-/** The system stops all sound for a call or when headphones are unplugged, and may leave it so. */
-function keepRunning(context: AudioContext) {
-  const resume = () => document.hidden || context.resume().catch(() => {})
-  for (const event of ['pointerup', 'visibilitychange']) document.addEventListener(event, resume)
+/** Starts the output if there is something to hear. */
+function wake() {
+  if (!audible.size || document.hidden) return
+  clearTimeout(silence)
+  Howler.ctx.resume().catch(() => {})
+}
+
+/** Stops the output if there is nothing to hear. */
+function rest() {
+  clearTimeout(silence)
+  const stop = () => Howler.ctx.suspend().catch(() => {})
+  if (document.hidden) stop()
+  else if (!audible.size) silence = setTimeout(stop, REST)
+}
+
+/** Notes that a sound begins or ends. */
+function note(id: number, isAudible: boolean) {
+  if (isAudible) audible.add(id)
+  else audible.delete(id)
+  if (isMixed) isAudible ? wake() : rest()
+}
+
+/** The library would rest only after the end of a sound, not when one is stopped or the page is put away. */
+function followSounds(context: AudioContext) {
+  Howler.autoSuspend = false
+  document.addEventListener('visibilitychange', () => (document.hidden ? rest() : wake()))
+  // the system stops all sound for a call or when headphones are unplugged, and may leave it so
+  document.addEventListener('pointerup', wake)
+  // the first tap starts the output, whether or not there is anything to hear
+  context.onstatechange = () => context.state === 'running' && rest()
 }
 
 function limit(context: AudioContext, output: GainNode) {
@@ -86,6 +119,7 @@ export function playSound(url: string, end: (isComplete: boolean) => void, fromS
   }
   // the sound is kept for the next time and would gather the listeners of every time
   const forget = () => {
+    note(id, false)
     sound.off('end', over, id)
     sound.off('playerror', fail, id)
     sound.off('loaderror', fail)
@@ -94,9 +128,16 @@ export function playSound(url: string, end: (isComplete: boolean) => void, fromS
   sound.on('playerror', fail, id)
   sound.on('loaderror', fail)
   fetchOnce(sound)
+  note(id, true)
   return {
-    pause: () => sound.pause(id),
-    resume: () => sound.play(id),
+    pause() {
+      sound.pause(id)
+      note(id, false)
+    },
+    resume() {
+      sound.play(id)
+      note(id, true)
+    },
     stop() {
       forget()
       const stop = () => sound.stop(id)
