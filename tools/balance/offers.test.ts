@@ -3,7 +3,7 @@ import { paidFlights } from './idle'
 import { emptyThings } from './offers'
 
 it('sells and gives nothing that is empty', () => {
-  expect(emptyThings(3)).toEqual([])
+  expect(emptyThings()).toEqual([])
 })
 
 it('pays nobody for what he gives up at once', () => {

@@ -6,17 +6,19 @@ import { unpack } from './chores'
 import { Table } from './Table'
 import { wealthOf } from './wealth'
 
-/** What a thing brings a new player on average, in medals, once it is opened. */
-function worthOf(thing: string, draws: number) {
-  let worth = 0
-  for (let seed = 0; seed < draws; seed++) {
+/** Most packs hold something new only now and then. */
+const DRAWS = 60
+
+/** Whether a thing never brings a new player anything, however often it is opened. */
+function isEmpty(thing: string) {
+  for (let seed = 0; seed < DRAWS; seed++) {
     const table = new Table(seed)
     const before = wealthOf(table.account)
     gain(table.account, amountOf(thing))
     unpack(table)
-    worth += wealthOf(table.account) - before
+    if (wealthOf(table.account) > before) return false
   }
-  return worth / draws
+  return true
 }
 
 const onSale = [...shop, ...gloryShop].map(({ id }) => textOf({ id, count: 1 }))
@@ -28,5 +30,5 @@ const given = [
 const nameOf = (thing: string) => itemRows.find(({ itemID }) => itemID === amountOf(thing).id)?.itemName ?? thing
 
 /** What is sold or given though nobody gains anything by it. */
-export const emptyThings = (draws: number) =>
-  [...new Set([...onSale, ...given])].filter(thing => thing !== '0' && worthOf(thing, draws) <= 0).map(nameOf)
+export const emptyThings = () =>
+  [...new Set([...onSale, ...given])].filter(thing => thing !== '0' && isEmpty(thing)).map(nameOf)
