@@ -326,9 +326,12 @@ it('gives equipment, runes and bonds the attributes that their texts name', () =
   expect(wrong).toEqual([])
 })
 
-const effects = new Map(things.filter(({ id }) => Number(id)).map(({ id, effect }) => [Number(id), effect]))
+/** Each effect, with each text that tells what it does. */
+const effects = new Map(
+  things.filter(({ id }) => Number(id)).map(({ id, effect }) => [id + effect, [Number(id), effect] as const]),
+)
 
-it.each([...effects])('effect %i does what it says: %s', (id, text) => {
+it.each([...effects.values()])('effect %i does what it says: %s', (id, text) => {
   const trial = new Trial(id)
   const seen = FOR.find(([words]) => words.test(text))?.[1](trial) ?? trial
   const own = special.find(([words]) => words.test(text))

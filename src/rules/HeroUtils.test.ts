@@ -97,6 +97,7 @@ test('every hero, and every effect of a skill, of equipment, a rune or a bond, h
   const models = skeletons()
   const files = valuesOf(heroUtils.idToHero).flatMap(line => Object.values(line))
   expect(files.filter(file => !models[String(file).replace(/\.\w+$/, '')])).toEqual([])
+  expect(files.filter((file, i) => files.indexOf(file) < i)).toEqual([])
   expect(valuesOf(heroUtils.heroAll).filter(({ levelPrefix }) => !heroUtils.idToHero[levelPrefix]?.res_0)).toEqual([])
 
   const skills = [

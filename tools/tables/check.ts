@@ -4,6 +4,7 @@ import {
   BESIDE,
   type Cell,
   COUNTED,
+  FOLLOWING,
   FORMS,
   GROWING,
   IDS,
@@ -141,7 +142,7 @@ function* idsOf(tables: Tables, name: string): Generator<[Entry, id: string]> {
   }
 }
 
-/** Every cell is written as its column wants it. */
+/** Every cell is written as its column, or the id of its row, wants it. */
 function* misshapen(tables: Tables): Faults {
   for (const [form, columns] of FORMS) {
     const cells = columns.flatMap(column =>
@@ -152,6 +153,12 @@ function* misshapen(tables: Tables): Faults {
       if (form.test(`${cell}`)) continue
       const like = sound.find(other => other.column === column) ?? sound[0]
       yield [entry, `has "${cell}" in "${shortName(column)}" instead of something like "${like?.cell}"`]
+    }
+  }
+  for (const [column, expectedOf] of Object.entries(FOLLOWING)) {
+    for (const [entry, cell] of cellsOf(tables, column)) {
+      const expected = expectedOf(entry.row)
+      if (cell !== expected) yield [entry, `has "${cell}" in "${shortName(column)}" instead of "${expected}"`]
     }
   }
 }

@@ -70,6 +70,7 @@ const textsIn = (cell: Cell | null): string[] =>
 export const READERS: Record<string, (row: Row) => Cell[]> = {
   'excel_hero.heroID line': row => only(row.level === 1, row.heroID),
   'excel_hero.heroPrice prices': row => (row.heroAccess === 2 ? `${row.heroPrice}`.split('；') : []),
+  'excel_hero.heroPrice words': row => only(row.heroAccess !== 2, row.heroPrice),
   'excel_hero.heroType words': row => `${row.heroType}`.split('；'),
   'excel_battleCard211114.cardReq keywords': row => `${row.cardReq}`.match(/@[^@\n]+@/g) ?? [],
   'excel_rune.id line': row => only(row.runeLv === 1, row.id),
@@ -91,6 +92,20 @@ export const READERS: Record<string, (row: Row) => Cell[]> = {
   // goods for real money have their price in the store, and packs may be free
   'excel_shop.price goods': row => only(row.class !== 6 && !(row.class === 1 && row.price === '3|0'), row.price),
   'constants.value amounts': textsIn,
+}
+
+const codeOf = (row: Row) => Math.floor(+row.heroID / 10) - 10_000
+const defaultCards = (row: Row) => [1, 2, 3, 4].map(number => codeOf(row) * 10 + number).join('|')
+
+/** Cells that follow from the id of their row. */
+export const FOLLOWING: Record<string, (row: Row) => Cell> = {
+  'excel_hero.race': row => 50 + Math.floor(codeOf(row) / 1000),
+  'excel_hero.level': row => +row.heroID % 10,
+  'excel_hero.skill': row => `${codeOf(row)}1|${codeOf(row)}${(+row.heroID % 10) + 1}`,
+  'excel_talentCard.baseCardID': defaultCards,
+  'excel_talentCard.selectPvpCard': defaultCards,
+  'excel_rune.runeLv': row => +row.id % 10,
+  'excel_rune.runeAdv': row => (+row.id % 10 === 1 ? '0' : `${+row.id - 1}`),
 }
 
 /** Amounts of attribute gains such as 1|1|70_4|2|0.12, or the count behind an id. */
@@ -139,23 +154,25 @@ export const FORMS: [form: RegExp, columns: string[]][] = [
   [
     /^(?!0$)\d/,
     [
-      ...['hp', 'atk', 'atkSpeed', 'shot', 'atkCount', 'speed'].map(column => `excel_hero.${column}`),
+      ...['hp', 'atk', 'speed'].map(column => `excel_hero.${column}`),
       ...['excel_props.pack', 'excel_task210925.taskNumber', 'excel_task210925.rewardPropNumber'],
       ...['excel_pvpReward220501.cupCost', 'excel_invite220106.staffNum', 'excel_equipment.price'],
     ],
   ],
+  [/^(?!0$)\d(\.\d+)?$/, ['atkSpeed', 'shot', 'atkCount'].map(column => `excel_hero.${column}`)],
+  // where a hero comes from who isn't for sale
+  [/^(0|[^\d|]+)$/, ['excel_hero.heroPrice words']],
   // chances
   [/^(0(\.\d+)?|1)$/, ['excel_hero.hi', 'excel_hero.dog', 'excel_hero.critical', 'excel_hero.str']],
   // kind and size of a draw
   [/^[1-4]\|[1-9]\d*(\|\d+)?$/, ['excel_props.effect draw']],
   [/^[1-6]$/, ['excel_props.quality']],
   [/^[12]$/, ['excel_battleCard211114.typeEn']],
+  [/^[1-3]$/, ['excel_battleCard211114.cardLv']],
+  [/^[1238]$/, ['excel_heroskill.cdType']],
   [/^[1-8]$/, ['excel_equipment.equipType']],
   // the first keyword chooses the frame, and each card counts as one of these three
   [/^[124](\|[1-4])*$/, ['excel_battleCard211114.cardKeyWord']],
-  // common attack and skill
-  [/^\d+1\|\d+[2-6]$/, ['excel_hero.skill']],
-  [/^\d+(\|\d+){3}$/, ['excel_talentCard.baseCardID', 'excel_talentCard.selectPvpCard']],
   [/^\d+(\|\d+){4}$/, ['excel_adv_bossConfig.heroTeam']],
   // attribute, way of counting and amount
   [
@@ -219,7 +236,7 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_aKeyBuyEquipRule.SelectEquip recipes', 'excel_equipment.equipBelong recipe'],
   ['excel_skin.skinID skins', SKELETONS, 'excel_props.effect skin'],
   ['excel_props.effect skin', 'excel_skin.skinID skins'],
-  ['excel_props.effect heroes', HERO],
+  ['excel_props.effect heroes', 'excel_hero.heroID line'],
   ['excel_props.effect blessing', 'excel_adv_buff'],
   ['excel_shop.itemID', ITEM],
   ['excel_shopHonor.itemID', ITEM],

@@ -1,4 +1,5 @@
 import { beforeAll, expect, it } from 'vitest'
+import cardRows from '../../../assets/tables/excel_battleCard211114.json'
 import { recordOf } from '../../../practice/match/tell'
 import { cards, heroes } from '../../../practice/world'
 import { createStore } from '../../../src/boot/store'
@@ -135,6 +136,11 @@ function bracketOn(cardId: number) {
   const placeholder = Data.cardUtils.extraDes(cardId).find(({ old }) => text.includes(old))
   return placeholder && Number(placeholder.new.slice(1, -1))
 }
+
+it('every card belongs to a hero or a blessing', () => {
+  const known = new Set([...cards, ...BLESSINGS])
+  expect(cardRows.filter(({ cardID }) => !known.has(cardID))).toEqual([])
+})
 
 it.each([...cards, ...BLESSINGS].map(id => [rowOf(id).cardName, id, rowOf(id).cardReq] as const))(
   '%s %i does what it says: %s',
