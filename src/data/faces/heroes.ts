@@ -55,7 +55,9 @@ export function setRune(face: DisplayNode, rune: RuneRow) {
   setRes(part(face, 'head'), `hero_head/img_${rune.runeBelong}.png`)
   setRes(part(face, 'rune'), `runeIcon/${rune.runeIcon}.png`)
   part<Label>(face, 'txt_name').text = rune.runeName
-  autoFontSize(part<Label>(face, 'txt_explain'), rune.runeIntroduction, EXPLAIN_SIZE)
+  const explanation = part<Label>(face, 'txt_explain')
+  // one that is laid out larger and scaled down looks the same
+  autoFontSize(explanation, rune.runeIntroduction, EXPLAIN_SIZE / explanation.scaleX)
   part<List>(face, 'list').array = Data.runeData.getRuneLevelStar(rune.id)
 }
 

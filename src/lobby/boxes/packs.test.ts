@@ -173,6 +173,10 @@ it('a new rune is owned and marked as new; a converted one is neither', () => {
   hand.tap(panel.btn_all)
   hand.run(400)
   expect([Data.runeData.new_list, Data.runeData.have_list]).toEqual([[RUNE], [RUNE]])
+  const { conversion, face } = things()[1]
+  const effect = part(part(face.children[0], 'rune'), 'txt_explain')
+  const bottom = effect.toStage({ x: 0, y: effect.height }).y
+  expect(bottom, 'the plate lies over what the rune does').toBeLessThanOrEqual(conversion.toStage({ x: 0, y: 0 }).y)
 })
 
 it('a blessing tells what it does until the next press', () => {

@@ -62,6 +62,17 @@ it.each([
   }
 })
 
+it('what a rune does is as large in its own panel as among the others', () => {
+  const size = ({ rune }: RuneInfoPanel | ItemCollectRune) => {
+    const { fontSize, scaleX } = rune.txt_explain
+    return fontSize * scaleX
+  }
+  const { list } = show<RuneScene>('RuneScene')
+  hand.run(500)
+  const [first] = list.cells as ItemCollectRune[]
+  expect(size(show<RuneInfoPanel>('RuneInfoPanel', OWNED))).toBe(size(first))
+})
+
 it('a new rune is explained each time, until the first press', () => {
   const greet = () => show<NewRunePanel>('NewRunePanel', OWNED)
   const panel = greet()
