@@ -81,6 +81,9 @@ export const READERS: Record<string, (row: Row) => Cell[]> = {
   'excel_aKeyBuyEquipRule.SelectEquip recipes': row => [1, 2, 3, 4].map(place => row[`SelectEquip${place}`]),
   'excel_skin.skinID skins': row => listOf(row.skinID).map(skin => `${row.heroID}|${skin}`),
   'excel_skin.cost prices': row => listOf(row.cost).map(cost => `${cost}`.replace('_', '|')),
+  'excel_skin.cost skins': row =>
+    listOf(row.skinID).map((skin, i) => `${row.heroID}|${skin} for ${`${listOf(row.cost)[i]}`.replace('_', '|')}`),
+  'excel_props.price skins': row => only(row.type === 5, `${row.effect} for ${row.price}`),
   'excel_props.effect heroes': row => (row.type === 3 || row.type === 9 ? listOf(row.effect) : []),
   'excel_props.effect draw': row => only(row.type === 1 || row.type === 4, row.effect),
   'excel_props.effect skin': row => only(row.type === 5, row.effect),
@@ -102,9 +105,13 @@ export const FOLLOWING: Record<string, (row: Row) => Cell> = {
   'excel_hero.race': row => 50 + Math.floor(codeOf(row) / 1000),
   'excel_hero.level': row => +row.heroID % 10,
   'excel_hero.skill': row => `${codeOf(row)}1|${codeOf(row)}${(+row.heroID % 10) + 1}`,
+  'excel_hero.UpLvNum': row => [60, 100, 150, 200, 150][(+row.heroID % 10) - 1],
   'excel_talentCard.baseCardID': defaultCards,
   'excel_talentCard.selectPvpCard': defaultCards,
   'excel_rune.runeLv': row => +row.id % 10,
+  // race, sign and level
+  'excel_rune.runeIcon': ({ id, runeIcon }) =>
+    `${50 + Math.floor(+id / 100_000)}_${`${runeIcon}`.split('_')[1]}_${+id % 10}`,
   'excel_rune.runeAdv': row => (+row.id % 10 === 1 ? '0' : `${+row.id - 1}`),
 }
 
@@ -179,6 +186,8 @@ export const FORMS: [form: RegExp, columns: string[]][] = [
     /^((^|_)\d+\|[12]\|-?\d+(\.\d+)?)*$/,
     ['excel_equipment.attribute', 'excel_adv_train.attribute', 'excel_rune.runeVale', 'excel_rune.runeCut'],
   ],
+  // keywords stand between two marks
+  [/^[^@]*(@[^@]+@[^@]*)*$/, ['excel_battleCard211114.cardReq']],
   [/^([^@pm]|@(p1|m1|m2)@)*$/, ['excel_heroskill.skillDescribe']],
   [/^\d\|[\d.]+\|[\d.]+$/, ['excel_heroskill.skillEffect']],
   [/^\d{4}-\d\d-\d\d_\d\d:\d\d:\d\d$/, ['excel_season_time.seasonStart', 'excel_season_time.seasonEnd']],
@@ -235,6 +244,7 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_equipment.raceOrDuty', BOND],
   ['excel_aKeyBuyEquipRule.SelectEquip recipes', 'excel_equipment.equipBelong recipe'],
   ['excel_skin.skinID skins', SKELETONS, 'excel_props.effect skin'],
+  ['excel_skin.cost skins', 'excel_props.price skins'],
   ['excel_props.effect skin', 'excel_skin.skinID skins'],
   ['excel_props.effect heroes', 'excel_hero.heroID line'],
   ['excel_props.effect blessing', 'excel_adv_buff'],

@@ -42,6 +42,12 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
   ['excel_props', 104101, { effect: 110902 }, '英雄·熔心 104101 names 110902 in "effect", but excel_hero.heroID has'],
   ['excel_heroskill', 10102, { skillIcon: 'dwe' }, '晨光露 10102 names the picture "dwe", which nobody draws'],
   ['excel_skin', 110201, { skinID: '1|9' }, '贝壳海堤 110201 names 110201|9 in "skinID", but src/rules/heroSk'],
+  [
+    'excel_skin',
+    110201,
+    { cost: '3_200' },
+    '贝壳海堤 110201 names 110201|1 for 3|200 in "cost", but excel_props.price has',
+  ],
   ['excel_shop', 100302, { price: '3，560' }, '灯塔卡包 100302 has words in "price" (3，560), where the other'],
   ['excel_shop', 100302, { price: '0' }, '灯塔卡包 100302 has "0" in "price" instead of something like'],
   ['excel_shop', 100302, { class: 7 }, '灯塔卡包 100302 has "7" in "class" instead of something like'],

@@ -20,6 +20,7 @@ export interface HeroRow {
   def: number
   mdef: number
   speed: number
+  /** Chances to hit, to dodge and to hit critically, the factor of a critical hit, and tenacity. */
   hi: number
   dog: number
   critical: number
@@ -28,7 +29,9 @@ export interface HeroRow {
   heroAccess: number
   heroPrice: string
   skill: Cell
+  /** Spell power. */
   Color: number
+  /** Experience that leads from this level to the next. */
   UpLvNum: number
   heroType: string
 }
