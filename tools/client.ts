@@ -69,6 +69,9 @@ function enter(main: Main) {
 interface Phone extends Partial<Way> {
   /** Client time from one frame to the next; longer on a slow phone. */
   frameMs?: number
+  /** Size of its window. */
+  width?: number
+  height?: number
 }
 
 type Start = (main: Main, hand: Hand) => void
@@ -82,13 +85,13 @@ const complain = (...complaint: unknown[]) =>
  * that comes after an error of the client throws it.
  */
 export async function openClient(
-  { frameMs = FRAME_MS, lag = () => 0, fileLag = () => 0, ...options }: Options & Phone,
+  { frameMs = FRAME_MS, lag = () => 0, fileLag = () => 0, width, height, ...options }: Options & Phone,
   start: Start = enter,
 ) {
   await openRooms()
   const { error } = console
   console.error = complain
-  const hand = openFixture({ files: 'build/public' })
+  const hand = openFixture({ files: 'build/public', width, height })
   // the ways back of a client before this one
   Control.preScene.length = 0
   const schedule = new Schedule(() => Math.floor(hand.wall))

@@ -197,7 +197,8 @@ test('the pointer does not leave a node that follows it, since that is judged af
   expect(taken()).toBe('follower out')
 })
 
-test('a small node takes taps within 88 x 88, as far as its neighbours leave room', () => {
+test('a small node takes taps as far as a finger reaches and its neighbours leave room', () => {
+  listen(square(stage, 800, 300, 40), 'lone')
   listen(square(stage, 0, 0, 600), 'panel')
   listen(Object.assign(stage.add(new DisplayNode()), { width: 600, height: 600, mouseThrough: true }), 'frame')
   const row = listen(square(stage, 0, 0, 200), 'row')
@@ -207,14 +208,18 @@ test('a small node takes taps within 88 x 88, as far as its neighbours leave roo
   listen(square(stage, 0, 400, 40), 'covered')
   square(stage, 0, 400, 200)
   const cases: [x: number, y: number, clicked: string][] = [
-    [80, 100, 'sign'],
-    [90, 100, 'row'],
-    [40, 140, 'sign'],
-    [220, 60, 'left'],
-    [220, 50, 'panel'],
+    [880, 320, 'lone'],
+    [882, 320, ''],
+    // a larger button gives only what lies far from its middle
+    [62, 100, 'sign'],
+    [70, 100, 'row'],
+    [30, 128, 'sign'],
+    [30, 135, 'row'],
+    [220, 50, 'left'],
+    [220, 40, 'panel'],
     [248, 100, 'left'],
     [252, 100, 'right'],
-    // a large neighbour keeps its whole area
+    // and nothing to those that stand beside it
     [198, 100, 'row'],
     [60, 420, ''],
   ]

@@ -1,8 +1,12 @@
 import { around, corners, type Point } from './geometry'
 import type { DisplayNode } from './node'
+import { stage } from './stage'
 
-/** Fingers are broad, so a node takes taps in at least a square of this size, in design units. */
-const REACH = 88
+/** Fingers are broad, so a node takes taps in at least a square of 44 points, on a phone that is 390 points wide. */
+const REACH = 44 / 390
+
+/** What a button leaves to those that stand on it: spots that lie so many times nearer to them than to its middle. */
+const NEARER = 8
 
 const onStage = (node: DisplayNode) => {
   const { width, height } = node
@@ -13,19 +17,22 @@ const onStage = (node: DisplayNode) => {
 function distance(node: DisplayNode, { x, y }: Point): number | undefined {
   const rect = onStage(node)
   const least = Math.min(rect.width, rect.height)
-  if (!least || least >= REACH) return
+  const reach = stage.width * REACH
+  if (!least || least >= reach) return
   const [right, down] = [x - rect.x - rect.width / 2, y - rect.y - rect.height / 2].map(Math.abs)
   const spaces = [right - rect.width / 2, down - rect.height / 2]
-  const isCovered = right < Math.max(rect.width, REACH) / 2 && down < Math.max(rect.height, REACH) / 2
+  const isCovered = right < Math.max(rect.width, reach) / 2 && down < Math.max(rect.height, reach) / 2
   return isCovered ? Math.hypot(...spaces.map(space => Math.max(space, 0))) : undefined
 }
 
-/** Whether the node stands on one of the grounds, that is, whether its middle lies on it. */
-function standsOn(grounds: (DisplayNode | undefined)[], node: DisplayNode): boolean {
+const middleOf = (node: DisplayNode): Point => {
   const { x, y, width, height } = onStage(node)
-  const middle = { x: x + width / 2, y: y + height / 2 }
-  return grounds.some(ground => ground?._holds(ground.toLocal(middle)))
+  return { x: x + width / 2, y: y + height / 2 }
 }
+
+/** Whether the node stands on one of the grounds, that is, whether its middle lies on it. */
+const standsOn = (grounds: (DisplayNode | undefined)[], node: DisplayNode) =>
+  grounds.some(ground => ground?._holds(ground.toLocal(middleOf(node))))
 
 /**
  * The node that a finger at a point means: the one that it hits, or the nearest small one right beside the point, so
@@ -34,12 +41,9 @@ function standsOn(grounds: (DisplayNode | undefined)[], node: DisplayNode): bool
 export function meant(hit: DisplayNode | undefined, passed: readonly DisplayNode[], point: Point) {
   let ground = hit
   while (ground && !ground._tappable) ground = ground.parent
-  if (ground) {
-    const { width, height } = onStage(ground)
-    if (Math.min(width, height) < REACH) return hit
-  }
   let nearest = hit
-  let least = Number.POSITIVE_INFINITY
+  const middle = ground && middleOf(ground)
+  let least = middle ? Math.hypot(point.x - middle.x, point.y - middle.y) / NEARER : Number.POSITIVE_INFINITY
   for (const node of passed) {
     const space = distance(node, point)
     if (space === undefined || space >= least || (ground && !standsOn([hit, ground], node))) continue

@@ -5,6 +5,7 @@ import { setRes } from '../../data/utils/pictures'
 import { withLayout } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import { explainEquipment } from '../run/explainEquipment'
 import { ItemOffer } from './ItemOffer'
@@ -46,6 +47,7 @@ export class AdventureEquipMall extends StallPanel {
 export class ItemAdventureEquip extends withLayout(ItemOffer, 'merchants/ItemAdventureEquip') {
   override onAwake() {
     super.onAwake()
+    spread(this.icon)
     this.icon.attach(BtnScript).do(() => {
       if (Data.excal_equip[this.offer.id]) explainEquipment(this.offer.id, this.icon, 'panel_dark')
       else Control.clearEt()

@@ -108,6 +108,10 @@ export class CheckBox extends Button {
     this.#dress()
   }
 
+  override get _tappable() {
+    return true
+  }
+
   override _onPointer(event: StageEvent) {
     if (event.type === 'click') this.selected = !this.#selected
   }

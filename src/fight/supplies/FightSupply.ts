@@ -10,6 +10,7 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
 import { isPlayTime, tellToWait } from '../playTime'
@@ -39,6 +40,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     this.btn_hide.attach(BtnScript).do(() => {
       if (Data.guide.step >= Data.guide.closeSupplyStep) this.hide()
     })
+    spread(this.btn_refresh)
     this.btn_refresh.attach(BtnScript).do(() => {
       // the next round may begin before the request arrives, with offers that the player has yet to see
       if (!isPlayTime()) return tellToWait()

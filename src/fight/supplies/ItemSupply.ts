@@ -10,6 +10,7 @@ import { row } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
+import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
 import { CommonDrag } from './CommonDrag'
@@ -31,6 +32,7 @@ export class ItemSupply extends row('fight/item/ItemSupply') {
 
   constructor() {
     super()
+    spread(this.icon)
     this.icon.attach(CommonDrag).init({ down: () => this.#lift(), up: () => this.#drop(), click: () => this.#tap() })
     this.attach(Hearing).to({ [EventName.UPDATE_SUPPLY_INFO]: () => this.#colorPrice() })
   }

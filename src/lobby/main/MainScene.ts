@@ -8,6 +8,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import { UIUtils } from '../../script/UIUtils'
 import { lockCrazy, playAdventure, playRanked } from './playButtons'
@@ -40,6 +41,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
     this.btn_fight.attach(BtnScript).do(playRanked)
     this.btn_adventure.attach(BtnScript).do(playAdventure)
     lockCrazy(this.btn_crazy)
+    spread(this.rank.lv_icon)
     this.rank.lv_icon.attach(BtnScript).do(() => leadBack(Control.showSeasonScene))
     this.btn_box.attach(BtnScript).do(() => leadBack(Control.showGloryRoad))
     this.btn_task.attach(BtnScript).do(() => Control.showTaskInfoPanel())

@@ -9,6 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { AppInterface } from '../../platform/AppInterface'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { SoundSwitch } from '../../script/buttons/SoundSwitch'
+import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import { CustomCombox } from '../../script/lists/CustomCombox'
 import { Backdrop } from '../../script/popups/Backdrop'
@@ -28,6 +29,8 @@ export class SettingPanel extends scene('profile/SettingPanel', {
   override onAwake() {
     this.attach(Backdrop)
     this.attach(ClickStageRemove).pauseEvent()
+    spread(this.btn_music)
+    spread(this.btn_sound)
     this.btn_music.attach(SoundSwitch).of('music', isOn => light(this.tile_music, isOn))
     this.btn_sound.attach(SoundSwitch).of('sound', isOn => light(this.tile_sound, isOn))
     const languages = this.btn_language.attach<CustomCombox<Language>>(CustomCombox)

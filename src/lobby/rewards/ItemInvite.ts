@@ -26,12 +26,14 @@ export class ItemInvite extends row('rewards/ItemInvite') {
     this.btn_invite.label = Words.TIPUTILS_BTN_YQ
     this.btn_get.label = Words.TIPUTILS_BTN_LQ
     this.geted.label = Words.TIPUTILS_BTN_YLQ
-    this.btn_invite.attach(ShareScript).share({
-      title: Words.TIPUTILS_INVITEREWARD,
-      shareNumber: ShowTimeUtils.inviteShareNumber,
-      location: 'invite',
-      eventID: 'reward6',
-    })
+    for (const node of [this.btn_invite, ...this.#seats]) {
+      node.attach(ShareScript).share({
+        title: Words.TIPUTILS_INVITEREWARD,
+        shareNumber: ShowTimeUtils.inviteShareNumber,
+        location: 'invite',
+        eventID: 'reward6',
+      })
+    }
     this.btn_get.attach(BtnScript).do(() => {
       const id = this.#id
       askUntilAnswered([2352, id], { isOwed: () => getInviteReward(id)?.state !== CLAIMED })
@@ -52,6 +54,8 @@ export class ItemInvite extends row('rewards/ItemInvite') {
     for (const [i, seat] of this.#seats.entries()) {
       seat.visible = i < need
       const player = invitedArr[i]
+      // a free one invites somebody
+      seat.mouseEnabled = player === undefined
       const rim = seat.child('rim')
       if (rim) rim.visible = player !== undefined
       if (player) setHeadRes(seat, Data.userArr[player]?.headUrl || headUrlArr[i])

@@ -199,6 +199,10 @@ it('invited players fill the boats one after the other; each boat pays once', ()
   expect(Data.inviteArr.map(({ invitedArr }) => invitedArr)).toEqual([[1], [2, 3], [4, 5], []])
   expect(shown()).toEqual([2, 1, 0, 0])
 
+  // a free seat invites, too
+  const [, , boat] = boats()
+  expect([boat.btn_invite, boat.head1, boat.head3].map(tap)).toEqual([['showAppShare'], [], ['showAppShare']])
+
   expect(tap(boats()[1].btn_get)).toEqual(['wait', '2352 2'])
   expect(receive(2352, { state: 2 })).toEqual(['removeWait', 'showGetProp  100301 2'])
   expect(receive(2352, { state: -1 })).toEqual(['removeWait', 'sTips 已经领取'])

@@ -7,6 +7,7 @@ import { sound } from '../../framework/sound'
 import { autoFontSize } from '../../framework/utils/shapes'
 import { AppModules } from '../../platform/AppModules'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
+import { spread } from '../../script/buttons/spread'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Contents } from './goods'
 
@@ -20,6 +21,7 @@ export class ItemMallGoodsInvest extends row('shop/ItemMallGoodsInvest') {
   #offer?: ShopOffer
 
   override onAwake() {
+    spread(this.icon)
     this.icon.attach(BtnCrossScript).do(() => {
       sound.button()
       Control.showMallGoodsInfoPanel(this.#offer, this.#offer?.counter)

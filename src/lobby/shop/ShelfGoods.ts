@@ -6,14 +6,14 @@ import type { ShopRow } from '../../data/rows'
 import type { DisplayNode, Label } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { BtnCrossScript } from '../../script/buttons/BtnScript'
+import { spread } from '../../script/buttons/spread'
 import { GoodsPicture } from '../../script/gains/GoodsPicture'
 import { Hearing } from '../../script/Hearing'
 import { type Goods, goodsOf } from './goods'
 
 interface Cell extends DisplayNode {
-  /** Place of the picture, and the price. A press on them may also begin to scroll. */
+  /** Place of the picture. */
   icon: DisplayNode
-  c_res: DisplayNode
   txt_name: Label
   /** Badge of skins. */
   ei: DisplayNode
@@ -28,9 +28,9 @@ export class ShelfGoods {
   constructor(cell: Cell, open: (id: number) => void) {
     this.#cell = cell
     this.#picture = cell.icon.attach(GoodsPicture, { share: 1, stands: true, plays: false })
-    for (const node of [cell.icon, cell.c_res]) {
-      node.attach(BtnCrossScript).do(() => this.#goods && open(this.#goods.id))
-    }
+    spread(cell.icon)
+    // a press may also begin to scroll
+    cell.icon.attach(BtnCrossScript).do(() => this.#goods && open(this.#goods.id))
     cell.attach(Hearing).to({ [EventName.BUY_SHOP_PROP]: item => this.#pay(item) })
   }
 

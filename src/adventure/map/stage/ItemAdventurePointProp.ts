@@ -11,6 +11,7 @@ import { game } from '../../../framework/game'
 import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import { BtnScript } from '../../../script/buttons/BtnScript'
+import { spread } from '../../../script/buttons/spread'
 import { refund } from '../../../script/gains/refund'
 import { Hearing } from '../../../script/Hearing'
 import type { StageProp } from '../AdventureMapPointTempData'
@@ -32,6 +33,7 @@ export class ItemAdventurePointProp extends row('map/ItemAdventurePointProp') {
   #state = OFFERED
 
   override onAwake() {
+    spread(this.btn_buy)
     this.btn_buy.attach(BtnScript).do(() => this.#trade())
     this.attach(Hearing).to({
       [EventName.ADVENTURE_POINT_BUY_PROP]: index => index === this.#index && this.#buy(),

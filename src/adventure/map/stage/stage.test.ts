@@ -57,7 +57,7 @@ describe('the panel of a stage', () => {
     answer(20026, { code: 1, own: 0, worldFirst: '', index: 0 })
     hand.run(500)
     forget()
-    hand.tap(group.h1)
+    hand.tap(group)
     expect([c_fetters.array.length, txt_world.text, done]).toEqual([0, '', []])
     hand.run(3000)
     expect([c_fetters.array.length > 0, txt_world.text]).toEqual([true, '世界首通:暂无\n(已有15人挑战失败)'])

@@ -21,9 +21,6 @@ const READY = 'enemy_ready'
 /** Font size of a short name. */
 const NAME_SIZE = 30
 
-/** Area in which the arrow can be tapped. It is larger than the arrow, as a finger needs it. */
-const AROUND_ARROW = { x: -28, y: -16, width: 96, height: 88 }
-
 /** The opponent: head, name, bonds, and the heroes or, as soon as they may be seen, the cards. */
 export class EnemyHand extends row('fight/playCard/EnemyHand') {
   readonly #backs = new CardBacks(this.backs, this.shadow)
@@ -41,7 +38,6 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
     this.headImg.attach(BtnScript).do(() => {
       if (Data.room.model !== ADVENTURE_MODEL) Data.temporary.fightScene?.showEnemyInfo()
     })
-    this.btn_look.hitArea = [AROUND_ARROW]
     this.btn_look.attach(BtnScript).do(() => this.#lookAtAll())
     this.e_list.onRender = (bond: ItemFetters) => {
       bond.levelActivation = true

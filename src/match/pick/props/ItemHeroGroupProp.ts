@@ -13,6 +13,7 @@ import { sceneLayer } from '../../../framework/sceneLayer'
 import { sound } from '../../../framework/sound'
 import type { ResIcon } from '../../../script/bars/ResIcon'
 import { BtnScript } from '../../../script/buttons/BtnScript'
+import { spread } from '../../../script/buttons/spread'
 import { refund } from '../../../script/gains/refund'
 import { Hearing } from '../../../script/Hearing'
 
@@ -25,6 +26,7 @@ export class ItemHeroGroupProp extends row('pick/ItemHeroGroupProp') {
   #cost = { type: 0, price: 0 }
 
   override onAwake() {
+    spread(this.btn_buy)
     this.btn_buy.attach(BtnScript).do(() => this.#onBuy())
     this.attach(Hearing).to({
       [EventName.HERO_GROUP_UPDATE_PROP]: () => this.#setPrice(),

@@ -1,0 +1,11 @@
+import type { DisplayNode } from '../../engine'
+
+/** Lets a button also take the taps on all of what it stands in, such as a cell that looks like one button. */
+export function spread(button: DisplayNode) {
+  const { x, y, width, height } = button.bounds()
+  const { width: w = 0, height: h = 0 } = button.parent ?? {}
+  button.hitArea = [
+    { x: 0, y: 0, width, height },
+    { x: -x, y: -y, width: w, height: h },
+  ]
+}
