@@ -1,6 +1,6 @@
 import { Data } from '../../data/Data'
 import { tweens } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { Hearing } from '../../script/Hearing'
@@ -25,7 +25,7 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
       // a request of the run may have been lost with the line
       [EventName.READ_AGAIN]: openPending,
     })
-    this.list.height = UIAdapter.geth() - safeArea.height - BAR - this.list.y
+    this.list.height = UIAdapter.freeh() - BAR - this.list.y
   }
 
   override onEnable() {

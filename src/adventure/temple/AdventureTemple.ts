@@ -4,7 +4,7 @@ import { localToView } from '../../data/proxy/rects'
 import { resNumber } from '../../data/utils/amounts'
 import { setRes } from '../../data/utils/pictures'
 import { type Label, type Picture, pool } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { clearScript } from '../../framework/utils/nodes'
@@ -33,7 +33,7 @@ export class AdventureTemple extends scene('temple/AdventureTemple', { top: true
 
   override onAwake() {
     const { btn_back, dusk, panel, res_crystal } = this
-    const low = UIAdapter.geth() - safeArea.height - MARGIN
+    const low = UIAdapter.freeh() - MARGIN
     btn_back.y = low - btn_back.height / 2
     panel.height = low - btn_back.height - panel.y
     dusk.y = low + MARGIN - dusk.height

@@ -5,7 +5,7 @@ import type { BagEntry } from '../../data/player'
 import { getBagList } from '../../data/proxy/bag'
 import { cardAll } from '../../data/proxy/cards'
 import { type DisplayNode, timers, tweens } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { BtnScript } from '../../script/buttons/BtnScript'
@@ -52,7 +52,7 @@ export class BagScene extends scene('bag/BagScene', { top: true, safeArea: true,
       [EventName.RUNE_HAVE_CHECKOUT]: () => this.#count(),
     })
     const { cabinet, list } = this
-    cabinet.height = UIAdapter.geth() - safeArea.height - ABOVE_TABS - cabinet.y
+    cabinet.height = UIAdapter.freeh() - ABOVE_TABS - cabinet.y
     list.height = cabinet.y + cabinet.height - FRAME - list.y
   }
 

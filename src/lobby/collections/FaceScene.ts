@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { FaceSlot } from '../../data/records/FightChatData'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { coverStage } from '../../script/coverStage'
@@ -29,7 +29,7 @@ export class FaceScene extends scene('collections/FaceScene', { top: true, safeA
         this.#drawOthers()
       },
     })
-    list.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - list.y
+    list.height = UIAdapter.freeh() - UIAdapter.mainBottomSize + UNDER_TABS - list.y
   }
 
   override onEnable() {

@@ -1,6 +1,5 @@
 import { Words } from '../../data/LanguageUtils'
 import type { Label, List, TabBar } from '../../engine'
-import { safeArea } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import type { Finery } from './finery'
 import { offerOwnership, ofTab } from './ownership'
@@ -24,7 +23,7 @@ export class Wardrobe {
     this.#nodes = nodes
     this.#kind = kind
     offerOwnership(btn_tab, () => this.draw())
-    list.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - list.y
+    list.height = UIAdapter.freeh() - UIAdapter.mainBottomSize + UNDER_TABS - list.y
   }
 
   draw() {

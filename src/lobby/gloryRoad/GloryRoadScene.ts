@@ -1,7 +1,7 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { UIAdapter } from '../../script/bars/UIAdapter'
@@ -52,13 +52,13 @@ export class GloryRoadScene extends scene('gloryRoad/GloryRoadScene', { top: tru
     sea.width = veil.width = UIAdapter.getw()
     sea.height = UIAdapter.geth()
     sea.x = veil.x = (width - sea.width) / 2
-    sea.y = -safeArea.height
+    sea.y = UIAdapter.freeh() - UIAdapter.geth()
   }
 
   /** Gives the road the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, panel, pole, veil } = this
-    bottom.y = UIAdapter.geth() - safeArea.height - bottom.height - MARGIN
+    bottom.y = UIAdapter.freeh() - bottom.height - MARGIN
     panel.height = bottom.y - panel.y
     // it ends behind the roof of the lighthouse
     pole.height = bottom.y - pole.y

@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { timers } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { coverStage } from '../../script/coverStage'
@@ -28,7 +28,7 @@ export class HeroScene extends scene('heroes/HeroScene', { top: true, safeArea: 
     })
     c_hero.cellClass = ItemHeroAtlas
     c_hero.scroll.margin = END
-    c_hero.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - c_hero.y
+    c_hero.height = UIAdapter.freeh() - UIAdapter.mainBottomSize + UNDER_TABS - c_hero.y
   }
 
   override onEnable() {

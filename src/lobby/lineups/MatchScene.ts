@@ -6,7 +6,7 @@ import { currentDeck, deckName } from '../../data/proxy/decks'
 import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import { isFriendMode, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { autoFontSize } from '../../framework/utils/shapes'
@@ -96,7 +96,7 @@ export class MatchScene extends scene('lineups/MatchScene', { top: true, safeAre
   /** Gives the heroes the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, panel } = this
-    bottom.y = UIAdapter.geth() - safeArea.height - bottom.height
+    bottom.y = UIAdapter.freeh() - bottom.height
     panel.height = bottom.y + UNDER_BAR - panel.y
   }
 

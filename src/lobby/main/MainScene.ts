@@ -2,7 +2,7 @@ import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { timers } from '../../engine'
 import { FightTestScript } from '../../fight/developer/gestures'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -98,7 +98,7 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
   override adapterUI() {
     const { btn_box, rank_c, model_c, boxList } = this
     const blocks = [rank_c, model_c, boxList]
-    const bottom = game.height / game.scale - UIAdapter.mainBottomSize - safeArea.height
+    const bottom = UIAdapter.freeh() - UIAdapter.mainBottomSize
     let y = btn_box.y + btn_box.height
     const gap = (bottom - y - blocks.reduce((sum, { height }) => sum + height, 0)) / 4
     for (const block of blocks) {

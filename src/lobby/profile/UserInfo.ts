@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { setHeadRes, setRes } from '../../data/utils/pictures'
 import { type Point, pool } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { clearContainer, viewGray } from '../../framework/utils/nodes'
@@ -31,7 +31,7 @@ const EDGE = 20
 export class UserInfo extends scene('profile/UserInfo', { layer: 'panel_low', top: true, offy: TOP, safeArea: true }) {
   override onAwake() {
     const { bg, panel } = this
-    this.height = bg.height = UIAdapter.geth() - TOP - BOTTOM - safeArea.height
+    this.height = bg.height = UIAdapter.freeh() - TOP - BOTTOM
     panel.height = this.height - panel.y - EDGE
     this.tips.detach()
     this.attach(Backdrop)

@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { timers } from '../../engine'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 import { coverStage } from '../../script/coverStage'
@@ -28,7 +28,7 @@ export class RuneScene extends scene('runes/RuneScene', { top: true, safeArea: t
     const { btn_filter, list } = this
     offerOwnership(btn_filter, () => this.#show())
     list.scroll.margin = END
-    list.height = UIAdapter.geth() - safeArea.height - UIAdapter.bottomSize - MARGIN - list.y
+    list.height = UIAdapter.freeh() - UIAdapter.bottomSize - MARGIN - list.y
     const refresh = () => this.#album.update(this.#collection())
     this.attach(Hearing).to({ [EventName.MAKE_RUNE]: refresh, [EventName.RUNE_HAVE_CHECKOUT]: refresh })
   }

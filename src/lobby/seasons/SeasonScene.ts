@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { row, safeArea, scene } from '../../framework/BaseScene'
+import { row, scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { setRankLevel } from '../../script/badges/rankBadge'
 import { UIAdapter } from '../../script/bars/UIAdapter'
@@ -24,7 +24,7 @@ const GROUNDS = {
 export class SeasonScene extends scene('seasons/SeasonScene', { top: true, safeArea: true, readAgain: 'draws' }) {
   override onAwake() {
     const { c, list } = this
-    c.height = UIAdapter.geth() - c.y - safeArea.height
+    c.height = UIAdapter.freeh() - c.y
     list.height = c.height - list.y
     // stars that were still flying when the player left the lobby
     this.attach(Hearing).to({ [EventName.UPDATE_USER_DATA]: () => this.#draw() })

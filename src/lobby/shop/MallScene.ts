@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { AppConfig } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -21,7 +21,7 @@ export class MallScene extends scene('shop/MallScene', { top: true, safeArea: tr
     if (!AppConfig.mallSellMedal) invest.detach()
     const stack = () => stackBlocks(panel, MARGIN)
     stack()
-    panel.height = UIAdapter.geth() - UIAdapter.bottomSize - panel.y - safeArea.height
+    panel.height = UIAdapter.freeh() - UIAdapter.bottomSize - panel.y
     this.attach(Hearing).to({
       // the last event of new offers: all blocks have their height
       [EventName.REFRESH_CD_SHOP]: () => {

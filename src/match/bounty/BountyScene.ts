@@ -3,7 +3,7 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { BOUNTY_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { isUnanswered } from '../../net'
@@ -79,8 +79,8 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   /** On a tall screen the lineup moves down to the player's thumb. Buttons and offers stand above it. */
   #stretch() {
     const { btn_fight, btn_giveUp, choice_list, choice_talent_list, lineup_c, panel } = this
-    panel.height = UIAdapter.geth() - safeArea.height - MARGIN
-    const spare = Math.max(0, UIAdapter.geth() - safeArea.height - this.height)
+    panel.height = UIAdapter.freeh() - MARGIN
+    const spare = Math.max(0, UIAdapter.freeh() - this.height)
     lineup_c.y += spare * (3 / 4)
     for (const node of [btn_fight, btn_giveUp, choice_list, choice_talent_list]) node.y += spare / 3
   }

@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { UIAdapter } from '../../script/bars/UIAdapter'
 
 /** Height that the lobby's bar of tabs covers. */
@@ -39,7 +39,7 @@ export class ChallengeScene extends scene('friends/ChallengeScene', { top: true,
   /** On a tall screen the posters stand further apart. */
   override onAwake() {
     const { height, list } = this
-    const free = UIAdapter.geth() - safeArea.height
+    const free = UIAdapter.freeh()
     const gap = Math.max(0, free - height) / 3
     list.y += gap
     list.spaceY += gap

@@ -6,7 +6,7 @@ import { isPlayer } from '../../data/proxy/decks'
 import { setHeadRes } from '../../data/utils/pictures'
 import type { Label, Sprite } from '../../engine'
 import type { RoomPlayer } from '../../fight/MatchState'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { autoFontSize } from '../../framework/utils/shapes'
@@ -34,7 +34,7 @@ export class FriendScene extends scene('friends/FriendScene', { top: true, safeA
     })
     this.attach(Hearing).to({ [EventName.UPDATE_USER_DATA]: () => this.#draw() })
     // within reach of the thumb, also on a tall screen
-    this.btn_fight.y += Math.max(0, UIAdapter.geth() - safeArea.height - this.height) / 2
+    this.btn_fight.y += Math.max(0, UIAdapter.freeh() - this.height) / 2
   }
 
   override onEnable() {

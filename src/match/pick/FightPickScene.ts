@@ -7,7 +7,7 @@ import { isFirstTime } from '../../data/records/EquipGuideExplainOpenNumber'
 import { RANK_MODEL } from '../../data/roomModes'
 import { timers } from '../../engine'
 import { QuickWinScript } from '../../fight/developer/gestures'
-import { safeArea, scene } from '../../framework/BaseScene'
+import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { game } from '../../framework/game'
@@ -90,7 +90,7 @@ export class FightPickScene extends scene('pick/FightPickScene', { top: true, sa
   /** The pool takes the height that a screen has to spare. */
   #stretch() {
     const { bottom, container, list_pool, list_suggest } = this
-    bottom.y = UIAdapter.geth() - bottom.height - safeArea.height
+    bottom.y = UIAdapter.freeh() - bottom.height
     list_pool.height = list_suggest.height = bottom.y - container.y
   }
 

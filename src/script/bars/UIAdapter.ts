@@ -1,6 +1,7 @@
 import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import type { DisplayNode, Label, Picture } from '../../engine'
+import { safeArea } from '../../framework/BaseScene'
 import { game } from '../../framework/game'
 
 /** Gap before the button that buys tickets. */
@@ -29,6 +30,8 @@ export const UIAdapter = {
   /** Width and height of the screen in design units. */
   getw: () => game.width / game.scale,
   geth: () => game.height / game.scale,
+  /** Height that the device's top inset leaves to a scene. */
+  freeh: () => (game.height - safeArea.height) / game.scale,
 
   /** Shows the player's tickets beside a price in tickets, and a button that buys more when they don't suffice. */
   uiUs({ btn_buy, c_us, icon, txt_explain, txt_us }: TicketLine, parent: DisplayNode, cost: number, gap?: number) {

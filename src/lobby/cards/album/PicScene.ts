@@ -1,7 +1,7 @@
 import { Words } from '../../../data/LanguageUtils'
 import { cardList } from '../../../data/proxy/cards'
 import { timers } from '../../../engine'
-import { safeArea, scene } from '../../../framework/BaseScene'
+import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
 import { coverStage } from '../../../script/coverStage'
@@ -32,7 +32,7 @@ export class PicScene extends scene('cards/PicScene', { top: true, safeArea: tru
     })
     this.attach(Hearing).to({ [EventName.MAKE_TALENT_CARD]: () => this.#refresh() })
     const { list, page } = this
-    page.height = UIAdapter.geth() - safeArea.height - UIAdapter.mainBottomSize + UNDER_TABS - page.y
+    page.height = UIAdapter.freeh() - UIAdapter.mainBottomSize + UNDER_TABS - page.y
     list.height = page.y + page.height - EDGE - list.y
   }
 

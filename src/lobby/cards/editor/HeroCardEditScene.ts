@@ -4,7 +4,7 @@ import type { CardSlot, LineupHero } from '../../../data/player'
 import { getHeroTalent, getTalentGroup, takeOutUsedTalent } from '../../../data/proxy/cards'
 import { currentDeck, isHero } from '../../../data/proxy/decks'
 import { timers } from '../../../engine'
-import { safeArea, scene } from '../../../framework/BaseScene'
+import { scene } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { UIAdapter } from '../../../script/bars/UIAdapter'
 import { BtnScript } from '../../../script/buttons/BtnScript'
@@ -83,7 +83,7 @@ export class HeroCardEditScene extends scene('cards/HeroCardEditScene', { top: t
   /** Gives the table the height that a taller screen has to spare. */
   #stretch() {
     const { bottom, emblem, panel, table } = this
-    bottom.y = UIAdapter.geth() - safeArea.height - MARGIN - bottom.height
+    bottom.y = UIAdapter.freeh() - MARGIN - bottom.height
     table.height = bottom.y - MARGIN - table.y
     panel.height = table.y + table.height - EDGE - panel.y
     emblem.y = table.y + table.height - emblem.height - MARGIN * 2
