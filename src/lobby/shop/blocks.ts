@@ -71,7 +71,7 @@ export class ItemMallFace extends row('shop/ItemMallFace') {
   }
 }
 
-/** Shelves for packs, even if fewer would do today. */
+/** Shelves while no packs are known. */
 const SHELVES = 2
 
 /** Packs of cards, runes and blessings. The block is as high as their shelves. */
@@ -84,7 +84,7 @@ export class ItemMallCard extends row('shop/ItemMallCard') {
   #furnish(packs: readonly ShopOffer[]) {
     const { bg, list, shelves } = this
     list.array = packs
-    shelves.repeatY = Math.max(SHELVES, Math.ceil(packs.length / (list.repeatX ?? 1)))
+    shelves.repeatY = Math.ceil(packs.length / (list.repeatX ?? 1)) || SHELVES
     shelves.array = Array(shelves.repeatY).fill(true)
     this.height = bg.height = shelves.y + shelves.height
   }

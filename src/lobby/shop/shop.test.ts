@@ -67,8 +67,10 @@ describe('the stall', () => {
     expect(block(scene, 'ItemMallInvest').list.array).toContainEqual({ counter: 6, id: MEDALS })
   })
 
-  it('has shelves for all packs', () => {
+  it('has shelves for all packs, and none that stays empty', () => {
     const scene = openMall()
+    answer(2077, { ...offers, packs: Array(4).fill(PACK) })
+    expect(named<List>(block(scene, 'ItemMallCard'), 'shelves').array).toHaveLength(1)
     answer(2077, { ...offers, packs: Array(9).fill(PACK) })
     scene.panel.scroll.value = block(scene, 'ItemMallCard').y
     forget()
