@@ -20,6 +20,7 @@ import { sample } from './fixture'
 
 /** What lies beside a button and is no part of it. */
 const APART: Record<string, string> = {
+  'AppLogin btn_choice': 'the links in its text open the agreement',
   'EmailPanel txt_page': 'tells the page between the arrows',
   'GameGuideClassify board': 'the notice board behind the chapters',
   'GloryRoadScene pole': 'holds the road',

@@ -6,7 +6,6 @@ import { config } from '../../framework/config'
 import type { LegalText } from '../../platform/links'
 import { Platform, systemType } from '../../platform/shell'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { spread } from '../../script/buttons/spread'
 import { openLegalText } from '../start/VersionIcon'
 import type { ItemLogin } from './ItemLogin'
 
@@ -21,7 +20,6 @@ export class AppLogin extends scene('account/AppLogin', { layer: 'panel_dark' })
   #isAccepted = false
 
   override onAwake() {
-    spread(this.btn_choice)
     this.btn_choice.attach(BtnScript).do(() => this.#accept(!this.#isAccepted))
     this.list.onRender = (row: ItemLogin) => row.allow(() => config.os || this.#isAccepted)
     this.#writeAgreement()
