@@ -1,5 +1,6 @@
 import { Data } from '../../data/Data'
 import { Component, Sprite, type StageEvent, stage, type Texture } from '../../engine'
+import { clamp } from '../../rules/cards/utils'
 import { followFinger } from '../followFinger'
 
 /** A shorter press is a tap. */
@@ -38,7 +39,9 @@ export class CommonDrag extends Component {
     const copy = Object.assign(new Sprite(), { texture: picture, width, height, mouseEnabled: false })
     this.#press = { copy, picture }
     Data.temporary.supplyDragView = copy
-    followFinger(copy, this.owner.pointer())
+    // a finger beside the picture, such as on its price, holds it by its edge
+    const { x, y } = this.owner.pointer()
+    followFinger(copy, { x: clamp(x, 0, width), y: clamp(y, 0, height) })
   }
 
   override onUpdate() {

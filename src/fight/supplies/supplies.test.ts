@@ -48,8 +48,8 @@ const bought = (index: number, heroA = 0, heroB = 0) =>
   match.receive(4309, { mode: RANKED, code: 1, index, heroA, heroB, runeId: '' })
 
 describe('an offer', () => {
-  it('is bought for the hero on whom it is dropped', () => {
-    match.drag(cell(0).icon, match.unit(QIN))
+  it.each(['icon', 'txt_price'] as const)('is bought for the hero on whom it is dropped, held by its %s', part => {
+    match.drag(cell(0)[part], match.unit(QIN))
     expect(match.sent).toEqual([[4309, RANKED, 0, QIN, 0, '']])
     expect(cell(0).icon.visible).toBe(false)
     bought(0, QIN)
