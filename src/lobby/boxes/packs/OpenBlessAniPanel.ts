@@ -9,8 +9,4 @@ export class OpenBlessAniPanel extends PackPanel {
     create: () => new ItemOpenBless(),
     places: { 3: THREE, 4: FOUR },
   }
-
-  override onAwake() {
-    super.onAwake()
-  }
 }
