@@ -31,7 +31,7 @@ export class FightMap extends DisplayNode {
   readonly lineups = new Lineups(this.heroLayer, this.forgLayer)
   /** Cells on which a hero can be dropped. */
   readonly #markers = new CellMarkers(this)
-  readonly #fog = new Fog(this.forgLayer)
+  readonly #fog = new Fog(this.lineups)
   readonly #marks = new GuideMarks(this.lineups)
   readonly #replay = new FightReplay(this)
 

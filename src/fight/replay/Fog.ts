@@ -1,10 +1,12 @@
 import { Data } from '../../data/Data'
+import { valuesOf } from '../../data/keyed'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { setRes } from '../../data/utils/pictures'
-import { type DisplayNode, Picture, tweens } from '../../engine'
+import { Picture, tweens } from '../../engine'
 import { config } from '../../framework/config'
 import { getWebParams } from '../../framework/utils/page'
 import { ForgDragon } from './ForgDragon'
+import type { Lineups } from './Lineups'
 
 const BLINK_MS = 500
 /** The frame is placed and pointed at before its picture has been loaded. */
@@ -12,16 +14,16 @@ const FRAME = { width: 1080, height: 1100 }
 
 /** Hides what the opponent does while the player still plays cards. */
 export class Fog {
-  readonly #layer: DisplayNode
+  readonly #lineups: Lineups
   readonly #forg = new ForgDragon()
   /** The tutorial's blinking frame around the fog. */
   readonly #mask = new Picture()
   #isShown = false
 
-  constructor(layer: DisplayNode) {
-    this.#layer = layer
-    this.#forg.x = layer.width / 2
-    this.#forg.y = layer.height / 2.5
+  constructor(lineups: Lineups) {
+    this.#lineups = lineups
+    this.#forg.x = lineups.forgLayer.width / 2
+    this.#forg.y = lineups.forgLayer.height / 2.5
     this.#forg.mouseThrough = true
     Object.assign(this.#mask, FRAME, { mouseEnabled: false })
   }
@@ -35,18 +37,20 @@ export class Fog {
   lift() {
     if (Data.room.model === ADVENTURE_MODEL) return
     this.#isShown = false
+    this.#cover(false)
     this.#forg.act('退散', false, () => this.#forg.detach())
   }
 
   /** Called when the board leaves the display. */
   remove() {
     this.#isShown = false
+    this.#cover(false)
     this.#forg.detach()
     this.hideMask()
   }
 
   showMask(): Picture {
-    const mask = this.#layer.add(this.#mask)
+    const mask = this.#lineups.forgLayer.add(this.#mask)
     setRes(mask, 'guide/img_mwts.png')
     mask.x = this.#forg.x - mask.width / 2
     mask.y = Math.floor((this.#forg.y - mask.height) / 2)
@@ -68,10 +72,21 @@ export class Fog {
     if (!temporary.fightScene?.canShowForg) return
     this.#isShown = true
     this.#forg.init('dragon/zhanzhengmiwu.sk', 1)
-    this.#layer.add(this.#forg)
-    const stay = () => this.#forg.act('循环', true)
+    this.#lineups.forgLayer.add(this.#forg)
+    const stay = () => {
+      this.#forg.act('循环', true)
+      this.#cover(true)
+    }
     // a player who comes back would see the opponent's new places while the fog comes in
     if (temporary.offlineReconnect) stay()
     else this.#forg.act('出现', false, stay)
+  }
+
+  /** Nobody sees the opponent's figures beneath the fog, so they rest. */
+  #cover(isCovered: boolean) {
+    for (const { skeleton } of valuesOf(this.#lineups.enemyHeroArr)) {
+      if (isCovered) skeleton?.pause()
+      else skeleton?.resume()
+    }
   }
 }

@@ -59,6 +59,26 @@ it('the tutorial frames the fog, though the picture of the frame has still to be
 })
 
 describe('heroes on the board', () => {
+  it('rest where the fog hides them, and move on when it lifts', () => {
+    Object.assign(Data.temporary.fightScene ?? {}, { canShowForg: true })
+    Data.fdUtils.isComplete = false
+    hear(EventName.FIGHT_EVE_WAIT)
+    const pose = (name: number) => {
+      const { skeleton } = battle.unit(name)
+      return JSON.stringify(skeleton?._look()?.parts?.map(({ matrix }) => matrix))
+    }
+    const moving = () => {
+      const before = [1, 3].map(pose)
+      hand.run(200)
+      return [1, 3].map((name, i) => pose(name) !== before[i])
+    }
+    expect(moving()).toEqual([true, true])
+    hand.run(2000)
+    expect(moving()).toEqual([true, false])
+    hear(EventName.FIGHT_EVE_OVER)
+    expect(moving()).toEqual([true, true])
+  })
+
   it('are drawn in the order of their height, with the fog right beneath the rearmost hero of the player', () => {
     const { board } = battle
     const [own, near, far, enemy] = [1, 2, 3, 4].map(battle.unit)
