@@ -20,7 +20,10 @@ const { values, positionals } = parseArgs({
 })
 console.warn = () => {}
 const first = Number(values.seed)
-for (const name of positionals.length ? positionals : [...Object.keys(OTHERS), ...Object.keys(FIELDS)]) {
+const all = [...Object.keys(OTHERS), ...Object.keys(FIELDS)]
+const unknown = positionals.find(name => !all.includes(name))
+if (unknown) throw new Error(`There is no field "${unknown}", only ${all.join(', ')}`)
+for (const name of positionals.length ? positionals : all) {
   let faults = 0
   for (let seed = first; seed < first + Number(values.players); seed++) {
     const fault = await (OTHERS[name]?.(seed) ?? playByChance(FIELDS[name](), seed))
