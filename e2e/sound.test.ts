@@ -38,13 +38,22 @@ const putAway = (hidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'))
   }, hidden)
 
-test('the output rests while the page is put away, whatever happens in the game', async () => {
+test('the output rests while the page is put away, whatever happens in the game, and the music goes on later', async () => {
+  // a short track, which would be over meanwhile
+  const track = await game.page.evaluateHandle(() => {
+    window.Sound.play('teamup')
+    return window.Sound.musicChannel
+  })
+  await game.until(async () => (await game.listen(0.2)) > 0.05, 'the track')
   await putAway(true)
   await game.until(async () => (await state()) === 'suspended', 'the output to rest')
   await game.page.evaluate(() => window.Sound.playSound('win'))
-  await game.page.waitForTimeout(500)
+  await game.page.waitForTimeout(4000)
   expect(await state()).toBe('suspended')
+  expect(await track.evaluate(track => track === window.Sound.musicChannel)).toBe(true)
   await putAway(false)
+  await game.until(() => track.evaluate(track => track !== window.Sound.musicChannel), 'the track to end')
+  await game.page.evaluate(() => window.Sound.play('main'))
   await hearsMusicAgain()
 })
 

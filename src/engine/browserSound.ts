@@ -16,7 +16,9 @@ const FADE = 30
 const REST = 10_000
 
 /** What is being played, or waits until the device allows it. */
-const audible = new Set<number>()
+const audible = new Map<number, Howl>()
+/** What was being played when the page was put away. */
+const held = new Set<number>()
 
 let isMixed = false
 let silence: ReturnType<typeof setTimeout> | undefined
@@ -34,7 +36,14 @@ function mix() {
 function wake() {
   if (!audible.size || document.hidden) return
   clearTimeout(silence)
-  Howler.ctx.resume().catch(() => {})
+  Howler.ctx.resume().then(goOn, () => {})
+}
+
+/** Plays on what was held. The library must not be asked before the output runs: it may wait for that in vain. */
+function goOn() {
+  if (document.hidden) return
+  for (const id of held) audible.get(id)?.play(id)
+  held.clear()
 }
 
 /** Stops the output if there is nothing to hear. */
@@ -45,17 +54,30 @@ function rest() {
   else if (!audible.size) silence = setTimeout(stop, REST)
 }
 
-/** Notes that a sound begins or ends. */
-function note(id: number, isAudible: boolean) {
-  if (isAudible) audible.add(id)
-  else audible.delete(id)
-  if (isMixed) isAudible ? wake() : rest()
+function begins(id: number, sound: Howl) {
+  audible.set(id, sound)
+  if (isMixed) wake()
+}
+
+function ends(id: number) {
+  audible.delete(id)
+  if (isMixed) rest()
+}
+
+/** Holds the sounds while the page is put away. The library would take them for over after their time. */
+function hold() {
+  for (const [id, sound] of audible) {
+    if (!sound.playing(id)) continue
+    sound.pause(id)
+    held.add(id)
+  }
+  rest()
 }
 
 /** The library would rest only after the end of a sound, not when one is stopped or the page is put away. */
 function followSounds(context: AudioContext) {
   Howler.autoSuspend = false
-  document.addEventListener('visibilitychange', () => (document.hidden ? rest() : wake()))
+  document.addEventListener('visibilitychange', () => (document.hidden ? hold() : wake()))
   // the system stops all sound for a call or when headphones are unplugged, and may leave it so
   document.addEventListener('pointerup', wake)
   // the first tap starts the output, whether or not there is anything to hear
@@ -119,7 +141,7 @@ export function playSound(url: string, end: (isComplete: boolean) => void, fromS
   }
   // the sound is kept for the next time and would gather the listeners of every time
   const forget = () => {
-    note(id, false)
+    ends(id)
     sound.off('end', over, id)
     sound.off('playerror', fail, id)
     sound.off('loaderror', fail)
@@ -128,15 +150,15 @@ export function playSound(url: string, end: (isComplete: boolean) => void, fromS
   sound.on('playerror', fail, id)
   sound.on('loaderror', fail)
   fetchOnce(sound)
-  note(id, true)
+  begins(id, sound)
   return {
     pause() {
       sound.pause(id)
-      note(id, false)
+      ends(id)
     },
     resume() {
       sound.play(id)
-      note(id, true)
+      begins(id, sound)
     },
     stop() {
       forget()
