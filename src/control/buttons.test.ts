@@ -18,15 +18,15 @@ import { sample } from './fixture'
 
 // What looks like a button is one, all of it. Pictures and texts that are closed to taps count for nothing.
 
-/** What lies beside a button and is no part of it. */
+/** What lies beside a button and is no part of it, and buttons on which others lie. */
 const APART: Record<string, string> = {
-  'AppLogin btn_choice': 'the links in its text open the agreement',
   'EmailPanel txt_page': 'tells the page between the arrows',
   'GameGuideClassify board': 'the notice board behind the chapters',
   'GloryRoadScene pole': 'holds the road',
   'ItemInvite prop': 'the reward above the button that invites',
   'MatchScene name': 'the name of the lineup, above its heroes',
   'TalentMakeDecomPanel have_icon': 'what the player has, above the button that takes it',
+  'AppLogin btn_choice': 'links in its text open the agreement',
   'RecordCardPanel bg': 'small cards lie in the bar that opens all of them',
 }
 
@@ -42,8 +42,6 @@ const FAINT = 0.2
 /** Spots at which a picture or a button is tapped, along each axis. */
 const SPOTS = 5
 const FINE = 10
-/** Of equal buttons on a screen, so many are looked at. */
-const ALIKE = 2
 
 /** A picture or a text, where it is seen, and the button in which it stands. */
 interface Part {
@@ -103,8 +101,11 @@ const spotsIn = ({ x, y, width, height }: Rect, count: number): Point[] =>
     y: y + ((Math.floor(i / count) + 0.5) / count) * height,
   }))
 
-/** Finds what looks like a part of a button but does nothing, and buttons that take taps from others. */
-function faultsOf(screen: DisplayNode, seen: Map<string, number>): string[] {
+/**
+ * Finds what looks like a part of a button but does nothing, and buttons that take taps from others. Of equal buttons,
+ * such as those of a list, one is tried; `tried` keeps their names.
+ */
+function faultsOf(screen: DisplayNode, tried: Set<string>): string[] {
   const parts = partsOf(screen, { x: 0, y: 0, width: stage.width, height: stage.height })
   const partAt = ({ x, y }: Point) => parts.findLast(({ rect }) => inRect(rect, x, y))
   const drawnFor = (button?: DisplayNode) => parts.filter(part => part.button === button)
@@ -118,7 +119,10 @@ function faultsOf(screen: DisplayNode, seen: Map<string, number>): string[] {
     return spots.filter(spot => !reached(spot)).length > DEAD * spots.length
   }
 
-  const judge = (button: DisplayNode): string[] => {
+  return [...new Set(parts.map(({ button }) => button))].flatMap(button => {
+    if (!button || button === screen) return []
+    const name = fullName(button)
+    if (tried.has(name)) return []
     const own = drawnFor(button)
     const rect = around(own.flatMap(part => corners(part.rect)))
     const taps = spotsIn(rect, FINE)
@@ -126,6 +130,7 @@ function faultsOf(screen: DisplayNode, seen: Map<string, number>): string[] {
       .map(spot => ({ ...spot, taker: reached(spot) }))
     // closed, or covered by something else
     if (!taps.some(({ taker }) => taker === button)) return []
+    tried.add(name)
 
     const lost = taps.filter(
       ({ x, y, taker }) => taker && taker !== button && !drawnFor(taker).some(part => inRect(part.rect, x, y)),
@@ -138,7 +143,6 @@ function faultsOf(screen: DisplayNode, seen: Map<string, number>): string[] {
         area(overlap(part.rect, ring)) > 0 &&
         (part.node._look()?.text || area(part.rect) < MUCH * area(rect)),
     )
-    const name = fullName(button)
     return [
       ...(lost.length > TAKEN * taps.length && !(name in APART)
         ? [`${name} loses taps to ${nameOf(lost[0].taker as DisplayNode)}`]
@@ -150,13 +154,6 @@ function faultsOf(screen: DisplayNode, seen: Map<string, number>): string[] {
             `${name} doesn't get taps on ${nameOf(node)} at ${Math.round(x)}, ${Math.round(y)}`,
         ),
     ]
-  }
-
-  return [...new Set(parts.map(({ button }) => button))].flatMap(button => {
-    if (!button || button === screen) return []
-    const count = seen.get(fullName(button)) ?? 0
-    seen.set(fullName(button), count + 1)
-    return count < ALIKE ? judge(button) : []
   })
 }
 
@@ -222,13 +219,13 @@ it.each([
   'all that is drawn of a button reaches it, on %s',
   async (_, width) => {
     vi.spyOn(console, 'warn').mockReturnValue()
-    const faults = new Set<string>()
-    const seen: Record<string, Map<string, number>> = {}
+    const faults: string[] = []
+    const tried: Record<string, Set<string>> = {}
     for await (const [name, view] of screens(width, 1920)) {
-      seen[name] ??= new Map()
-      for (const fault of faultsOf(view, seen[name])) faults.add(`${name}: ${fault}`)
+      tried[name] ??= new Set()
+      faults.push(...faultsOf(view, tried[name]).map(fault => `${name}: ${fault}`))
     }
-    expect([...faults]).toEqual([])
+    expect(faults).toEqual([])
   },
   120_000,
 )
