@@ -21,3 +21,9 @@ export function draw<T>(list: Iterable<T>, count: number, random: Random): T[] {
   while (drawn.length < count && left.length) drawn.push(...left.splice(between(0, left.length - 1, random), 1))
   return drawn
 }
+
+/** The same, but those that are preferred come first. */
+export const drawFirst = <T>(list: Iterable<T>, isPreferred: (member: T) => boolean, count: number, random: Random) =>
+  draw(list, Infinity, random)
+    .sort((one, two) => Number(isPreferred(two)) - Number(isPreferred(one)))
+    .slice(0, count)

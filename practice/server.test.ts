@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { cut, type Practice, shapes, startPractice } from '.'
 import { Peer } from './peer'
 import type { Options } from './server'
-import { constants } from './world'
+import { constants, heroes } from './world'
 
 let practice: Practice
 afterEach(() => practice.stop())
@@ -154,8 +154,8 @@ describe('a scripted server', () => {
 
   it('answers with the code that a test wants, and drops the line before an answer', async () => {
     const peer = await signIn()
-    const [price] = ['1|2400']
     const heroId = 140401
+    const [price = ''] = heroes.get(heroId)?.prices ?? []
     practice.account.heroes.delete(heroId)
     practice.script.answer(2845, { code: -4 })
     expect(await peer.ask(2845, { heroId, price })).toEqual({ code: -4 })

@@ -116,6 +116,12 @@ export function owns(account: Account, id: number) {
   return account.towers.has(id) || account.frames.has(id) || account.emotes.has(id)
 }
 
+/** Whether the player has the hero for this skin; true for everything else. */
+export function fits(account: Account, id: number) {
+  const item = items.get(id)
+  return item?.type !== ItemType.skin || account.heroes.has(Number(item.effect.split('|')[0]))
+}
+
 /** What using a money item gives. */
 export const moneyIn = (id: number) => {
   const item = items.get(id)

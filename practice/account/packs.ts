@@ -1,5 +1,5 @@
 import { type Amount, amountOf } from '../amounts'
-import { draw, type Random } from '../random'
+import { draw, drawFirst, type Random } from '../random'
 import { cards, constants, heroes, ItemType, items, runes } from '../world'
 import type { Account } from './account'
 import { gain, gainHero } from './holdings'
@@ -22,8 +22,7 @@ const pieceForDust = amountOf(constants.talentCard_destory_getReward)
 export function openPack(account: Account, kind: number, count: number, random: Random, certain = 0): Drawn[] {
   switch (kind) {
     case PackKind.cards: {
-      const missing = cards.filter(card => !account.cards.has(card))
-      const promised = draw(missing, certain, random)
+      const promised = newCards(account, certain, random)
       const others = cards.filter(card => !promised.includes(card))
       return [
         ...promised.map(card => gainCard(account, card)),
@@ -34,8 +33,11 @@ export function openPack(account: Account, kind: number, count: number, random: 
     }
     case PackKind.blessings:
       return draw(idsOf(ItemType.blessing), count, random).map(fresh)
-    case PackKind.runes:
-      return draw(runes.keys(), count, random).map(rune => gainRune(account, rune))
+    case PackKind.runes: {
+      const missing = newRunes(account, count, random)
+      const others = draw(runes.keys(), count - missing.length, random)
+      return [...missing, ...others].map(rune => gainRune(account, rune))
+    }
     case PackKind.heroes: {
       const isMissing = (item: number) => !account.heroes.has(Number(items.get(item)?.effect))
       const missing = idsOf(ItemType.hero).filter(isMissing)
@@ -51,6 +53,19 @@ export function openPack(account: Account, kind: number, count: number, random: 
     const [hero] = draw(heroes.keys(), 1, random)
     return settle(account, hero, !account.heroes.has(hero), () => gainHero(account, hero), heroForDust)
   }
+}
+
+/** Draws cards that the player lacks, those of his own heroes first. */
+export function newCards(account: Account, count: number, random: Random) {
+  const own = new Set([...account.heroes.keys()].flatMap(id => heroes.get(id)?.cards ?? []))
+  const missing = cards.filter(card => !account.cards.has(card))
+  return drawFirst(missing, card => own.has(card), count, random)
+}
+
+/** Draws runes that the player lacks, those of his own heroes first. */
+export function newRunes(account: Account, count: number, random: Random) {
+  const missing = [...runes.keys()].filter(rune => !account.runes.has(rune))
+  return drawFirst(missing, rune => account.heroes.has(runes.get(rune) ?? 0), count, random)
 }
 
 export const gainCard = (account: Account, card: number) =>

@@ -100,7 +100,7 @@ function freshAccount(now: number): Account {
     payments: new Set(),
     day: dayOf(now),
     today: freshCounts(),
-    offers: { limited: [105101, 106003, 107005], emotes: [200006, 200007, 200008] },
+    offers: { limited: [105105, 106003, 107005], emotes: [200006, 200007, 200008] },
   }
 }
 

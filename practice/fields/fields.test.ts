@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { type Practice, startPractice } from '..'
 import { START_CARDS } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
-import { Currency } from '../amounts'
+import { amountOf, Currency } from '../amounts'
 import { Peer } from '../peer'
 import { cards, constants, heroes } from '../world'
 
@@ -32,9 +32,10 @@ describe('the collection', () => {
     rich()
     const buy = (heroId: number, price: string) => peer.ask(2845, { heroId, price })
     expect(await buy(110601, '3|1')).toEqual({ code: -2 })
-    expect(await buy(110601, '3|300')).toEqual({ code: 1, heroId: 110601, price: '3|300' })
-    expect(await buy(110601, '3|300')).toEqual({ code: -3 })
-    expect(money(Currency.medal)).toBe(4_700)
+    const price = heroes.get(110601)?.prices.find(text => amountOf(text).id === Currency.medal) ?? ''
+    expect(await buy(110601, price)).toEqual({ code: 1, heroId: 110601, price })
+    expect(await buy(110601, price)).toEqual({ code: -3 })
+    expect(money(Currency.medal)).toBe(5_000 - amountOf(price).count)
     expect((await peer.ask(2821, { heroId: 110601 })).cards).toHaveLength(6)
     expect((await peer.ask(7406, {})).runes).toContain('106011')
   })
@@ -56,14 +57,16 @@ describe('the collection', () => {
     const heroId = 120801
     const cards = [...(heroes.get(heroId)?.cards ?? [])]
     const [first, made] = [cards[0], cards[START_CARDS]]
+    const { count: cost } = amountOf(constants.talentCard_make_cost)
+    practice.account.wallet.set(Currency.dust, cost)
     const make = () => peer.ask(2826, { heroId, cardId: made })
     const breakDown = (cardId: number) => peer.ask(2827, { heroId, cardId })
     expect([await breakDown(first), await breakDown(made)]).toEqual([{ code: -2 }, { code: -1 }])
     expect([await make(), await make()]).toEqual([{ code: 1, heroId, cardId: made }, { code: -1 }])
-    expect(money(Currency.dust)).toBe(200)
+    expect(money(Currency.dust)).toBe(0)
     await peer.ask(2811, { type: 0, heroId, deck: 1, cards: [{ cardId: made, slot: 0 }] })
     expect(await breakDown(made)).toEqual({ code: 1, heroId, cardId: made })
-    expect([money(Currency.dust), await make()]).toEqual([260, { code: -2 }])
+    expect([money(Currency.dust), await make()]).toEqual([60, { code: -2 }])
     expect((await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })).cards).toEqual([])
   })
 
@@ -124,7 +127,7 @@ describe('the shop and the bag', () => {
     account.cards.delete(missing)
     await peer.ask(2081, { goodsId: 100303, video: 0 })
     const { items } = await peer.ask(2040, { itemId: 100303 })
-    expect(items).toHaveLength(4)
+    expect(items).toHaveLength(6)
     expect(items).toContainEqual({ itemId: `${missing}`, num: 1, currency: 0, amount: 0 })
   })
 
@@ -156,6 +159,13 @@ describe('the shop and the bag', () => {
     expect(next).not.toContain(107005)
   })
 
+  it('has skins on offer only for heroes whom the player has, as long as there is enough else', async () => {
+    const offered = new Set<number>()
+    for (let day = 0; day < 20; day++, now += 24 * HOUR)
+      for (const id of (await peer.ask(2077, {})).limited) offered.add(id)
+    expect([...offered].sort()).toEqual([105105, 105106, 105109, 106003, 107005])
+  })
+
   it('opens the privilege that was paid for, and tells the client', async () => {
     const from = peer.messages.length
     await peer.ask(7700, { productId: 500001, transactionId: 't', receipt: 'r' })
@@ -178,9 +188,14 @@ describe('the shop and the bag', () => {
 
   it('turns a hero of a gift into dust when the player has him', async () => {
     practice.account.heroes.set(110401, 1)
+    practice.account.wallet.set(Currency.dust, 0)
+    const price = heroes
+      .get(110401)
+      ?.prices.map(amountOf)
+      .find(({ id }) => id === Currency.dust)
     practice.account.gift = { videos: 99, claimed: [1], today: false }
     expect(await peer.ask(7501, { day: 2 })).toMatchObject({ code: 1 })
-    expect([money(Currency.dust), practice.account.heroes.has(130101)]).toEqual([2000, true])
+    expect([money(Currency.dust), practice.account.heroes.has(130101)]).toEqual([price?.count, true])
     // there are three of them
     practice.account.gift = { videos: 99, claimed: [1, 2, 3], today: false }
     expect(await peer.ask(7501, { day: 4 })).toEqual({ code: -1 })
@@ -227,7 +242,7 @@ describe('rewards', () => {
   it('gives the rewards of the glory road as far as the cups reach', async () => {
     practice.account.cups = 130
     const claim = (rewardId: number, kind: number) => peer.ask(2341, { rewardId, kind })
-    expect(await claim(2, 1)).toEqual({ code: 1, rowId: 2, kind: 1, itemId: 2, amount: 200 })
+    expect(await claim(2, 1)).toEqual({ code: 1, rowId: 2, kind: 1, itemId: Currency.medal, amount: 100 })
     expect(await claim(2, 1)).toEqual({ code: -2 })
     expect(await claim(3, 1)).toEqual({ code: -3 })
     expect(await claim(1, 2)).toEqual({ code: -7 })

@@ -1,12 +1,12 @@
 import type { Account } from '../account/account'
-import { gain, moneyIn, owns, pay, putInBag } from '../account/holdings'
-import { gainCard, gainRune } from '../account/packs'
+import { fits, gain, moneyIn, owns, pay, putInBag } from '../account/holdings'
+import { gainCard, gainRune, newCards, newRunes } from '../account/packs'
 import { type Amount, amountOf, Currency } from '../amounts'
 import type { Field, Host } from '../host'
-import { draw, type Random } from '../random'
-import { cards, constants, gloryShop, shop as goods, items, runes } from '../world'
+import { drawFirst, type Random } from '../random'
+import { constants, gloryShop, shop as goods, items } from '../world'
 
-const Zone = { packs: 1, limited: 2, resources: 3, emotes: 4 } as const
+export const Zone = { packs: 1, limited: 2, resources: 3, emotes: 4 } as const
 const OFFERS = 3
 const TICKETS = 100011
 
@@ -72,22 +72,14 @@ export const shop: Field = {
   },
   7201: (_, { account }) => ({ claimsToday: account.today.tickets }),
   7203: (_, { account, random }) => {
-    const [cardId] = draw(
-      cards.filter(id => !account.cards.has(id)),
-      1,
-      random,
-    )
+    const [cardId] = newCards(account, 1, random)
     if (!cardId) return { code: -2 }
     if (!pay(account, amountOf(constants.universalCoupon_randomCard_cost))) return { code: -1 }
     gainCard(account, cardId)
     return { code: 1, cardId }
   },
   7204: (_, { account, random }) => {
-    const [runeId] = draw(
-      [...runes.keys()].filter(id => !account.runes.has(id)),
-      1,
-      random,
-    )
+    const [runeId] = newRunes(account, 1, random)
     if (!runeId) return { code: -2 }
     if (!pay(account, amountOf(constants.universalCoupon_randomRune_cost))) return { code: -1 }
     gainRune(account, runeId)
@@ -116,10 +108,10 @@ export const dailyOffers = (account: Account, random: Random): Account['offers']
   emotes: offersIn(Zone.emotes, account, random),
 })
 
-/** Some of the goods that the player lacks. */
+/** Some of the goods that the player lacks; skins of heroes whom he lacks, too, only fill up. */
 function offersIn(zone: number, account: Account, random: Random) {
   const missing = idsIn(zone).filter(id => !owns(account, id))
-  return draw(missing, OFFERS, random)
+  return drawFirst(missing, id => fits(account, id), OFFERS, random)
 }
 
 /** The free pack comes back with the next day. */

@@ -61,7 +61,7 @@ describe('what the lobby asks after sign-in', () => {
     [2345, none, ({ season }) => [season.sid > 0, season.s_end_time > NOW, season.lastSeason], [true, true, null]],
     [5004, none, ({ user }) => [user.newsLaud, user.laudTime], [-1, 5]],
     [2070, none, ({ shop }) => [shop.videoTime, shop.videoFace], [3, 3]],
-    [2077, none, ({ shop }) => shop.timeCounter.map(({ id }) => id), [105101, 106003, 107005]],
+    [2077, none, ({ shop }) => shop.timeCounter.map(({ id }) => id), [105105, 106003, 107005]],
     [2077, none, ({ shop }) => shop.resCounter.length > 0 && shop.investCounter.length > 0, true],
     [6102, none, ({ adv }) => [adv.reward, adv.curVideoTime], [[3, 1000], 0]],
     [6301, none, ({ winBox }) => winBox.list.map(({ have }) => have), [true, true, true, false]],

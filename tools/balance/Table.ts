@@ -2,6 +2,7 @@ import LZString from 'lz-string'
 import type { Account } from '../../practice/account/account'
 import { createAccount } from '../../practice/account/start'
 import { fields } from '../../practice/fields'
+import { beginDay } from '../../practice/fields/days'
 import type { Host } from '../../practice/host'
 import type { Matches } from '../../practice/match/Matches'
 import { usual } from '../../practice/match/plan'
@@ -58,6 +59,7 @@ export class Table implements Host {
   ask<Id extends RequestId>(id: Id, request: Requests[Id]) {
     const reply = fields[id]
     if (!reply) throw new Error(`nothing answers message ${id}`)
+    beginDay(this)
     return reply(request, this) as Id extends ReplyId ? Replies[Id] : undefined
   }
 
@@ -68,6 +70,13 @@ export class Table implements Host {
     this.#timers = this.#timers.filter(timer => timer !== next)
     this.#now = Math.max(this.#now, next.at)
     next.action()
+  }
+
+  /** Lets this time go by. */
+  pass(ms: number) {
+    const end = this.#now + ms
+    while (this.#timers.some(({ at }) => at <= end)) this.wait()
+    this.#now = end
   }
 
   /** The result of the match that has just ended. */

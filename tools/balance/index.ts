@@ -2,14 +2,19 @@ import { blessingRates, pactRates } from './blessings'
 import { cardRates } from './cards'
 import { choiceRates } from './choices'
 import { gearRates, heroRates, type Rates, runeRates, trainingRates } from './fights'
+import { paidFlights } from './idle'
+import { lifeFaults } from './life'
 import { energyRates, newcomerRates, veteranRates } from './matches'
+import { offerFaults } from './offers'
 import { energyInRuns, firstRuns, helpedRuns, lastRuns, lostRuns } from './runs'
 
 /**
- * Plays thousands of fights, matches and adventures and tells what wins too often, or is never worth its price:
+ * Plays thousands of fights, matches and adventures and tells what wins too often, or is never worth its price. Then it
+ * lives with accounts for four weeks, and tells what their players can't do with what they earn:
  *
  *     npm run balance
  *     npm run balance runes gear
+ *     npm run balance offers weeks
  */
 const parts: Record<string, { what: string; low: number; high: number; play: () => Rates }> = {
   heroes: { what: 'a hero in lineups drawn by chance', low: 0.4, high: 0.6, play: () => heroRates(18_000) },
@@ -49,13 +54,33 @@ const parts: Record<string, { what: string; low: number; high: number; play: () 
   lastRuns: { what: 'adventures won at the last ones', low: 0.05, high: 0.3, play: () => lastRuns(200) },
 }
 
+/** These find faults in place of rates. */
+const judges: Record<string, { what: string; judge: () => string[] }> = {
+  offers: { what: 'goods and rewards that are empty, or worse than what lies beside them', judge: offerFaults },
+  flights: { what: 'what is given up at once and still brings something', judge: paidFlights },
+  weeks: {
+    what: 'currencies that lie idle or run dry within four weeks',
+    judge: () => [15, 60].flatMap(minutes => [1, 2, 3].flatMap(seed => lifeFaults(minutes, seed))),
+  },
+}
+
 const asked = process.argv.slice(2)
+const isAsked = (name: string) => !asked.length || asked.includes(name)
+
 for (const [name, { what, low, high, play }] of Object.entries(parts)) {
-  if (asked.length && !asked.includes(name)) continue
+  if (!isAsked(name)) continue
   console.log(`\n${name}: ${what}, between ${Math.round(low * 100)} and ${Math.round(high * 100)} %`)
   for (const [thing, rate] of [...play()].sort(([, a], [, b]) => b - a)) {
     const isFair = rate >= low && rate <= high
     console.log(`${isFair ? '    ' : 'OUT '} ${(rate * 100).toFixed(1).padStart(5)} %  ${thing}`)
     if (!isFair) process.exitCode = 1
   }
+}
+
+for (const [name, { what, judge }] of Object.entries(judges)) {
+  if (!isAsked(name)) continue
+  console.log(`\n${name}: ${what}`)
+  const faults = judge()
+  for (const fault of faults) console.log(`OUT  ${fault}`)
+  if (faults.length) process.exitCode = 1
 }

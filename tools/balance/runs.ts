@@ -45,7 +45,7 @@ function buyEquipment({ equipIDArray: [item] = [] }: Info) {
 const eventsOf = ({ board }: Run) => [...board.values()]
 
 /** Plays a run from its first event to its end. Gives the chapter in which it was lost, or nothing if it was won. */
-function playRun(table: Table, levelId: number, difficulty: number, help: number): number | undefined {
+export function playRun(table: Table, levelId: number, difficulty: number, help = 0): number | undefined {
   const { adventure } = table.account
   const point = adventure.maps[difficulty].cleared + 1
   table.ask(20034, { point, difficulty, flag: 0 })

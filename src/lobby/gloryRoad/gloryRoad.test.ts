@@ -146,7 +146,7 @@ describe('the road', () => {
     expect(list).toMatchObject([
       { id: 100301, number: 2, toId: 0, toNumber: 0 },
       { id: 8, number: 200 },
-      { id: 2, number: 200 },
+      { id: 3, number: 200 },
     ])
     expect(Data.bag[100301]).toBeUndefined()
     show('GetPropList', list)

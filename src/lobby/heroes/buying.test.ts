@@ -19,7 +19,7 @@ import type { NewHeroPanel } from './NewHeroPanel'
 import type { NewHerosPanel } from './NewHerosPanel'
 import type { UnlockHeroSkinPanel } from './UnlockHeroSkinPanel'
 
-/** A hero for dust or 300 medals, one for gold or dust, and one with a skin for 2000 medals. */
+/** A hero for dust or 900 medals, one for gold or dust, and one with a skin for 2000 medals. */
 const [TWO_PRICES, ONE_PRICE, DRESSED] = [110601, 110201, 120201]
 
 const answer = listen(readers)
@@ -60,7 +60,7 @@ describe('a hero', () => {
     hand.tap(panel.btn_buy_2)
     hand.run(500)
     tapTwice(shown<TipsPanel>('TipsPanel').btn_sure)
-    expect(done).toEqual([`2845 ${TWO_PRICES} 3|300`])
+    expect(done).toEqual([`2845 ${TWO_PRICES} 3|900`])
     answer(2845, { code: -4 })
     expect([tips, shown('BuyHeroPanel')]).toEqual([['勋章不足'], panel])
 

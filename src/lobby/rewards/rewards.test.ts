@@ -208,7 +208,7 @@ it('invited players fill the boats one after the other; each boat pays once', ()
   expect(receive(2352, { state: -1 })).toEqual(['removeWait', 'sTips 已经领取'])
   receive(2353, { uid: 6, headUrl: '0' })
   receive(2352, { state: 3 })
-  expect([Data.bag[100301]?.num, Data.user.us, shown()]).toEqual([2, 100, [2, 2, 2, 0]])
+  expect([Data.bag[100301]?.num, Data.user.us, shown()]).toEqual([2, 250, [2, 2, 2, 0]])
 })
 
 describe('freedom from advertisements', () => {

@@ -61,7 +61,7 @@ describe('the stall', () => {
     const shown = (name: string) => cells(scene, name).map(cell => `${cell.txt_name.text} ${textOf(cell.c_res)}`)
     expect(shown('ItemMallTime')).toEqual(['石垣·贝壳海堤 2000', '冰灯之塔 3000'])
     expect(cells(scene, 'ItemMallTime').map(({ ei }) => ei.visible)).toEqual([true, false])
-    expect(shown('ItemMallCard')).toEqual(['每日卡包 免费', '灯塔卡包 560'])
+    expect(shown('ItemMallCard')).toEqual(['每日卡包 免费', '灯塔卡包 480'])
     expect(shown('ItemMallFace')).toEqual([' 400'])
     expect(shown('ItemMallRes').slice(0, 2)).toEqual(['小袋金币 60', '大袋金币 280'])
     expect(block(scene, 'ItemMallInvest').list.array).toContainEqual({ counter: 6, id: MEDALS })
@@ -258,7 +258,7 @@ describe('purchases', () => {
 
   it('a pack lies in the bag until it opens', () => {
     expect(answer(2081, { code: 1, itemId: PACK })).toEqual([close, 'removeWait', 'wait'])
-    expect([wealth()[0], Data.bag[PACK]?.num]).toEqual([4440, 1])
+    expect([wealth()[0], Data.bag[PACK]?.num]).toEqual([4520, 1])
     hand.run(340)
     expect(done).toHaveLength(3)
     hand.run(20)
