@@ -21,6 +21,7 @@ import { sample } from './fixture'
 /** What lies beside a button and is no part of it, and buttons on which others lie. */
 const APART: Record<string, string> = {
   'EmailPanel txt_page': 'tells the page between the arrows',
+  'EnemyHand txt_name': 'names the opponent beside the portrait',
   'GameGuideClassify board': 'the notice board behind the chapters',
   'GloryRoadScene pole': 'holds the road',
   'ItemInvite prop': 'the reward above the button that invites',
