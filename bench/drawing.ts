@@ -49,7 +49,6 @@ export async function benchDrawing() {
   await game.sees('SelfHand/view/2')
   await game.page.waitForTimeout(2000)
   const frames = await game.page.evaluate(countCalls, [FRAMES, CALLS] as [number, typeof CALLS])
-  if (process.env.SHOT) await game.page.screenshot({ path: process.env.SHOT })
   await game.close()
   return { draws: median(frames.map(({ draws }) => draws)), targets: median(frames.map(({ targets }) => targets)) }
 }
