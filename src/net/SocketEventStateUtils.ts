@@ -6,6 +6,7 @@ import { log } from '../framework/config'
 import { eventUtils } from '../framework/events'
 import { game, type RequestId, type Requests } from '../framework/game'
 import { umaSendEvent } from '../platform/MiniInterface'
+import { failures } from './failures'
 import { SocketEvent } from './SocketEvent'
 
 /**
@@ -138,6 +139,7 @@ function lost() {
   log('网络断开，准备重连')
   const { awaited } = game.server
   game.server.close()
+  failures.count(awaited)
   if (Data.login.step === 'login') keep(awaited)
   if (loseLogin()) {
     // a mark of its own: files that come meanwhile don't end it
@@ -156,6 +158,7 @@ function keep(awaited: typeof game.server.awaited) {
 
 function answered() {
   repeated = []
+  failures.answered()
 }
 
 function connectAgain() {

@@ -40,13 +40,22 @@ let mishaps: (() => void)[] = []
 /** What happens to it from then on. */
 let afterwards = () => {}
 
+/** Lines that will be lost while everything is being read. */
+let badLines = 0
+
+function cutNext() {
+  const { received, script } = client.practice
+  if (script.cutAt || badLines-- <= 0) return
+  script.cutAt = { number: received.length + 30, isDone: false }
+}
+
 const loseRequest = () => client.practice.drop()
 const loseAnswer = () => Object.assign(client.practice.script, { dropAt: request })
-const loseLoginToo = () => {
-  const { received, script } = client.practice
+/** Loses also so many of the next lines, when some of what a login asks for has been answered. */
+const loseLogins = (lines: number) => () => {
   loseAnswer()
-  // by then some of what a login asks for has been answered
-  script.cutAt = { number: received.length + 30, isDone: false }
+  badLines = lines
+  cutNext()
 }
 const fallSilent = () => Object.assign(client.practice.script, { silent: true })
 
@@ -54,7 +63,8 @@ const MISHAPS = {
   'nothing happens': [],
   'the request is lost': [loseRequest],
   'the answer is lost': [loseAnswer],
-  'the answer is lost, then the next line while everything is being read': [loseLoginToo],
+  'the answer is lost, then the next line while everything is being read': [loseLogins(1)],
+  'the answer is lost, then line after line': [loseLogins(4)],
   'the server is silent': [fallSilent],
   'the request is lost twice': [loseRequest, loseRequest],
   'the request is lost, then the answer': [loseRequest, loseAnswer],
@@ -80,7 +90,10 @@ beforeAll(async () => {
     if (id === request) (mishaps.shift() ?? afterwards)()
     send(id, ...args)
   }
-  eventUtils.on(SocketEvent.CONNECT, script, () => Object.assign(script, { silent: false }))
+  eventUtils.on(SocketEvent.CONNECT, script, () => {
+    script.silent = false
+    cutNext()
+  })
   await tap('NoticePanel/btn_close')
 }, 60_000)
 
@@ -466,7 +479,7 @@ it.each(Object.entries(CASES))(
     }
     const [, ...failed] = await ask(asking)
     afterwards = () => {}
-    expect([refused, lost, failed]).toEqual([[asking.refused ?? asking.once, 0, false], 4, [0, false]])
+    expect([refused, lost, failed]).toEqual([[asking.refused ?? asking.once, 0, false], 6, [0, false]])
     expect(await ask(asking)).toEqual([asking.once, 0, false])
   },
 )

@@ -82,11 +82,6 @@ export class Temporary {
 
   /** When the wait mark came up, on the program's clock. */
   waitingSince = 0
-  /**
-   * Logins since the line has last held until everything was read and each repeated request was answered. The server may
-   * fail at one of them each time.
-   */
-  inVain = 0
 
   // Matching
 

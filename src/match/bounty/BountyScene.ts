@@ -40,6 +40,8 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
       [EventName.UPDATE_BOUNTY_CHOICE]: () => this.#drawChoice(),
       [EventName.UPDATE_BOUNTY_LOSE]: () => this.#drawLosses(),
       [EventName.START_BOUNTY_FIGHT]: () => this.#chest.change(),
+      // the player has ended the run already, but the line was lost before the server heard of it
+      [EventName.READ_AGAIN]: () => Data.bountyRoom.claimedSince !== undefined && claimReward(),
     })
     this.#stretch()
   }
@@ -151,10 +153,8 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   /** The third defeat ends the run, unless it can be taken back; and so does the last reward. */
   #testEnd() {
     const { bountyRoom } = Data
-    // the player has ended the run already, but the line was lost before the server heard of it
-    if (bountyRoom.claimedSince !== undefined) claimReward()
-    else if (!bountyRoom.isOver || isUnanswered(REVIVE)) return
-    else if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
+    if (bountyRoom.claimedSince !== undefined || !bountyRoom.isOver || isUnanswered(REVIVE)) return
+    if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
     else claimReward()
   }
 }

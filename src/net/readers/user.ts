@@ -9,6 +9,7 @@ import { eventUtils } from '../../framework/events'
 import { type GameRequest, game } from '../../framework/game'
 import { AppInterface } from '../../platform/AppInterface'
 import { verifyAgain } from '../../platform/stores/verdicts'
+import { failures } from '../failures'
 import { forgetPlayer } from '../forgetPlayer'
 import { HeartBeat } from '../HeartBeat'
 import type { ReaderGroup } from '../MsgRead'
@@ -103,26 +104,18 @@ function checkRoom() {
   }
 }
 
-/** Does something when all requests have their answers, also those that the answers lead to. Not if the line is lost. */
-function whenAnswered(action: () => void) {
-  const ends = [SocketEvent.ANSWERED, SocketEvent.NONE]
-  const end = () => {
-    for (const event of ends) eventUtils.off(event, userRecord, end)
-    if (game.server.ing) action()
-  }
-  for (const event of ends) eventUtils.on(event, userRecord, end)
-}
+/** How reading everything ends: with the last answer, also to what the answers have led to, or with the line. */
+const READ_UNTIL = [SocketEvent.ANSWERED, SocketEvent.NONE]
 
-/** So many logins in a row may come to nothing. The next one repeats no request, and leads to the lobby. */
-const MOST_IN_VAIN = 3
+/** Requests that are not repeated after this login. */
+let lapsed: number[] = []
 
 function tellReadAgain() {
+  for (const event of READ_UNTIL) eventUtils.off(event, userRecord, tellReadAgain)
+  if (!game.server.ing) return
+  failures.read()
+  verifyAgain(lapsed)
   eventUtils.event(EventName.READ_AGAIN)
-  const hold = () => {
-    Data.temporary.inVain = 0
-  }
-  if (game.server.awaited.length) whenAnswered(hold)
-  else hold()
 }
 
 /** The player's record, which follows every login. */
@@ -185,12 +178,9 @@ export const userRecord: ReaderGroup = {
     if (isBack && guide.step > step && guide.step >= guide.endStep) guide.save()
     else guide.step = step
     guide.equipStep = equipStep
-    temporary.inVain = isBack ? temporary.inVain + 1 : 0
-    const isStuck = temporary.inVain > MOST_IN_VAIN
-    if (isStuck) {
-      Data.unanswered = {}
-      if (temporary.scene !== 'fight') temporary.scene = ''
-    }
+    lapsed = failures.take()
+    // the open screen may have asked for them, and would do so again
+    if (lapsed.length && temporary.scene !== 'fight') temporary.scene = ''
     checkRoom()
     guide.check()
     user.isGuide = Data.room.isGuide = guide.inGuide
@@ -199,8 +189,8 @@ export const userRecord: ReaderGroup = {
     eventUtils.event(EventName.DO_GUIDE)
 
     for (const [id, ...args] of QUERIES) game.server.send(id, ...args)
-    if (!isStuck) verifyAgain()
+    if (!isBack) verifyAgain()
     Data.task.lookComplayer()
-    if (isBack) whenAnswered(tellReadAgain)
+    if (isBack) for (const event of READ_UNTIL) eventUtils.on(event, userRecord, tellReadAgain)
   },
 }

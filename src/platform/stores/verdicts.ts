@@ -8,6 +8,9 @@ import { begunPurchases, player } from './begunPurchases'
 /** What proves a payment to the server: the message that carries it, and its fields. */
 type Proof = GameRequest<7700 | 7701>
 
+/** Uses the goods that were paid for. */
+const USE = 2041
+
 /** Payments without a verdict, in the order of their reports, which is also that of the verdicts. */
 let open: { proof: Proof; payer: number }[] = []
 /** Store transactions whose goods the player has. */
@@ -37,13 +40,16 @@ export function endWait() {
   if (!open.some(isOwn)) Control.removeWait()
 }
 
-/** Sends after a login the payments without a verdict, and the goods whose use the server has not answered. */
-export function verifyAgain() {
-  for (const product of begunPurchases.toUse()) game.server.send(2041, product)
+/**
+ * Sends after a login the payments without a verdict, and the goods whose use the server has not answered. Requests that
+ * have `lapsed` wait for the next login.
+ */
+export function verifyAgain(lapsed: readonly number[] = []) {
+  if (!lapsed.includes(USE)) for (const product of begunPurchases.toUse()) game.server.send(USE, product)
   for (const payment of open) {
     // the payer is unknown, and nobody had signed in when the payment was reported
     payment.payer ||= player()
-    if (isOwn(payment)) send(payment.proof)
+    if (isOwn(payment) && !lapsed.includes(payment.proof[0])) send(payment.proof)
   }
 }
 
@@ -73,5 +79,5 @@ export function deliver(transaction: string, productId: Id) {
   delivered.add(transaction)
   begunPurchases.taken(transaction, productId)
   Control.wait()
-  game.server.send(2041, Number(productId))
+  game.server.send(USE, Number(productId))
 }
