@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import {
   BESIDE,
+  BY_LEVEL,
   type Cell,
   COUNTED,
   FOLLOWING,
@@ -200,9 +201,15 @@ function* brokenLevels(tables: Tables): Faults {
     const entries = rowsOf(tables, table)
     for (const entry of entries) {
       const levels = entries.filter(({ id }) => Math.floor(+id / 10) === Math.floor(+entry.id / 10))
-      const usually = (name: string) => usual(levels.map(({ row }) => row[name]))
-      const column = Object.keys(entry.row).find(name => SAME.test(name) && entry.row[name] !== usually(name))
+      const atLevel = entries.filter(({ id }) => +id % 10 === +entry.id % 10)
+      const oddOne = (columns: RegExp, others: Entry[]) =>
+        Object.keys(entry.row).find(
+          name => columns.test(name) && entry.row[name] !== usual(others.map(({ row }) => row[name])),
+        )
+      const column = oddOne(SAME, levels)
       if (column) yield [entry, `has another "${column}" than its other levels`]
+      const step = oddOne(BY_LEVEL, atLevel)
+      if (step) yield [entry, `has another "${step}" than the others at its level`]
       const before = levels[levels.indexOf(entry) - 1]?.row ?? {}
       const weaker = Object.keys(before).find(name => GROWING.test(name) && entry.row[name] <= before[name])
       if (weaker) yield [entry, `has no more "${weaker}" than the level before`]

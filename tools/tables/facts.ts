@@ -46,6 +46,9 @@ export const LEVELS: Record<string, number> = { excel_hero: 5, excel_rune: 3, ex
 export const SAME =
   /^(needClass|heroName|heroDescribe|typeClass|race|duty|heroAccess|heroPrice|heroType|runeName|runeBelong)$/
 
+/** Columns that are the same for all things at one level. */
+export const BY_LEVEL = /^UpLvNum$/
+
 /** Columns that grow from level to level. */
 export const GROWING = /^(level|hp|atk|runeLv|nextLevel)$/
 
@@ -105,7 +108,6 @@ export const FOLLOWING: Record<string, (row: Row) => Cell> = {
   'excel_hero.race': row => 50 + Math.floor(codeOf(row) / 1000),
   'excel_hero.level': row => +row.heroID % 10,
   'excel_hero.skill': row => `${codeOf(row)}1|${codeOf(row)}${(+row.heroID % 10) + 1}`,
-  'excel_hero.UpLvNum': row => [60, 100, 150, 200, 150][(+row.heroID % 10) - 1],
   'excel_talentCard.baseCardID': defaultCards,
   'excel_talentCard.selectPvpCard': defaultCards,
   'excel_rune.runeLv': row => +row.id % 10,

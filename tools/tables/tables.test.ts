@@ -34,6 +34,7 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
   ['excel_battleCard211114', 10101, { cardReq: '$@补排@+1' }, '元素微光 10101 names @补排@ in "cardReq", but cardEx'],
   ['excel_hero', 110101, { heroName: '' }, '110101 has nothing in "heroName"'],
   ['excel_hero', 110101, { heroName: '晨路' }, '晨路 110101 has another "heroName" than its other levels'],
+  ['excel_hero', 110101, { UpLvNum: 70 }, '晨露 110101 has another "UpLvNum" than the others at its level'],
   ['excel_hero', 110101, { hp: 0 }, '晨露 110101 has "0" in "hp" instead of something like'],
   ['excel_heroskill', 10106, GONE, 'excel_hero.json:<110105>: 晨露 110105 names 10106 in "skill", but excel_heroskill'],
   ['excel_hero', 110101, { skill: '10101|10103' }, '晨露 110101 has "10101|10103" in "skill" instead of "10101|10102"'],
