@@ -67,7 +67,7 @@ test('music that the system has stopped goes on with the next tap', async () => 
   await hearsMusicAgain()
 })
 
-test('with all sound off the output rests, whatever the player taps', async () => {
+test('with all sound off the output rests, whatever the player taps, and the next sound is heard', async () => {
   const turn = (volume: number) =>
     game.page.evaluate(volume => {
       Object.assign(window.Sound, { musicVolume: volume, soundVolume: volume })
@@ -78,6 +78,17 @@ test('with all sound off the output rests, whatever the player taps', async () =
   await game.tapBeside()
   await game.page.waitForTimeout(500)
   expect(await state()).toBe('suspended')
+  await game.page.evaluate(() => {
+    const { resume } = AudioContext.prototype
+    // that of a phone takes a moment to begin, longer than this sound lasts
+    AudioContext.prototype.resume = async function () {
+      await new Promise(next => setTimeout(next, 500))
+      await resume.call(this)
+    }
+    window.Sound.soundVolume = 1
+    window.Sound.playSound('button')
+  })
+  expect(await game.listen(2)).toBeGreaterThan(0.05)
   await turn(1)
   await hearsMusicAgain()
 })

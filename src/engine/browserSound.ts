@@ -17,7 +17,7 @@ const REST = 10_000
 
 /** What is being played, or waits until the device allows it. */
 const audible = new Map<number, Howl>()
-/** What was being played when the page was put away. */
+/** What waits until the output runs: what was being played when the page was put away, or began while it rested. */
 const held = new Set<number>()
 
 let isMixed = false
@@ -56,7 +56,9 @@ function rest() {
 
 function begins(id: number, sound: Howl) {
   audible.set(id, sound)
-  if (isMixed) wake()
+  if (!isMixed) return
+  if (Howler.ctx.state !== 'running' && !document.hidden) hold(id, sound)
+  wake()
 }
 
 function ends(id: number) {
@@ -64,20 +66,22 @@ function ends(id: number) {
   if (isMixed) rest()
 }
 
-/** Holds the sounds while the page is put away. The library would take them for over after their time. */
-function hold() {
-  for (const [id, sound] of audible) {
-    if (!sound.playing(id)) continue
-    sound.pause(id)
-    held.add(id)
-  }
+/** Holds a sound until the output runs. The library would take it for over after its time. */
+function hold(id: number, sound: Howl) {
+  if (!sound.playing(id)) return
+  sound.pause(id)
+  held.add(id)
+}
+
+function putAway() {
+  for (const [id, sound] of audible) hold(id, sound)
   rest()
 }
 
 /** The library would rest only after the end of a sound, not when one is stopped or the page is put away. */
 function followSounds(context: AudioContext) {
   Howler.autoSuspend = false
-  document.addEventListener('visibilitychange', () => (document.hidden ? hold() : wake()))
+  document.addEventListener('visibilitychange', () => (document.hidden ? putAway() : wake()))
   // the system stops all sound for a call or when headphones are unplugged, and may leave it so
   document.addEventListener('pointerup', wake)
   // the first tap starts the output, whether or not there is anything to hear
