@@ -44,6 +44,9 @@ export interface Field {
  */
 const SLEEPS_MS = [2000, 60_000, 400_000] as const
 const LONGEST_GAP = 8000
+/** Most lines that are lost in a row, and ms from one to the next, in which the client connects again. */
+const MOST_LINES = 10
+const LONGEST_LINE = 5000
 
 /** Client time in ms within which both sides must agree. */
 const SETTLED = 20_000
@@ -127,6 +130,7 @@ const CUT = [
   'line lost with the next request',
   'line lost with the next answer',
   'no line for a while',
+  'line after line lost',
 ] as const
 
 /** What the server tells of its own accord. */
@@ -203,6 +207,12 @@ async function takeStep(client: Client, field: Field, random: Random) {
   }
   // the player is in a hurry, or takes time to think
   await wait(isOneOf(50) ? between(0, 100, random) : between(100, 1500, random))
+  if (cut === 'line after line lost') {
+    for (let lines = between(2, MOST_LINES, random); lines > 0; lines--) {
+      practice.drop()
+      await wait(between(0, LONGEST_LINE, random))
+    }
+  }
   if (refusal) script.takeAnswer(refusal[0])
   if (script.silent) {
     await wait(between(0, LONGEST_GAP, random))
