@@ -32,6 +32,7 @@ export class BottomIcon extends scene('main/BottomIcon', { layer: 'icon', bottom
       [EventName.GET_PROP_TO_BAG_EFFECT]: (view, from, aim) => this.#fly(view, from, aim),
       [EventName.UPDATE_ORIGIN]: () => this.#markNews(),
       [EventName.HAVE_NEW_HERO_TALENT]: () => this.#markNews(),
+      [EventName.HAVE_NEW_HERO_RUNE]: () => this.#markNews(),
     })
   }
 

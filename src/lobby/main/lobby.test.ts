@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { Data } from '../../data/Data'
+import { valuesOf } from '../../data/keyed'
 import { ADVENTURE_MODEL, RANK_CRAZY_MODEL, RANK_MODEL } from '../../data/roomModes'
 import { clock, type DisplayNode, type List, Picture, stage } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -311,6 +312,17 @@ describe('the tabs', () => {
     event(EventName.HAVE_NEW_HERO_TALENT)
     event(EventName.UPDATE_ORIGIN)
     expect(btn_card.components(Img_Origin)).toHaveLength(1)
+  })
+
+  it('lose the mark with the last new rune that the player has looked at', () => {
+    const { runeData } = Data
+    const [{ id, runeBelong }] = valuesOf(runeData.excal_data)
+    const { btn_card } = show<BottomIcon>('BottomIcon')
+    const dots = () => btn_card.components(Img_Origin).length
+    runeData.newSign(id)
+    expect(dots()).toBe(1)
+    runeData.deleteNew(runeBelong)
+    expect(dots()).toBe(0)
   })
 })
 
