@@ -154,8 +154,8 @@ describe('a locked feature', () => {
 
 describe('a drop-down list', () => {
   const options = (): ComboxOption[] => [1, 2, 3, 4].map(id => ({ id, text: `option ${id}`, skin: 'option.png' }))
-  const list = (x: number) => {
-    const owner = box(x, 100, 300, 80)
+  const list = (x: number, y = 100) => {
+    const owner = box(x, y, 300, 80)
     const chosen: unknown[] = []
     const show = (view: CustomComboxItem) => {
       chosen.push(view.value.id)
@@ -178,6 +178,12 @@ describe('a drop-down list', () => {
     expect(frame()).toMatchObject({ x: -15, y: 80, width: 330, height: 276 })
     hand.tap(frame()?.children[2] as Picture)
     expect([chosen, frame(), owner.children.length]).toEqual([[1, 3], undefined, 1])
+  })
+
+  it('opens above its owner where it would reach below the screen', () => {
+    const { owner, frame } = list(100, 1700)
+    hand.tap(owner)
+    expect(frame()).toMatchObject({ y: -276, height: 276 })
   })
 
   it('closes with a press elsewhere, and when another list opens', () => {

@@ -44,7 +44,8 @@ describe('the clock', () => {
   it('counts down, red and ticking in the last seconds, and calls once', () => {
     const over = vi.fn()
     const play = vi.spyOn(sound, 'playSound')
-    const { txt_time } = start(7, 0, over)
+    const clock = start(7, 0, over)
+    const { txt_time } = clock
     const seen = [txt_time.text]
     for (let i = 0; i < 9; i++) {
       table.finger.run(1000)
@@ -52,6 +53,8 @@ describe('the clock', () => {
     }
     expect(seen.join(' ')).toBe('7 6 5! 4! 3! 2! 1! 0! 0! 0!')
     expect([play.mock.calls.length, over.mock.calls.length]).toEqual([5, 1])
+    clock.start(7)
+    expect(txt_time.color).not.toBe('#ff0000')
   })
 
   it.each([

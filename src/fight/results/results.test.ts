@@ -135,6 +135,11 @@ describe('a ranked result', () => {
     expect(match.sent.filter(([id]) => id === 4011)).toHaveLength(2)
   })
 
+  it('calls the boxes full only if there was no room for the one that was won', () => {
+    const notes = [0, 1].map(winBox => show(RANKED, { ...won, winBox }).txt_full.text)
+    expect(notes).toEqual(['已满', ''])
+  })
+
   it('asks again for cups whose video was watched right before the line was lost', () => {
     onStreak(4)
     Data.user.videoVip = 1

@@ -74,6 +74,16 @@ describe('the road', () => {
     expect(open().panel.scroll.value).toBe(100)
   })
 
+  it('locks the privilege only for a player who lacks it', () => {
+    const locks = [0, 1].map(vip => {
+      Data.user.gloryRoadVip = vip
+      const { sign } = open()
+      sceneLayer.remove('GloryRoadScene')
+      return sign.visible
+    })
+    expect(locks).toEqual([true, false])
+  })
+
   it('gives a single reward once', () => {
     reach(4)
     const { panel } = open()

@@ -76,6 +76,17 @@ it('the files of the fight and of the picked heroes are loaded while the players
   expect(ahead).toEqual(expect.arrayContaining([...resManager.fightRes, ...figures]))
 })
 
+it('the clock takes the colour of whose turn it is, and an arrow points to him', () => {
+  const look = (uid: number) => {
+    turn(uid, 1)
+    return [scene.time_bg.skin, scene.arrow.visible, scene.arrow.rotation]
+  }
+  expect([look(OWN), look(ENEMY)]).toEqual([
+    ['cn/banpick/img_tsbox3.png', true, 0],
+    ['cn/banpick/img_tsbox2.png', true, 180],
+  ])
+})
+
 describe("in the player's own turn", () => {
   beforeEach(() => turn(OWN, 2))
 

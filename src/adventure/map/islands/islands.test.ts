@@ -92,6 +92,7 @@ describe('the map', () => {
     open()
     const { cloud } = island(1)
     expect([cloud.txt_limit.text, stage(10).fire.visible, stage(11).fight.visible]).toEqual(['点击领取', true, false])
+    expect(cloud.btn_box.skin).toContain('bt_bx2')
     hand.tap(cloud.btn_box)
     expect(done).toEqual(['wait', '20035 1 10'])
     answer(20035, { code: 1, type: 1, stage: 10 })
@@ -126,6 +127,7 @@ describe('the map', () => {
       ...['通过第20关领取', true, 3],
       [],
     ])
+    expect(cloud.btn_box.skin).toContain('bt_bx1')
     hand.step()
     // a press on a button is enough
     const { x, y } = middle(stage(3).icon)
