@@ -61,26 +61,29 @@ export const login: Field = {
   7801: (ask, { account }) => {
     account.traditional = ask.language === 'tc'
   },
-  10001: (_, { account }) => {
-    const [gold, dust, medals, tickets, glory] = purse(account)
-    return { gold, dust, medals, tickets, glory }
-  },
+  10001: (_, { account }) => purse(account),
 }
 
-const purse = ({ wallet }: Host['account']) =>
-  [Currency.gold, Currency.dust, Currency.medal, Currency.ticket, Currency.glory].map(id => wallet.get(id) ?? 0)
+function purse({ wallet }: Host['account']) {
+  const amount = (id: number) => wallet.get(id) ?? 0
+  return {
+    gold: amount(Currency.gold),
+    dust: amount(Currency.dust),
+    medals: amount(Currency.medal),
+    tickets: amount(Currency.ticket),
+    glory: amount(Currency.glory),
+  }
+}
 
 function userRecord({ account }: Host) {
-  const [gold, dust, medals, tickets, glory] = purse(account)
   return {
+    ...purse(account),
     uid: account.uid,
     openId: account.openId,
     platform: account.platform,
     nickname: account.nickName,
     headUrl: account.head,
     sex: account.sex,
-    gold,
-    dust,
     formerStars: 0,
     bagSlots: account.bagSlots,
     activeDeck: account.activeDeck,
@@ -89,13 +92,10 @@ function userRecord({ account }: Host) {
     openGold: goldPack.count,
     winStreak: account.winStreak,
     fightCount: account.fights,
-    medals,
-    tickets,
     equipTutorialStep: account.equipStep,
     tutorialRoute: 2,
     createdAtMs: account.createdAt,
     loginRewardSplitMs: loginRewardSplit,
-    glory,
     age: account.age,
   }
 }

@@ -66,7 +66,7 @@ export class FightAnalysis {
     return this.frameDataArr[frame]
   }
 
-  /** The attributes that hold in a frame: the latest known ones, or else the first that follow. */
+  /** The attributes in a frame or, if it isn't recorded, in the next one that is. Where that names none, the latest hold. */
   attrByFrame(frame: number): Snapshot {
     let latest: Snapshot | undefined
     for (const [at, snapshot] of this.frameAttrDataArr.entries()) {

@@ -87,7 +87,7 @@ export class Temporary {
 
   /** The player has asked for a match that has yet to be looked for. */
   doMatchIng = false
-  /** The match loading screen has finished. */
+  /** No match is being loaded on its screen. */
   isMatchLoadingComplete = true
   /** Open the lineup scene as soon as the decks arrive. */
   isShowHero = false

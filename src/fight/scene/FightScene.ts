@@ -14,7 +14,7 @@ import { UIAdapter } from '../../script/bars/UIAdapter'
 import { Hearing } from '../../script/Hearing'
 import { RightGiveUpScript } from '../developer/gestures'
 import { FightChat } from '../hud/chat/FightChat'
-import { Clock2, isRookie } from '../hud/clock/Clock'
+import { Clock2, isUnhurried } from '../hud/clock/Clock'
 import { FightIcon } from '../hud/FightIcon'
 import { StaticPanel } from '../hud/StaticPanel'
 import { FightMap } from '../replay/FightMap'
@@ -177,7 +177,7 @@ export class FightScene extends FightPopups {
     this.closePopups(...INFORMATION)
     room.operationTime = Math.max(0, room.operationTime)
     // rookies go on when the time that the server tells is over
-    if ((!room.operationTime && !isRookie()) || room.model === ADVENTURE_MODEL) return
+    if ((!room.operationTime && !isUnhurried()) || room.model === ADVENTURE_MODEL) return
     this.clock.visible = true
     this.clock.start(room.operationTime, undefined, () => this.timeOver())
   }

@@ -16,7 +16,7 @@ const DEFAULT_DANGER = 5
 const SHAKE = { angle: 10, times: 6, ms: 20 }
 
 /** New players have no time limit in ranked matches. */
-export function isRookie() {
+export function isUnhurried() {
   const { gc, room, user } = Data
   return [RANK_MODEL, RANK_CRAZY_MODEL].includes(room.model) && user.star_number < gc.rookieGuideLevel
 }
@@ -92,7 +92,7 @@ export class Clock extends BaseScene {
   }
 
   #tick() {
-    if (isRookie()) return this.#show(this.#time)
+    if (isUnhurried()) return this.#show(this.#time)
     this.#time = Math.max(0, this.#time - 1)
     this.#show(this.#time)
     if (!this.#time) {
@@ -106,7 +106,7 @@ export class Clock extends BaseScene {
   }
 
   #show(seconds: number) {
-    this.txt_time.text = isRookie() ? '∞' : seconds
+    this.txt_time.text = isUnhurried() ? '∞' : seconds
   }
 
   #shake() {
