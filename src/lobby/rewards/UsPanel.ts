@@ -10,7 +10,6 @@ import { autoFontSize } from '../../framework/utils/shapes'
 import { Img_Origin } from '../../script/badges/Img_Origin'
 import { BtnScript } from '../../script/buttons/BtnScript'
 import { ButtonUtils } from '../../script/buttons/ButtonUtils'
-import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import { ClickStageRemove } from '../../script/popups/ClickStageRemove'
 
@@ -31,8 +30,6 @@ export class UsPanel extends scene('rewards/UsPanel', { layer: 'panel_dark', ani
     this.card_des.text = Words.TIPUTILS_TITLE_SJKP
     this.rune_des.text = Words.TIPUTILS_TITLE_SJFW
     this.btn_get.attach(BtnScript).do(() => Control.showUsVideoGetPanel())
-    spread(this.btn_card)
-    spread(this.btn_rune)
     this.btn_card.attach(BtnScript).do(() => {
       this.cardAni.play()
       buy(7203, Data.us.buy_card_cost)

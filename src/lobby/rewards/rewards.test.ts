@@ -43,7 +43,10 @@ describe('universal tickets', () => {
     [99, ['sTips 万能券不足']],
   ])('buy a card for 100: a player with %i', (us, expected) => {
     Data.user.us = us
-    expect(tap(open<UsPanel>('UsPanel').btn_card)).toEqual(expected)
+    const { btn_card, card_mark } = open<UsPanel>('UsPanel')
+    // nobody is asked, so only the price itself buys
+    expect(tap(card_mark)).toEqual([])
+    expect(tap(btn_card)).toEqual(expected)
     expect(Data.user.us).toBe(us)
   })
 
