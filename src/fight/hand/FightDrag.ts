@@ -23,6 +23,9 @@ export const LOOK = 'click_item_look'
 /** How far two points lie apart on either axis. */
 const gap = (a: Point, b: Point) => Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y))
 
+/** In a wide window the finger also reaches the room beside the game, where no card can be seen. */
+const isBesideGame = ({ x, y }: Point) => x < 0 || x >= stage.width || y < 0
+
 interface Press extends Point {
   /** Whether the card was already shown enlarged before this press. */
   isSecond: boolean
@@ -190,7 +193,8 @@ export class FightDrag extends Component {
     this.stopDrag()
     this.#putBack()
     const id = owner.getValue()
-    if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, [id, owner])
+    if (isBesideGame(stage.pointer())) this.#settle()
+    else if (hand.view.pointer().y < hand.view.y - PLAY_LINE) eventUtils.event(EventName.START_MATCH_CARD, [id, owner])
     // the outer cards rest near the corners, so only a card that was moved is thrown away
     else if (isAway && this.#isInCorner()) eventUtils.event(EventName.START_DISCARD, [id, owner])
     else this.#settle()

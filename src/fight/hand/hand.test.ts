@@ -189,6 +189,9 @@ describe('a card', () => {
     ['let go among the others', 0, 540, 1760, 0],
     ['moved a little', 0, 200, 1790, 0],
     ['let go above the hand', 0, 60, 1600, 1],
+    ['let go left of the game', 0, -40, 900, 0],
+    ['let go right of the game', 0, 1100, 900, 0],
+    ['let go above the game', 0, 540, -20, 0],
   ])('is used on purpose only: %s', (_, index, x, y, type) => {
     deal(EXPERIENCE, ENERGY, FLAG, ENERGY, EXPERIENCE)
     drag(index, x, y)
