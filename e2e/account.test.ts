@@ -60,10 +60,20 @@ test('a player changes the name, binds a phone, uses a gift code, and deletes th
   await game.misses('BindAccountPanel')
   expect(account.platform).toBe(2)
 
+  // a browser that keeps the clipboard to itself leaves what was typed
+  const { page } = game
+  await open('showAppExchangeCode')
+  await game.type('AppExchangeCode/txt_code', 'LIGHT')
+  await game.tap('AppExchangeCode/btn_paste')
+  expect(await page.evaluate(() => navigator.clipboard.readText().catch(({ name }) => name))).toBe('NotAllowedError')
+  expect(await game.text('AppExchangeCode/txt_code')).toBe('LIGHT')
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate(() => navigator.clipboard.writeText('LIGHTHOUSE\n'))
+  await game.tap('AppExchangeCode/btn_paste')
+  await game.reads('AppExchangeCode/txt_code', 'LIGHTHOUSE')
   for (const answer of ['已发送至邮箱', '您已兑换过该礼包']) {
     await open('showAppExchangeCode')
     await game.sees('AppExchangeCode')
-    if (!(await game.text('AppExchangeCode/txt_code'))) await game.type('AppExchangeCode/txt_code', 'LIGHTHOUSE')
     await game.tap('AppExchangeCode/btn_submit')
     await game.says(answer)
   }

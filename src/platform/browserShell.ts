@@ -30,11 +30,21 @@ function notch(): number {
 /** Modules for statistics, which answer with success and do nothing. All others answer with an error. */
 const AGREEING = ['umAnalytics', 'readId', 'adjust']
 
+/** Says nothing if nothing can be read: any answer would replace what the player has typed. */
+function readClipboard(done: (text: string) => void) {
+  // a text that was copied from a page often ends with a line break
+  navigator.clipboard?.readText?.().then(
+    text => text && done(text.trim()),
+    () => {},
+  )
+}
+
 const standIn = (id: string): ShellModule =>
   new Proxy({} as ShellModule, {
     get: (_, operation: string) => (param?: object, answer?: Answer) => {
       browserShell.calls.push([id, operation, param])
       if (AGREEING.includes(id)) answer?.({ status: true })
+      else if (id === 'clipBoard') readClipboard(text => answer?.({ value: text }))
       else answer?.(undefined, absence())
     },
   })
