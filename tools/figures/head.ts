@@ -35,9 +35,13 @@ export function face(t: Traits): string {
   const { accent } = RACE[t.race]
   switch (t.race) {
     case 51: {
-      const eye = path('M32 2 C26 -10 14 -8 9 4 C14 16 28 14 32 2 Z', shade(t.skin, 0.82))
+      const white = path('M33 5 C29 -10 13 -10 8 5 C12 18 29 18 33 5 Z', shade(t.skin, 0.88))
+      const pupil = (x: number) => ellipse(x, 5, 7, 9, INK) + circle(x - 2.5, 1.5, 3.2, '#FFFFFF', '')
       return (
-        ellipse(0, 30, 30, 12, shade(t.skin, -0.18), 'opacity=".5"') + both(eye) + line('M-8 26 Q0 31 8 26', INK, 4)
+        both(white + ellipse(31, 22, 8, 5, '#FF5E8A', 'opacity=".4"')) +
+        pupil(-19) +
+        pupil(19) +
+        line('M-7 26 Q0 31 7 26', INK, 4)
       )
     }
     case 52: {

@@ -42,7 +42,8 @@ export function bust(t: Traits): string {
   )
 }
 
-const backdrop = ({ race }: Traits) => {
+/** The race's own light, 200 x 200. */
+export const backdrop = ({ race }: Traits) => {
   const { ground, disc } = RACE[race]
   return (
     rect(0, 0, 200, 200, 0, ground, '') + circle(100, 96, 92, disc, '') + circle(100, 96, 62, shade(disc, 0.16), '')

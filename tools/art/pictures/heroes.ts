@@ -1,4 +1,4 @@
-import { bust, figure, portrait } from '../../figures/portrait'
+import { backdrop, bust, figure, portrait } from '../../figures/portrait'
 import { traits } from '../../figures/traits'
 import { badge, medal } from '../blocks'
 import { type IconName, icon } from '../icons'
@@ -8,16 +8,6 @@ import { at, circle, clip, ellipse, grad, INK, line, path, RACE, rect, shade, st
 /** Reads the id of a hero and the number of a skin: "110201", or "110201_1" for the first further skin. */
 const hero = (value: string) => value.split('_').map(Number) as [id: number, skin?: number]
 
-/** Light behind a hero by profession, so that neighbours of one race differ. */
-const LIGHT: Record<number, string> = {
-  11: '#FF8A5C',
-  12: '#6FA0FF',
-  13: '#A877FF',
-  14: '#7BE08A',
-  15: '#4FD3FF',
-  16: '#F06FD0',
-  17: '#FFD25E',
-}
 /** How far the headgear of each profession reaches over the frame of a tile. */
 const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 16: 44, 17: 26 }
 
@@ -27,14 +17,13 @@ const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 1
  */
 function tile(value: string) {
   const t = traits(...hero(value))
-  const { accent, disc, ground } = RACE[t.race]
-  const shine = (r: number) => circle(160, 214, r, LIGHT[t.profession], 'fill-opacity=".3"')
+  const { accent, ground } = RACE[t.race]
   const frame = (paint: string, width: number) => rect(9, 50, 302, 376, 24, 'none', stroke(paint, width))
   const plate = 'M4 350 L316 350 L316 420 Q316 434 302 434 L18 434 Q4 434 4 420 Z'
   return picture(
     320,
     440,
-    clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, shade(disc, -0.1), '') + shine(172) + shine(112)) +
+    clip(9, 50, 302, 376, 24, at(-28, 26, backdrop(t), 1.88)) +
       frame(INK, 12) +
       frame(accent, 6) +
       clip(1, 0, 318, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
