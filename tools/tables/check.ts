@@ -1,5 +1,7 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
+import { isMain } from '../isMain.mjs'
+import { listFiles } from '.'
 import {
   BESIDE,
   BY_LEVEL,
@@ -42,10 +44,7 @@ const OTHER_FILES = ['constants.json', 'config.json', 'i18n/cn.json', 'texts/car
 /** The files whose entries have a line of their own, by name. */
 export const readSources = (): Record<string, string> =>
   Object.fromEntries(
-    [...readdirSync(join(assets, 'tables')).map(file => `tables/${file}`), ...OTHER_FILES].map(path => [
-      basename(path),
-      readFileSync(join(assets, path), 'utf8'),
-    ]),
+    [...listFiles('tables'), ...OTHER_FILES].map(path => [basename(path), readFileSync(join(assets, path), 'utf8')]),
   )
 
 /** Lines without an entry. */
@@ -294,7 +293,7 @@ export async function checkTables(sources = readSources()): Promise<string[]> {
   })
 }
 
-if (process.argv[1] === import.meta.filename) {
+if (isMain(import.meta.filename)) {
   const faults = await checkTables()
   if (faults.length) {
     console.error(faults.join('\n'))

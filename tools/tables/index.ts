@@ -7,9 +7,13 @@ const assets = join(import.meta.dirname, '../../assets')
 
 const read = (path: string) => JSON.parse(readFileSync(join(assets, path), 'utf8'))
 
+/** Paths of the tables or texts. Desktops leave files of their own beside them. */
+export const listFiles = (folder: 'tables' | 'texts') =>
+  readdirSync(join(assets, folder)).flatMap(file => (file.endsWith('.json') ? `${folder}/${file}` : []))
+
 /** The game tables as one document: rows by table name. */
 export const readTables = (): Record<string, object[]> =>
-  Object.fromEntries(readdirSync(join(assets, 'tables')).map(file => [basename(file, '.json'), read(`tables/${file}`)]))
+  Object.fromEntries(listFiles('tables').map(path => [basename(path, '.json'), read(path)]))
 
 /** All texts are written in simplified Chinese; the build turns them into the other script. */
 const SCRIPTS = { cn: (text: string) => text, tw: traditional }
@@ -32,8 +36,7 @@ export function buildTables(out: string) {
     const tables = LZString.compressToEncodedURIComponent(SCRIPTS[language](JSON.stringify(readTables())))
     // Both editions have the same tables.
     for (const edition of ['in', 'os']) write(`excel/${edition}/${language}/excel_json.json`, tables)
-    for (const file of readdirSync(join(assets, 'texts')))
-      write(`${language}/${file}`, readText(`texts/${file}`, language))
+    for (const path of listFiles('texts')) write(`${language}/${basename(path)}`, readText(path, language))
     write(`i18n/${language}.json`, readText('i18n/cn.json', language))
   }
   for (const file of ['config.json', 'config_os.json']) cpSync(join(assets, file), join(out, 'json', file))

@@ -1,5 +1,7 @@
+import { rmSync, writeFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { traditional } from '../traditional'
+import { readTables } from '.'
 import { checkTables, readSources } from './check'
 
 type Id = number | string
@@ -77,6 +79,14 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
   const line = findRow(sources[place].split('\n'), row) + 1
   const sentence = fault.replace(/^.+>: /, '')
   expect(await checkTables(sources)).toEqual([expect.stringContaining(`${place}:${line}: ${sentence}`)])
+})
+
+it('takes no file for a table that a desktop has left beside them', ({ onTestFinished }) => {
+  const left = 'assets/tables/.DS_Store'
+  writeFileSync(left, '\0')
+  onTestFinished(() => rmSync(left))
+  const names = [...Object.keys(readTables()), ...Object.keys(readSources())]
+  expect(names.filter(name => name.includes('DS_Store'))).toEqual([])
 })
 
 it.each([
