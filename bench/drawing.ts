@@ -1,6 +1,7 @@
 import { buildClient } from '../e2e/client'
 import { KNOWN_PLAYER, openGame } from '../e2e/game'
 import { quick } from '../practice'
+import { isMain } from '../tools/isMain.mjs'
 
 const FRAMES = 60
 
@@ -53,4 +54,4 @@ export async function benchDrawing() {
   return { draws: median(frames.map(({ draws }) => draws)), targets: median(frames.map(({ targets }) => targets)) }
 }
 
-if (process.argv[1] === import.meta.filename) console.log(await benchDrawing())
+if (isMain(import.meta.filename)) console.log(await benchDrawing())

@@ -1,4 +1,5 @@
 import { openPage } from '../e2e/page'
+import { isMain } from '../tools/isMain.mjs'
 import { worked } from './phone'
 
 const WORST = 0.05
@@ -16,4 +17,4 @@ export async function benchFightLoad(): Promise<number> {
   return frames[Math.floor(frames.length * WORST)]
 }
 
-if (process.argv[1] === import.meta.filename) console.log(await benchFightLoad())
+if (isMain(import.meta.filename)) console.log(await benchFightLoad())

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { buildClient } from '../e2e/client'
 import { KNOWN_PLAYER, openGame } from '../e2e/game'
+import { isMain } from '../tools/isMain.mjs'
 import { pageMemory } from './phone'
 
 /** Until then the lobby has loaded ahead what the next screens need. */
@@ -66,4 +67,4 @@ export async function benchIdle() {
   return { megabytes, drawn, repeated: dotted.repeated / dotted.drawn }
 }
 
-if (process.argv[1] === import.meta.filename) console.log(await benchIdle())
+if (isMain(import.meta.filename)) console.log(await benchIdle())

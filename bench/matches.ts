@@ -4,6 +4,7 @@ import { Data } from '../src/data/Data'
 import { RANK_MODEL } from '../src/data/roomModes'
 import { askForMatch } from '../src/match/queue/askForMatch'
 import { openClient } from '../tools/client'
+import { isMain } from '../tools/isMain.mjs'
 import { heldMemory } from './memory'
 
 const MATCHES = 20
@@ -36,4 +37,4 @@ export async function benchMatches(): Promise<number> {
   return held[MATCHES - 1] / held[FIRST - 1]
 }
 
-if (process.argv[1] === import.meta.filename) console.log(`matches: ${(await benchMatches()).toFixed(3)} (limit 1.05)`)
+if (isMain(import.meta.filename)) console.log(`matches: ${(await benchMatches()).toFixed(3)} (limit 1.05)`)

@@ -3,6 +3,7 @@ import { replies } from '../practice/wire/catalogue'
 import type { Item } from '../practice/wire/notation'
 import type { Fields } from '../practice/wire/records'
 import { ByteReader } from '../src/net/GameByte'
+import { isMain } from '../tools/isMain.mjs'
 import { sampleFields } from '../tools/samples'
 import { measure } from './measure'
 
@@ -44,4 +45,4 @@ export function benchMessages(): number {
   )
 }
 
-if (process.argv[1] === import.meta.filename) console.log(`messages: ${benchMessages().toFixed(2)} (limit 2)`)
+if (isMain(import.meta.filename)) console.log(`messages: ${benchMessages().toFixed(2)} (limit 2)`)

@@ -4,6 +4,7 @@ import { KNOWN_PLAYER, openGame } from '../e2e/game'
 import { quick } from '../practice'
 import type { Control } from '../src/control/Control'
 import { RANK_MODEL } from '../src/data/roomModes'
+import { isMain } from '../tools/isMain.mjs'
 import { worked } from './phone'
 
 const RUNS = 3
@@ -146,7 +147,7 @@ export async function benchOpenings() {
       whole: Math.min(...all.map(run => run[i].whole)),
     })),
   )
-  if (process.argv[1] === import.meta.filename)
+  if (isMain(import.meta.filename))
     console.table(own.map((row, i) => ({ ...row, blockAtOnce: atOnce[i].block, wholeAtOnce: atOnce[i].whole })))
   return {
     block: Math.max(...own.map(({ block }) => block)),
@@ -154,4 +155,4 @@ export async function benchOpenings() {
   }
 }
 
-if (process.argv[1] === import.meta.filename) console.log(await benchOpenings())
+if (isMain(import.meta.filename)) console.log(await benchOpenings())

@@ -4,6 +4,7 @@ import { build, preview } from 'vite'
 import { launchBrowser } from '../e2e/browser'
 import { buildClient } from '../e2e/client'
 import { KNOWN_PLAYER, openGame } from '../e2e/game'
+import { isMain } from '../tools/isMain.mjs'
 
 const RUNS = 3
 const MOST_SCRIPT = 320_000
@@ -59,7 +60,7 @@ export async function benchTransfer() {
   return { megabytes: bytes / 2 ** 20, files }
 }
 
-if (process.argv[1] === import.meta.filename) console.log(await benchTransfer())
+if (isMain(import.meta.filename)) console.log(await benchTransfer())
 
 /** Files that have arrived when the page replaces its own loading picture with the game's loading screen. */
 const arrivedAtLaunch = () =>

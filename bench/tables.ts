@@ -1,5 +1,6 @@
 import { createStore } from '../src/boot/store'
 import { parseTables, type TableFile } from '../src/data/tables'
+import { isMain } from '../tools/isMain.mjs'
 import { readTables } from '../tools/tables'
 import { measure } from './measure'
 
@@ -27,4 +28,4 @@ export function benchTables(): number {
   return measure(() => parseTables(large)) / many
 }
 
-if (process.argv[1] === import.meta.filename) console.log(`tables: ${benchTables().toFixed(2)} (limit 3)`)
+if (isMain(import.meta.filename)) console.log(`tables: ${benchTables().toFixed(2)} (limit 3)`)

@@ -15,6 +15,7 @@ import { isTurnOf, self } from '../src/match/pick/sides'
 import { askForMatch } from '../src/match/queue/askForMatch'
 import { AppInterface } from '../src/platform/AppInterface'
 import { openClient } from '../tools/client'
+import { isMain } from '../tools/isMain.mjs'
 import { useSlowLine } from './line'
 
 const CLIENT = join(import.meta.dirname, '../build/client/production')
@@ -87,7 +88,7 @@ export async function benchPick(): Promise<number> {
   return seconds
 }
 
-if (process.argv[1] === import.meta.filename) {
+if (isMain(import.meta.filename)) {
   await buildClient('production')
   console.log(await benchLobby(), await benchPick())
 }

@@ -5,6 +5,7 @@ import { resManager } from '../src/control/resManager'
 import { LanguageUtils } from '../src/data/LanguageUtils'
 import type { FileEntry } from '../src/engine'
 import { keptAt, type ReleaseFiles } from '../src/engine/files/bundles'
+import { isMain } from './isMain.mjs'
 
 /** Files below this size take less time on a phone's line than the request for them. */
 const SMALL = 16 * 1024
@@ -110,4 +111,4 @@ export function bundleFiles(folder: string) {
   writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `  ${link}\n  </head>`))
 }
 
-if (process.argv[1] === import.meta.filename) bundleFiles(process.argv[2])
+if (isMain(import.meta.filename)) bundleFiles(process.argv[2])

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { threadId } from 'node:worker_threads'
 
@@ -16,7 +16,13 @@ export async function cachedFile(input: string | Uint8Array, make: Make): Promis
   // Another build may read the file at any moment, so it has to appear whole.
   const draft = `${file}.${process.pid}.${threadId}`
   writeFileSync(draft, made)
-  renameSync(draft, file)
+  try {
+    renameSync(draft, file)
+  } catch (error) {
+    // Windows replaces no file that is being read. The one that is there already has the same content.
+    if (!existsSync(file)) throw error
+    rmSync(draft)
+  }
   return file
 }
 

@@ -20,6 +20,7 @@ import { type Frame, frameBytes } from '../src/net/frames'
 import { Net } from '../src/net/Net'
 import { Vesk_read } from '../src/net/Vesk_read'
 import { Vesk_send } from '../src/net/Vesk_send'
+import { isMain } from './isMain.mjs'
 import { readLayouts } from './layouts'
 import { sampleFields } from './samples'
 import { readTables } from './tables'
@@ -175,7 +176,7 @@ export function fuzzMessages(count: number, seed = 1) {
   }
 }
 
-if (process.argv[1] === import.meta.filename) {
+if (isMain(import.meta.filename)) {
   const seed = Number(process.argv[2]) || Date.now() % 1e9
   const held: number[] = []
   for (let round = 0; round < 10; round++) {

@@ -1,5 +1,6 @@
 // Ports of everything that `npm start` opens. Run by itself, this script checks that they are free.
 import { createServer } from 'node:net'
+import { isMain } from './isMain.mjs'
 
 const HOST = '127.0.0.1'
 
@@ -19,7 +20,7 @@ const isFree = port =>
     server.listen(port, HOST, () => server.close(() => answer(true)))
   })
 
-if (process.argv[1] === import.meta.filename) {
+if (isMain(import.meta.filename)) {
   for (const port of Object.values(PORTS)) {
     if (await isFree(port)) continue
     console.error(

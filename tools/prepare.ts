@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildArt } from './art'
 import { buildSkeletons } from './figures'
+import { isMain } from './isMain.mjs'
 import { buildLayouts } from './layouts'
 import { buildSounds } from './sounds'
 import { buildTables } from './tables'
@@ -21,4 +22,4 @@ export async function prepare(out = join(import.meta.dirname, '../build/public')
   buildLayouts(out)
 }
 
-if (process.argv[1] === import.meta.filename) await prepare()
+if (isMain(import.meta.filename)) await prepare()

@@ -1,5 +1,5 @@
 // Installs whatever the project's own commands need: node tools/setup.mjs [browser]
-import { execFileSync } from 'node:child_process'
+import { execSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -12,32 +12,22 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 
 const root = join(import.meta.dirname, '..')
-// on Windows, npm is a script that only a shell can start
-const shell = process.platform === 'win32'
-const run = (command, ...args) => execFileSync(command, args, { cwd: root, stdio: 'inherit', shell })
+// by way of a shell, since npm is a script on Windows
+const run = command => execSync(command, { cwd: root, stdio: 'inherit' })
 
 const stamp = join(root, 'node_modules/.installed')
 const lock = createHash('sha256')
   .update(readFileSync(join(root, 'package-lock.json')))
   .digest('hex')
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
-  run('npm', 'ci', '--no-fund', '--no-audit')
+  run('npm ci --no-fund --no-audit')
   writeFileSync(stamp, lock)
 }
 
 if (process.argv.includes('browser') && !findChromium()) {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    run('apt-get', 'update', '-qq')
-    run(
-      'apt-get',
-      'install',
-      '-y',
-      '-qq',
-      '--no-install-recommends',
-      'chromium',
-      'fonts-noto-cjk',
-      'fonts-noto-color-emoji',
-    )
+    run('apt-get update -qq')
+    run('apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk fonts-noto-color-emoji')
   } else {
     console.error(
       'The browser tests need Chrome or Chromium: install one, or name it in the environment variable CHROMIUM.',

@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { declarations } from '../practice/wire/declarations'
+import { isMain } from './isMain.mjs'
 import { readLayouts } from './layouts'
 import { writeTypes } from './layouts/types'
 import { readWords } from './tables'
@@ -27,4 +28,4 @@ export function writeAllTypes() {
   writeFileSync(join(import.meta.dirname, '../practice/messages.ts'), declarations())
 }
 
-if (process.argv[1] === import.meta.filename) writeAllTypes()
+if (isMain(import.meta.filename)) writeAllTypes()

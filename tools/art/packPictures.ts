@@ -2,6 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { cached } from '../cache'
 import { work } from '../crew'
+import { isMain } from '../isMain.mjs'
 
 const recipeOf = (file: string) => readFileSync(join(import.meta.dirname, file))
 const packing = recipeOf('pack.mjs')
@@ -36,4 +37,4 @@ export async function packPictures(folder: string) {
   await Promise.all(drawn.map(file => pack(join(folder, file))))
 }
 
-if (process.argv[1] === import.meta.filename) await packPictures(process.argv[2])
+if (isMain(import.meta.filename)) await packPictures(process.argv[2])

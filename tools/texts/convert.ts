@@ -3,6 +3,7 @@
 // npx tsx tools/texts/convert.ts [folder of the client] [http://host:port of the service]
 import { readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { isMain } from '../isMain.mjs'
 import { startTextService } from './service'
 
 /** What is read, and what the converted text replaces. */
@@ -44,7 +45,7 @@ async function ask(service: string, txt: string): Promise<string> {
   return info
 }
 
-if (process.argv[1] === import.meta.filename) {
+if (isMain(import.meta.filename)) {
   const [client = 'dist', address] = process.argv.slice(2)
   const own = address ? undefined : await startTextService()
   const isDone = await convertTexts(client, address ?? own?.address ?? '')

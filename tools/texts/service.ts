@@ -4,6 +4,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { json } from 'node:stream/consumers'
+import { isMain } from '../isMain.mjs'
 import { traditional } from '../traditional'
 
 /** Starts the service on a free port of this machine. */
@@ -27,4 +28,4 @@ export async function startTextService(convert = traditional) {
   return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, close: () => server.close() }
 }
 
-if (process.argv[1] === import.meta.filename) console.log((await startTextService()).address)
+if (isMain(import.meta.filename)) console.log((await startTextService()).address)
