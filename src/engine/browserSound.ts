@@ -131,9 +131,10 @@ export const loadSound = (place: string, url: string) =>
   })
 
 /** Plays a file once. `end` is called when it is over or cannot be played, unless it is stopped before. */
-export function playSound(url: string, end: (isComplete: boolean) => void, fromSeconds = 0): Playing {
+export function playSound(url: string, end: (isComplete: boolean) => void, fromSeconds = 0, strength = 1): Playing {
   const sound = soundOf(url)
   const id = sound.play()
+  sound.volume(strength, id)
   if (fromSeconds) sound.seek(fromSeconds, id)
   const over = () => {
     forget()
@@ -167,7 +168,7 @@ export function playSound(url: string, end: (isComplete: boolean) => void, fromS
     stop() {
       forget()
       const stop = () => sound.stop(id)
-      if (sound.playing(id)) sound.once('fade', stop, id).fade(1, 0, FADE, id)
+      if (sound.playing(id)) sound.once('fade', stop, id).fade(strength, 0, FADE, id)
       else stop()
     },
   }

@@ -27,6 +27,7 @@ interface HeadlessOptions {
 /** A played file. A test calls `end` where the sound would end by itself, or fail. */
 interface PlayedSound {
   url: string
+  strength: number
   end: (isComplete?: boolean) => void
   state: 'playing' | 'paused' | 'stopped'
 }
@@ -128,8 +129,8 @@ const place = (spot: [DisplayNode] | [number, number]) => {
 }
 
 function makeHost(content: (url: string) => Uint8Array | string | undefined, sounds: PlayedSound[]): Host {
-  function play(url: string, end: (isComplete: boolean) => void) {
-    const played: PlayedSound = { url, end: (isComplete = true) => end(isComplete), state: 'playing' }
+  function play(url: string, end: (isComplete: boolean) => void, _fromSeconds = 0, strength = 1) {
+    const played: PlayedSound = { url, strength, end: (isComplete = true) => end(isComplete), state: 'playing' }
     const turn = (state: PlayedSound['state']) => () => {
       played.state = state
     }

@@ -24,7 +24,7 @@ export interface Host {
     bytes?: Uint8Array<ArrayBuffer>,
   ): void
   /** Plays a file once. `end` is called when it is over or cannot be played, unless it is stopped before. */
-  play(url: string, end: (isComplete: boolean) => void, fromSeconds?: number): Playing
+  play(url: string, end: (isComplete: boolean) => void, fromSeconds?: number, strength?: number): Playing
   /** Puts a real text field over the node until the returned function is called. */
   edit(input: TextInput): () => void
 }

@@ -35,6 +35,16 @@ test('one track plays at a time, and an effect that is asked for twice in one mo
   expect(heard()).toEqual(['a stopped', 'b stopped', 'hit stopped', 'hit stopped'])
 })
 
+test('an effect that comes again and again is softer than the first, each time differently', () => {
+  for (const pause of [40, 40, 40, 400]) {
+    sound.effect('hit')
+    hand.step(pause)
+  }
+  sound.effect('hit')
+  const [first, second, third, , last] = hand.sounds.map(({ strength }) => strength)
+  expect([first, second < 0.61, third < 0.61, second === third, last]).toEqual([1, true, true, false, 1])
+})
+
 test('stored values are texts, also where the store is full or closed', () => {
   storage.set('volume', 0)
   expect([storage.get('volume'), storage.get('none')]).toEqual(['0', null])

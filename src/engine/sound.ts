@@ -7,6 +7,13 @@ export type { Playing }
 /** An effect is not started again within this time, since two at once would only be louder. */
 const SAME_MOMENT_MS = 30
 
+/**
+ * An effect that begins again within this time is softer, by chance, since no two blows are alike. Otherwise those of a
+ * fight would drown music and skills.
+ */
+const AGAIN_MS = 300
+const softer = () => 0.3 + 0.3 * Math.random()
+
 let track: Playing | undefined
 
 interface Effect {
@@ -32,11 +39,12 @@ export const sound = {
   /** Plays once; the same file may overlap itself. */
   effect(url: string) {
     const effect = effects.get(url) ?? { begun: Number.NEGATIVE_INFINITY, running: new Set() }
-    if (clock.now - effect.begun < SAME_MOMENT_MS) return
+    const pause = clock.now - effect.begun
+    if (pause < SAME_MOMENT_MS) return
     effects.set(url, effect)
     effect.begun = clock.now
     const { running } = effect
-    const playing = host.play(loader.placeOf(url), () => running.delete(playing))
+    const playing = host.play(loader.placeOf(url), () => running.delete(playing), 0, pause < AGAIN_MS ? softer() : 1)
     running.add(playing)
   },
 
