@@ -77,9 +77,9 @@ export const EFFECTS: Record<string, Effect> = {
   skill1: { tones: [...run('bell', 'D5 F#5 A5 D6', 0.05, 0.5, 0.6), ['air', 0, 0.5, [1200, 5000], 0.5]] },
   skill2: {
     tones: [
-      ...run('bell', 'B4 D5 F#5', 0.07, 0.5, 0.5),
-      ['flute', 0, 0.5, ['B3', 'B4'], 0.5],
-      ['air', 0, 0.5, [400, 2400], 0.8],
+      ...run('bell', 'F#5 D5 B4', 0.06, 0.5, 0.6),
+      ['flute', 0, 0.6, ['B4', 'F#5'], 0.6],
+      ['pluck', 0, 0.5, 'B3', 0.6],
     ],
   },
   levelup: {

@@ -2,19 +2,23 @@ import { Mp3Encoder } from '@breezystack/lamejs'
 
 /** Number of samples that the encoder takes at once. */
 const BLOCK = 1152
-/** Number of silent samples that every encoder of this format puts before the first one. */
-const DELAY = 576
+/** Number of samples in a frame at these rates. */
+const FRAME = 576
+/**
+ * Number of silent samples before the sound: those that every encoder of this format adds, and a frame of our own. The
+ * encoder has too few bits for its first frame, and would swallow the stroke with which a short sound begins.
+ */
+const DELAY = 576 + FRAME
 
 /** Thousands of bits, and samples a second. A frame's header names both by their place in these lists. */
 const KILOBITS = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160]
 const RATES = [22050, 24000, 16000]
-/** Number of samples in a frame at these rates. */
-const FRAME = 576
 
 /** Encodes samples between -1 and 1 as a sound file. Players play exactly these samples. */
 export function encode({ samples, rate, kilobits }) {
   const encoder = new Mp3Encoder(1, rate, kilobits)
-  const whole = Int16Array.from(samples, value => Math.round(value * 32767))
+  const whole = new Int16Array(FRAME + samples.length)
+  for (const [i, value] of samples.entries()) whole[FRAME + i] = Math.round(value * 32767)
   const parts = []
   for (let i = 0; i < whole.length; i += BLOCK)
     parts.push(Buffer.from(encoder.encodeBuffer(whole.subarray(i, i + BLOCK))))

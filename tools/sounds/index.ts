@@ -4,10 +4,14 @@ import { cached } from '../cache'
 import { work } from '../crew'
 import { EFFECTS } from './effects'
 import { MUSIC } from './music'
-import { mix, RATE } from './synth'
+import { mix, RATE, thin } from './synth'
 
-/** Thousands of bits a second: few, since every player waits for the sounds, and they have few high tones. */
-const KILOBITS = 40
+/** Samples and thousands of bits a second: few, since every player waits for the sounds, and they have few high tones. */
+const EFFECT = { rate: RATE, kilobits: 40 }
+/** Music has next to none. */
+const TRACK = { rate: 16_000, kilobits: 24 }
+
+export const formOf = (name: string) => (name in MUSIC ? TRACK : EFFECT)
 
 /** Every sound of the game by its name, as samples. */
 export const SOUNDS: Record<string, () => Float32Array> = {
@@ -24,8 +28,11 @@ export async function buildSounds(out: string): Promise<void> {
     Object.entries(SOUNDS).map(async ([name, make]) => {
       const file = join(out, 'sound', `${name}.mp3`)
       await mkdir(dirname(file), { recursive: true })
-      const encode = (samples: Float32Array) =>
-        work('encode', { samples, rate: RATE, kilobits: KILOBITS }, samples.length)
+      const { rate, kilobits } = formOf(name)
+      const encode = (made: Float32Array) => {
+        const samples = rate === RATE ? made : thin(made, rate)
+        return work('encode', { samples, rate, kilobits }, samples.length)
+      }
       await writeFile(file, await cached(`${name} ${sources.join('')}`, () => encode(make())))
     }),
   )

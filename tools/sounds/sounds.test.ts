@@ -2,9 +2,9 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { MPEGDecoder } from 'mpg123-decoder'
 import { expect, test } from 'vitest'
-import { SOUNDS } from '.'
+import { formOf, SOUNDS } from '.'
 import { MUSIC } from './music'
-import { loudness, RATE } from './synth'
+import { loudness, RATE, thin } from './synth'
 
 /** The samples of each sound. */
 const made = Object.entries(SOUNDS).map(([name, make]) => [name, make()] as const)
@@ -20,14 +20,21 @@ test('sounds begin and end in silence, and none of them is too loud', () => {
   }
 })
 
-test('a file sounds as loud and lasts as long as what went into it', async () => {
+/** Strength in dB of the first 24 ms. */
+const stroke = (samples: Float32Array) =>
+  10 * Math.log10(samples.subarray(0, 0.024 * RATE).reduce((sum, value) => sum + value ** 2, 0))
+
+test('a file sounds as loud, begins as clearly and lasts as long as what went into it', async () => {
   const decoder = new MPEGDecoder({ enableGapless: true })
-  for (const [name, samples] of made) {
+  for (const [name, whole] of made) {
+    const { rate } = formOf(name)
+    const samples = rate === RATE ? whole : thin(whole, rate)
     await decoder.ready
     const file = await readFile(join(import.meta.dirname, '../../build/public/sound', `${name}.mp3`))
     const { channelData, sampleRate } = decoder.decode(file)
-    expect([sampleRate, channelData[0].length], name).toEqual([RATE, samples.length])
+    expect([sampleRate, channelData[0].length], name).toEqual([rate, samples.length])
     expect(Math.abs(loudness(channelData[0]) - loudness(samples)), name).toBeLessThan(2)
+    if (rate === RATE) expect(stroke(samples) - stroke(channelData[0]), name).toBeLessThan(4)
     await decoder.reset()
   }
   decoder.free()
