@@ -70,6 +70,31 @@ test('the engine draws every kind of picture right, also after it has lost the g
   }
 })
 
+test('in a window of any size the engine fills the canvas, and draws only when something has changed', async () => {
+  const { page, close } = await openPage('e2e/engine.ts')
+  try {
+    await page.waitForFunction(() => document.title === 'ready')
+    // the stage is 1012.5 pixels wide then
+    await page.setViewportSize({ width: 540, height: 900 })
+    await page.waitForFunction(() => stage.frame.scale < 0.5)
+    const drawn = await page.evaluate(async () => {
+      const frames = async (count: number) => {
+        for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame)
+      }
+      await frames(5)
+      const canvas = document.querySelector('canvas') as HTMLCanvasElement
+      const gl = canvas.getContext('webgl2') as WebGL2RenderingContext
+      let count = 0
+      gl.clear = () => count++
+      await frames(20)
+      return [canvas.width, count]
+    })
+    expect(drawn).toEqual([1012, 0])
+  } finally {
+    await close()
+  }
+})
+
 test('a press counts whatever clock its time is from, and goes back when the system takes it away', async () => {
   const { page, errors, close } = await openPage('e2e/engine.ts')
   try {

@@ -72,6 +72,9 @@ class NodeView extends Box {
   }
 }
 
+/** Less than anybody sees of a pixel. */
+const HAIR = 1e-9
+
 /** Keeps the library's display list in step with the tree. Only what has changed since the last frame is touched. */
 export class PixiPainter implements Painter {
   readonly #renderer: WebGLRenderer
@@ -81,6 +84,8 @@ export class PixiPainter implements Painter {
   readonly #cached = new Set<DisplayNode>()
   /** Pixels for a design unit. */
   #detail = 0
+  /** Size of the stage that the canvas was made for. */
+  readonly #size = { width: 0, height: 0 }
   /** Frames since the graphics memory was lost. */
   #blindFrames = 0
   #changed = true
@@ -133,7 +138,7 @@ export class PixiPainter implements Painter {
       if (++this.#blindFrames === MOST_BLIND_FRAMES) stage.emit('undrawable')
       return
     }
-    const { width, height } = this.#renderer.screen
+    const { width, height } = this.#size
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
     if (!this.#catchUp()) return
     for (const node of this.#clipped) {
@@ -210,7 +215,9 @@ export class PixiPainter implements Painter {
   }
 
   #resize(detail: number) {
-    this.#renderer.resize(stage.width, stage.height, detail)
+    const { width, height } = Object.assign(this.#size, { width: stage.width, height: stage.height })
+    // half a pixel more is rounded down, since nothing would be drawn there
+    this.#renderer.resize(width, height, detail - HAIR)
     this.#changed = true
     if (detail !== this.#detail) for (const node of tree(stage)) if (node._look()?.text) node._touch(LOOK)
     this.#detail = detail
