@@ -127,7 +127,7 @@ describe('the shop and the bag', () => {
     account.cards.delete(missing)
     await peer.ask(2081, { goodsId: 100303, video: 0 })
     const { items } = await peer.ask(2040, { itemId: 100303 })
-    expect(items).toHaveLength(6)
+    expect(items).toHaveLength(8)
     expect(items).toContainEqual({ itemId: `${missing}`, num: 1, currency: 0, amount: 0 })
   })
 

@@ -76,6 +76,21 @@ describe('the things of a pack', () => {
     expect(FOUR).toHaveLength(4)
   })
 
+  it.each([2, 3, 4, 5, 6, 7, 8, 9])('leave each other free when there are %i', count => {
+    open('OpenBoxAniPanel', ...Array.from({ length: count }, (_, i) => owned(CARD + i)))
+    hand.tap(panel.btn_all)
+    hand.run(400)
+    const areas = things().map(thing => {
+      const { x, y } = thing.toStage({ x: 0, y: 0 })
+      const end = thing.conversion.toStage({ x: thing.conversion.width, y: thing.conversion.height })
+      return { x, y, right: end.x, bottom: end.y }
+    })
+    const covered = areas.filter((a, i) =>
+      areas.some((b, j) => i !== j && a.x < b.right && b.x < a.right && a.y < b.bottom && b.y < a.bottom),
+    )
+    expect(covered).toEqual([])
+  })
+
   it('cannot be touched before they have their places', () => {
     Data.temporary.openBoxData = [fresh(CARD), fresh(HERO)]
     panel = show<PackPanel>('OpenBoxAniPanel')

@@ -239,6 +239,12 @@ describe('the opening of a box', () => {
     hand.tap(panel.btn_sure)
     hand.run(OPENING)
     const cells = panel.cardList.cells as ItemOpenWinBox[]
+    const plates = cells.flatMap(({ res_c }) => [
+      res_c.toStage({ x: 0, y: 0 }).x,
+      res_c.toStage({ x: res_c.width, y: 0 }).x,
+    ])
+    expect(plates, 'plates lie on each other').toEqual(plates.toSorted((a, b) => a - b))
+    expect([plates[0] >= 0, (plates.at(-1) as number) <= 1080]).toEqual([true, true])
     expect(cells.map(({ newImg, res_c, txt_des }) => [newImg.visible, res_c.visible, txt_des.text])).toEqual([
       [true, false, ''],
       [false, true, ''],
@@ -266,7 +272,8 @@ describe('the opening of a box', () => {
     const both = open()
     hand.run(OPENING)
     const { cardList, resList } = both
-    expect(resList.y - cardList.y - cardList.height).toBe(185)
+    const cards = cardList.bounds()
+    expect(resList.y - cards.y - cards.height).toBe(185)
     sceneLayer.removeAll()
     const { resList: alone, btn_sure, title } = open({ card: [], res: content.res })
     hand.run(OPENING)

@@ -13,7 +13,7 @@ import { BeziarAnimation } from '../../../script/gains/BeziarAnimation'
 import { Hearing } from '../../../script/Hearing'
 import { PressCover } from '../../../script/popups/PressCover'
 import type { ItemOpen } from './ItemOpen'
-import { type FixedPlaces, placesOf } from './places'
+import { type FixedPlaces, placesOf, sizeAt } from './places'
 
 const PLAIN_PACK = 'ic_kb1'
 const FLIGHT_FRAMES = 10
@@ -134,10 +134,11 @@ export abstract class PackPanel extends scene('boxes/PackPanel', { layer: 'panel
     btn_c.visible = btn_all.visible = true
     btn_get.visible = false
     const places = placesOf(things.length, this.kind.places)
+    const size = sizeAt(places)
     const isLast = (i: number) => i === things.length - 1
     things.forEach((thing, i) => {
       items.addAt(thing, 0)
-      Object.assign(thing, { x: pack_c.x, y: pack_c.y, alpha: 0 })
+      Object.assign(thing, { x: pack_c.x, y: pack_c.y, scaleX: size, scaleY: size, alpha: 0 })
       const done = () => isLast(i) && this.#cover.detach()
       tweens.to(thing, { ...places[i], alpha: 1 }, TRAVEL_MS, { delay: i * TRAVEL_MS, done })
     })

@@ -3,6 +3,8 @@ import { config } from '../../../framework/config'
 
 const CENTRE = { x: config.gameW / 2, y: config.gameH / 2 }
 const RADIUS = 320
+/** Room that a hero takes, with the plate that tells what he was converted into. */
+const ROOM = { width: 320, height: 480 }
 
 /** Places by the number of things. */
 export type FixedPlaces = Record<number, Point[]>
@@ -31,3 +33,12 @@ export const placesOf = (count: number, fixed: FixedPlaces): Point[] =>
     const angle = (2 * Math.PI * i) / count - Math.PI / 2
     return { x: CENTRE.x + Math.cos(angle) * RADIUS, y: CENTRE.y + Math.sin(angle) * RADIUS }
   })
+
+/** The largest size, up to 1, at which nothing lies on its neighbour. */
+export const sizeAt = (places: Point[]): number =>
+  Math.min(
+    1,
+    ...places.flatMap((a, i) =>
+      places.slice(i + 1).map(b => Math.max(Math.abs(a.x - b.x) / ROOM.width, Math.abs(a.y - b.y) / ROOM.height)),
+    ),
+  )

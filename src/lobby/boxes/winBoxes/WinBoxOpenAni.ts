@@ -21,10 +21,8 @@ import { looksOf } from './looks'
 /** Frame in which the lid flies up and the light begins to turn. */
 const LID_FRAME = 60
 const TAKE_MS = 300
-/** Space between the cells of a line, and of a line with more cells than fit that way. */
-const WIDE = 88
-const NARROW = 4
-const MOST_WIDE = 3
+/** A line that is longer is drawn smaller. */
+const LONGEST_LINE = 1000
 
 /** A win box opens and shows its contents. The panel closes when the player takes them. */
 export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_dark', readAgain: 'stays' }) {
@@ -69,15 +67,16 @@ export class WinBoxOpenAni extends scene('boxes/WinBoxOpenAni', { layer: 'panel_
     this.#fill(resList, this.#loot.slice(card.length))
     const top = title.y + title.height
     const room = btn_sure.bounds().y - top
-    cardList.y = res.length ? top + 100 : top + (room - 45 - cardList.height) / 2
-    resList.y = card.length ? cardList.y + cardList.height + 185 : top + (room - 220 - resList.height) / 2
+    const [cardHeight, resHeight] = [cardList, resList].map(list => list.height * list.scaleY)
+    cardList.y = res.length ? top + 100 : top + (room - 45 - cardHeight) / 2
+    resList.y = card.length ? cardList.y + cardHeight + 185 : top + (room - 220 - resHeight) / 2
   }
 
   #fill(list: List, loot: Loot[]) {
     list.repeatX = loot.length
-    list.spaceX = loot.length > MOST_WIDE ? NARROW : WIDE
     list.array = loot
-    list.x = (this.show_c.width - list.width) / 2
+    list.scaleX = list.scaleY = Math.min(1, LONGEST_LINE / Math.max(1, list.width))
+    list.x = (this.show_c.width - list.width * list.scaleX) / 2
   }
 
   #take() {
