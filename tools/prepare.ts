@@ -9,10 +9,17 @@ import { buildTables } from './tables'
 import { checkTables } from './tables/check'
 import { writeAllTypes } from './types'
 
-/** Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time. */
-export async function prepare(out = join(import.meta.dirname, '../build/public')) {
-  const faults = await checkTables()
-  if (faults.length) throw new Error(`The tables have faults:\n${faults.join('\n')}`)
+const out = join(import.meta.dirname, '../build/public')
+
+/**
+ * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time. Whoever
+ * only wants to look at the game may do so with faults in its tables, say at a hero whose last row is still missing.
+ */
+export async function prepare({ mayHaveFaults = true } = {}) {
+  const { faults, canBeRead } = await checkTables()
+  const report = `The tables have faults:\n${faults.join('\n')}`
+  if (!canBeRead || (faults.length && !mayHaveFaults)) throw new Error(report)
+  if (faults.length) console.warn(report)
   if (!existsSync(out)) console.log('Drawing the pictures and mixing the sounds of the game. This is done only once.')
   // other threads draw while this one goes on
   const drawings = Promise.all([buildArt(out), buildSkeletons(out), buildSounds(out)])
@@ -22,4 +29,4 @@ export async function prepare(out = join(import.meta.dirname, '../build/public')
   buildLayouts(out)
 }
 
-if (isMain(import.meta.filename)) await prepare()
+if (isMain(import.meta.filename)) await prepare({ mayHaveFaults: false })

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { isMain } from '../isMain.mjs'
 import { listFiles } from '.'
+import { damageIn } from './damage'
 import {
   BESIDE,
   BY_LEVEL,
@@ -14,17 +15,21 @@ import {
   KEYS,
   LEVELS,
   listOf,
+  MISSING,
   MIXED,
   ONE_CELL,
   OPTIONAL,
   PICTURES,
   PRICE_OR_WORDS,
   READERS,
+  REPEATED,
   type Row,
   SAID,
-  SAME,
+  SETTINGS,
+  SOLD,
   SUMS,
   TIMES,
+  UNIQUE,
   WITH_COUNT,
 } from './facts'
 
@@ -39,19 +44,33 @@ type Tables = Map<string, Entry[]>
 type Faults = Generator<[Entry, fault: string]>
 
 const assets = join(import.meta.dirname, '../../assets')
-const OTHER_FILES = ['constants.json', 'config.json', 'i18n/cn.json', 'texts/cardExplain.json']
+const EDITIONS = ['config', 'config_os']
+const OTHER_FILES = [
+  ...['constants.json', 'config.json', 'config_os.json', 'i18n/cn.json'],
+  ...['cardExplain.json', 'guide.json', 'matchTips.json'].map(file => `texts/${file}`),
+]
 
-/** The files whose entries have a line of their own, by name. */
+/** All tables, texts and settings, by name. */
 export const readSources = (): Record<string, string> =>
   Object.fromEntries(
     [...listFiles('tables'), ...OTHER_FILES].map(path => [basename(path), readFileSync(join(assets, path), 'utf8')]),
   )
+
+/** Texts whose entries have no line of their own. */
+const IN_ONE_PIECE = ['guide.json', 'matchTips.json']
 
 /** Lines without an entry. */
 const BRACKETS = /^({"group": )?[[\]{}]*$/
 
 /** The entries of a file, and in their place a sentence about those that can't be read. */
 function* readEntries(file: string, text: string): Generator<Entry | string> {
+  const damage = damageIn(text)
+  const unreadable = (line: number, reason: string) => `${file}:${line}: can't be read: ${reason}`
+  if (IN_ONE_PIECE.includes(file)) {
+    if (damage) yield unreadable(...damage)
+    return
+  }
+  let isNamed = false
   const key = KEYS[basename(file, '.json')]
   const lines = text.split('\n').map(line => line.trim())
   for (const [i, written] of lines.entries()) {
@@ -65,9 +84,12 @@ function* readEntries(file: string, text: string): Generator<Entry | string> {
       if (!isLast && entry === written) throw new Error('the comma behind it is missing')
       yield { file, line: i + 1, row, id: isRow ? row[key ?? Object.keys(row)[0]] : Object.keys(row)[0] }
     } catch (error) {
-      yield `${file}:${i + 1}: can't be read: ${(error as Error).message}`
+      yield unreadable(i + 1, damage ? (error as Error).message : 'each row has to stand on one line')
+      if (!damage) return
+      isNamed = true
     }
   }
+  if (damage && !isNamed) yield unreadable(...damage)
 }
 
 /** The most frequent of some values. */
@@ -94,10 +116,15 @@ function* doubled(tables: Tables): Faults {
 const kindOf = (cell: Cell) =>
   typeof cell === 'number' ? 'a number' : /^[-\d.|_；]+$/.test(`${cell}`) ? 'numbers in quotes' : 'words'
 
+/** An item of a list that was forgotten. */
+const GAP = /(^|[|_；])([|_；]|$)/
+
 /** What is wrong with a cell, where the others of its column hold `expected`. */
 function oddity(column: string, cell: Cell | undefined, expected?: string): string | undefined {
   if (cell === undefined) return `lacks the column "${column}"`
   if (cell === '') return OPTIONAL.test(column) ? undefined : `has nothing in "${column}"`
+  if (`${cell}`.includes(';')) return `has ";" instead of "；" in "${column}" (${cell})`
+  if (GAP.test(`${cell}`)) return `has an empty place in the list of "${column}" (${cell})`
   const kind = kindOf(cell)
   if (typeof cell === 'number' && cell < 0 && !MIXED.test(column)) return `has ${cell} in "${column}"`
   if (kind === expected || PRICE_OR_WORDS.test(column) || (MIXED.test(column) && kind !== 'words')) return
@@ -163,17 +190,60 @@ function* misshapen(tables: Tables): Faults {
   }
 }
 
+const NUMERALS = '零一二三四五六七八九十'
+const numberOf = (word: string) => (/\d/.test(word) ? Number(word) : NUMERALS.indexOf(word.replace('两', '二')))
+
 /** Texts say the numbers that count. */
 function* untrue(tables: Tables): Faults {
   for (const [column, numbersOf] of Object.entries(SAID)) {
     for (const [entry, text] of cellsOf(tables, column)) {
-      const said = `${text}`.match(/\d+(\.\d+)?/g)?.map(Number) ?? []
+      const said = `${text}`.match(/\d+(\.\d+)?|[一二两三四五六七八九十]/g)?.map(numberOf) ?? []
       // players read shares as percent
       const numbers = numbersOf(entry.row)
         .map(Math.abs)
         .map(number => (number < 1 ? +(number * 100).toFixed(2) : number))
       const unsaid = numbers.find(number => !said.includes(number))
       if (unsaid !== undefined) yield [entry, `says "${text}", though it is ${unsaid}`]
+    }
+  }
+}
+
+/** Things cost as much everywhere, bring what no other one brings, and are worth no more than they cost. */
+function* unfair(tables: Tables): Faults {
+  for (const column of UNIQUE) {
+    const first = new Map<Cell, Entry>()
+    for (const [entry, cell] of cellsOf(tables, column)) {
+      const other = first.get(cell)
+      if (other) yield [entry, `brings ${cell} (in "${shortName(column)}"), as ${other.file}:${other.line} does`]
+      else first.set(cell, entry)
+    }
+  }
+  for (const [column, name] of REPEATED) {
+    for (const [entry, cell] of cellsOf(tables, column)) {
+      const item = rowsOf(tables, 'excel_props').find(({ id }) => id === entry.id)
+      if (!item || item.row[name] === cell) continue
+      yield [entry, `has "${cell}" in "${shortName(column)}", but ${item.file}:${item.line} has "${item.row[name]}"`]
+    }
+  }
+  for (const [worth, cost] of SOLD) {
+    const costs = [...cellsOf(tables, cost)]
+    for (const [entry, cell] of cellsOf(tables, worth)) {
+      const price = (costs.find(([other]) => other === entry) ?? costs[0])?.[1]
+      const [[money, gain], [currency, least]] = [cell, price].map(amount => `0|${amount}`.split('|').slice(-2))
+      if (money === currency && +gain > +least) yield [entry, `is sold for ${cell}, more than it costs (${price})`]
+    }
+  }
+}
+
+/** A card names every hero to whom it gives something. */
+function* unnamed(tables: Tables): Faults {
+  const lineOf = (id: Cell) => Math.floor(+id / 10)
+  for (const entry of rowsOf(tables, 'excel_battleCard211114')) {
+    const { cardReq, baseEffectTarget, triggerEffectTarget } = entry.row
+    for (const target of [baseEffectTarget, triggerEffectTarget].flatMap(listOf)) {
+      const levels = rowsOf(tables, 'excel_hero').filter(({ id }) => lineOf(id) === lineOf(target))
+      const name = usual(levels.map(({ row }) => `${row.heroName}`))
+      if (name && !`${cardReq}`.includes(name)) yield [entry, `says "${cardReq}", though it is for ${name}`]
     }
   }
 }
@@ -188,7 +258,7 @@ function* unknownIds(tables: Tables): Faults {
         if (known.has(id)) continue
         const [table] = place.split(' ')
         const named = `names ${id} in "${shortName(column)}", but ${table} has no such row`
-        yield [entry, id === `${entry.id}` ? `lacks a row in ${table}` : named]
+        yield [entry, MISSING[column]?.(id) ?? (id === `${entry.id}` ? `lacks a row in ${table}` : named)]
       }
     }
   }
@@ -196,8 +266,8 @@ function* unknownIds(tables: Tables): Faults {
 
 /** Levels are complete, and what they share is the same. */
 function* brokenLevels(tables: Tables): Faults {
-  for (const [table, count] of Object.entries(LEVELS)) {
-    const entries = rowsOf(tables, table)
+  for (const [table, { count, same, isPlain }] of Object.entries(LEVELS)) {
+    const entries = rowsOf(tables, table).filter(({ row }) => !isPlain?.(row))
     for (const entry of entries) {
       const levels = entries.filter(({ id }) => Math.floor(+id / 10) === Math.floor(+entry.id / 10))
       const atLevel = entries.filter(({ id }) => +id % 10 === +entry.id % 10)
@@ -205,14 +275,14 @@ function* brokenLevels(tables: Tables): Faults {
         Object.keys(entry.row).find(
           name => columns.test(name) && entry.row[name] !== usual(others.map(({ row }) => row[name])),
         )
-      const column = oddOne(SAME, levels)
+      const column = oddOne(same, levels)
       if (column) yield [entry, `has another "${column}" than its other levels`]
       const step = oddOne(BY_LEVEL, atLevel)
       if (step) yield [entry, `has another "${step}" than the others at its level`]
       const before = levels[levels.indexOf(entry) - 1]?.row ?? {}
       const weaker = Object.keys(before).find(name => GROWING.test(name) && entry.row[name] <= before[name])
       if (weaker) yield [entry, `has no more "${weaker}" than the level before`]
-      if (entry === levels[0] && levels.length !== count) {
+      if (entry === levels[0] && count && levels.length !== count) {
         yield [entry, `has ${levels.length} levels instead of ${count}`]
       }
     }
@@ -268,8 +338,41 @@ async function* undrawn(tables: Tables) {
   }
 }
 
-/** Finds mistakes that players would meet, one for each row, and says where they are. */
-export async function checkTables(sources = readSources()): Promise<string[]> {
+const settingsOf = (name: string) => EDITIONS.map(edition => `${edition}.${name}`)
+
+/** Settings are of the kind that the client expects. */
+function* unfitSettings(tables: Tables): Faults {
+  for (const [name, [form, wanted]] of Object.entries(SETTINGS)) {
+    for (const [entry, value] of settingsOf(name).flatMap(column => [...cellsOf(tables, column)])) {
+      const written = JSON.stringify(value)
+      if (!form.test(written)) yield [entry, `is ${written} instead of ${wanted}`]
+    }
+  }
+}
+
+/** Columns and settings that `facts.ts` names, but nobody has: their check would never find anything. */
+function missing(tables: Tables): string[] {
+  const named = [
+    ...[...FORMS.flatMap(([, columns]) => columns), ...IDS.map(([column]) => column)],
+    ...[...UNIQUE, ...SOLD.flat(), ...REPEATED.map(([column]) => column)],
+    ...[...[FOLLOWING, SAID, PICTURES].flatMap(Object.keys), ...Object.keys(SETTINGS).flatMap(settingsOf)],
+  ]
+  return named.flatMap(name => {
+    const [table, column] = name.split('.')
+    const isThere = rowsOf(tables, table).some(({ row }) => name in READERS || column in row)
+    return isThere ? [] : [`${table}.json: lacks "${column}", which tools/tables/facts.ts names`]
+  })
+}
+
+interface Result {
+  /** What is wrong, and where: one mistake for each row. */
+  faults: string[]
+  /** Whether the files can be read, whatever they say. */
+  canBeRead: boolean
+}
+
+/** Finds mistakes that players would meet. */
+export async function checkTables(sources = readSources()): Promise<Result> {
   const unreadable: string[] = []
   const tables: Tables = new Map()
   for (const [file, text] of Object.entries(sources)) {
@@ -281,20 +384,24 @@ export async function checkTables(sources = readSources()): Promise<string[]> {
     )
   }
   // whatever names those rows would seem to be wrong
-  if (unreadable.length) return unreadable
-
+  if (unreadable.length) return { faults: unreadable, canBeRead: false }
   const faults = new Map<Entry, string>()
-  for (const find of [doubled, unlikeOthers, misshapen, untrue, unknownIds, brokenLevels, brokenOrder, undrawn]) {
+  const finders = [
+    ...[doubled, unlikeOthers, misshapen, unfitSettings, untrue, unknownIds],
+    ...[undrawn, unfair, unnamed, brokenLevels, brokenOrder],
+  ]
+  for (const find of finders) {
     for await (const [entry, fault] of find(tables)) if (!faults.has(entry)) faults.set(entry, fault)
   }
-  return Array.from(faults, ([{ file, line, row, id }, fault]) => {
+  const inRows = Array.from(faults, ([{ file, line, row, id }, fault]) => {
     const name = Object.entries(row).find(([column]) => column.endsWith('Name'))?.[1]
     return `${file}:${line}: ${name ? `${name} ` : ''}${id} ${fault}`
   })
+  return { faults: [...missing(tables), ...inRows], canBeRead: true }
 }
 
 if (isMain(import.meta.filename)) {
-  const faults = await checkTables()
+  const { faults } = await checkTables()
   if (faults.length) {
     console.error(faults.join('\n'))
     process.exit(1)

@@ -1,3 +1,4 @@
+import type { ConfigFile } from '../../src/data/configFile'
 import { heroFiles } from '../../src/rules/heroSkeletons'
 
 /**
@@ -7,6 +8,9 @@ import { heroFiles } from '../../src/rules/heroSkeletons'
 
 export type Cell = string | number | object
 export type Row = Record<string, Cell>
+
+/** How a value is written, and how the check asks for it. */
+type Setting = [form: RegExp, wanted: string]
 
 /** The column that tells rows apart, where it isn't the first one. */
 export const KEYS: Record<string, string> = { excel_rank_dailyReward: 'rewardID' }
@@ -39,18 +43,44 @@ export const COUNTED = [
   'excel_money210914',
 ]
 
-/** Tables in which several rows are the levels of one thing. The last digit of their ids is the level. */
-export const LEVELS: Record<string, number> = { excel_hero: 5, excel_rune: 3, excel_heroLvBuff: 4 }
-
-/** Columns that are the same at all levels. */
-export const SAME =
-  /^(needClass|heroName|heroDescribe|typeClass|race|duty|heroAccess|heroPrice|heroType|runeName|runeBelong)$/
+/**
+ * Tables in which several rows are the levels of one thing: how many there are, the columns in which they are the same, and
+ * rows without levels. The last digit of their ids is the level.
+ */
+export const LEVELS: Record<string, { count?: number; same: RegExp; isPlain?: (row: Row) => boolean }> = {
+  excel_hero: { count: 5, same: /^(typeClass|race|duty|hero(?!ID)\w+)$/ },
+  excel_rune: { count: 3, same: /^(runeName|runeBelong)$/ },
+  excel_heroLvBuff: { count: 4, same: /^needClass$/ },
+  excel_heroskill: {
+    same: /^(?!skillID|skillEffect)/,
+    // common attacks, and what runes and bonds do
+    isPlain: ({ skillID }) => +skillID % 10 === 1 || +skillID > 60_000,
+  },
+}
 
 /** Columns that are the same for all things at one level. */
 export const BY_LEVEL = /^UpLvNum$/
 
 /** Columns that grow from level to level. */
 export const GROWING = /^(level|hp|atk|runeLv|nextLevel)$/
+
+/** Columns that hold what somebody gets for a thing, and what it costs. */
+export const SOLD: [worth: string, cost: string][] = [
+  ['excel_props.sale', 'excel_props.price'],
+  ['excel_equipment.sold', 'excel_equipment.price'],
+  ['constants.talentCard_destory_getReward', 'constants.talentCard_make_cost'],
+]
+
+/** Columns that repeat what the item of the same id says. */
+export const REPEATED: [column: string, of: string][] = ['excel_shop', 'excel_shopHonor'].flatMap(
+  (shop): [string, string][] => [
+    [`${shop}.price`, 'price'],
+    [`${shop}.itemType`, 'type'],
+  ],
+)
+
+/** Columns of which no two rows may hold the same: one of the items would bring something else than it says. */
+export const UNIQUE = ['excel_props.effect hero', 'excel_props.effect skin', 'excel_props.effect blessing']
 
 /** Columns that hold the sum of another one in all rows before. */
 export const SUMS: [table: string, sum: string, part: string][] = [
@@ -72,12 +102,16 @@ const textsIn = (cell: Cell | null): string[] =>
  */
 export const READERS: Record<string, (row: Row) => Cell[]> = {
   'excel_hero.heroID line': row => only(row.level === 1, row.heroID),
+  'excel_hero.heroAccess starters': row => only(row.level === 1 && row.heroAccess === 1, row.heroID),
   'excel_hero.heroPrice prices': row => (row.heroAccess === 2 ? `${row.heroPrice}`.split('；') : []),
   'excel_hero.heroPrice words': row => only(row.heroAccess !== 2, row.heroPrice),
   'excel_hero.heroType words': row => `${row.heroType}`.split('；'),
   'excel_battleCard211114.cardReq keywords': row => `${row.cardReq}`.match(/@[^@\n]+@/g) ?? [],
   'excel_rune.id line': row => only(row.runeLv === 1, row.id),
   'excel_level.useIcon tier': row => [`${row.useIcon}`.split('_')[0]],
+  // with stars and without, at the first of the five levels of a tier
+  'excel_level.levelID rewards': ({ levelID }) =>
+    +levelID % 5 === 1 ? [0, 100].map(id => id + (+levelID + 4) / 5) : [],
   'excel_adv_bossConfig.bossIcon tier': row => [`${row.bossIcon}`.split('_')[0]],
   'excel_equipment.equipReq gains': row => only(![2, 3, 4].includes(row.equipType as number), row.equipReq),
   'excel_equipment.equipBelong recipe': row => [row.equipBelong],
@@ -87,6 +121,7 @@ export const READERS: Record<string, (row: Row) => Cell[]> = {
   'excel_skin.cost skins': row =>
     listOf(row.skinID).map((skin, i) => `${row.heroID}|${skin} for ${`${listOf(row.cost)[i]}`.replace('_', '|')}`),
   'excel_props.price skins': row => only(row.type === 5, `${row.effect} for ${row.price}`),
+  'excel_props.effect hero': row => only(row.type === 3, row.effect),
   'excel_props.effect heroes': row => (row.type === 3 || row.type === 9 ? listOf(row.effect) : []),
   'excel_props.effect draw': row => only(row.type === 1 || row.type === 4, row.effect),
   'excel_props.effect skin': row => only(row.type === 5, row.effect),
@@ -121,6 +156,9 @@ export const FOLLOWING: Record<string, (row: Row) => Cell> = {
 const amountsIn = (...cells: Cell[]) =>
   cells.flatMap(cell => (cell ? `${cell}`.split('_') : [])).map(gain => Number(gain.split('|').at(-1)))
 
+/** How often a task is to be done; "once" may go without saying. */
+const toDoIn = ({ taskNumber }: Row, text: Cell) => (taskNumber === 1 && !/\d/.test(`${text}`) ? [] : [+taskNumber])
+
 /** Texts in which players read numbers of the same row. */
 export const SAID: Record<string, (row: Row) => number[]> = {
   'excel_equipment.equipReq': row => amountsIn(row.attribute),
@@ -128,6 +166,8 @@ export const SAID: Record<string, (row: Row) => number[]> = {
   'excel_heroLvBuff.buffDescribe1': row => amountsIn(row.effect1, row.effect2),
   'excel_adv_train.trainReq': row => amountsIn(row.attribute),
   'excel_props.itemDescribe': row => (row.type === 2 ? amountsIn(row.effect) : []),
+  'excel_task210925.taskName': row => toDoIn(row, row.taskName),
+  'excel_task210925.taskDescribe': row => toDoIn(row, row.taskDescribe),
   'excel_task210925.taskRewardDescribe': row => amountsIn(row.rewardPropNumber),
   'excel_invite220106.introduction': row => amountsIn(row.staffNum),
 }
@@ -195,7 +235,6 @@ export const FORMS: [form: RegExp, columns: string[]][] = [
   [/^\d{4}-\d\d-\d\d_\d\d:\d\d:\d\d$/, ['excel_season_time.seasonStart', 'excel_season_time.seasonEnd']],
   // the zones of the shop
   [/^[1-46]$/, ['excel_shop.class']],
-  [/^wss?:\/\//, ['config.socket', 'config.socket_app', 'config.socket_examine_app', 'config.socket_version']],
   [/^\d+(\|\d+)*$/, ['buyCardCost', 'sellCardCost', 'buyRuneCost'].map(column => `excel_adv_buySellConfig.${column}`)],
   // a sign and a text for each gain
   [/^(\{\d+\}[^；{}]+(；|$))+$/, ['excel_equipment.equipReq gains']],
@@ -210,6 +249,7 @@ const CARD = 'excel_battleCard211114'
 const SKILL = 'excel_heroskill'
 const ITEM = 'excel_props'
 const BOND = 'excel_heroLvBuff.needClass'
+const STARTERS = 'constants.cardGroup_defaultInitHero'
 const SKELETONS = 'src/rules/heroSkeletons.ts'
 
 /** Ids that are known beside the rows of a table. */
@@ -224,6 +264,7 @@ export const BESIDE: Record<string, string[]> = {
 /** Where the ids of a column have to stand: in the column by which a table knows its rows, or in the one named. */
 export const IDS: [column: string, ...where: string[]][] = [
   ['excel_hero.heroID line', 'excel_talentCard', 'excel_rune_belong', 'excel_aKeyBuyEquipRule', SKELETONS],
+  ['excel_hero.heroAccess starters', STARTERS],
   ['excel_hero.race', BOND],
   ['excel_hero.duty', BOND],
   ['excel_hero.skill', SKILL],
@@ -259,11 +300,35 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_adv_demon.demonID', 'excel_adv_buff', ITEM],
   ['excel_adv_bossConfig.heroTeam', HERO],
   ['excel_adv_train.trainBelong', BOND],
-  ['constants.cardGroup_defaultInitHero', HERO],
+  [STARTERS, 'excel_hero.heroAccess starters'],
+  ['excel_level.levelID rewards', 'excel_adv_settleReward'],
   ['constants.newPlayerLimitTimeReward_giftBag_cn', ITEM],
   ['constants.newPlayerLimitTimeReward_giftBag_tc', ITEM],
   ...[...WITH_COUNT].map((column): [string, string] => [column, ITEM]),
 ]
+
+/** What it means that one of these ids is missing. */
+export const MISSING: Record<string, (id: string) => string> = {
+  'excel_hero.heroAccess starters': () => `comes with the account (heroAccess 1), but isn't among ${STARTERS}`,
+  [STARTERS]: id => `names ${id}, but no hero with this id comes with the account (heroAccess 1)`,
+  'excel_level.levelID rewards': id => `begins a tier whose reward ${id} is missing in excel_adv_settleReward`,
+}
+
+const SWITCH: Setting = [/^(true|false)$/, 'true or false without quotes']
+const ZERO_OR_ONE: Setting = [/^[01]$/, '0 or 1 without quotes']
+const SOCKET: Setting = [/^"wss?:\/\//, 'an address that begins with "ws://" or "wss://"']
+/** May be empty. */
+const ADDRESS: Setting = [/^"/, 'an address']
+
+/** What the settings of a deployment hold. */
+export const SETTINGS: Record<keyof ConfigFile, Setting> = {
+  ...{ socket: SOCKET, socket_app: SOCKET, socket_examine_app: SOCKET, socket_version: SOCKET },
+  ...{ localSocket: ADDRESS, updateNoticeUrl: ADDRESS },
+  ...{ allowVideo: SWITCH, allowResultBanner: SWITCH, videoFailGetReward: SWITCH, bannerAdCloseDestroy: SWITCH },
+  ...{ appVideoExamine: SWITCH, resultLianDongBanner: SWITCH },
+  ...{ healthyAbility: ZERO_OR_ONE, xyAbility: ZERO_OR_ONE, giftCodeAbility: ZERO_OR_ONE },
+  defaultLanguageCode: ZERO_OR_ONE,
+}
 
 /** The drawings of the pictures that a column names. */
 export const PICTURES: Record<string, string> = {

@@ -22,7 +22,11 @@ export class Reader {
 
   #heroes(who: string, isEnemy: boolean) {
     const side = isEnemy ? this.trial.other : this.trial.own
-    const ids = who.split('与').map(name => CLASSES[name] ?? heroNamed(name) ?? 0)
+    const ids = who.split('与').map(name => {
+      const id = CLASSES[name] ?? heroNamed(name)
+      if (!id) throw new Error(`nobody is called "${name}"`)
+      return id
+    })
     return side.record.fightHeroVOS
       .map(({ heroID }) => heroID)
       .filter(id => [id, heroes.get(id)?.race, heroes.get(id)?.profession].some(it => ids.includes(it ?? 0)))
