@@ -9,8 +9,8 @@ import { prepare } from './prepare'
  * Takes a picture of a screen as the player sees it: the real client in Chromium, signed in at a practice server.
  *
  *     npx tsx tools/shot.ts TipsPanel --args '["确定购买吗？"]'
- *     npx tsx tools/shot.ts MainBottom HeroScene ResIcon --size 887x1920 --out build/shots/heroes.png
- *     npx tsx tools/shot.ts prefab/RankLevel --after 'coreUtils.setRankLevel(view, 63)'
+ *     npx tsx tools/shot.ts HeroScene ResIcon --size 887x1920 --out build/shots/heroes.png
+ *     npx tsx tools/shot.ts prefab/RankLevel --after 'const stars = 63; coreUtils.setRankLevel(view, stars)'
  *
  * Names are views, shown one above the other, or layouts with their folder, placed in the middle as they are.
  *

@@ -55,7 +55,7 @@ export type CollectItem = Pick<PropData, 'id' | 'icon' | 'name' | 'des' | 'quali
 
 export interface ShopRow {
   id: number
-  /** Shop: 3 resources, 6 real money. Glory shop: 1 head frames, 2 towers. */
+  /** Shop: 1 packs, 2 limited offers, 3 resources, 4 emotes, 6 real money. Glory shop: 1 head frames, 2 towers. */
   class: number
   /** 0 or empty: the item's own icon. */
   icon: Cell
