@@ -25,6 +25,8 @@ const LOGIN = 1020
 const BEFORE_LOGIN: RequestId[] = [1000, 1002, 1010, 1011, 1012, 1022, 1023, 1024, 1031]
 
 export interface Options extends Partial<Time> {
+  /** The address at which it listens; players on other machines reach all but this one. */
+  host?: string
   /** Ports; 0 takes any free one. */
   port?: number
   versionPort?: number
@@ -141,7 +143,12 @@ export class PracticeServer {
     return line && this.#connections.has(line) ? line.unacknowledged : []
   }
 
-  async listen({ port = 0, versionPort = 0, httpPort = 0 }: Options) {
+  async listen({ host = '127.0.0.1', port = 0, versionPort = 0, httpPort = 0 }: Options) {
+    const open = (server: Server, port: number) =>
+      new Promise<void>((resolve, reject) => {
+        server.once('error', reject)
+        server.listen(port, host, resolve)
+      })
     await Promise.all([open(this.#game, port), open(this.#versions, versionPort), open(this.#http, httpPort)])
     this.version.gamePort = this.port
   }
@@ -358,12 +365,6 @@ export class PracticeServer {
 }
 
 const portOf = (server: Server) => (server.address() as AddressInfo).port
-
-const open = (server: Server, port: number) =>
-  new Promise<void>((resolve, reject) => {
-    server.once('error', reject)
-    server.listen(port, '127.0.0.1', resolve)
-  })
 
 const close = (server: Server) =>
   new Promise<void>(resolve => {
