@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createCanvas, loadImage } from '@napi-rs/canvas'
@@ -9,6 +9,8 @@ import { type Frame, LONGEST, pack } from './atlas'
 import { catalogue } from './catalogue'
 import list from './catalogue.json'
 import { drawings } from './pictures'
+import { draw } from './render'
+import { page } from './svg'
 
 const out = mkdtempSync(join(tmpdir(), 'art-'))
 const read = (file: string) => JSON.parse(readFileSync(join(out, file), 'utf8'))
@@ -48,6 +50,37 @@ it('writes every picture where the map says, in its size and not blank', async (
   expect(faults).toEqual([])
   expect(Object.keys(addresses).sort()).toEqual(entries.map(({ path }) => path).sort())
 }, 120_000)
+
+it('shows the file of an artist in place of a drawing, and names one that it cannot show', async () => {
+  const folder = join(out, 'own')
+  const name = 'common/hero_scene/bg_sea.png'
+  const put = (path: string, content: string | Buffer) => writeFileSync(join(folder, path), content)
+  const find = (from?: string) => catalogue(from).find(({ path }) => path === name)?.picture ?? expect.fail(name)
+  const { body: _, ...size } = find()
+  const canvas = createCanvas(30, 20)
+  const context = canvas.getContext('2d')
+  context.fillStyle = '#f00'
+  context.fillRect(0, 0, 30, 20)
+  mkdirSync(join(folder, 'common/hero_scene'), { recursive: true })
+  put('common/hero_scene/.DS_Store', '')
+
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 20"><path fill="#f00" d="M0 0h30v20H0z"/></svg>'
+  for (const file of [svg, canvas.toBuffer('image/png'), canvas.toBuffer('image/jpeg')]) {
+    put(name, file)
+    const picture = find(folder)
+    expect(picture).toMatchObject(size)
+    context.clearRect(0, 0, 30, 20)
+    context.drawImage(await loadImage(await draw(page(picture.width, picture.height, picture.body))), 0, 0, 30, 20)
+    const [red, green, blue] = context.getImageData(15, 10, 1, 1).data
+    expect(red - green - blue).toBeGreaterThan(240)
+  }
+
+  put(name, 'GIF89a')
+  expect(() => catalogue(folder)).toThrow(/bg_sea\.png has to be a PNG/)
+  rmSync(join(folder, name))
+  put('common/hero_scene/bg_see.png', '')
+  expect(() => catalogue(folder)).toThrow('the game has no common/hero_scene/bg_see.png')
+})
 
 it('draws nothing that the catalogue does not name', () => {
   const named = Object.entries(list).flatMap(([folder, places]) =>

@@ -7,6 +7,7 @@ import skills from '../../assets/tables/excel_heroskill.json'
 import levels from '../../assets/tables/excel_level.json'
 import items from '../../assets/tables/excel_props.json'
 import runes from '../../assets/tables/excel_rune.json'
+import { ownFiles } from '../own'
 import list from './catalogue.json'
 import type { Picture } from './picture'
 import { drawings } from './pictures'
@@ -96,7 +97,7 @@ const PLACES: Record<string, [directory: string, script: Script][]> = {
   server: [['', 'cn']],
 }
 
-function* entries(): Generator<Entry> {
+function* drawn(): Generator<Entry> {
   // "common atlas" is the atlas named after the folder, "common btnRes" the atlas "btnRes"
   for (const [folder, places] of Object.entries<Record<string, Record<string, string>>>(list)) {
     for (const [place, files] of Object.entries(places)) {
@@ -122,4 +123,22 @@ function* entries(): Generator<Entry> {
     }
   }
 }
-export const catalogue = () => [...entries()]
+
+/** A picture that shows a file, in the size and with the margins of the drawing. */
+const showing = (file: Buffer, { width, height, grid }: Picture): Picture => ({
+  width,
+  height,
+  grid,
+  body: `<image width="${width}" height="${height}" href="data:;base64,${file.toString('base64')}"/>`,
+})
+
+/** All pictures. Files in `assets/art` take the place of drawings. */
+export function catalogue(folder?: string): Entry[] {
+  const entries = [...drawn()]
+  const paths = entries.map(({ path }) => path)
+  const own = ownFiles('art', paths, folder)
+  return entries.map(entry => {
+    const file = own.get(entry.path)
+    return file ? { ...entry, picture: showing(file, entry.picture) } : entry
+  })
+}

@@ -1,4 +1,4 @@
-import documents from './documents.json'
+import documents from '../../assets/documents.json'
 import { icon } from './icons'
 import { type Picture, picture } from './picture'
 import { C, text } from './svg'
@@ -22,7 +22,7 @@ function wrap(paragraph: string): string[] {
 const isHeading = (line: string) => /^[一二三四五六七八九十]+、/.test(line)
 
 /** Page `n` of a document in `count` pages, dark on paper. The pages follow each other without a gap. */
-export function documentPage(name: keyof typeof documents, n: number, count: number): Picture {
+export function documentPage(name: 'agreement' | 'privacy', n: number, count: number): Picture {
   const [title, ...paragraphs] = documents[name]
   const lines = [title, ...paragraphs.flatMap(wrap)]
   const [from, to] = [n - 1, n].map(page => Math.floor((page * lines.length) / count))
@@ -39,18 +39,11 @@ export function documentPage(name: keyof typeof documents, n: number, count: num
 
 /** The text of the consent prompt above the links to both documents. */
 export function consent(): Picture {
-  const lines = [
-    '欢迎来到群岛！',
-    '开始之前，请阅读并同意',
-    '用户协议与隐私政策。',
-    '我们只收集运行游戏所必需的信息，',
-    '你可以随时删除账号。',
-  ]
   return picture(
     760,
     400,
     icon('scroll', 380, 64, 104) +
-      lines
+      documents.consent
         .map((line, i) => text(380, 156 + i * 52, line, i ? 34 : 42, i ? C.paperInk : '#8A4A0C', { regular: i > 0 }))
         .join(''),
   )

@@ -4,6 +4,7 @@ import items from '../../assets/tables/excel_props.json'
 import { traitsOf } from '../../src/fight/units/unitTraits'
 import { heroFiles } from '../../src/rules/heroSkeletons'
 import { draw } from '../art/render'
+import { ownFiles } from '../own'
 import { body } from './body'
 import { effects } from './effects'
 import { faceModel } from './faces'
@@ -40,14 +41,19 @@ export function skeletons(): Record<string, Model> {
   return all
 }
 
-/** Writes the skeletons with their pictures. */
+/** Writes the skeletons with their pictures. Files in `assets/figures` take the place of either. */
 export async function buildSkeletons(out: string): Promise<void> {
+  const all = Object.entries(skeletons())
+  const own = ownFiles(
+    'figures',
+    all.flatMap(([path]) => [`${path}.sk`, `${path}.png`]),
+  )
   await Promise.all(
-    Object.entries(skeletons()).map(async ([path, model]) => {
+    all.map(async ([path, model]) => {
       const { sk, png } = await pack(model, draw)
-      const file = join(out, path)
-      await mkdir(dirname(file), { recursive: true })
-      await Promise.all([writeFile(`${file}.sk`, sk), writeFile(`${file}.png`, png)])
+      await mkdir(dirname(join(out, path)), { recursive: true })
+      const write = (name: string, made: string | Buffer) => writeFile(join(out, name), own.get(name) ?? made)
+      await Promise.all([write(`${path}.sk`, sk), write(`${path}.png`, png)])
     }),
   )
 }

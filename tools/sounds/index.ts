@@ -2,6 +2,7 @@ import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { cached } from '../cache'
 import { work } from '../crew'
+import { ownFiles } from '../own'
 import { EFFECTS } from './effects'
 import { MUSIC } from './music'
 import { mix, RATE, thin } from './synth'
@@ -19,11 +20,19 @@ export const SOUNDS: Record<string, () => Float32Array> = {
   ...MUSIC,
 }
 
+/** Files in `assets/sound` that take the place of sounds. */
+export const ownSounds = () =>
+  ownFiles(
+    'sound',
+    Object.keys(SOUNDS).map(name => `${name}.mp3`),
+  )
+
 /** Writes the music and the short sounds. */
 export async function buildSounds(out: string): Promise<void> {
   const folder = import.meta.dirname
   const files = (await readdir(folder)).filter(file => !file.includes('.test.'))
   const sources = await Promise.all(files.map(file => readFile(join(folder, file), 'utf8')))
+  const own = ownSounds()
   await Promise.all(
     Object.entries(SOUNDS).map(async ([name, make]) => {
       const file = join(out, 'sound', `${name}.mp3`)
@@ -33,7 +42,8 @@ export async function buildSounds(out: string): Promise<void> {
         const samples = rate === RATE ? made : thin(made, rate)
         return work('encode', { samples, rate, kilobits }, samples.length)
       }
-      await writeFile(file, await cached(`${name} ${sources.join('')}`, () => encode(make())))
+      const mixed = () => cached(`${name} ${sources.join('')}`, () => encode(make()))
+      await writeFile(file, own.get(`${name}.mp3`) ?? (await mixed()))
     }),
   )
 }

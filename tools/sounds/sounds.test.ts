@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { MPEGDecoder } from 'mpg123-decoder'
 import { expect, test } from 'vitest'
-import { formOf, SOUNDS } from '.'
+import { formOf, ownSounds, SOUNDS } from '.'
 import { MUSIC } from './music'
 import { loudness, RATE, thin } from './synth'
 
@@ -26,7 +26,8 @@ const stroke = (samples: Float32Array) =>
 
 test('a file sounds as loud, begins as clearly and lasts as long as what went into it', async () => {
   const decoder = new MPEGDecoder({ enableGapless: true })
-  for (const [name, whole] of made) {
+  const own = ownSounds()
+  for (const [name, whole] of made.filter(([name]) => !own.has(`${name}.mp3`))) {
     const { rate } = formOf(name)
     const samples = rate === RATE ? whole : thin(whole, rate)
     await decoder.ready
