@@ -24,23 +24,25 @@ const isIPad = () => navigator.userAgent.includes('Macintosh') && navigator.maxT
 const style = (element: HTMLElement, look: Partial<CSSStyleDeclaration>) => Object.assign(element.style, look)
 
 function ask(text: string, answer: string, answered: () => void) {
-  const dialog = document.createElement('dialog')
+  // some supported browsers know no <dialog>
+  const cover = document.createElement('div')
+  const box = document.createElement('div')
   const button = document.createElement('button')
   button.textContent = answer
   button.addEventListener('click', () => {
-    dialog.remove()
+    cover.remove()
     answered()
   })
-  dialog.append(text, button)
-  // the answer is the only way to close it
-  dialog.addEventListener('cancel', event => event.preventDefault())
+  box.append(text, button)
   const font = 'bold min(5vw, 22px) sans-serif'
-  style(dialog, { background: '#273580', color: '#f7f5ff', border: '2px solid #ffc23d', borderRadius: '16px' })
-  style(dialog, { font, width: 'min(76vw, 340px)', padding: '8vmin 6vmin', textAlign: 'center', lineHeight: '1.6' })
+  style(cover, { position: 'fixed', inset: '0', zIndex: '2', display: 'grid', placeContent: 'center' })
+  style(box, { background: '#273580', color: '#f7f5ff', border: '2px solid #ffc23d', borderRadius: '16px' })
+  style(box, { font, width: 'min(76vw, 340px)', padding: '8vmin 6vmin', textAlign: 'center', lineHeight: '1.6' })
   style(button, { font, color: '#4a2406', background: '#ffc23d', border: 'none', borderRadius: '12px' })
   style(button, { display: 'block', margin: '6vmin auto 0', padding: '0.6em 1.6em' })
-  document.body.append(dialog)
-  dialog.showModal()
+  cover.append(box)
+  document.body.append(cover)
+  button.focus()
 }
 
 const browserPage: Page = {

@@ -34,17 +34,21 @@ const standInNames = () =>
 /** Types whose methods can be told by their names alone. */
 const TYPES = ['Array', 'Map', 'Object', 'Promise', 'RegExp', 'Set', 'String']
 
+/** The same for those of the page. */
+const PAGE_TYPES = ['Document', 'Element', 'Node']
+
 const entries = (owner: Identifier) => Object.entries(owner) as [string, Identifier][]
 
 const lackingIn = (owner: Identifier) =>
   entries(owner).flatMap(([name, { __compat }]) => (__compat && isLacking(__compat) ? name : []))
 
-/** Functions in the code that some of these browsers lack, and that have no stand-in. */
+/** Functions and elements in the code that some of these browsers lack, and that have no stand-in. */
 export function missingFunctions(code: string): string[] {
   // an import would add these 20 MB to the configuration, which every test and every start reads
-  const { api, javascript }: CompatData = createRequire(import.meta.url)('@mdn/browser-compat-data')
+  const { api, html, javascript }: CompatData = createRequire(import.meta.url)('@mdn/browser-compat-data')
   const known = standInNames()
-  const methods = TYPES.flatMap(type => lackingIn(javascript.builtins[type]))
+  const types = [...TYPES.map(type => javascript.builtins[type]), ...PAGE_TYPES.map(type => api[type])]
+  const methods = types.flatMap(lackingIn)
   const statics = entries(api).flatMap(([owner, members]) =>
     lackingIn(members).flatMap(name => (name.endsWith('_static') ? `${owner}.${name.replace('_static', '')}` : [])),
   )
@@ -53,10 +57,12 @@ export function missingFunctions(code: string): string[] {
   // a method is found with its dot, as ".toSorted"; a function of no object without one
   const called = new Set(Array.from(code.matchAll(/(\.?[\w$]+)\(/g), ([, name]) => name))
   const named = new Set(code.match(/(?<![\w$])[A-Z]\w*\.\w+/g))
+  const made = new Set(Array.from(code.matchAll(/createElement\(["'`](\w+)/g), ([, name]) => name))
   const found = [
     ...methods.filter(name => !known.includes(name) && called.has(`.${name}`)),
     ...statics.filter(name => named.has(name)),
     ...free.filter(name => called.has(name)),
+    ...lackingIn(html.elements).flatMap(name => (made.has(name) ? `<${name}>` : [])),
   ]
   return [...new Set(found)]
 }
