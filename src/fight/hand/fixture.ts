@@ -49,6 +49,7 @@ export function openTable() {
     makeRoom() {},
     showPlayGuide: note('showPlayGuide'),
     growCombatPrompt: note('growCombatPrompt'),
+    showLookRecordCardPanel: note('showLookRecordCardPanel'),
   }) as unknown as FightScene
   scene.add(hand)
   hand.y = 1920 - hand.height * hand.scaleY

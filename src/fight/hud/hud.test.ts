@@ -229,9 +229,9 @@ describe('the log', () => {
   })
 
   it.each([
-    ['stay face down', MODE, 'down'],
-    ['are open in the adventure', ADVENTURE, 'up'],
-  ])('cards of a private deck %s', (_, model, face) => {
+    ['stay face down', MODE, 'down', 'sTips'],
+    ['are open in the adventure', ADVENTURE, 'up', 'showLookRecordCardPanel'],
+  ])('cards of a private deck %s', (_, model, face, answer) => {
     const { list } = table.scene.add(new RecordCardPanel())
     Object.assign(Data.room, { model })
     Data.enemy.openGroup = 0
@@ -239,7 +239,7 @@ describe('the log', () => {
     Data.fdUtils.complete()
     expect(faces(list)).toEqual([face])
     cells(list)[0].lookCard()
-    expect(table.asked.some(([name]) => name === 'sTips')).toBe(face === 'down')
+    expect(table.asked.map(([name]) => name)).toEqual([answer])
   })
 
   it('turns the cards up when the server tells late that the deck is public', () => {

@@ -4,7 +4,6 @@ import { Data } from '../../data/Data'
 import type { Keyed } from '../../data/keyed'
 import type { LineupHero } from '../../data/player'
 import { currentDeck, isEnemy, isHero, isPlayer } from '../../data/proxy/decks'
-import { log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sound } from '../../framework/sound'
@@ -36,15 +35,6 @@ export function unpackRecord(text: string): FightRecord | undefined {
     return JSON.parse(LZString.decompressFromEncodedURIComponent(text))
   } catch (error) {
     console.error(error)
-  }
-}
-
-/** A missing view must not keep the rest of a message from taking effect. */
-function attempt(step: () => void) {
-  try {
-    step()
-  } catch (error) {
-    log(error)
   }
 }
 
@@ -159,8 +149,8 @@ export const rounds: ReaderGroup = {
     if (isOtherRoom(this)) return
     const uid = this.readInt()
     const hands = Data.temporary.fightScene?.getCardLayer()
-    if (isPlayer(uid)) attempt(() => hands?.selfHand.completeWait())
-    else if (isEnemy(uid)) attempt(() => hands?.enemyHand.completeWait())
+    if (isPlayer(uid)) hands?.selfHand.completeWait()
+    else if (isEnemy(uid)) hands?.enemyHand.completeWait()
   },
 
   /** A player has chosen the opening hand. */

@@ -5,7 +5,6 @@ import type { Id } from '../../data/ids'
 import { resetStatistical } from '../../data/proxy/fight'
 import { ADVENTURE_MODEL } from '../../data/roomModes'
 import { DisplayNode, timers, tweens } from '../../engine'
-import { log } from '../../framework/config'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -184,14 +183,10 @@ export class FightScene extends FightPopups {
 
   timeOver() {
     if (Data.user.isGuide) return
-    try {
-      Control.removeFightChoiceCardPanel()
-      Control.removeFightTakeCardPanel()
-      this.card.startFightToHide()
-      this.hand.completeWait()
-    } catch (error) {
-      log(error)
-    }
+    Control.removeFightChoiceCardPanel()
+    Control.removeFightTakeCardPanel()
+    this.card.startFightToHide()
+    this.hand.completeWait()
   }
 
   /** The player chooses the opening hand. The panel has a clock of its own; that of the scene goes on behind it. */

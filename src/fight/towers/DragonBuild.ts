@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
-import { log } from '../../framework/config'
+import { attempt } from '../../engine/errors'
 import { DragonBase } from '../../framework/DragonBase'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
@@ -100,12 +100,8 @@ export class DragonBuild extends DragonBase {
 
   readonly #showChat = (id: number, uid: Id) => {
     if (this.data.towerName !== CHAT.tower || !isPlayer(uid)) return
-    try {
-      const point = this.toStage({ x: CHAT.x * game.scale, y: CHAT.y * game.scale })
-      Data.temporary.fightScene?.showBuildChat(point, id)
-    } catch (error) {
-      log(error)
-    }
+    const point = this.toStage({ x: CHAT.x * game.scale, y: CHAT.y * game.scale })
+    attempt(() => Data.temporary.fightScene?.showBuildChat(point, id))
   }
 
   #act(name: string, rate: number, loop = false) {

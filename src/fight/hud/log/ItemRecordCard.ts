@@ -8,7 +8,6 @@ import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../../data/roomModes'
 import type { CardData } from '../../../data/rows'
 import { setRes } from '../../../data/utils/pictures'
 import { row } from '../../../framework/BaseScene'
-import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { viewGray } from '../../../framework/utils/nodes'
 import { umaSendEvent } from '../../../platform/MiniInterface'
@@ -93,15 +92,8 @@ export class ItemRecordCard extends row('fight/item/ItemRecordCard') {
   lookCard() {
     if (!this.card || this.isClosed()) return
     umaSendEvent('battle1')
-    try {
-      if (Data.temporary.scene === 'fight') {
-        Data.temporary.fightScene?.showLookRecordCardPanel(this.card, this.#uid)
-        return
-      }
-    } catch (error) {
-      log(error)
-    }
-    this.showInfo()
+    if (Data.temporary.scene === 'fight') Data.temporary.fightScene?.showLookRecordCardPanel(this.card, this.#uid)
+    else this.showInfo()
   }
 
   protected showInfo() {

@@ -5,8 +5,8 @@ import type { UserData } from '../../../data/records/UserData'
 import { ADVENTURE_MODEL } from '../../../data/roomModes'
 import { setHeadRes, setRes } from '../../../data/utils/pictures'
 import { timers } from '../../../engine'
+import { attempt } from '../../../engine/errors'
 import { row } from '../../../framework/BaseScene'
-import { log } from '../../../framework/config'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
 import { autoFontSize } from '../../../framework/utils/shapes'
@@ -120,11 +120,7 @@ export class EnemyHand extends row('fight/playCard/EnemyHand') {
   showChat(id: number, uid: Id) {
     const { height, width } = this.headImg
     if (!isEnemy(uid) || Data.enemy.chatRefused) return
-    try {
-      Data.temporary.fightScene?.showHeadChat(this.headImg.toStage({ x: width, y: height / 2 }), id)
-    } catch (error) {
-      log(error)
-    }
+    attempt(() => Data.temporary.fightScene?.showHeadChat(this.headImg.toStage({ x: width, y: height / 2 }), id))
   }
 
   #setReady(value: boolean) {
