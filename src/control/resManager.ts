@@ -7,14 +7,20 @@ import { config, version } from '../framework/config'
 import { loadUtils } from '../framework/loadUtils'
 import { TempletFactory } from '../framework/TempletFactory'
 import { clearCache } from '../framework/utils/resources'
+import type { LegalText } from '../platform/links'
 import { atlas, dragonUrl, namesOf, ownEntries } from './resources/addresses'
 import { type HeroRequest, heroPaintings, heroResources } from './resources/heroes'
 import { type ResourceList, resourceLists } from './resources/lists'
 
 /** The agreement and the privacy policy are pictures, one a page. Their number depends on the language. */
-const AGREEMENT_PAGES: Record<string, string> = {
-  [LanguageUtils.CHINESE]: 'agreement/img_yhxy agreement/img_yhxy[1-14] agreement/img_yszc[1-13]',
-  [LanguageUtils.TRADITIONALCHINESE]: 'agreement/img_yhxy agreement/img_yhxy[1-16] agreement/img_yszc[1-12]',
+export const LEGAL_PAGES: Record<string, Record<LegalText, number> | undefined> = {
+  [LanguageUtils.CHINESE]: { agreement: 14, privacy: 13 },
+  [LanguageUtils.TRADITIONALCHINESE]: { agreement: 16, privacy: 12 },
+}
+
+function legalPages() {
+  const pages = LEGAL_PAGES[LanguageUtils.language]
+  return pages && `agreement/img_yhxy agreement/img_yhxy[1-${pages.agreement}] agreement/img_yszc[1-${pages.privacy}]`
 }
 
 const dataEntry = (path: string, type: 'json' | 'text'): FileEntry => ({ url: dataFile(`json/${path}`), type })
@@ -68,7 +74,7 @@ const catalogue = {
     return `${config.headUrl}ui.json${version.cacheRes}`
   },
   get agreementRes(): FileEntry[] {
-    return ownEntries({ languageImages: AGREEMENT_PAGES[LanguageUtils.language] })
+    return ownEntries({ languageImages: legalPages() })
   },
 
   // Loading

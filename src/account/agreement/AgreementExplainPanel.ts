@@ -1,3 +1,4 @@
+import { LEGAL_PAGES } from '../../control/resManager'
 import { LanguageUtils, type WordKey, Words } from '../../data/LanguageUtils'
 import { Picture, pool } from '../../engine'
 import { scene } from '../../framework/BaseScene'
@@ -7,18 +8,9 @@ import { CloseScript } from '../../script/popups/CloseScript'
 
 const PAGE = 'agreement_privacy_image'
 
-/** The documents are pictures, one a page. Their number depends on the language. */
-const DOCUMENTS: Record<LegalText, { title: WordKey; pages: string; counts: Record<string, number> }> = {
-  agreement: {
-    title: 'TIPUTILS_TITLE_AGREEMENT',
-    pages: 'agreement/img_yhxy',
-    counts: { [LanguageUtils.CHINESE]: 14, [LanguageUtils.TRADITIONALCHINESE]: 16 },
-  },
-  privacy: {
-    title: 'TIPUTILS_TITLE_PRIVACY',
-    pages: 'agreement/img_yszc',
-    counts: { [LanguageUtils.CHINESE]: 13, [LanguageUtils.TRADITIONALCHINESE]: 12 },
-  },
+const DOCUMENTS: Record<LegalText, { title: WordKey; pages: string }> = {
+  agreement: { title: 'TIPUTILS_TITLE_AGREEMENT', pages: 'agreement/img_yhxy' },
+  privacy: { title: 'TIPUTILS_TITLE_PRIVACY', pages: 'agreement/img_yszc' },
 }
 
 /** Shows the user agreement or the privacy policy inside the game. */
@@ -36,7 +28,7 @@ export class AgreementExplainPanel extends scene('account/AgreementExplainPanel'
     this.title.label = LanguageUtils.fylabels(Words[document.title])
     clearContainer(panel, PAGE)
     let y = 0
-    for (let n = 1; n <= document.counts[LanguageUtils.language]; n++) {
+    for (let n = 1; n <= (LEGAL_PAGES[LanguageUtils.language]?.[text] ?? 0); n++) {
       const page = panel.add(pool.take(PAGE, () => new Picture()))
       page.skin = `${LanguageUtils.separator}${document.pages}${n}.png`
       page.y = y
