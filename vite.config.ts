@@ -26,7 +26,7 @@ const inlineScripts = (html: string) =>
     return `'sha256-${createHash('sha256').update(code).digest('base64')}'`
   })
 
-/** Adds the policy to the page that is built, and announces the script that draws, which is needed at once. */
+/** Adds the policy to the page that is built, and announces the scripts that draw, which are needed at once. */
 const shippedPage: Plugin = {
   name: 'shipped-page',
   apply: 'build',
@@ -42,7 +42,7 @@ const shippedPage: Plugin = {
         injectTo: 'head-prepend',
       },
       ...Object.values(bundle)
-        .filter(({ name }) => name === 'painter')
+        .filter(({ name }) => name?.endsWith('painter'))
         .map(({ fileName }) => ({
           tag: 'link',
           attrs: { rel: 'modulepreload', fetchpriority: 'low', href: `./${fileName}` },
@@ -103,8 +103,12 @@ export default defineConfig({
     emptyOutDir: true,
     chunkSizeWarningLimit: 1000,
     license: { fileName: LICENSES },
-    // the console of test builds evaluates what is typed into it
-    rolldownOptions: { checks: { eval: false } },
+    rolldownOptions: {
+      // the console of test builds evaluates what is typed into it
+      checks: { eval: false },
+      // browsers keep the drawing library when a release changes only our own code
+      output: { codeSplitting: { groups: [{ name: 'library', test: /node_modules.pixi\.js/, entriesAware: true }] } },
+    },
   },
   server: { host: '127.0.0.1', port: PORTS.page },
   preview: { host: '127.0.0.1', port: PORTS.page },

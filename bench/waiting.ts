@@ -37,7 +37,7 @@ export async function benchLobby(): Promise<number> {
   const { close, until } = await openClient({}, async (main, hand) => {
     line = useSlowLine(hand, CLIENT)
     const { getAll } = line
-    const first = scriptsOf('index.html', 'index|painter')
+    const first = scriptsOf('index.html', 'index|(library~)?painter|library~index|rolldown-runtime')
     await getAll('index.html')
     await getAll(...first)
     await getAll('fileconfig.json')

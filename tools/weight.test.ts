@@ -18,6 +18,12 @@ const MOST = { requests: 86, megabytes: 7.45, kilobytesOfEach: 15.5, scriptKilob
 /** Files that hold something of each hero and item, and grow with their tables. */
 const OF_EACH = /^(json\/excel|res\/atlas\/common\/(hero_head|role|prop_icon|card))\b/
 
+/** Scripts until the loading screen: our own, and those that browsers keep when a release has changed only the former. */
+const FIRST = [
+  ['index', 'painter'],
+  ['library~index', 'library~painter', 'rolldown-runtime'],
+]
+
 const root = join(import.meta.dirname, '../build/public')
 
 test('the files until the lobby are few and small', () => {
@@ -39,8 +45,11 @@ test('the script until the loading screen is small, and no release has a console
   const { output } = (await build({ logLevel: 'error', build: { write: false } })) as Rollup.RollupOutput
   const scripts = output.filter(file => file.type === 'chunk')
   const size = ({ code }: Rollup.OutputChunk) => gzipSync(code).length / 1000
-  const first = scripts.filter(({ isEntry, name }) => isEntry || name === 'painter')
-  expect(first).toHaveLength(2)
+  const [own, library] = FIRST.map(names => scripts.filter(({ name }) => names.includes(name)))
+  expect([own.length, library.length]).toEqual(FIRST.map(({ length }) => length))
+  // a script gets a new name with those that it imports
+  const imported = library.flatMap(({ imports }) => imports)
+  expect(own.filter(({ fileName }) => imported.includes(fileName))).toEqual([])
   expect(scripts.filter(({ name }) => name === 'eruda')).toEqual([])
-  expect(first.reduce((sum, script) => sum + size(script), 0)).toBeLessThanOrEqual(MOST.scriptKilobytes)
+  expect([...own, ...library].reduce((sum, script) => sum + size(script), 0)).toBeLessThanOrEqual(MOST.scriptKilobytes)
 }, 60_000)
