@@ -88,4 +88,14 @@ describe('the language', () => {
       expect(LanguageUtils.othersKeyword).toEqual([folder === 'cn/' ? 'tw/' : 'cn/'])
     },
   )
+  it('of a start without settings is that of the edition', () => {
+    page.language = 'en-US'
+    const languages = [false, true].map(os => {
+      config.os = os
+      LanguageUtils.init()
+      return LanguageUtils.language
+    })
+    config.os = false
+    expect(languages).toEqual(['zh-CN', 'zh-TW'])
+  })
 })

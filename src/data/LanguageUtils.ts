@@ -1,4 +1,5 @@
 import { page } from '../engine'
+import { config } from '../framework/config'
 import { getLocal, saveLocal } from '../framework/utils/storage'
 import { configFile } from './configFile'
 
@@ -125,7 +126,9 @@ function fylabels(label: unknown): string | undefined {
 function fallback() {
   const { list, LANGUAGES } = LanguageUtils
   if (!list[LanguageUtils.defaultLanguageCode]) {
-    LanguageUtils.defaultLanguageCode = configFile()?.defaultLanguageCode === 1 ? 1 : 0
+    // a start that fails speaks before there are settings
+    const { defaultLanguageCode = Number(config.os) } = configFile() ?? {}
+    LanguageUtils.defaultLanguageCode = defaultLanguageCode === 1 ? 1 : 0
   }
   const { value } = list[LanguageUtils.defaultLanguageCode]
   return LANGUAGES.find(language => language.value === value) ?? LANGUAGES[0]
