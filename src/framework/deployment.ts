@@ -40,8 +40,8 @@ export const deployment = {
 
   /** TapTap: the account with the network, and the place of the rewarded video. */
   tapAd: { mediaId: 0, mediaName: 'Veskhold', mediaKey: '', spaceId: 0 },
-  /** Tencent: the app, its banners and its rewarded video. */
-  tencentAd: { iosApp: '', androidApp: '', iosBanner: '', androidBanner: '', iosVideo: '', androidVideo: '' },
+  /** Tencent: banners, and the rewarded video of the app for iOS. */
+  tencentAd: { iosApp: '', iosVideo: '', iosBanner: '', androidBanner: '' },
 
   // Mini-games: the key of the statistics, and the advertisements of each host
 
