@@ -207,6 +207,9 @@ test('a small node takes taps as far as a finger reaches and its neighbours leav
   listen(square(stage, 260, 80, 40), 'right')
   listen(square(stage, 0, 400, 40), 'covered')
   square(stage, 0, 400, 200)
+  const list = Object.assign(stage.add(new Panel()), { x: 800, y: 600, width: 200, height: 200 })
+  listen(square(list, 20, 100, 40), 'shown')
+  listen(square(list, 20, 205, 40), 'scrolled out')
   const cases: [x: number, y: number, clicked: string][] = [
     [880, 320, 'lone'],
     [882, 320, ''],
@@ -222,6 +225,8 @@ test('a small node takes taps as far as a finger reaches and its neighbours leav
     // and nothing to those that stand beside it
     [198, 100, 'row'],
     [60, 420, ''],
+    [840, 748, 'shown'],
+    [840, 795, ''],
   ]
   for (const [x, y, clicked] of cases) {
     hand.tap(x, y)

@@ -220,6 +220,11 @@ function tellOfMove(path: readonly DisplayNode[]) {
 
 /** Takes what the pointer does, in design units. A busy device reports it late, so `time` tells when it happened. */
 export const pointer = {
+  /** The button that the latest press was meant for. */
+  get aim() {
+    return aim
+  },
+
   /** The latest press has ended the editing of a field. */
   endedTyping: false,
 

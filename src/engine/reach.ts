@@ -1,4 +1,4 @@
-import { around, corners, type Point } from './geometry'
+import { around, corners, type Point, type Rect } from './geometry'
 import type { DisplayNode } from './node'
 import { stage } from './stage'
 
@@ -8,9 +8,18 @@ const REACH = 44 / 390
 /** What a button leaves to those that stand on it: spots that lie so many times nearer to them than to its middle. */
 const NEARER = 8
 
-const onStage = (node: DisplayNode) => {
-  const { width, height } = node
-  return around(corners({ x: 0, y: 0, width, height }).map(point => node.toStage(point)))
+const onStage = (node: DisplayNode, area: Rect = { x: 0, y: 0, width: node.width, height: node.height }) =>
+  around(corners(area).map(point => node.toStage(point)))
+
+/** Whether the lists and other windows in which the node lies show any of it. */
+function isSeen(node: DisplayNode, rect: Rect): boolean {
+  for (let above = node.parent; above; above = above.parent) {
+    if (!above._window) continue
+    const { x, y, width, height } = onStage(above, above._window)
+    if (rect.x >= x + width || rect.y >= y + height || rect.x + rect.width <= x || rect.y + rect.height <= y)
+      return false
+  }
+  return true
 }
 
 /** How far a node that is smaller than a finger lies from the point, if the finger covers both. */
@@ -22,7 +31,7 @@ function distance(node: DisplayNode, { x, y }: Point): number | undefined {
   const [right, down] = [x - rect.x - rect.width / 2, y - rect.y - rect.height / 2].map(Math.abs)
   const spaces = [right - rect.width / 2, down - rect.height / 2]
   const isCovered = right < Math.max(rect.width, reach) / 2 && down < Math.max(rect.height, reach) / 2
-  return isCovered ? Math.hypot(...spaces.map(space => Math.max(space, 0))) : undefined
+  return isCovered && isSeen(node, rect) ? Math.hypot(...spaces.map(space => Math.max(space, 0))) : undefined
 }
 
 const middleOf = (node: DisplayNode): Point => {

@@ -37,7 +37,7 @@ export class KingBlessTipsScript extends Component {
     const list = Object.entries(gains).map(([attribute, amount]) => amount + getElementName(attribute))
     const label = bubble.child('txt') as Label
     label.text = `${Words.TIPUTILS_ATTRIBUTE_WZCF}：${Words.TIPUTILS_WZCF_EXPLAIN}${list.join('、')}`
-    bubble.attach(ClickStageRemove).mousedownAsClick()
+    bubble.attach(ClickStageRemove).mousedownAsClick(this.owner)
     return bubble
   }
 }

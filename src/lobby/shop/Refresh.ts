@@ -30,7 +30,7 @@ export class Refresh extends row('shop/Refresh') {
   override onAwake() {
     this.btn_u_video.attach(VideoScript).video(() => this.#refresh())
     this.btn_explain.attach(BtnCrossScript).do(() => this.add(this.tips))
-    this.tips.attach(ClickStageRemove).mousedownAsClick()
+    this.tips.attach(ClickStageRemove).mousedownAsClick(this.btn_explain)
     this.attach(Hearing).to({ [EventName.REFRESH_SHOP]: () => this.#count() })
   }
 

@@ -45,7 +45,7 @@ abstract class ResTips extends Component {
     bubble.y = owner.y + owner.height + 5
     parent.add(bubble)
     clearScript(bubble, ClickStageRemove)
-    bubble.attach(ClickStageRemove).mousedownAsClick()
+    bubble.attach(ClickStageRemove).mousedownAsClick(owner)
   }
 
   override onDisable() {

@@ -14,6 +14,8 @@ export class ClickStageRemove extends Component {
   #afterwards?: () => void
   /** Whether any press closes the owner, even one on it. */
   #onPress = false
+  /** The button that shows the owner. */
+  #opener?: DisplayNode
   /** Set in the frame after the opening, so that the tap that opened a popup doesn't close it. */
   #armed = false
   /** Whether a press beside the owner still waits for its click. */
@@ -38,8 +40,10 @@ export class ClickStageRemove extends Component {
     return this
   }
 
-  mousedownAsClick(): this {
+  /** A press on the opener, whose tap would only show the owner again, leaves it open. */
+  mousedownAsClick(opener?: DisplayNode): this {
     this.#onPress = true
+    this.#opener = opener
     return this
   }
 
@@ -85,7 +89,7 @@ export class ClickStageRemove extends Component {
   // the owner's own hooks run first, so a press that ends on the owner is no longer pending at the click
 
   override onStageMouseDown(event?: StageEvent) {
-    if (!this.#armed) return
+    if (!this.#armed || (this.#opener && this.#opener === pointer.aim)) return
     // the press closes only the description of an item
     if (Control.etd?.e?.onDisplay) return
     if (event?.kept) {

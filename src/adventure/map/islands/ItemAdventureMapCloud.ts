@@ -26,7 +26,7 @@ export class ItemAdventureMapCloud extends row('map/ItemAdventureMapCloud') {
   #isFading = false
 
   override onAwake() {
-    this.tips.attach(ClickStageRemove).mousedownAsClick()
+    this.tips.attach(ClickStageRemove).mousedownAsClick(this.btn_box)
     this.btn_box.attach(BtnScript).do(() => (this.#canGet ? this.#take() : this.#tell()))
     this.attach(Hearing).to({
       [EventName.ADVENTURE_MAP_CROSS_BOX_UNLOCK]: stage => stage === this.#stage && this.#fade(),

@@ -128,8 +128,14 @@ describe('the map', () => {
       [],
     ])
     expect(cloud.btn_box.skin).toContain('bt_bx1')
-    hand.step()
-    // a press on a button is enough
+    hand.run(300)
+    // another tap on the box takes nothing away
+    const box = middle(cloud.btn_box)
+    hand.press(box.x, box.y)
+    expect(cloud.tips.onDisplay).toBe(true)
+    hand.release()
+    hand.run(300)
+    // a press on another button is enough
     const { x, y } = middle(stage(3).icon)
     hand.press(x, y)
     expect(cloud.tips.onDisplay).toBe(false)
