@@ -90,6 +90,9 @@ test('the keyboard leaves the game as large as it is, and the field shows above 
   expect(await placeOf('input')).toEqual([left, top - rise, width, height])
   expect(await placeOf('canvas')).toEqual([0, -rise, 360, 640])
 
+  // so Safari reports the key that has confirmed a Chinese text
+  await page.locator('input').dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
+  expect(await page.locator('input').count()).toBe(1)
   await page.keyboard.press('Enter')
   await page.setViewportSize({ width: 360, height: 640 })
   await game.until(async () => `${await placeOf('canvas')}` === '0,0,360,640')

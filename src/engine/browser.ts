@@ -205,6 +205,9 @@ const BENEATH = 24
 /** Moves the stage until the whole field shows above the keyboard; false if no keyboard takes room from the window. */
 const makeRoom = () => !!edited && stage.makeRoom(edited.toStage({ x: 0, y: edited.height }).y + BENEATH)
 
+/** Code of a key that confirms a composed text. In Safari, the composition has ended by then. */
+const CONFIRMING = 229
+
 /** A text field of the browser over the node, so that the device's keyboard and input methods work. */
 function edit(input: TextInput) {
   const field = document.createElement('input')
@@ -243,7 +246,9 @@ function edit(input: TextInput) {
   // a text that an input method is still composing must not be changed
   field.addEventListener('input', event => (event as InputEvent).isComposing || take())
   field.addEventListener('compositionend', take)
-  field.addEventListener('keydown', event => event.key === 'Enter' && !event.isComposing && field.blur())
+  field.addEventListener('keydown', event => {
+    if (event.key === 'Enter' && !event.isComposing && event.keyCode !== CONFIRMING) field.blur()
+  })
   field.addEventListener('blur', () => input.endEditing())
   document.body.append(field)
   field.focus()
