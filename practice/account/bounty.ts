@@ -9,7 +9,7 @@ import { gain } from './holdings'
 const HEROES = 5
 const CARDS = 6
 const OFFERED = 3
-const DEFEATS = 3
+export const DEFEATS = 3
 const MOST_WINS = Math.max(...rewardRows.map(({ winCount }) => winCount))
 
 export function startRun(random: Random): BountyRun {

@@ -1,5 +1,5 @@
 import type { BountyRun } from '../account/account'
-import { canRevive, chooseAllCards, chooseCard, chooseHero, claimRun, startRun } from '../account/bounty'
+import { canRevive, chooseAllCards, chooseCard, chooseHero, claimRun, DEFEATS, startRun } from '../account/bounty'
 import { pay } from '../account/holdings'
 import { amountOf } from '../amounts'
 import type { Field, Host } from '../host'
@@ -81,7 +81,8 @@ export const bounty: Field = {
   },
 }
 
-const told = ({ cardOffer, heroOffer, heroes, losses, videos, wins }: BountyRun) => ({
+/** A run that was given up is over, also for a client that has yet to claim its reward. */
+const told = ({ cardOffer, givenUp, heroOffer, heroes, losses, videos, wins }: BountyRun) => ({
   offers: heroOffer,
   chosen: heroes.map(({ cards, id }) => ({
     heroId: id,
@@ -89,9 +90,9 @@ const told = ({ cardOffer, heroOffer, heroes, losses, videos, wins }: BountyRun)
   })),
   cardHeroId: cardOffer.hero,
   cardOffers: cardOffer.cards,
-  losses,
+  losses: givenUp ? DEFEATS : losses,
   wins,
-  videos,
+  videos: givenUp ? 0 : videos,
 })
 
 const offerCards = (push: Host['push'], { cardOffer }: BountyRun) =>

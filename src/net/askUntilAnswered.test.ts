@@ -1,9 +1,13 @@
+import { EventEmitter } from 'node:events'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { type Practice, quick } from '../../practice'
 import { chooseAllCards, chooseHero, startRun } from '../../practice/account/bounty'
 import { addMail } from '../../practice/account/mails'
 import { addWinBox } from '../../practice/account/winBoxes'
+import type { Requests } from '../../practice/messages'
 import { randomFrom } from '../../practice/random'
+import { type RequestId, requests } from '../../practice/wire/catalogue'
+import { frameBytes } from '../../practice/wire/frames'
 import { gloryRoad } from '../../practice/world'
 import { type Client, openClient } from '../../tools/client'
 import { differences, WORTH } from '../../tools/worth'
@@ -20,6 +24,7 @@ import { askForAttempt } from '../match/bounty/earned'
 import { askForMatch } from '../match/queue/askForMatch'
 import { deliver } from '../platform/stores/verdicts'
 import { SocketEvent } from './SocketEvent'
+import { SocketEventStateUtils } from './SocketEventStateUtils'
 
 /** Fights of one round. */
 const match = { ...quick, entryMs: 500, rounds: 1, outcome: 'win' as const }
@@ -381,7 +386,7 @@ const CASES: Record<string, Asking> = {
   },
   'an adventure given up on its board': {
     request: 20017,
-    prepare: ({ adventure }) => adventure.start(),
+    prepare: ({ adventure }) => adventure.start('enemyNormal'),
     open: playAdventure,
     steps: ['AdventureGiveup/btn_giveup', 'TipsPanel/btn_sure'],
     ...endsRun,
@@ -451,6 +456,7 @@ async function ask(asking: Asking, ...happens: (() => void)[]) {
   await wait(30_000)
   const outcome = asking.outcome(practice)
   request = 0
+  if (practice.running) game.server.send(4015)
   if (!practice.account.adventure.run) practice.adventure.start('equipment')
   await toLobby()
   return [outcome, mishaps.length, isShown('FrameWait'), ...differences(GAINS, practice)]
@@ -487,6 +493,52 @@ it.each(Object.entries(CASES))(
 const onBoard = ({ account }: Practice) =>
   account.adventure.run && isShown('AdventureChallengeScene') && !isShown('AdventureResult')
 const inBounty = ({ account }: Practice) => account.bounty && isShown('BountyScene') && !isShown('BountyGetReward')
+const inFight = ({ running }: Practice) => running && isShown('FightScene')
+
+/** Another device of the player signs in and asks for this. */
+function askElsewhere<Id extends RequestId>(id: Id, fields: Requests[Id]) {
+  const { practice } = client
+  const line = Object.assign(new EventEmitter(), { send() {}, terminate() {} })
+  practice.connect(practice.port, line)
+  const say = <Id extends RequestId>(key: number, id: Id, fields: Requests[Id]) =>
+    line.emit('message', frameBytes({ key, id, payload: requests.encode(id, fields) }))
+  say(1, 1020, { platform: 3, openId: 'visitor', nickname: '', headUrl: '', sex: 0, mobile: '' })
+  say(2, id, fields)
+}
+
+/** How the player comes back after the line was lost. */
+const RETURNS = {
+  'on the next line': () => {},
+  'while files come slowly': () => {
+    client.line.fileLag = () => 10_000
+    client.schedule.later(6000, () => {
+      client.line.fileLag = () => 0
+    })
+  },
+  'by way of the login screen': () => {
+    const { later } = client.schedule
+    later(100, Control.backToLogin)
+    later(1000, () => {
+      Data.login.take({ type: Data.login.VISITOR_PLATFORM, openid: 'visitor' })
+      eventUtils.event(SocketEventStateUtils.SOCKET_CONNECT_LOGIN)
+    })
+  },
+}
+
+/** What has come of it after each return. */
+async function askAndReturn(asking: Asking, happens: () => void) {
+  const outcomes: Record<string, unknown> = {}
+  for (const [how, comeBack] of Object.entries(RETURNS)) {
+    const mishap = () => {
+      happens()
+      comeBack()
+    }
+    outcomes[how] = await ask(asking, mishap)
+  }
+  return outcomes
+}
+
+const always = (outcome: unknown) => Object.fromEntries(Object.keys(RETURNS).map(how => [how, [outcome, 0, false]]))
 
 it.each<[what: string, name: string, goOn: (practice: Practice) => unknown, stays: (practice: Practice) => unknown]>([
   [
@@ -497,12 +549,28 @@ it.each<[what: string, name: string, goOn: (practice: Practice) => unknown, stay
   ],
   ['a new adventure', 'an adventure given up', ({ adventure }) => adventure.start(), onBoard],
   ['a new adventure', 'an adventure given up on its board', ({ adventure }) => adventure.start(), onBoard],
-  ['a new adventure', 'the end of an adventure', ({ adventure }) => adventure.start(), onBoard],
+  [
+    'a new adventure whose runes are to be chosen',
+    'the end of an adventure',
+    practice => {
+      CASES['runes for an adventure'].prepare(practice)
+    },
+    practice => onBoard(practice) && isShown('AdventureSelectRunePanel'),
+  ],
   [
     'an adventure that goes on',
     'an adventure given up on its board',
     ({ adventure }) => adventure.next('gate'),
     onBoard,
+  ],
+  [
+    'a fight of the adventure',
+    'an adventure given up on its board',
+    ({ adventure }) => {
+      const fight = [...adventure.run.board.values()].find(({ kind }) => kind === 'enemyNormal')
+      askElsewhere(20008, { eventId: fight?.id ?? '', choice: '' })
+    },
+    practice => inFight(practice) && practice.account.adventure.run,
   ],
   [
     'the map after an adventure',
@@ -522,13 +590,30 @@ it.each<[what: string, name: string, goOn: (practice: Practice) => unknown, stay
     ({ account }) => account.bounty && account.bounty.wins++,
     inBounty,
   ],
+  [
+    'a match of the bounty run',
+    'a bounty run given up',
+    () => askElsewhere(3001, { mode: 4, isGuide: 0 }),
+    practice => inFight(practice) && practice.account.bounty?.givenUp === false,
+  ],
 ])('%s stays, if the player has gone on elsewhere since the line was lost: %s', async (_, name, goOn, stays) => {
+  const asking = { ...CASES[name], outcome: (practice: Practice) => Boolean(stays(practice)) }
   const goOnElsewhere = () => {
     loseRequest()
     goOn(client.practice)
   }
-  const asking = { ...CASES[name], outcome: (practice: Practice) => Boolean(stays(practice)) }
-  expect(await ask(asking, goOnElsewhere)).toEqual([true, 0, false])
+  expect(await askAndReturn(asking, goOnElsewhere)).toEqual(always(true))
+})
+
+it.each([
+  'an adventure given up',
+  'an adventure given up on its board',
+  'the end of an adventure',
+  'a bounty run given up',
+  'the end of a bounty run',
+])('%s: ended however the player comes back', async name => {
+  const asking = CASES[name]
+  expect(await askAndReturn(asking, loseRequest)).toEqual(always(asking.once))
 })
 
 it('a run that is told while the answer is on its way brings no second attempt', async () => {

@@ -14,7 +14,7 @@ const LEFT_OUT = [
   /Time: |txt_\w*time|分钟/, // it goes on while the other client starts
   /roomFPS/, // one phone is slower
   /supplyWear/, // where an item that was bought last flashes, once it is seen there
-  /openSince/, // counts the logins of this client
+  /(open|told)Since/, // counts the logins of this client
   /challenge_point/, // where the player has left the islands
   /eventArr\.\d+\.title/, // written when the event is opened
   /roomID/, // told before a match, and not to whoever comes back into it

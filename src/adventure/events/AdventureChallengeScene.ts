@@ -1,5 +1,5 @@
 import { Data } from '../../data/Data'
-import { tweens } from '../../engine'
+import { timers, tweens } from '../../engine'
 import { scene } from '../../framework/BaseScene'
 import { EventName } from '../../framework/EventName'
 import { UIAdapter } from '../../script/bars/UIAdapter'
@@ -22,8 +22,8 @@ export class AdventureChallengeScene extends scene('events/AdventureChallengeSce
     this.attach(Hearing).to({
       [EventName.ADVENTURE_RESET_EVENT_VIEW]: () => this.#left.clear(),
       [EventName.UPDATE_ADVENTURE_INFO]: () => this.#draw(),
-      // a request of the run may have been lost with the line
-      [EventName.READ_AGAIN]: openPending,
+      // a request of the run may have been lost with the line; an end that is still owed is asked for first
+      [EventName.READ_AGAIN]: () => timers.atFrameEnd(this, openPending),
     })
     this.list.height = UIAdapter.freeh() - BAR - this.list.y
   }

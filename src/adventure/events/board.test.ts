@@ -197,13 +197,14 @@ describe('the board', () => {
     ['the settlement', { haveResultReward: 1 }, ['removeAdventureSelectRunePanel', 'wait', '20011']],
     ['nothing once it is settled', { haveResultReward: 1, getRewarded: 1 }, ['removeAdventureSelectRunePanel']],
   ])('asks first for %s, and again when the line was lost', (_, state, expected) => {
-    Object.assign(run(), { alive: 1, ...state })
+    Object.assign(run(), { alive: 1, toldSince: Data.delayUtils.logins, ...state })
     sceneLayer.add('AdventureChallengeScene')
     expect(done).toEqual(expected)
     forget()
     eventUtils.event(EventName.UPDATE_ADVENTURE_INFO)
     expect(done).toEqual([])
     eventUtils.event(EventName.READ_AGAIN)
+    hand.run(20)
     const asked = (calls: string[]) => calls.filter(call => call !== 'removeAdventureSelectRunePanel')
     expect(asked(done)).toEqual(asked(expected))
   })

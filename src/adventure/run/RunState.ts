@@ -51,6 +51,8 @@ export class RunState {
    * include what the end of the run brings.
    */
   openSince?: number
+  /** Number of the latest login after which the server told of the run, or that there is none. */
+  toldSince?: number
 
   /** The shared strategy that the run follows, and its record once it has arrived. */
   rookieId = ''

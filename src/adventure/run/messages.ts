@@ -82,6 +82,7 @@ export const run: ReaderGroup = {
    * the last one has ended.
    */
   read_20001() {
+    Data.adventureUtils.toldSince = Data.delayUtils.logins
     if (this.readInt() === GRANTED) {
       readRun(this)
       openRun()

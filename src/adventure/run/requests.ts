@@ -23,7 +23,13 @@ const boardNow = () => {
  */
 function endRun(request: typeof SETTLE | typeof GIVE_UP) {
   const board = boardNow()
-  askUntilAnswered([request], { isOwed: () => !Data.adventureUtils.inRoom || boardNow() === board })
+  const isOwed = () => {
+    const { adventureUtils, delayUtils, temporary } = Data
+    // a fight that runs is one of the other device, and its run may not have been told yet
+    if (temporary.readAdventureInfo || adventureUtils.toldSince !== delayUtils.logins) return false
+    return !adventureUtils.inRoom || boardNow() === board
+  }
+  askUntilAnswered([request], { isOwed })
 }
 
 /** Whether the player has ended the run and has yet to see what it has brought. */

@@ -73,8 +73,6 @@ export class BountyRoom {
   loseNumber = 0
   /** Videos left that take a defeat back. */
   videoTime = 1
-  /** Number of the login in which the reward was asked for, until the answer has come. */
-  claimedSince?: number
   /** Percentage of the players who have fewer wins. */
   overstep = 0
 

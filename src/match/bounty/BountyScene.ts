@@ -16,7 +16,7 @@ import { showBondsOnPostcard } from '../bonds'
 import { MatchScript } from '../queue/MatchScript'
 import { BountyChest } from './BountyChest'
 import { BountyLineup } from './BountyLineup'
-import { claimReward } from './claimReward'
+import { claimReward, isClaiming } from './claimReward'
 import { REVIVE } from './earned'
 
 const HEROES = 5
@@ -40,8 +40,6 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
       [EventName.UPDATE_BOUNTY_CHOICE]: () => this.#drawChoice(),
       [EventName.UPDATE_BOUNTY_LOSE]: () => this.#drawLosses(),
       [EventName.START_BOUNTY_FIGHT]: () => this.#chest.change(),
-      // the player has ended the run already, but the line was lost before the server heard of it
-      [EventName.READ_AGAIN]: () => Data.bountyRoom.claimedSince !== undefined && claimReward(),
     })
     this.#stretch()
   }
@@ -153,7 +151,7 @@ export class BountyScene extends scene('bounty/BountyScene', { top: true, safeAr
   /** The third defeat ends the run, unless it can be taken back; and so does the last reward. */
   #testEnd() {
     const { bountyRoom } = Data
-    if (bountyRoom.claimedSince !== undefined || !bountyRoom.isOver || isUnanswered(REVIVE)) return
+    if (isClaiming() || !bountyRoom.isOver || isUnanswered(REVIVE)) return
     if (!bountyRoom.isAtTop && bountyRoom.videoTime > 0) Control.showBountyAlivePanel()
     else claimReward()
   }

@@ -7,6 +7,7 @@ import { clock, type DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
+import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { done, forget, listen, openLobby, show } from '../../lobby/fixture'
 import { MsgRead, type Net } from '../../net'
@@ -15,6 +16,7 @@ import type { BountyAlivePanel } from './BountyAlivePanel'
 import type { BountyGetReward } from './BountyGetReward'
 import type { BountyScene } from './BountyScene'
 import type { BountyStart } from './BountyStart'
+import { claimReward } from './claimReward'
 import type { ItemBountyHero } from './ItemBountyHero'
 import { bounty } from './messages'
 
@@ -164,10 +166,12 @@ describe('the end of a run', () => {
 
   it('is final: an answer that was on its way when the reward was claimed opens nothing', () => {
     open(run(heroes, 6, { losses: 2, videos: 0 }), false)
+    const { awaited } = game.server
+    awaited.push({ id: 3570, args: [] })
     expect(answer(3500, run(heroes, 6, { losses: 3 }))).toEqual([])
     // after a lost line the claim is made again
-    Data.delayUtils.logins++
-    expect(answer(3500, run(heroes, 6, { losses: 3 }))).toContain('showBountyScene')
+    awaited.length = 0
+    expect(answer(3500, run(heroes, 6, { losses: 3 }))).toEqual(expect.arrayContaining(['3570', 'showBountyScene']))
   })
 
   it.each(['match', 'banpick'] as const)(
@@ -240,11 +244,10 @@ describe('the end of a run', () => {
     open(run(heroes, 6, { wins: 7 }))
     Object.assign(Data.temporary, { scene: 'bounty' })
     const afterLogin = () => {
-      Data.delayUtils.logins++
       answer(3500, over)
       return done.at(-1)
     }
-    Data.bountyRoom.claimedSince = 0
+    claimReward()
     expect(afterLogin()).toBe('showBountyGetReward')
     show('BountyGetReward')
     expect(afterLogin()).toBe('removeWait')
@@ -252,13 +255,16 @@ describe('the end of a run', () => {
     expect(afterLogin()).toBe('showMain')
   })
 
-  it('does not give up a run that was begun on another device since the former one was ended here', () => {
+  it.each<[what: string, now: () => Replies[3500], expected: string[]]>([
+    ['its heroes have changed places', () => run(heroes.toReversed(), 6, { wins: 7 }), ['3550', '3570']],
+    ['it has gone on at another device', () => run(heroes, 6, { wins: 8 }), []],
+    ['another one was begun there', () => run(heroes.slice(1), 6, { wins: 7 }), []],
+  ])('is asked for again after a lost line, unless the run has gone on: %s', (_, now, expected) => {
     open(run(heroes, 6, { wins: 7 }))
-    Data.bountyRoom.claimedSince = Data.delayUtils.logins++
+    claimReward()
     sceneLayer.remove('BountyScene')
-    forget()
-    open(run(heroes.toReversed(), 6))
-    expect(asked('3550', '3570')).toEqual([])
+    open(now())
+    expect(asked('3550', '3570')).toEqual(expected)
   })
 
   it('credits what the wins have earned, once it is claimed, and then another run can begin', () => {

@@ -18,6 +18,7 @@ import { accepted, type MsgRead, type ReaderGroup } from '../../net'
 import { GRANTED } from '../../net/reply'
 import { umaSendEvent } from '../../platform/MiniInterface'
 import { type BountyHero, bountyCard } from './BountyRoom'
+import { forgetClaim, isClaiming, isRewardComing } from './claimReward'
 
 const IN_RUN = -1
 const LACKS_GOLD = -1
@@ -37,7 +38,7 @@ export const bounty: ReaderGroup = {
   /** A run goes on where it stands; without one, the player is asked to begin one. */
   read_3500() {
     // the run has ended since it was asked for, and its reward is on the way
-    if (Data.bountyRoom.claimedSince === Data.delayUtils.logins) return
+    if (isRewardComing()) return
     Control.removeWait()
     Data.bountyRoom.isRead = true
     const code = this.readInt()
@@ -46,7 +47,7 @@ export const bounty: ReaderGroup = {
     if (code !== IN_RUN) {
       readAttempts(this)
       if (isInMatch()) return
-      if (Data.temporary.scene === 'bounty') leaveEnded()
+      if (Data.temporary.scene === 'bounty' || isClaiming()) leaveEnded()
       else Control.showBountyStart()
       return
     }
@@ -54,11 +55,7 @@ export const bounty: ReaderGroup = {
     for (const { id } of Data.bountyRoom.bountyHero) askForRunes(id)
     if (isInMatch()) return
     const wayBack = WAYS_BACK[Data.temporary.scene]
-    if (wayBack) {
-      // an end that was asked for in vain can be asked for again
-      Data.bountyRoom.claimedSince = undefined
-      Control.savePreScene(wayBack)
-    }
+    if (wayBack) Control.savePreScene(wayBack)
     Control.showBountyScene()
   },
 
@@ -143,7 +140,6 @@ export const bounty: ReaderGroup = {
   },
   read_3570() {
     Control.hideCommonGuidePanel()
-    Data.bountyRoom.claimedSince = undefined
     if (!accepted(this)) return
     Data.bountyRoom.getReward()
     Control.showBountyGetReward()
@@ -178,12 +174,14 @@ function addAttempt() {
 /** Whether the player has come into a match since he asked for the run. Its result leads back to the run. */
 const isInMatch = () => MATCH.includes(Data.temporary.scene) && !isResultOpen()
 
-/** Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. */
+/**
+ * Leaves a run that ended while the line was lost. Its reward is credited already, but was not shown yet. Whoever comes
+ * from the login screen finds it in the lobby.
+ */
 function leaveEnded() {
-  const { bountyRoom } = Data
-  if (bountyRoom.claimedSince !== undefined) Control.showBountyGetReward()
+  if (isClaiming() && Data.temporary.scene === 'bounty') Control.showBountyGetReward()
   else if (!sceneLayer.shown('BountyGetReward')) Control.showMain()
-  bountyRoom.claimedSince = undefined
+  forgetClaim()
 }
 
 /** How often a run can be begun, and what one more attempt costs. */
@@ -204,8 +202,6 @@ function readAttempts(message: MsgRead) {
 /** The whole run, as far as it has come. */
 function readRun(message: MsgRead) {
   const { bountyRoom } = Data
-  const progress = () => [bountyRoom.hidStr, bountyRoom.winNumber, bountyRoom.loseNumber].join()
-  const before = progress()
   readHeroOffer(message)
   const heroes = message.readList(message.readByte(), () => ({
     id: message.readInt(),
@@ -218,8 +214,6 @@ function readRun(message: MsgRead) {
   bountyRoom.loseNumber = message.readByte()
   bountyRoom.winNumber = message.readByte()
   bountyRoom.videoTime = message.readByte()
-  // a new run, or one that has gone on at another device
-  if (progress() !== before) bountyRoom.claimedSince = undefined
   bountyRoom.round = heroes.reduce((sum, { cards }) => sum + cards.length, heroes.length) + 1
   eventUtils.event(EventName.UPDATE_BOUNTY_LOSE)
 }

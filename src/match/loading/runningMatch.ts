@@ -5,9 +5,9 @@ import { Data } from '../../data/Data'
 import { Words } from '../../data/LanguageUtils'
 import { isPlayer } from '../../data/proxy/decks'
 import type { SceneName } from '../../data/records/Temporary'
-import { ADVENTURE_MODEL } from '../../data/roomModes'
+import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
-import type { MsgRead, ReaderGroup } from '../../net'
+import { isUnanswered, type MsgRead, type ReaderGroup } from '../../net'
 import { leaveFriendRoom } from '../friends/doors'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
 import { tellMissedEnd } from './waitingRoom'
@@ -17,6 +17,8 @@ const IN_ROOM = 1
 const WAY_TO_LOBBY: SceneName[] = ['', 'login', 'friend', 'banpick', 'match', 'main']
 /** Scenes of the adventure. A player without a room stays there, and the client reads the run again. */
 const ADVENTURE: SceneName[] = ['adventure_map', 'adventure_challenge']
+/** Requests that end a run. Whoever has yet to see what it has brought is led there from the login screen, too. */
+const [ADVENTURE_ENDS, BOUNTY_END] = [[20011, 20017], 3570] as const
 
 /** Tells whether the player is in a running match. Asked after every login and whenever it is in doubt. */
 export const runningMatch: ReaderGroup = {
@@ -47,10 +49,10 @@ export function leaveRoom() {
     // the old match must not tell the story of the next one
     if (temporary.scene === 'fight') Control.showLoading('', true)
     guide.toScene(false)
-  } else if (ADVENTURE.includes(temporary.scene)) {
+  } else if (ADVENTURE.includes(temporary.scene) || isUnanswered(...ADVENTURE_ENDS)) {
     // the line was lost between two fights, and with it perhaps what the player had just done
     adventureUtils.queryRoom()
-  } else if (temporary.scene === 'bounty') {
+  } else if (temporary.scene === 'bounty' || isUnanswered(BOUNTY_END)) {
     // without a wait, a player who leaves meanwhile would be led back into the run
     Control.wait()
     game.server.send(3500)
@@ -74,6 +76,8 @@ function readMatch(message: MsgRead) {
   fieldLineups(players)
   for (const player of players) askForRunes(player, user.battleIndex)
   if (room.model === ADVENTURE_MODEL) game.server.send(20021)
+  // the run goes on at another device, even if it was given up here
+  if (room.model === BOUNTY_MODEL) delete Data.unanswered[BOUNTY_END]
   // a match that was begun on another device: its run has gone on since it was read here
   if (!MATCH.includes(temporary.scene)) Data.bountyRoom.isRead = false
 }
