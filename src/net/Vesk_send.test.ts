@@ -122,6 +122,7 @@ describe('requests', () => {
     [2820, [0, 120101, 4], { kind: 0, heroId: 120101, deckIndex: 4 }],
     [3001, [2], { mode: 2, isGuide: 0 }],
     [4019, [], { heroes: [], mode: MODE }],
+    [4309, [MODE, 2], { mode: MODE, supplyIndex: 2, heroId: 0, otherHeroId: 0, runeId: '' }],
     [4316, [MODE], { mode: MODE, cards: [] }],
     [7005, [], { emotes: [] }],
     [20026, [undefined, 0, 1, 12], { heroIds: '', index: 0, difficulty: 1, point: 12 }],

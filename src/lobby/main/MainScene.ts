@@ -70,7 +70,8 @@ export class MainScene extends scene('main/MainScene', { top: true, safeArea: tr
     this.#task.draw()
     this.#road.draw()
     this.#drawBoxes()
-    game.server.send(6601)
+    // the line may have been lost while the lobby was loading, and the next login may be refused
+    if (Data.login.loginIng) game.server.send(6601)
     timers.atFrameEnd(this, this.#arrived)
   }
 

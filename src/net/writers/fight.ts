@@ -15,7 +15,7 @@ export const fight = {
   send_4040: 'byte @mode', // the fight phase has been replayed
   send_4122: 'string id, int number, byte @mode',
   send_4303: '', // draw a new opening hand
-  send_4309: 'byte mode, byte supplyIndex, int heroId, int otherHeroId, string runeId', // use a supply
+  send_4309: 'byte mode, byte supplyIndex, int heroId, int otherHeroId, string runeId?', // use a supply
   send_4312: 'byte mode, string value', // equipment moment: confirm
   send_4313: 'byte mode', // refresh the supplies
   send_4314: 'byte mode, string value', // equipment moment: pick an item
