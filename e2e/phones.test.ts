@@ -33,7 +33,7 @@ async function placeOf(selector: string) {
   return box && [box.x, box.y, box.width, box.height].map(Math.round)
 }
 
-test('opened sideways and turned upright, the game fills the phone', async () => {
+test('the game fills a phone that is turned upright or unfolded', async () => {
   const page = await open({ width: 640, height: 360 })
   await game.sees('MainScene')
   // the whole upright game shows in the middle
@@ -41,6 +41,10 @@ test('opened sideways and turned upright, the game fills the phone', async () =>
 
   await page.setViewportSize({ width: 360, height: 600 })
   await game.until(async () => `${await placeOf('canvas')}` === '0,0,360,600')
+  await game.sees('MainScene')
+
+  for (const width of [450, 540, 580]) await page.setViewportSize({ width, height: 620 })
+  await game.until(async () => `${await placeOf('canvas')}` === '0,0,580,620')
   await game.sees('MainScene')
 })
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { page, setLayouts, stage, TextInput } from '../engine'
+import { page, setLayouts, stage, storage, TextInput } from '../engine'
 import { startHeadless } from '../engine/headless'
 import { BaseScene, ROW, type SceneSettings, safeArea, scene } from './BaseScene'
 import { EventName } from './EventName'
@@ -195,21 +195,33 @@ test.each([
   expect(game.scale).toBeCloseTo(scale)
 })
 
-test('a phone that is held sideways gets the upright game, which begins anew when it is turned', () => {
+test('a game that another window shows too small begins anew, once nothing is lost by it', () => {
+  const turn = (...sizes: [width: number, height: number][]) => {
+    for (const [width, height] of sizes) {
+      Object.assign(page, { width, height })
+      stage.refit()
+      hand.run(300)
+    }
+    hand.run(1000)
+    return hand.pageCalls.splice(0).join()
+  }
   open(844, 390)
   expect([stage.width, stage.height]).toEqual([888, 1920])
-  const turn = (width: number, height: number) => {
-    Object.assign(page, { width, height })
-    stage.refit()
-    return hand.pageCalls.splice(0)
-  }
-  expect(turn(820, 390)).toEqual([])
+  expect([turn([820, 390]), turn([390, 660])]).toEqual(['', 'reload'])
+
+  // a phone that was opened upright, is turned, and closes its keyboard in steps
+  open(390, 660)
+  expect([turn([844, 340]), turn([390, 660]), turn([390, 300], [390, 400], [390, 660])]).toEqual(['', '', ''])
+  // it is unfolded while a text is typed, or while the player waits
   const field = stage.add(new TextInput())
   hand.type(field, '138')
-  expect(turn(390, 660)).toEqual([])
+  expect(turn([600, 690], [720, 780])).toBe('')
   hand.type(field, '')
-  expect(turn(390, 660)).toEqual([['reload']])
-  // a game that was opened upright is never started anew
-  open(390, 660)
-  expect([turn(844, 340), turn(390, 660)]).toEqual([[], []])
+  sceneLayer.add(panel('FrameWait'))
+  expect(turn()).toBe('')
+  sceneLayer.remove('FrameWait')
+  expect(turn()).toBe('reload')
+  // a browser that stores nothing would not know the player again
+  storage.set('player', 1)
+  expect(turn([720, 780])).toBe('')
 })

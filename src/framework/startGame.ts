@@ -1,4 +1,4 @@
-import { type DisplayNode, loader, page, stage, startEngine, TextInput } from '../engine'
+import { type DisplayNode, loader, page, stage, startEngine, storage, TextInput, timers } from '../engine'
 import { config, log, version } from './config'
 import { game } from './game'
 import { sceneLayer } from './sceneLayer'
@@ -55,7 +55,7 @@ export function fitScreen() {
   game.ratio_min = Math.min(game.ratio_w, game.ratio_h)
   const mode = game.ratio_w > game.ratio_h ? 'fixedwidth' : 'fixedheight'
   stage.fit(isPhone ? mode : 'showall', { width: game.browserW, height: game.browserH })
-  if (isSideways) stage.on('resize', beginUpright)
+  if (isPhone) stage.on('resize', () => timers.once(REST_MS, stage, beginAnew, { args: [isSideways] }))
   game.width = stage.width
   game.height = stage.height
   game.scaleW = game.width / game.designWidth
@@ -63,15 +63,26 @@ export function fitScreen() {
   game.scale = Math.min(game.scaleW, game.scaleH)
 }
 
+/** A keyboard opens and closes in steps, and so does a phone. So long after the last one the window keeps its size. */
+const REST_MS = 1000
+/** Share of an upright window that the game fills at least. */
+const LEAST_FILL = 0.7
+
 /**
- * A game that was opened sideways is laid out for the whole length of the phone. Upright, the browser's bars and the
- * notch take a part of it, and only a new start fits the screens to the rest. It would lose what the player has typed.
+ * Only a new start fits the screens to another window. A game that was opened sideways is laid out for the whole length
+ * of the phone, of which the browser's bars and the notch take a part as soon as it is upright. One that was opened in a
+ * folded phone, or beside another app, would stay small. The new start waits until nothing is typed and nothing is under
+ * way, such as a payment. Where the browser refuses to store anything, it would not know the player again.
  */
-function beginUpright() {
-  if (page.height > page.width && !holdsText(stage)) page.reload()
+function beginAnew(wasSideways: boolean) {
+  const { width, height } = page
+  const fill = (stage.width * stage.height * stage.frame.scale ** 2) / (width * height)
+  if (height <= width || (fill >= LEAST_FILL && !wasSideways) || !storage.lasts) return
+  if (isTyping(stage) || sceneLayer.shown('FrameWait')) timers.once(REST_MS, stage, beginAnew, { args: [wasSideways] })
+  else page.reload()
 }
 
-const holdsText = (node: DisplayNode): boolean =>
-  node instanceof TextInput ? node.text !== '' : node.children.some(holdsText)
+const isTyping = (node: DisplayNode): boolean =>
+  node instanceof TextInput ? node.editing || node.text !== '' : node.children.some(isTyping)
 
 const stampUrl = (url: string) => (url.includes(version.resv) ? url : url + version.resv)

@@ -31,6 +31,11 @@ export const storage = {
       kept.set(key, text)
     }
   },
+
+  /** Whether a new start finds everything that was stored. */
+  get lasts() {
+    return !kept.size
+  },
 }
 
 export const resetStorage = () => kept.clear()
