@@ -1,66 +1,155 @@
-import { at, grad, line, path } from '../art/svg'
-import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
-import type { Model } from './model'
+import { at, grad, path, sink } from '../art/svg'
+import { assemble, type Piece, pose, run } from './effects/piece'
+import type { Model, Pose } from './model'
 
-/** Clouds that hide the opponent's half, also on a tablet: place around the middle of the fog, size, and number of the drawing. */
-const CLOUDS: [x: number, y: number, size: number, kind: 0 | 1][] = [
-  [-640, -300, 1.3, 1],
-  [640, -300, 1.3, 0],
-  [-350, -330, 1.2, 0],
-  [-70, -370, 1.2, 1],
-  [300, -278, 1.2, 0],
-  [400, -278, 1.15, 1],
-  [-440, -220, 1.25, 1],
-  [-60, -230, 1.4, 0],
-  [330, -210, 1.3, 1],
-  [-660, -130, 1.3, 0],
-  [680, -150, 1.3, 1],
-  [-300, -100, 1.35, 0],
-  [120, -90, 1.45, 1],
-  [470, -100, 1.2, 0],
-  [-690, 10, 1.2, 0],
-  [660, 10, 1.3, 0],
-  [-450, 0, 1.2, 1],
-  [-60, 10, 1.3, 0],
-  [330, 0, 1.3, 1],
-]
+/** A round top of a bank of fog. */
+type Billow = [x: number, y: number, radius: number]
 
-const SHAPE =
-  'M-108 34 C-146 36 -150 -8 -112 -14 C-108 -54 -52 -62 -30 -34 C-6 -72 60 -64 66 -24 C106 -32 138 4 108 26 C104 50 66 56 48 40 C30 60 -14 60 -30 42 C-52 60 -96 56 -108 34 Z'
-/** A cloud at twice the size of its shape, since it is shown that large. */
-const cloud = (from: string, to: string, light: string) =>
-  at(
-    0,
-    0,
-    path(SHAPE, grad(from, to), '') + line('M-88 -16 C-80 -34 -58 -38 -46 -28 M4 -44 C18 -50 34 -46 42 -34', light, 4),
-    2,
-  )
-const DRAWINGS = [cloud('#5F68C6', '#333A8C', '#8C95E4'), cloud('#6D77D4', '#3B439A', '#A3ACF2')]
+/** Depth of a bank below its billows, before it thins out. */
+const FOOT = 44
 
-const drift = (i: number, t: number) => Math.sin((t + i / 5) * Math.PI * 2) * 26
-
-function move(ms: number, way: (x: number, y: number, size: number, i: number) => Piece['way'], leave = false) {
-  return {
-    ms,
-    pieces: CLOUDS.map(([x, y, size, kind], i): Piece => {
-      const drawing = DRAWINGS[kind]
-      return { shown: leave ? paling(drawing, 0, ms, 0.3) : [[0, drawing]], way: way(x, y, size, i) }
-    }),
-  }
+/** The upper edge of billows that stand on the height 0, from left to right. */
+function skyline(billows: Billow[]) {
+  const reach = ([, y, r]: Billow) => Math.sqrt(r * r - y * y)
+  const left = Math.min(...billows.map(billow => billow[0] - reach(billow)))
+  const right = Math.max(...billows.map(billow => billow[0] + reach(billow)))
+  const heightAt = (at: number) =>
+    Math.min(0, ...billows.map(([x, y, r]) => (Math.abs(at - x) < r ? y - Math.sqrt(r * r - (at - x) ** 2) : 0)))
+  const steps = Math.ceil((right - left) / 4)
+  const points = Array.from({ length: steps + 1 }, (_, i) => {
+    const x = left + ((right - left) * i) / steps
+    return `${x.toFixed(1)} ${heightAt(x).toFixed(1)}`
+  })
+  return { left, right, shape: `M${left} ${FOOT} L${points.join(' L')} L${right} ${FOOT} Z` }
 }
 
-/** Fog comes in from both sides, stays, and parts again. */
+/** Two banks: their billows, and lower ones that stand before them. */
+const BANKS: [billows: Billow[], front: Billow[]][] = [
+  [
+    [
+      [-290, 0, 60],
+      [-220, -30, 84],
+      [-90, -70, 130],
+      [50, -30, 90],
+      [150, -50, 110],
+      [250, -20, 80],
+      [310, 0, 50],
+    ],
+    [
+      [-190, 20, 64],
+      [-100, -5, 84],
+      [-10, 20, 64],
+    ],
+  ],
+  [
+    [
+      [-290, 0, 56],
+      [-190, -20, 84],
+      [-70, -40, 100],
+      [70, -80, 124],
+      [190, -30, 94],
+      [290, 0, 64],
+    ],
+    [
+      [20, 20, 60],
+      [110, -10, 90],
+      [210, 20, 66],
+    ],
+  ],
+]
+
+const DEEP = '#3D46A0'
+
+/** A bank with the moon on its upper edges. Below, it thins out over the ground. */
+function draw([billows, front]: (typeof BANKS)[number], top: string, moon: string) {
+  const { left, right, shape } = skyline(billows)
+  const low = skyline(front).shape
+  const body = grad(top, DEEP)
+  return (
+    path(`M${left} ${FOOT - 1} H${right} C${right - 30} 130 ${left + 30} 130 ${left} ${FOOT - 1} Z`, sink(DEEP), '') +
+    path(shape, moon, '') +
+    at(0, 6, path(shape, body, ''), [1, 0.97]) +
+    path(low, moon, 'opacity=".3"') +
+    at(0, 4, path(low, body, ''), [1, 0.97])
+  )
+}
+const FAR = BANKS.map(shape => draw(shape, '#626DC8', '#919CE6'))
+const NEAR = BANKS.map(shape => draw(shape, '#747FDA', '#B0BAF6'))
+
+/** Rows that hide the opponent's half, also on a tablet, from the farthest to the nearest. */
+const ROWS: { drawings: string[]; size: number; places: [x: number, y: number][] }[] = [
+  {
+    drawings: FAR,
+    size: 0.85,
+    places: [
+      [-860, -320],
+      [-400, -335],
+      [40, -325],
+      [430, -255],
+      [860, -265],
+    ],
+  },
+  {
+    drawings: FAR,
+    size: 0.95,
+    places: [
+      [-700, -212],
+      [-190, -222],
+      [300, -202],
+      [760, -212],
+    ],
+  },
+  {
+    drawings: NEAR,
+    size: 1.1,
+    places: [
+      [-480, -84],
+      [70, -74],
+      [620, -84],
+    ],
+  },
+  {
+    drawings: NEAR,
+    size: 1.25,
+    places: [
+      [-820, 10],
+      [-250, 20],
+      [350, 12],
+      [900, 20],
+    ],
+  },
+]
+
+/** Each row sways against the one before it, and the nearer ones more. */
+const sway = (row: number, i: number, t: number) =>
+  (row % 2 ? -1 : 1) * (14 + row * 5) * Math.sin((t + i / 9) * Math.PI * 2)
+
+function move(ms: number, way: (x: number, y: number, size: number, row: number, i: number) => Piece['way']) {
+  const pieces = ROWS.flatMap(({ drawings, size, places }, row) =>
+    places.map(([x, y], i): Piece => ({ shown: [[0, drawings[(row + i) % 2]]], way: way(x, y, size, row, i) })),
+  )
+  return { ms, pieces }
+}
+
+const HALF_TABLET = 720
+/** Distance from a place to where a bank is out of sight. */
+const aside = (x: number, size: number) => Math.sign(x) * (HALF_TABLET + 360 * size - Math.abs(x))
+
+/** Keys of a movement that starts and ends slowly, one row after the other. */
+const glide = (ms: number, order: number, at: (share: number) => Pose) =>
+  run(0, ms, t => at((1 - Math.cos(Math.min(1, Math.max(0, t * 1.3 - order * 0.1)) * Math.PI)) / 2), 12)
+
+/** Fog rolls in from both sides, stays, and parts again. */
 export function fog(): Model {
-  const aside = (x: number) => (x < 0 ? -700 : 700)
   return assemble({
-    出现: move(800, (x, y, size, i) =>
-      ease(0, 800, t => pose(x + drift(i, 0) + aside(x) * (1 - t), y, size * (0.5 + t / 2))),
+    出现: move(800, (x, y, size, row, i) =>
+      glide(800, row, t => pose(x + sway(row, i, 0) + aside(x, size) * (1 - t), y, size * (0.8 + t * 0.2))),
     ),
-    循环: move(6000, (x, y, size, i) => run(0, 6000, t => pose(x + drift(i, t), y, size), 16)),
-    退散: move(
-      900,
-      (x, y, size, i) => ease(0, 900, t => pose(x + drift(i, 0) + aside(x) * t, y - t * 40, size * (1 + t * 0.2))),
-      true,
+    循环: move(6000, (x, y, size, row, i) => run(0, 6000, t => pose(x + sway(row, i, t), y, size), 16)),
+    退散: move(900, (x, y, size, row, i) =>
+      glide(900, ROWS.length - 1 - row, t =>
+        pose(x + sway(row, i, 0) + aside(x, size * 1.1) * t, y, size * (1 + t * 0.1)),
+      ),
     ),
   })
 }

@@ -1,5 +1,5 @@
-import { at, both, C, circle, each, ellipse, INK, line, path, rect, shade, stroke } from '../art/svg'
-import { bit, core, halo, type Tone } from './effects/bits'
+import { at, both, C, circle, each, ellipse, glow, INK, line, path, rect, shade, stroke } from '../art/svg'
+import { bit, core } from './effects/bits'
 import { assemble, ease, type Piece, paling, pose, run } from './effects/piece'
 import type { Model } from './model'
 
@@ -71,6 +71,10 @@ export const TOWER_STYLES = STYLES.length
 const SIDES = { own: [C.own, '#2B5FC4'], foe: [C.foe, '#B43347'] } as const
 type Side = keyof typeof SIDES
 
+/** Soft light around a lamp. */
+const shine = (colour: string) =>
+  glow(0, 0, 80, 80, colour, 0.3) + glow(0, 0, 52, 52, colour, 0.4) + glow(0, 0, 30, 30, '#FFFFFF', 0.5)
+
 interface Parts {
   /** Heights of the lantern's middle and of the gallery. */
   lamp: number
@@ -137,7 +141,6 @@ const still = (drawing: string): Piece => ({ shown: [[0, drawing]], way: [] })
 /** The tower on the board: it glows, fires from its lantern, and falls into a smoking ruin. */
 export function towerModel(style: number, big: boolean, side: Side): Model {
   const { lamp, gallery, shadow, wall, lantern, roof, ruin } = parts(style, big, side)
-  const tone: Tone = side
   const size = big ? 1 : 0.75
   const light = (ms: number, drawing: string, sizes: number[]): Piece => ({
     shown: [[0, drawing]],
@@ -171,13 +174,19 @@ export function towerModel(style: number, big: boolean, side: Side): Model {
   return assemble({
     Idle: {
       ms: 2000,
-      pieces: [still(shadow), light(2000, halo('light'), [1.5, 1.9, 1.5]), still(wall), still(lantern), still(roof)],
+      pieces: [
+        still(shadow),
+        light(2000, shine(STYLES[style].glass), [1.7, 2, 1.7]),
+        still(wall),
+        still(lantern),
+        still(roof),
+      ],
     },
     ATK: {
       ms: 900,
       pieces: [
         still(shadow),
-        light(900, halo(tone), [1.5, 2.4, 3, 2.2, 1.5]),
+        light(900, shine(SIDES[side][0]), [1.7, 2.6, 3.2, 2.4, 1.7]),
         {
           shown: [[0, wall]],
           way: [
