@@ -7,7 +7,7 @@ import { FRAMES, headFrame } from '../frames'
 import { ICON, type IconName, icon, isIcon } from '../icons'
 import { type Drawings, picture, sign } from '../picture'
 import { blankRune, rune } from '../runes'
-import { at, C, circle, fade, gilded, grad, hex, INK, line, path, stroke, text } from '../svg'
+import { at, C, circle, fade, gilded, grad, hex, INK, line, path, shade, star, stroke, text } from '../svg'
 
 const SIZE = 120
 const item = (body: string) => picture(SIZE, SIZE, at(SIZE / 2, SIZE / 2, body))
@@ -18,19 +18,41 @@ const few = (what: IconName) =>
   item(at(-20, -14, ICON[what], 1) + at(22, -8, ICON[what], 1) + at(0, 18, ICON[what], 1.15))
 const face = (hero: string, size = 104) =>
   at(-size / 2, -size / 2, portrait(...(hero.split('_').map(Number) as [number, number?])), size / 200)
-/** Card packs: the card back in the colours of the pack. */
-const pack = (colour: string, mark: IconName) =>
+const FOIL = (() => {
+  const teeth = (y: number, towards: number) =>
+    Array.from({ length: 13 }, (_, i) => `${-42 + i * 7} ${y + (i % 2 ? towards : 0)}`)
+  return `M${teeth(-50, -6).join(' L')} L40 0 L${teeth(50, 6).toReversed().join(' L')} L-40 0 Z`
+})()
+
+/** A card pack of foil, welded above and below; what is printed on it surrounds the emblem. */
+const pack = (colour: string, mark: IconName, print = '') =>
   item(
-    path('M-36 -50 L36 -50 L40 -36 L40 50 L-40 50 L-40 -36 Z', grad(colour, '#27347C'), stroke(INK, 5)) +
-      line('M-38 -36 L38 -36', C.goldLight, 4) +
-      at(0, 8, path(hex(28), C.ground, stroke(C.gold, 4))) +
-      at(0, 8, ICON[mark], 0.66),
+    path(FOIL, grad(shade(colour, 0.25), shade(colour, -0.3)), '') +
+      path('M-40 30 L14 -42 L34 -42 L-38 50 Z', '#FFFFFF', 'opacity=".25"') +
+      path('M-6 42 L40 -18 L40 -6 L4 42 Z', '#FFFFFF', 'opacity=".18"') +
+      print +
+      fade(0.3, `<path d="M-38 -46 H38 M-38 46 H38" stroke="${INK}" stroke-width="10" stroke-dasharray="2 5"/>`) +
+      line('M-39 -37 H39 M-39 37 H39', C.goldLight, 3) +
+      path(FOIL, 'none', stroke(INK, 5)) +
+      path(hex(33), C.ground, stroke(INK, 9)) +
+      path(hex(33), C.ground, stroke(C.gold, 5)) +
+      at(0, -1, ICON[mark], 0.74),
   )
+const MIST = line('M-32 -28 H-6 M8 -26 H33 M-33 24 H-4 M6 29 H32', '#FFFFFF', 4)
+const BEAMS = path('M0 -8 L-38 -34 L-38 2 Z M0 -8 L38 -34 L38 2 Z', C.goldLight, 'opacity=".7"')
+const STARS = [
+  [-28, -26, 7],
+  [29, -24, 9],
+  [-29, 26, 9],
+  [28, 27, 6],
+]
+  .map(([x, y, r]) => path(star(r, 0.35, 4, x, y), '#FFF6CF', ''))
+  .join('')
 const PACKS: Record<string, () => ReturnType<typeof item>> = {
   box1: () => pack('#C97F43', 'deck'),
-  box2: () => pack('#7C93F2', 'home'),
-  box3: () => pack('#4FB38A', 'home'),
-  box4: () => pack('#B678F0', 'star'),
+  box2: () => pack('#6F8CF5', 'sun', MIST),
+  box3: () => pack('#3FAE86', 'home', BEAMS),
+  box4: () => pack('#A863EE', 'star', STARS),
   ic_kb1: () => pack('#7C93F2', 'deck'),
   box_rune: () => load('box4', 'rune'),
   box_bless: () => load('box2', 'bless'),
