@@ -86,7 +86,7 @@ interface Parts {
   ruin: string
 }
 
-function parts(style: number, big: boolean, side: Side): Parts {
+function parts(style: number, big: boolean, side: Side, isLit = true): Parts {
   const { wall, foot, glass, dress } = STYLES[style]
   const [bright, dark] = SIDES[side]
   const [w, h, roof] = big ? [62, 190, 64] : [46, 138, 46]
@@ -110,7 +110,7 @@ function parts(style: number, big: boolean, side: Side): Parts {
       rect(-13, -34, 26, 34, 12, '#3A2C5C') +
       dress(w, h),
     lantern:
-      rect(-t + 6, -h - 50, t * 2 - 12, 40, 6, glass) +
+      rect(-t + 6, -h - 50, t * 2 - 12, 40, 6, isLit ? glass : C.ground) +
       line(`M0 ${-h - 48} L0 ${-h - 14}`, '#D9962F', 4) +
       rect(-t - 12, -h - 12, t * 2 + 24, 16, 6, dark),
     roof:
@@ -131,8 +131,8 @@ function parts(style: number, big: boolean, side: Side): Parts {
 }
 
 /** A whole lighthouse, standing on 0, 0. */
-export function tower(style: number, big = true, side: Side = 'own'): string {
-  const { shadow, wall, lantern, roof } = parts(style, big, side)
+export function tower(style: number, big = true, side: Side = 'own', isLit = true): string {
+  const { shadow, wall, lantern, roof } = parts(style, big, side, isLit)
   return shadow + wall + lantern + roof
 }
 

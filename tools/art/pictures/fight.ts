@@ -1,8 +1,8 @@
+import { tower } from '../../figures/towers'
 import { panel, paper, roundButton, slot, track } from '../blocks'
 import { type IconName, icon } from '../icons'
 import { beams, burst, chain, column, running } from '../lights'
 import { button, type Drawings, picture, round, sign, words } from '../picture'
-import { rank } from '../ranks'
 import { cellPath } from '../scenery'
 import {
   at,
@@ -14,6 +14,7 @@ import {
   glow,
   grad,
   grey,
+  halo,
   hex,
   INK,
   line,
@@ -85,9 +86,37 @@ const pennant = (from: string, to: string, name: IconName) =>
     path('M4 3 L96 3 L96 104 L50 129 L4 104 Z', grad(from, to), stroke(INK, 6)) + icon(name, 50, 52, 66),
   )
 
+/** A lighthouse on its rock. Its light falls to both sides, or clouds pass the dark lamp. */
+function lighthouse(isLit: boolean) {
+  const rock = path(
+    'M-150 30 L-128 -14 L-96 -22 L-74 -44 L70 -46 L98 -20 L130 -16 L154 30 Z',
+    '#4A5596',
+    stroke(INK, 6),
+  )
+  const ledge = path('M-126 -10 L-94 -18 L-72 -40 L-10 -41 L-40 -20 L-86 -4 Z', '#6E7BC4', '')
+  const light =
+    path('M0 0 L300 -58 L300 58 L0 0 L-300 -58 L-300 58 Z', halo('#FFE9A0'), '') +
+    glow(0, 0, 150, 90, '#FFE9A0', 0.7) +
+    glow(0, 0, 70, 60, '#FFFFFF', 0.8)
+  const cloud = (x: number, y: number, size: number) =>
+    at(
+      x,
+      y,
+      path(
+        'M-80 24 C-112 22 -106 -16 -72 -12 C-62 -46 -10 -48 0 -22 C18 -42 58 -34 56 -8 C92 -10 94 24 66 24 Z',
+        '#414B86',
+        stroke(INK, 6),
+      ),
+      size,
+    )
+  const tall = at(0, -30, tower(0, true, 'own', isLit), 0.84)
+  return isLit
+    ? at(0, -215, light) + rock + ledge + tall
+    : cloud(-96, -128, 0.8) + grey(rock + ledge + tall) + cloud(88, -150, 0.9)
+}
+
 /** Emblem of a result: the lighthouse shines after a victory and is dark after a defeat. */
 function outcome(won: boolean) {
-  const badge = at(320, 184, rank(won ? 'legend' : 'iron', false), 1.24)
   const [face, edge, low] = won
     ? [grad(C.goldLight, C.goldDeep), '#7A3C08', '#A85A10']
     : [grad('#8C9AC8', '#4B5688'), '#27305C', '#36448F']
@@ -95,7 +124,7 @@ function outcome(won: boolean) {
   return picture(
     640,
     430,
-    (won ? badge : grey(badge)) +
+    at(320, 300, lighthouse(won)) +
       at(
         320,
         296,
