@@ -21,18 +21,19 @@ export const SOUNDS: Record<string, () => Float32Array> = {
 }
 
 /** Files in `assets/sound` that take the place of sounds. */
-export const ownSounds = () =>
+export const ownSounds = (folder?: string) =>
   ownFiles(
     'sound',
     Object.keys(SOUNDS).map(name => `${name}.mp3`),
+    folder,
   )
 
 /** Writes the music and the short sounds. */
-export async function buildSounds(out: string): Promise<void> {
+export async function buildSounds(out: string, ownFolder?: string): Promise<void> {
   const folder = import.meta.dirname
-  const files = (await readdir(folder)).filter(file => !file.includes('.test.'))
+  const files = (await readdir(folder)).filter(file => !/^\.|\.test\./.test(file))
   const sources = await Promise.all(files.map(file => readFile(join(folder, file), 'utf8')))
-  const own = ownSounds()
+  const own = ownSounds(ownFolder)
   await Promise.all(
     Object.entries(SOUNDS).map(async ([name, make]) => {
       const file = join(out, 'sound', `${name}.mp3`)

@@ -1,8 +1,10 @@
+import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { MPEGDecoder } from 'mpg123-decoder'
 import { expect, test } from 'vitest'
-import { formOf, ownSounds, SOUNDS } from '.'
+import { buildSounds, formOf, ownSounds, SOUNDS } from '.'
 import { MUSIC } from './music'
 import { loudness, RATE, thin } from './synth'
 
@@ -48,3 +50,14 @@ test('a track closes and rings out, so that nobody hears a seam when it begins a
     expect(loudness(samples.subarray(-0.5 * RATE)), name).toBeLessThan(-60)
   }
 })
+
+test("an artist's file is taken in place of a sound", async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'sound-'))
+  const [own, out] = [join(folder, 'own'), join(folder, 'out')]
+  mkdirSync(own)
+  writeFileSync(join(own, 'fight.mp3'), 'ID3')
+  await buildSounds(out, own)
+  const sizes = ['fight', 'main'].map(name => statSync(join(out, 'sound', `${name}.mp3`)).size)
+  rmSync(folder, { recursive: true })
+  expect([sizes[0], sizes[1] > 10_000]).toEqual([3, true])
+}, 120_000)
