@@ -23,7 +23,7 @@ const points: [what: string, x: number, y: number, color: string][] = [
   ['a dim covers', 250, 130, blue],
   ['a dim has a hole', 340, 170, night],
   ['one of many files', 305, 375, '#0014ff'],
-  ['grey', 5, 245, '#4c4c4c'],
+  ['grey', 5, 245, '#373737'],
   ['silhouette', 80, 260, '#ff00ff'],
   ['a snapshot has the scale of its node, not its turn', 365, 245, red],
   ['a snapshot has the children', 400, 280, white],

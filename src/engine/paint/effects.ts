@@ -2,6 +2,9 @@ import { Color, ColorMatrixFilter, defaultFilterVert, GlProgram, Filter as PixiF
 import type { Filter } from '../filters'
 import { css } from './color'
 
+/** What is greyed out is darker, too: some eyes see little difference between a colour and its grey. */
+const GRAY_LIGHT = 0.72
+
 const effects = new WeakMap<Filter, PixiFilter>()
 
 /** One effect for each filter, however many nodes share it. */
@@ -17,7 +20,7 @@ function make(filter: Filter): PixiFilter {
   if (filter.kind === 'glow') return glow(filter.color, filter.strength)
   const effect = new ColorMatrixFilter()
   if (filter.kind === 'gray') {
-    const [r, g, b] = [0.299, 0.587, 0.114]
+    const [r, g, b] = [0.299, 0.587, 0.114].map(share => share * GRAY_LIGHT)
     effect.matrix = [r, g, b, 0, 0, r, g, b, 0, 0, r, g, b, 0, 0, 0, 0, 0, 1, 0]
   } else {
     const [r, g, b] = new Color(css(filter.color)).toArray()

@@ -14,21 +14,26 @@ import type { ItemFightHeroEquip } from './ItemFightHeroEquip'
 
 const MOVE_MS = 150
 
-/** Pictures of the health and of the health just lost, and colour of the badge with the level. */
+/** Middle and outline of the badge with the level. */
+const BADGE = { x: 20, y: 18, outline: '#1A1440' }
+
+/**
+ * Pictures of the health and of the health just lost, and the badge: its colour, its form and the radii of its edge and
+ * its face. The opponent's is a square on its tip, since not everybody tells the colours apart.
+ */
 const SIDES = {
-  own: ['fight/img_hpa.png', 'fight/img_hpb.png', '#2E6FD0'],
-  enemy: ['fight/img_hpb.png', 'fight/img_hpe.png', '#B23A56'],
+  own: { health: 'fight/img_hpa.png', lost: 'fight/img_hpb.png', color: '#2E6FD0', corners: 6, edge: 20, face: 16 },
+  enemy: { health: 'fight/img_hpb.png', lost: 'fight/img_hpe.png', color: '#B23A56', corners: 4, edge: 25, face: 19 },
 }
 
-/** The badge, a hexagon around its middle. */
-const BADGE = { x: 20, y: 18, edge: 20, face: 16, outline: '#1A1440' }
 /** Distance of the bar above the head, and of the hero's equipment below the feet. */
 export const ABOVE_HEAD = 20
 const BELOW_FEET = 12
 
-const hexagon = (radius: number) =>
-  Array.from({ length: 6 }, (_, i): PathStep => {
-    const angle = ((i + 0.5) * Math.PI) / 3
+/** A regular form that stands on a corner. */
+const polygon = (corners: number, radius: number) =>
+  Array.from({ length: corners }, (_, i): PathStep => {
+    const angle = (i / corners) * 2 * Math.PI + Math.PI / 2
     const corner = [BADGE.x + radius * Math.cos(angle), BADGE.y + radius * Math.sin(angle)] as const
     return i ? { line: corner } : { move: corner }
   })
@@ -64,10 +69,13 @@ export class ItemBlood extends row('fight/item/ItemBlood') {
   belong(uid: Id, hid: Id, heroSize: number) {
     this.belongUid = uid
     this.belongHid = hid
-    const [health, lost, color] = isPlayer(uid) ? SIDES.own : SIDES.enemy
+    const { health, lost, color, corners, edge, face } = isPlayer(uid) ? SIDES.own : SIDES.enemy
     setRes(this.line, health)
     setRes(this.lost_blood, lost)
-    this.badge.draw.clear().path(hexagon(BADGE.edge), { color: BADGE.outline }).path(hexagon(BADGE.face), { color })
+    this.badge.draw
+      .clear()
+      .path(polygon(corners, edge), { color: BADGE.outline })
+      .path(polygon(corners, face), { color })
     this.list.y = this.height + ABOVE_HEAD + heroSize + BELOW_FEET
     this.expBar.width = 0
     this.showTarget()
