@@ -30,6 +30,52 @@ beforeEach(() => {
   Object.assign(mallData, { inited: false, hasLookedBack: true, productId: '', iosItems: [], androidItems: [] })
 })
 
+/** The player has signed in, and everything has been read. At the requests that have lapsed the server fails each time. */
+function signIn(...lapsed: number[]) {
+  Data.delayUtils.clearEvent()
+  verifyAgain(lapsed)
+}
+
+interface Store {
+  /** The store reports a payment. */
+  pay(payment: string): void
+  proof(payment: string): string
+  /** The server takes a payment, and its goods. */
+  grant(payment: string): string[]
+  /** The player begins another purchase and cancels it. */
+  cancel(): void
+}
+
+/** The server fails at one payment until it lapses, and the next login has hardly begun when another one is reported. */
+function payAroundLogin({ pay, proof, grant, cancel }: Store) {
+  const sent = () => since().filter(call => call.startsWith('send 77'))
+  const isWaiting = () => {
+    const done = since()
+    return done.lastIndexOf('wait') > done.lastIndexOf('removeWait')
+  }
+  Data.user.uid = 5
+  pay('P1')
+  since()
+  signIn(7700, 7701)
+  expect(sent()).toEqual([])
+  cancel()
+  expect(isWaiting()).toBe(false)
+
+  Data.delayUtils.clearEvent()
+  pay('P2')
+  verifyAgain()
+  expect(sent()).toEqual([proof('P2'), proof('P1')])
+  expect(grant('P2')).toEqual(expect.arrayContaining(BOUGHT))
+  // the verdict on the other one is lost with the line
+  signIn()
+  expect(sent()).toEqual([proof('P1')])
+  expect(grant('P1')).toEqual(expect.arrayContaining(BOUGHT))
+  signIn()
+  expect(since()).toEqual([])
+  cancel()
+  expect(isWaiting()).toBe(false)
+}
+
 const BOUGHT = ['sTips 购买成功', 'removeMallGoodsInfoPanel']
 
 it('the store is not asked before the player has agreed to the documents, and listened to once afterwards', () => {
@@ -93,11 +139,11 @@ describe('App Store', () => {
     Data.login.reach('connecting')
     report(LISTENER, paid('T2'))
     expect(since()).toEqual(['removeWait'])
-    verifyAgain()
-    verifyAgain()
+    signIn()
+    signIn()
     expect(since()).toEqual(['send 7700 500011 T2 R', 'send 7700 500011 T2 R'])
     expect(answer(7700, { code: -1 })).toEqual(['removeWait'])
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([])
   })
 
@@ -113,10 +159,10 @@ describe('App Store', () => {
     report(LISTENER, paid('T3'))
     expect(since().includes('wait')).toBe(uid === 5)
     Data.user.uid = 6
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([])
     Data.user.uid = 5
-    verifyAgain()
+    signIn()
     expect(since()).toEqual(['send 7700 500011 T3 R'])
     judged()
   })
@@ -134,7 +180,7 @@ describe('App Store', () => {
     expect(since().filter(call => call.startsWith('send'))).toEqual(['send 7700 500011 L1 R'])
     judged()
     Data.user.uid = 5
-    verifyAgain()
+    signIn()
     expect(since()).toEqual(['send 7700 500011 L2 R'])
     judged()
   })
@@ -146,7 +192,7 @@ describe('App Store', () => {
     answer(7700, { code: 1, transactionId: `V${code}`, productId: '500001' })
     const afterLogin = (uid: number) => {
       Data.user.uid = uid
-      verifyAgain()
+      signIn()
       return since()
     }
     expect([afterLogin(6), afterLogin(5), afterLogin(5)]).toEqual([[], ['send 2041 500001'], ['send 2041 500001']])
@@ -154,6 +200,22 @@ describe('App Store', () => {
     since()
     expect(afterLogin(5)).toEqual([])
   })
+
+  it('credits each of two payments around a login once, and lets nobody wait for one that has lapsed', () =>
+    payAroundLogin({
+      pay: payment => report(LISTENER, paid(payment)),
+      proof: payment => `send 7700 500011 ${payment} R`,
+      grant(payment) {
+        const calls = answer(7700, { code: 1, transactionId: payment, productId: '500011' })
+        hear(2041, { code: 500011 })
+        since()
+        return calls
+      },
+      cancel() {
+        AppModules.invest(500011)
+        report(LISTENER, { state: 2, errorCode: 2, productId: '500011', transactionId: 'C' })
+      },
+    }))
 
   it.each<[what: string, update: object | undefined, calls: string[]]>([
     ['nothing', undefined, ['removeWait']],
@@ -200,6 +262,29 @@ describe('Google Play', () => {
     report(LISTENER, { evenType: 'onConnection', status: true })
     since()
   }
+
+  it('credits each of two payments around a login once, and lets nobody wait for one that has lapsed', () => {
+    const history = { status: true, purchaseHistoryList: [purchase(0, 'P1')] }
+    open(history)
+    payAroundLogin({
+      pay: payment =>
+        report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(0, payment)] }),
+      proof,
+      grant(payment) {
+        const calls = answer(7701, { code: 1, productId: 900902, purchaseToken: payment })
+        hear(2041, { code: 900902 })
+        since()
+        if (payment === 'P1') history.purchaseHistoryList = []
+        return calls
+      },
+      cancel() {
+        AppModules.invest('900901')
+        expect(calls.map(([what]) => what)).toContain(FLOW)
+        report(LISTENER, { evenType: 'onPurchases', status: false })
+        report(FLOW, { status: false })
+      },
+    })
+  })
 
   it('buys, delivers, consumes and tells the attribution, and lets nobody pay twice meanwhile', () => {
     deployment.purchaseEvent = 'bought'
@@ -258,7 +343,7 @@ describe('Google Play', () => {
       expect(since()).toEqual(['wait', HISTORY, 'wait', FLOW])
     }
     Data.user.uid = 5
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([proof('E')])
     judged()
   })
@@ -272,7 +357,7 @@ describe('Google Play', () => {
     report(LISTENER, { evenType: 'onPurchases', status: true, purchasesList: [purchase(0, 'H')] })
     expect(since()).toEqual([])
     Data.user.uid = 5
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([proof('H')])
     judged()
   })
@@ -303,7 +388,7 @@ describe('Google Play', () => {
     expect(since()).toEqual([proof('M'), 'wait'])
     judged()
     Data.user.uid = 5
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([proof('K')])
     judged()
   })
@@ -312,7 +397,7 @@ describe('Google Play', () => {
     mallData.hasLookedBack = false
     Data.login.reach('connecting')
     open({ status: true, purchaseHistoryList: [purchase(0, 'D')] })
-    verifyAgain()
+    signIn()
     expect(since()).toEqual([proof('D')])
     const calls = answer(7701, { code: 1, productId: 900901, purchaseToken: 'D' })
     expect([calls.at(-1), calls.includes(FLOW)]).toEqual(['send 2041 900901', false])

@@ -11,8 +11,17 @@ type Proof = GameRequest<7700 | 7701>
 /** Uses the goods that were paid for. */
 const USE = 2041
 
-/** Payments without a verdict, in the order of their reports, which is also that of the verdicts. */
-let open: { proof: Proof; payer: number }[] = []
+interface Payment {
+  proof: Proof
+  payer: number
+  /** Whether it was sent in this login. */
+  isAsked?: () => boolean
+  /** The server has failed at it each time. It is sent again when the store reports it or after the next login. */
+  hasLapsed?: boolean
+}
+
+/** Payments without a verdict, in the order in which they were sent, which is also that of the verdicts. */
+let open: Payment[] = []
 /** Store transactions whose goods the player has. */
 const delivered = new Set<string>()
 
@@ -21,23 +30,24 @@ export const isDelivered = (transaction: string) => delivered.has(transaction)
 /**
  * Has the server judge a payment, for the account that has paid, which waits for the verdict. The store may report one
  * while nobody is logged in, and the line may drop before the verdict, so the payment is sent again after each login
- * until there is one. Returns false if another account has paid and this one has nothing to wait for.
+ * until there is one. Returns false if the player has nothing to wait for: another account has paid, or the payment has
+ * lapsed.
  */
 export function verify(payment: string, product: Id, ...proof: Proof): boolean {
   const known = open.find(other => other.proof.join('\n') === proof.join('\n'))
-  const reported = known ?? { proof, payer: begunPurchases.payerOf(payment, product) || player() }
+  const reported: Payment = known ?? { proof, payer: begunPurchases.payerOf(payment, product) || player() }
   if (!known) open.push(reported)
   if (!isOwn(reported)) return false
-  if (Data.login.loginIng) {
-    if (!known) send(proof)
-    Control.wait()
-  }
+  const { loginIng } = Data.login
+  if (loginIng && !reported.isAsked?.()) send(reported)
+  if (reported.hasLapsed) return false
+  if (loginIng) Control.wait()
   return true
 }
 
 /** The store has nothing more to say. If the server still judges a payment, the player waits on: he must not pay twice. */
 export function endWait() {
-  if (!open.some(isOwn)) Control.removeWait()
+  if (!open.some(payment => isOwn(payment) && !payment.hasLapsed)) Control.removeWait()
 }
 
 /**
@@ -49,17 +59,25 @@ export function verifyAgain(lapsed: readonly number[] = []) {
   for (const payment of open) {
     // the payer is unknown, and nobody had signed in when the payment was reported
     payment.payer ||= player()
-    if (isOwn(payment) && !lapsed.includes(payment.proof[0])) send(payment.proof)
+    // the store may have reported it since the login
+    if (!isOwn(payment) || payment.isAsked?.()) continue
+    payment.hasLapsed = lapsed.includes(payment.proof[0])
+    if (!payment.hasLapsed) send(payment)
   }
 }
 
-/** The server has judged the player's oldest payment. */
+/** The server has judged the oldest payment that was sent to it in this login. */
 export function judged() {
-  const oldest = open.find(isOwn)
+  const oldest = open.find(({ isAsked }) => isAsked?.())
   open = open.filter(payment => payment !== oldest)
 }
 
-const send = ([id, ...fields]: Proof) => game.server.send(id, ...fields)
+function send(payment: Payment) {
+  open = [...open.filter(other => other !== payment), payment]
+  payment.isAsked = Data.delayUtils.sameLogin()
+  const [id, ...fields] = payment.proof
+  game.server.send(id, ...fields)
+}
 
 const isOwn = ({ payer }: { payer: number }) => payer === player()
 
