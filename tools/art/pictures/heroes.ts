@@ -1,4 +1,4 @@
-import { backdrop, bust, figure, portrait } from '../../figures/portrait'
+import { bust, figure, portrait } from '../../figures/portrait'
 import { traits } from '../../figures/traits'
 import { badge, medal } from '../blocks'
 import { type IconName, icon } from '../icons'
@@ -17,13 +17,13 @@ const LIFT: Record<number, number> = { 11: 34, 12: 36, 13: 30, 14: 30, 15: 14, 1
  */
 function tile(value: string) {
   const t = traits(...hero(value))
-  const { accent, ground } = RACE[t.race]
+  const { accent, disc, ground } = RACE[t.race]
   const frame = (paint: string, width: number) => rect(9, 50, 302, 376, 24, 'none', stroke(paint, width))
   const plate = 'M4 350 L316 350 L316 420 Q316 434 302 434 L18 434 Q4 434 4 420 Z'
   return picture(
     320,
     440,
-    clip(9, 50, 302, 376, 24, at(-28, 26, backdrop(t), 1.88)) +
+    clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, ground, '') + circle(160, 206, 173, disc, '')) +
       frame(INK, 12) +
       frame(accent, 6) +
       clip(1, 0, 318, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
