@@ -1,6 +1,6 @@
 import { at, C, circle, ellipse, mirror, path, RACE, rect, shade, stroke } from '../art/svg'
-import { ears, face, hairBehind, hairFront, skull } from './head'
-import { headgear, headgearBehind } from './headgear'
+import { ears, face, hairFront, skull } from './head'
+import { behindHead, headgear } from './headgear'
 import { type Bone, hang, type Model } from './model'
 import { mimic } from './moods'
 import { isBlade, motions } from './motions'
@@ -55,7 +55,7 @@ export function body(looks: Traits[], scale = 1): Model {
   const onHead = (drawing: string) => drawing && at(0, -34 / HEAD, drawing)
   const armed = (look: Traits) =>
     at(0, 0, look.profession === 14 ? mirror(weapon(look)) : weapon(look), 1 + 0.04 * Math.max(0, look.level - 1))
-  const sleeve = shade(t.race === 51 ? shade(t.skin, -0.12) : t.cloth, -0.12)
+  const sleeve = t.outfit.sleeve ?? shade(t.race === 51 ? shade(t.skin, -0.12) : t.cloth, -0.12)
   const hand = t.race === 54 ? shade(t.skin, -0.15) : t.skin
   const arm = sized(rect(-9, -6, 18, 40, 9, sleeve) + circle(0, 34, 10, hand))
   const leg = sized(rect(-11, 0, 22, 46, 9, t.race === 54 ? shade(t.skin, -0.35) : shade(t.cloth, -0.45)))
@@ -69,7 +69,7 @@ export function body(looks: Traits[], scale = 1): Model {
       { name: 'shadow', bone: 'root', pictures: sized(ellipse(0, 0, 52, 15, C.well, 'opacity=".45"')) },
       { name: 'aura', bone: 'aura', pictures: sized(halo(accent)), show: -1 },
       ...(isBlade(t.profession) ? [{ name: 'streak', bone: 'torso', pictures: sized(streak(accent)), show: -1 }] : []),
-      { name: 'headBack', bone: 'head', pictures: sized(onHead(hairBehind(t) + headgearBehind(t)), HEAD) },
+      { name: 'headBack', bone: 'head', pictures: sized(onHead(behindHead(t)), HEAD) },
       { name: 'legBack', bone: 'legBack', pictures: leg },
       { name: 'legFront', bone: 'legFront', pictures: leg },
       { name: 'armBack', bone: 'armBack', pictures: arm },

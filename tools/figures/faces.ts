@@ -1,8 +1,8 @@
 import { at } from '../art/svg'
 import { bit } from './effects/bits'
 import { assemble, type Piece, pose, run } from './effects/piece'
-import { ears, hairBehind, hairFront, skull } from './head'
-import { headgear, headgearBehind } from './headgear'
+import { ears, hairFront, skull } from './head'
+import { behindHead, headgear } from './headgear'
 import type { Model } from './model'
 import { type Mood, mimic } from './moods'
 import { type Traits, traits } from './traits'
@@ -12,7 +12,7 @@ const SIGNS = { heart: ['heart', 'blood'], star: ['star', 'light'], drop: ['drop
 /** The head is drawn at half its size, since no screen shows an emote larger than that. */
 const SCALE = 2
 export const head = (t: Traits, mood: Mood) =>
-  at(0, 18, hairBehind(t) + headgearBehind(t) + skull(t) + mimic(t, mood) + hairFront(t) + headgear(t) + ears(t), 1.05)
+  at(0, 18, behindHead(t) + skull(t) + mimic(t, mood) + hairFront(t) + headgear(t) + ears(t), 1.05)
 
 /** Skeleton of an emote by its hero and mood, as 120801_heart. The first frame also serves as a picture. */
 export function faceModel(name: string): Model {

@@ -10,6 +10,9 @@ import { pack } from './pack'
 import { traits } from './traits'
 
 const all = skeletons()
+/** A hero's body and those of his skins. */
+const bodies = (files: Record<string, string> = {}) =>
+  [0, 1, 2].flatMap(skin => all[files[`res_${skin}`]?.replace('.sk', '')] ?? [])
 const animations = (path: string) => all[path]?.motions.map(({ name }) => name)
 
 test('heroes, towers, emotes and fog have the animations that the game plays, in its order', () => {
@@ -65,11 +68,17 @@ test('skeletons are sound: parents come first, keys are in order and in time, an
 })
 
 test('a hero shows five levels, and changes nothing else with them', () => {
-  for (const { slots, skins } of Object.values(heroFiles).map(files => all[files?.res_0.replace('.sk', '') ?? ''])) {
-    expect(slots.filter(slot => slot.pictures.length > 1).map(slot => slot.pictures.length)).toContain(5)
+  for (const { slots, skins } of Object.values(heroFiles).flatMap(bodies)) {
+    expect(slots.map(slot => new Set(slot.pictures).size)).toContain(5)
     expect(slots.filter(slot => ![0, 1, 5].includes(slot.pictures.length))).toEqual([])
     expect(skins?.map(skin => Object.keys(skin.pictures))).toEqual([['ring'], ['ring']])
   }
+})
+
+test('a skin has things of its own, and not only other colours', () => {
+  const shapes = ({ slots }: Model) => slots.flatMap(slot => slot.pictures.join().replace(/#\w+/g, ''))
+  for (const [classic, ...skins] of Object.values(heroFiles).map(bodies))
+    for (const skin of skins) expect(shapes(skin)).not.toEqual(shapes(classic))
 })
 
 test('heroes of one race and profession are told apart by their colours', () => {

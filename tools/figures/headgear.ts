@@ -1,26 +1,28 @@
 import { both, C, circle, INK, line, path, pick, RACE, shade, stroke } from '../art/svg'
+import { hairBehind } from './head'
 import type { Traits } from './traits'
 
 const PLUME = ['#F0566A', '#4FB4FF', '#FFC94A', '#FFFFFF']
 const FEATHER = ['#FF6B5E', '#FFE07A', '#FFFFFF', '#7FE0C0']
 
+export const HEADBAND =
+  'M-51 -8 C-50 -24 -48 -28 -45 -32 C-20 -40 20 -40 45 -32 C48 -28 50 -24 51 -8 C24 -18 -24 -18 -51 -8 Z'
+export const HELMET =
+  'M-56 30 C-62 -34 -44 -64 0 -64 C44 -64 62 -34 56 30 L40 34 C42 14 42 0 38 -12 L8 -14 L5 10 L-5 10 L-8 -14 L-38 -12 C-42 0 -42 14 -40 34 Z'
+export const VEIL =
+  'M-50 60 C-66 10 -58 -54 0 -60 C58 -54 66 10 50 60 L40 44 C50 0 40 -24 0 -28 C-40 -24 -50 0 -40 44 Z'
+
 /** Headband, helmet, hood, cap, hat, horns or veil, on a head around 0, 0. */
-export function headgear({ race, profession, cloth, skin, level, trim }: Traits): string {
+export function headgear(t: Traits): string {
+  const { race, profession, cloth, skin, level, trim } = t
+  if (t.outfit.hat) return t.outfit.hat(t)
   const dark = shade(cloth, -0.28)
   switch (profession) {
     case 11:
-      return (
-        path(
-          'M-51 -8 C-50 -24 -48 -28 -45 -32 C-20 -40 20 -40 45 -32 C48 -28 50 -24 51 -8 C24 -18 -24 -18 -51 -8 Z',
-          cloth,
-        ) + path('M-17 -38 L17 -38 L13 -12 L0 -5 L-13 -12 Z', trim)
-      )
+      return path(HEADBAND, cloth) + path('M-17 -38 L17 -38 L13 -12 L0 -5 L-13 -12 Z', trim)
     case 12:
       return (
-        path(
-          'M-56 30 C-62 -34 -44 -64 0 -64 C44 -64 62 -34 56 30 L40 34 C42 14 42 0 38 -12 L8 -14 L5 10 L-5 10 L-8 -14 L-38 -12 C-42 0 -42 14 -40 34 Z',
-          race === 54 ? skin : C.steel,
-        ) +
+        path(HELMET, race === 54 ? skin : C.steel) +
         path('M-6 -62 L6 -62 L8 -14 L-8 -14 Z', trim) +
         both(circle(47, 8, 4, trim, ''))
       )
@@ -62,18 +64,18 @@ export function headgear({ race, profession, cloth, skin, level, trim }: Traits)
       )
     default:
       return (
-        path(
-          'M-50 60 C-66 10 -58 -54 0 -60 C58 -54 66 10 50 60 L40 44 C50 0 40 -24 0 -28 C-40 -24 -50 0 -40 44 Z',
-          '#FFF8EA',
-        ) +
+        path(VEIL, '#FFF8EA') +
         path('M-46 -20 C-36 -40 36 -40 46 -20 L43 -10 C30 -26 -30 -26 -43 -10 Z', cloth) +
         circle(0, -30, 7, trim)
       )
   }
 }
 
+/** Everything behind the head. */
+export const behindHead = (t: Traits) => t.outfit.behind?.(t) ?? hairBehind(t) + headgearBehind(t)
+
 /** Parts of the headgear behind the head: knot, plume, feather, ring of light. */
-export function headgearBehind({ profession, cloth, order }: Traits): string {
+function headgearBehind({ profession, cloth, order }: Traits): string {
   switch (profession) {
     case 11:
       return path('M44 -22 L84 -38 L76 -20 L92 -8 L48 -6 Z', cloth)

@@ -1,7 +1,7 @@
 import { at, circle, clip, path, RACE, rect, shade, stroke } from '../art/svg'
 import { body } from './body'
-import { ears, face, hairBehind, hairFront, skull } from './head'
-import { headgear, headgearBehind } from './headgear'
+import { ears, face, hairFront, skull } from './head'
+import { behindHead, headgear } from './headgear'
 import { still } from './model'
 import { torso } from './torso'
 import { type Traits, traits } from './traits'
@@ -18,9 +18,9 @@ const GRIP: Record<number, [x: number, y: number, lean: number]> = {
   17: [160, 152, 4],
 }
 
-/** Drops that float beside an elemental, made of its element. */
-function drops({ race, skin }: Traits): string {
-  if (race !== 51) return ''
+/** Drops that float beside an elemental, made of its element. Outfits take their place. */
+function drops({ race, skin, outfit }: Traits): string {
+  if (race !== 51 || outfit.hat) return ''
   const drop = path(
     'M0 -13 C7 -4 10 2 10 6 C10 12 5 16 0 16 C-5 16 -10 12 -10 6 C-10 2 -7 -4 0 -13 Z',
     shade(skin, 0.3),
@@ -33,7 +33,7 @@ export function bust(t: Traits): string {
   const [x, y, lean] = GRIP[t.profession]
   return (
     drops(t) +
-    at(92, 110, hairBehind(t) + headgearBehind(t)) +
+    at(92, 110, behindHead(t)) +
     at(x, y, weapon(t), 1, lean) +
     at(92, 154, torso(t)) +
     at(92, 110, skull(t) + face(t) + hairFront(t) + headgear(t) + ears(t)) +
@@ -42,8 +42,7 @@ export function bust(t: Traits): string {
   )
 }
 
-/** The race's own light, 200 x 200. */
-export const backdrop = ({ race }: Traits) => {
+const backdrop = ({ race }: Traits) => {
   const { ground, disc } = RACE[race]
   return (
     rect(0, 0, 200, 200, 0, ground, '') + circle(100, 96, 92, disc, '') + circle(100, 96, 62, shade(disc, 0.16), '')

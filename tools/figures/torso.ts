@@ -3,14 +3,18 @@ import type { Traits } from './traits'
 
 const WIDTH: Record<number, number> = { 53: 1.14, 55: 0.92 }
 
+export const BODY = 'M-60 120 C-66 40 -60 12 -28 0 L28 0 C60 12 66 40 60 120 Z'
+
 /** The upper body, its shoulders at 0. It is some 120 wide and as long. */
 export function torso(t: Traits): string {
   const bare: Record<number, string> = { 51: shade(t.skin, -0.12), 53: t.skin }
-  const body = path('M-60 120 C-66 40 -60 12 -28 0 L28 0 C60 12 66 40 60 120 Z', bare[t.race] ?? t.cloth)
+  const body = path(BODY, bare[t.race] ?? t.cloth)
   return at(0, 0, body + dress(t), [WIDTH[t.race] ?? 1, 1])
 }
 
-function dress({ race, profession, cloth, level, trim }: Traits): string {
+function dress(t: Traits): string {
+  const { race, profession, cloth, level, trim } = t
+  if (t.outfit.coat) return t.outfit.coat(t)
   const dark = shade(cloth, -0.28)
   const light = shade(cloth, 0.3)
   const plain = !level

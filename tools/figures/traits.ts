@@ -1,5 +1,11 @@
 import heroes from '../../assets/tables/excel_hero.json'
 import { C, pick, QUALITY } from '../art/svg'
+import { egret, frostMane, mason, pilgrim } from './outfits/barbarians'
+import { clearSky, furnace, shells } from './outfits/elementals'
+import { firstSnow, harvest, lanterns, tiger, umbrella, windmills } from './outfits/humans'
+import { brass, navy, neonTubes, salute } from './outfits/machines'
+import type { Outfit } from './outfits/outfit'
+import { sunset } from './outfits/spirits'
 
 const HAIR = ['#4A3268', '#9A4F2C', '#F0BE55', '#E4E2F2', '#C5405A', '#2E8FA0', '#6F8F3A', '#2C3A63']
 const CLOTH = ['#4478E6', '#D1495F', '#2FA58B', '#9560DA', '#D98A2B', '#5C6E96', '#B4479A']
@@ -11,8 +17,35 @@ const SKIN: Record<number, string[]> = {
   55: ['#EAF0FF', '#E2EED6', '#F6E1F3'],
 }
 
-/** Colours of the elementals that are made of something else in their further skin. */
-const OTHER_SUBSTANCE: Record<number, string> = { 11020: '#FFE3D0', 11060: '#6FB4FF', 11080: '#C9F0FF' }
+interface Skin {
+  outfit: Outfit
+  cloth: string
+  hair?: string
+  /** Colour of an elemental's or a machine's own substance. */
+  skin?: string
+}
+
+/** What the further skins have of their own: things of their names (`outfits/`), and the colours that go with them. */
+export const SKINS: Record<string, Skin> = {
+  '110201|1': { outfit: shells, cloth: '#2C9BBD', skin: '#FFE3D0' },
+  '110601|1': { outfit: furnace, cloth: '#3E4666', skin: '#5FB2FF' },
+  '110801|1': { outfit: clearSky, cloth: '#3D86E8', skin: '#A5E2FF' },
+  '120101|1': { outfit: lanterns, cloth: '#C62F43', hair: '#3A2440' },
+  '120201|1': { outfit: harvest, cloth: '#4C83CF', hair: '#B5562F' },
+  '120301|1': { outfit: tiger, cloth: '#F08A24', hair: '#6B3A2A' },
+  '120401|1': { outfit: firstSnow, cloth: '#CFE2F6', hair: '#5B6FA8' },
+  '120601|1': { outfit: windmills, cloth: '#35A7D8', hair: '#F0BE55' },
+  '120801|1': { outfit: umbrella, cloth: '#2F7F78' },
+  '130101|1': { outfit: mason, cloth: '#E8E2D4', hair: '#6E6A74' },
+  '130201|1': { outfit: pilgrim, cloth: '#5A648C' },
+  '130401|1': { outfit: egret, cloth: '#DCE8F4' },
+  '130601|1': { outfit: frostMane, cloth: '#DDF0FC' },
+  '140101|1': { outfit: brass, cloth: '#B9792A', skin: '#F0BE52' },
+  '140601|1': { outfit: salute, cloth: '#C9303A', skin: '#EAD9B8' },
+  '140701|1': { outfit: neonTubes, cloth: '#2A1F5C', skin: '#6A5FA8' },
+  '140801|1': { outfit: navy, cloth: '#2B52B0', skin: '#DCE6F7' },
+  '150101|1': { outfit: sunset, cloth: '#E8566E', hair: '#F2845C' },
+}
 
 /** What the drawing of a hero depends on. It follows from race, profession and the number of the line. */
 export interface Traits {
@@ -33,6 +66,8 @@ export interface Traits {
   level: number
   /** Colour of buckles, guards and bands: gold in portraits, the colour of the level on the board. */
   trim: string
+  /** What a further skin draws in place of the usual things. */
+  outfit: Outfit
 }
 
 const professions = new Map(heroes.map(row => [Math.floor(row.heroID / 10), row.duty]))
@@ -45,16 +80,18 @@ export function traits(heroId: number, skin = 0, level = 0): Traits {
   const digit = Math.floor(line / 1000) % 10
   const race = 50 + digit
   const order = Math.floor(line / 10) % 100
+  const own = SKINS[`${line}1|${skin}`]
   return {
     race,
     profession,
     order,
-    skin: (skin && OTHER_SUBSTANCE[line]) || pick(SKIN[race], race === 51 ? order - 1 : order),
-    hair: pick(HAIR, order * 3 + race + skin * 4),
-    cloth: pick(CLOTH, order * 3 + profession * 2 + race + skin * 3),
+    skin: own?.skin ?? pick(SKIN[race], race === 51 ? order - 1 : order),
+    hair: own?.hair ?? pick(HAIR, order * 3 + race),
+    cloth: own?.cloth ?? pick(CLOTH, order * 3 + profession * 2 + race),
     style: order % 4,
     mark: Math.floor(order / 2) % 3,
     level,
     trim: level ? QUALITY[level - 1] : C.coin,
+    outfit: own?.outfit ?? {},
   }
 }

@@ -3,8 +3,14 @@ import type { Traits } from './traits'
 
 const WOOD = '#9A6238'
 
+export const STRING = line('M-2 -86 L-2 86', '#F4F1FF', 3)
+export const bow = (colour: string, trim: string) =>
+  STRING + path('M-6 -92 C44 -56 44 56 -6 92 L-2 80 C26 46 26 -46 -2 -80 Z', colour) + rect(18, -16, 14, 32, 6, trim)
+
 /** Weapon of a profession, upright around its grip at 0, 0, some 130 high. */
-export function weapon({ race, profession, cloth, level, trim }: Traits): string {
+export function weapon(t: Traits): string {
+  const { race, profession, cloth, level, trim } = t
+  if (t.outfit.weapon) return t.outfit.weapon(t)
   const { accent } = RACE[race]
   switch (profession) {
     case 11:
@@ -29,11 +35,7 @@ export function weapon({ race, profession, cloth, level, trim }: Traits): string
         rect(-6, -9, 12, 28, 6, INK)
       )
     case 14:
-      return (
-        line('M-2 -86 L-2 86', '#F4F1FF', 3) +
-        path('M-6 -92 C44 -56 44 56 -6 92 L-2 80 C26 46 26 -46 -2 -80 Z', WOOD) +
-        rect(18, -16, 14, 32, 6, trim)
-      )
+      return bow(WOOD, trim)
     case 15:
       return (
         rect(-5, -76, 10, 150, 5, WOOD) +
@@ -61,7 +63,8 @@ export function weapon({ race, profession, cloth, level, trim }: Traits): string
 }
 
 /** Shield around its middle, 68 x 90. */
-export const shield = ({ race, cloth, level, trim }: Traits) =>
+export const shield = (t: Traits) => t.outfit.shield?.(t) ?? plainShield(t)
+const plainShield = ({ race, cloth, level, trim }: Traits) =>
   path(
     'M-34 -36 C-16 -34 -8 -38 0 -44 C8 -38 16 -34 34 -36 C36 4 24 32 0 46 C-24 32 -36 4 -34 -36 Z',
     !level ? C.steel : shade(trim, 0.45),

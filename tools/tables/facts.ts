@@ -1,5 +1,6 @@
 import type { ConfigFile } from '../../src/data/configFile'
 import { heroFiles } from '../../src/rules/heroSkeletons'
+import { SKINS } from '../figures/traits'
 
 /**
  * What `check.ts` has to know about single columns, which are written as "table.column". Settings and texts have columns,
@@ -251,11 +252,13 @@ const ITEM = 'excel_props'
 const BOND = 'excel_heroLvBuff.needClass'
 const STARTERS = 'constants.cardGroup_defaultInitHero'
 const SKELETONS = 'src/rules/heroSkeletons.ts'
+const OUTFITS = 'tools/figures/traits.ts'
 
 /** Ids that are known beside the rows of a table. */
 export const BESIDE: Record<string, string[]> = {
   // the currencies
   [ITEM]: '1 2 3 4 5 6 7 8'.split(' '),
+  [OUTFITS]: Object.keys(SKINS),
   [SKELETONS]: Object.entries(heroFiles).flatMap(([line, files]) =>
     Object.keys(files ?? {}).map(file => `${line}1${file.replace('res_0', '').replace('res_', '|')}`),
   ),
@@ -286,7 +289,7 @@ export const IDS: [column: string, ...where: string[]][] = [
   ['excel_equipment.equipBelong', 'excel_equipment'],
   ['excel_equipment.raceOrDuty', BOND],
   ['excel_aKeyBuyEquipRule.SelectEquip recipes', 'excel_equipment.equipBelong recipe'],
-  ['excel_skin.skinID skins', SKELETONS, 'excel_props.effect skin'],
+  ['excel_skin.skinID skins', SKELETONS, OUTFITS, 'excel_props.effect skin'],
   ['excel_skin.cost skins', 'excel_props.price skins'],
   ['excel_props.effect skin', 'excel_skin.skinID skins'],
   ['excel_props.effect heroes', 'excel_hero.heroID line'],
