@@ -164,6 +164,7 @@ describe('lists that follow from lineups and tables', () => {
     expect(resManager.getHeroResources([])).toHaveLength(38)
     expect(resManager.getTowerResources()).toHaveLength(8)
     Data.enemy.towerNumber = 106002
+    Data.tower = [{ id: 106002 }] as CollectItem[]
     expect(resManager.getTowerResources()).toHaveLength(16)
     Data.fcdUtils.faceList = [{ icon: 'xl' }, { icon: '' }] as CollectItem[]
     expect(paths(resManager.getFaces())).toEqual(['face/xl.sk', 'face/xl.png'])

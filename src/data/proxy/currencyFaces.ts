@@ -140,6 +140,10 @@ export function getPropSkin(id: Id, inShop = false): PropFace {
   return { skin: `${row.type === ItemType.BLESSING ? 'adventure_bless_icon' : 'prop_icon'}/${icon}.png` }
 }
 
+/** The same for whatever the player is given, which may have come with a later release. */
+export const goodsSkin = (id: Id, inShop = false): string =>
+  getPropSkin(id, inShop).skin || (int(id) ? 'prop_icon/unknown.png' : '')
+
 /** The picture of an item or currency from a box, where dust and medals have pictures of their own. */
 export function getBoxPropSkin(id: Id): PropFace {
   if (int(id) === CurrencyTypes.DUST) return { skin: 'prop_icon/ic_jc2.png' }

@@ -1,3 +1,4 @@
+import { Data } from '../Data'
 import { Words } from '../LanguageUtils'
 import type { CollectItem } from '../rows'
 
@@ -8,11 +9,10 @@ const FILES = ['jfdtdh', 'jfxtdh', 'dfdtdh', 'dfxtdh']
 
 const LAST_SKIN = 999
 
-/** Skin number of an item id. The id may come from an opponent's record; an unknown one wears the default skin. */
-function skinOf(towerId?: number): number {
-  const skin = (towerId || DEFAULT_ID) - DEFAULT_ID
-  return Number.isInteger(skin) && skin >= 0 && skin <= LAST_SKIN ? skin : 0
-}
+/**
+ * Skin number of an item id. An opponent may wear one that came with a later release; it is shown as the default skin.
+ */
+const skinOf = (towerId?: number) => (Data.tower.find(({ id }) => id === towerId)?.id ?? DEFAULT_ID) - DEFAULT_ID
 
 const entriesOf = (skin: number) => FILES.map((file, i) => ({ url: `tower/${file}_skin${skin}`, number: i + 1 }))
 

@@ -92,11 +92,12 @@ it('keeps the stories: each chapter once, clues up to the first gap', () => {
 
 it('names the towers of both sides, and takes the default skin for an unknown one', () => {
   const { towerUtils } = Data
+  Data.tower = [106002, 106003].map(id => ({ id, icon: '', name: '', des: '', quality: 1, price: '' }))
   expect(towerUtils.getList(106003, 0).map(({ url }) => url)).toEqual([
     ...['jfdtdh', 'jfxtdh', 'dfdtdh', 'dfxtdh'].map(file => `tower/${file}_skin3`),
     ...['jfdtdh', 'jfxtdh', 'dfdtdh', 'dfxtdh'].map(file => `tower/${file}_skin0`),
   ])
-  expect(towerUtils.getList(undefined, 5)).toHaveLength(4)
+  expect(towerUtils.getList(undefined, 106004)).toHaveLength(4)
   expect(towerUtils.getUrlByNumber(106002, 4)).toBe('tower/dfxtdh_skin2.sk')
   expect(towerUtils.getUrlByNumber(106002, 5)).toBe('')
 })

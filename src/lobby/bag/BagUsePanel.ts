@@ -4,7 +4,7 @@ import { ItemType } from '../../data/itemTypes'
 import { Words } from '../../data/LanguageUtils'
 import type { BagEntry } from '../../data/player'
 import { amountOf } from '../../data/prices'
-import { getPropSkin } from '../../data/proxy/currencyFaces'
+import { goodsSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { scene } from '../../framework/BaseScene'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -35,9 +35,9 @@ export class BagUsePanel extends scene('bag/BagUsePanel', { layer: 'panel_dark',
     this.btn_use.label = Words.TIPUTILS_BTN_SY
     this.btn_sell.label = Words.TIPUTILS_BTN_CS
     this.btn_sell.disabled = !amountOf(item?.sellPrice)
-    this.txt_name.text = item?.name ?? ''
-    this.txt_des.text = item?.des ?? ''
-    setRes(this.prop, getPropSkin(entry.id).skin)
+    this.txt_name.text = item?.name ?? Words.TIPUTILS_UNKNOW
+    this.txt_des.text = item?.des ?? Words.TIPUTILS_UNKNOW_ITEM
+    setRes(this.prop, goodsSkin(entry.id))
   }
 
   #use() {

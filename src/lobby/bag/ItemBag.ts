@@ -1,6 +1,6 @@
 import { Control } from '../../control/Control'
 import type { BagEntry } from '../../data/player'
-import { getPropSkin } from '../../data/proxy/currencyFaces'
+import { goodsSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { row } from '../../framework/BaseScene'
 import { sound } from '../../framework/sound'
@@ -24,7 +24,7 @@ export class ItemBag extends row('bag/ItemBag') {
     this.#entry = entry
     this.tag_c.visible = entry !== undefined
     this.txt_num.text = `×${entry?.num}`
-    setRes(this.prop, entry && getPropSkin(entry.id).skin)
+    setRes(this.prop, entry && goodsSkin(entry.id))
   }
 
   #open() {

@@ -59,6 +59,17 @@ describe('the shelves', () => {
     expect(cells()[1].txt_num.text).toBe('×6')
   })
 
+  it('hold what came with a later release, under a picture of its own', () => {
+    stock([999_999, 3])
+    scene = show<BagScene>('BagScene')
+    hand.step()
+    expect(cells()[0].prop.skin).toMatch(/unknown/)
+    const panel = show<BagUsePanel>('BagUsePanel', Data.bag[999_999])
+    expect([panel.txt_name.text, panel.txt_des.text, panel.btn_sell.disabled]).toEqual([
+      ...['未知', '更新游戏后才能使用', true],
+    ])
+  })
+
   it('close up when an item is used up, and gold unlocks more places', () => {
     stock([PACK, 1], [CHART, 4])
     scene = show<BagScene>('BagScene')

@@ -1,6 +1,7 @@
 import { setHeroRes, setHeroRune } from '../../data/faces/heroes'
 import { type Id, sameId } from '../../data/ids'
 import type { LineupHero } from '../../data/player'
+import { getHeroSkinInfo } from '../../data/proxy/skins'
 import type { HeroLine } from '../../data/rows'
 import { viewGray } from '../../framework/utils/nodes'
 import { ItemHero } from '../heroes/ItemHero'
@@ -15,7 +16,9 @@ export class ItemOthersHero extends ItemHero {
     this.position = position
     this.#entry = entry
     setHeroRes(this.c, hero)
-    this.checkSkinComplete(entry?.skinIndex)
+    const skin = entry?.skinIndex
+    // one that came with a later release has no picture here
+    this.checkSkinComplete(skin && !getHeroSkinInfo(hero.id, skin) ? '0' : skin)
     this.drawOwned()
     this.drawCards()
     this.updateRunes(hero.id)

@@ -3,6 +3,7 @@ import type { Replies } from '../../../practice/messages'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
 import { emailOrigin } from '../../data/proxy/records'
+import type { Picture } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { sceneLayer } from '../../framework/sceneLayer'
@@ -11,6 +12,7 @@ import { readers } from '.'
 import type { EmailInfoPanel } from './EmailInfoPanel'
 import type { EmailPanel } from './EmailPanel'
 import type { ItemEmail } from './ItemEmail'
+import type { ItemEmailReward } from './ItemEmailReward'
 
 const receive = listen(readers)
 
@@ -143,6 +145,12 @@ it.each([
     expect(tap(panel.btn_delete_readed)).toEqual([`tips ${text}`])
   },
 )
+
+it('an attachment that came with a later release has a picture, too', () => {
+  receive(2710, { page: 0, mails: [letter(1, '999999|2')] })
+  const [cell] = open<EmailInfoPanel>('EmailInfoPanel', '1').list.cells as ItemEmailReward[]
+  expect([(cell.p.child('prop') as Picture).skin, cell.txt_num.text]).toEqual([expect.stringMatching(/unknown/), '×2'])
+})
 
 it('the attachments of several mails are shown in one sum, once', () => {
   receive(2710, { page: 0, mails: [letter(1, '1|100,2|5'), letter(2, '1|100'), letter(3, '3|9', { isGet: 1 })] })

@@ -63,7 +63,8 @@ export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) 
   }
 
   #append(page: readonly NewsEntry[]) {
-    for (const entry of Data.news.getList(false, [...page])) {
+    // the text of some may come with a later release
+    for (const entry of Data.news.getList(false, [...page]).filter(({ title }) => title)) {
       const row = pool.take(SIGN, () => new ItemNews())
       row.dataSource = entry
       row.y = this.#end
@@ -72,6 +73,7 @@ export class NewsScene extends scene('news/NewsScene', { layer: 'panel_dark' }) 
     }
     this.#isReading = false
     if (!page.length) this.#isAllRead = true
+    else if (!this.#end) return this.#ask(this.#page + 1)
     this.txt_none.text = this.#end ? '' : Words.TIPUTILS_TEXT_ZWTT
   }
 

@@ -42,6 +42,14 @@ it('the end of the headlines asks for the next page, until a page is empty', () 
   expect(board.panel.children).toHaveLength(0)
 })
 
+it('headlines whose text came with a later release are left out, and the next page is asked for', () => {
+  openLobby()
+  const board = show<NewsScene>('NewsScene')
+  expect(receive(5005, { news: [headline(1, [], 4)], page: 1 })).toEqual(['removeWait', 'wait', '5005 2'])
+  receive(5005, { news: [headline(2, [], 4), headline(3)], page: 2 })
+  expect([board.panel.children.length, board.txt_none.text]).toEqual([1, ''])
+})
+
 it('names fill the gaps of a headline unchanged; an unknown event keeps its place', () => {
   openLobby()
   receive(5005, { news: [headline(1, ['XX', '5']), headline(2, ['甲'], 4), headline(3)], page: 1 })

@@ -74,8 +74,9 @@ export const shop: ReaderGroup = {
   /** What the zones sell today. */
   read_2077() {
     const { shop } = Data
+    // goods that came with a later release have neither a picture nor a price here
     const readZone = (counter: number): ShopOffer[] =>
-      this.readList(this.readByte(), () => ({ counter, id: this.readInt() }))
+      this.readList(this.readByte(), () => ({ counter, id: this.readInt() })).filter(({ id }) => Data.prop[id])
     const rows = valuesOf(shop.shopData)
     const fixedZone = (counter: number, kind: number): ShopOffer[] =>
       rows.filter(row => row.class === kind).map(({ id }) => ({ counter, id }))

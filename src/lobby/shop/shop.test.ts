@@ -21,6 +21,7 @@ const answer = listen(readers)
 const [FREE_PACK, PACK, SKIN, TOWER, EMOTE, GOLD, MEDALS, FRAME] = [
   100300, 100302, 105101, 106003, 200005, 100101, 500011, 107001,
 ]
+const UNKNOWN = 999_999
 const offers = { packs: [FREE_PACK, PACK], limited: [SKIN, TOWER], emotes: [EMOTE] }
 
 let hand: Hand
@@ -78,11 +79,12 @@ describe('the stall', () => {
     expect(done).toEqual(['showMallGoodsInfoPanel 2'])
   })
 
-  it('says where it has nothing to offer today', () => {
+  it('says where it has nothing to offer today, or only goods of a later release', () => {
     const scene = openMall()
     const none = () => ['ItemMallTime', 'ItemMallFace'].map(name => named<Label>(block(scene, name), 'txt_none').text)
     expect(none()).toEqual(['', ''])
-    answer(2077, { packs: [], limited: [], emotes: [] })
+    answer(2077, { packs: [UNKNOWN], limited: [UNKNOWN], emotes: [] })
+    expect(cells(scene, 'ItemMallCard')).toEqual([])
     expect([...none(), block(scene, 'ItemMallRes').list.array.length > 0]).toEqual(['暂无商品', '暂无商品', true])
   })
 

@@ -37,7 +37,7 @@ export const tasks: ReaderGroup = {
   read_2500() {
     const { task } = Data
     const players = task.getComPlayers()
-    task.task_data = this.readList(this.readByte(), () => {
+    const told = this.readList(this.readByte(), () => {
       const tid = this.readInt()
       const state = this.readByte()
       const progress = this.readInt()
@@ -52,7 +52,9 @@ export const tasks: ReaderGroup = {
         lv,
         comPlayer: players[lv] ?? 0,
       }
-    }).sort((a, b) => a.lv - b.lv)
+    })
+    // what came with a later release can be neither shown nor claimed
+    task.task_data = told.filter(({ tid }) => task.list[tid]).sort((a, b) => a.lv - b.lv)
     if (task.task_data.some(entry => entry.task_progress === entry.task_max)) eventUtils.event(EventName.UPDATE_ORIGIN)
     task.lookComplayer()
     eventUtils.event(EventName.UPADTE_TASK)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { getTaskOrigin } from '../../data/proxy/rewards'
 import type { Hand } from '../../engine/headless'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -41,6 +42,11 @@ it('the challenges show what can be claimed or exchanged, and how many players h
   Control.tips = (_, sure) => sure?.()
   hand.tap(rows[1].btn_refresh)
   expect(done.slice(1)).toEqual(['wait', '2540 2'])
+})
+
+it('a challenge of a later release is left out, and no red dot stays for it', () => {
+  receive(2500, { tasks: [task(999, 1, 1), task(101, 0, 1)] })
+  expect([Data.task.task_data.map(({ tid }) => tid), getTaskOrigin()]).toEqual([[101], false])
 })
 
 it.each([

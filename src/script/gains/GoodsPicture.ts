@@ -2,7 +2,7 @@ import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { ItemType } from '../../data/itemTypes'
 import { LanguageUtils } from '../../data/LanguageUtils'
-import { getPropSkin } from '../../data/proxy/currencyFaces'
+import { goodsSkin } from '../../data/proxy/currencyFaces'
 import { setRes } from '../../data/utils/pictures'
 import { Component, loader, type Picture } from '../../engine'
 import { type FaceDragon, FaceFactory } from '../FaceFactory'
@@ -40,7 +40,7 @@ export class GoodsPicture extends Component {
     const painting = item?.type === ItemType.HERO_SKIN && `role/${String(item.useResult).replace('|', '_')}.png`
     const picture = owner.child('prop') as Picture
     const size = Math.min(owner.width, owner.height) * this.share
-    setRes(picture, isFace ? '' : painting || iconFor(getPropSkin(id, inShop).skin, size))
+    setRes(picture, isFace ? '' : painting || iconFor(goodsSkin(id, inShop), size))
     this.#fit(picture, size, painting ? PAINTED : 1)
 
     this.clear()

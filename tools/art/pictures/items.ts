@@ -167,6 +167,9 @@ export const items: Drawings = {
   'prop_icon/ic_jc2.png': few('dust'),
   'prop_icon/ic_heroxz.png': few('medal'),
   'prop_icon/ic_kb1.png': prop('ic_kb1'),
+  'prop_icon/unknown.png': item(
+    at(0, 0, ICON.gift, 1.72) + circle(30, 30, 23, C.ground, stroke(INK, 5)) + text(30, 30, '?', 34, C.gold),
+  ),
   'headFrame/{frame}.png': name => picture(148, 148, headFrame(name)),
   'headFrame/img_txk_0.png': picture(148, 148, headFrame('frame0')),
 }

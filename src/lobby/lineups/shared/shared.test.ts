@@ -3,6 +3,7 @@ import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
 import { ints } from '../../../data/ids'
 import type { LineupHero } from '../../../data/player'
+import type { Picture } from '../../../engine'
 import type { Hand } from '../../../engine/headless'
 import { EventName } from '../../../framework/EventName'
 import { eventUtils } from '../../../framework/events'
@@ -133,7 +134,10 @@ describe('the lineup of another player', () => {
 
   it('shows its heroes, each with the rune that it carries', () => {
     Object.assign(Data.heroUtils.heroAll[KNIGHT] ?? {}, { have: true })
+    // the skin came with a later release
+    lineup[0].skin = '99'
     open()
+    expect((tile(1).c.child('resImg') as Picture).skin).toMatch(`/${KNIGHT}.png`)
     const asked = [KNIGHT, ARCHER].flatMap(hero => [`2821 ${hero}`, `7404 ${AUTHOR} 7 ${hero} 1`])
     expect(done).toEqual(asked)
     expect([tile(1).c.filters.length, tile(2).c.filters.length]).toEqual([0, 1])
