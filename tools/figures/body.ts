@@ -101,7 +101,10 @@ export function body(looks: Traits[], scale = 1): Model {
 const streak = (accent: string) =>
   path('M-34 -194 A128 128 0 0 0 -151 -1 A240 240 0 0 1 -34 -194 Z', shade(accent, 0.35), 'opacity=".75"') +
   path('M-50 -192 A128 128 0 0 0 -151 -1 A170 170 0 0 1 -50 -192 Z', '#FFFFFF', 'opacity=".9"')
+/** The light around whoever casts a skill. */
 const halo = (accent: string) =>
-  circle(0, 0, 84, accent, 'opacity=".28"') + circle(0, 0, 62, shade(accent, 0.4), 'opacity=".3"')
+  circle(0, 0, 104, accent, 'opacity=".3"') +
+  circle(0, 0, 104, 'none', `${stroke(accent, 16)} opacity=".6"`) +
+  circle(0, 0, 104, 'none', stroke('#FFFFFF', 6))
 const gleam = (accent: string) =>
   circle(0, 0, 30, accent, 'opacity=".45"') + circle(0, 0, 16, '#FFFFFF', 'opacity=".9"')

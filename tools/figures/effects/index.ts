@@ -5,12 +5,15 @@ import { HERO_EFFECTS, SKIN_TONES } from './heroes'
 import { assemble } from './piece'
 import { SHARED_EFFECTS } from './shared'
 
+/** Hits of common attacks are known by the ends of their names. */
+const isQuiet = (name: string) => /^Hit_.*pg$/.test(name)
+
 const build = (rows: Descriptions, tones: Partial<Record<Tone, Tone>> = {}): Model =>
   assemble(
     Object.fromEntries(
       Object.entries(rows).map(([name, [family, tone, look]]) => [
         name,
-        effect(family, { ...look, tone: tones[tone] ?? tone }),
+        effect(family, { ...look, tone: tones[tone] ?? tone }, isQuiet(name)),
       ]),
     ),
   )

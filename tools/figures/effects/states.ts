@@ -1,7 +1,7 @@
 import { dice } from '../../art/svg'
 import { bit, dome, floorRing, halo, thing } from './bits'
 import { ease, endless, type Piece, paling, pose, run } from './piece'
-import { around, degrees, type Family, floor, POINTED, rising, spray, swelling } from './shape'
+import { around, degrees, type Family, floor, jump, POINTED, rising, spray, swelling } from './shape'
 
 /** Effects on a hero, short ones and lasting ones. */
 export const STATES = {
@@ -32,16 +32,21 @@ export const STATES = {
     usual: { bit: 'down', count: 7, size: 1, ms: 900, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look, true)],
   },
-  /** Bits rise around the hero without end. */
+  /** Small bits hop at the feet of the hero. */
+  stir: {
+    usual: { bit: 'plus', count: 4, size: 0.6, ms: 560, up: 0 },
+    draw: look => jump(look, 0),
+  },
+  /** Bits rise around the hero without end. The ring lies within the one that tells whose hero he is. */
   aura: {
-    usual: { bit: 'diamond', count: 5, size: 1, ms: 1200, up: 0 },
+    usual: { bit: 'diamond', count: 5, size: 0.6, ms: 1200, up: 0 },
     draw: look => [
       {
         shown: [[0, floorRing(look.tone)]],
         way: [
-          [0, pose(0, 0, look.size)],
-          [look.ms / 2, pose(0, 0, look.size * 1.12)],
-          [look.ms, pose(0, 0, look.size)],
+          [0, pose(0, 0, look.size * 0.85)],
+          [look.ms / 2, pose(0, 0, look.size * 0.95)],
+          [look.ms, pose(0, 0, look.size * 0.85)],
         ],
       },
       ...Array.from({ length: look.count }, (_, i): Piece => {
