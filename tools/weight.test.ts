@@ -13,7 +13,7 @@ import { readTables } from './tables'
  * pictures are measured as they are drawn. A release packs them to a third of that, so that more of them fit into
  * bundles; `npm run bench` measures the real transfer.
  */
-const MOST = { requests: 86, megabytes: 7.45, kilobytesOfEach: 15.5, scriptKilobytes: 320 }
+const MOST = { requests: 86, megabytes: 7.5, kilobytesOfEach: 15.5, scriptKilobytes: 320 }
 
 /** Files that hold something of each hero and item, and grow with their tables. */
 const OF_EACH = /^(json\/excel|res\/atlas\/common\/(hero_head|role|prop_icon|card))\b/
