@@ -34,15 +34,27 @@ const points: [what: string, x: number, y: number, color: string][] = [
   ['a destroyed snapshot', 125, 305, night],
 ]
 
-/** The colours at these points of the page. */
-async function colours(page: Page, at: typeof points) {
+async function look(page: Page) {
   const picture = await loadImage(await page.screenshot())
   const context = createCanvas(picture.width, picture.height).getContext('2d')
   context.drawImage(picture, 0, 0)
+  return context
+}
+
+/** The colours at these points of the page. */
+async function colours(page: Page, at: typeof points) {
+  const context = await look(page)
   return at.map(([what, x, y]) => {
     const [r, g, b] = context.getImageData(x, y, 1, 1).data
     return [what, x, y, `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`]
   })
+}
+
+/** The places of texts that look like the first one, pixel by pixel. */
+async function sameTexts(page: Page) {
+  const context = await look(page)
+  const text = (x: number) => Buffer.from(context.getImageData(x, 590, 180, 90).data)
+  return [200, 400, 600].filter(x => text(x).equals(text(0)))
 }
 
 /** Takes the graphics memory away and gives it back, as the system does to a game in the background. */
@@ -61,6 +73,7 @@ test('the engine draws every kind of picture right, also after it has lost the g
     await page.waitForFunction(() => document.title === 'ready')
     expect([await colours(page, points), errors]).toEqual([points, []])
     await page.waitForFunction(() => document.body.dataset.failures === '2')
+    await expect.poll(() => sameTexts(page), { timeout: 30_000 }).toEqual([200, 400, 600])
 
     await page.evaluate(loseGraphicsMemory)
     const lasting = points.filter(([what]) => !what.includes('snapshot'))

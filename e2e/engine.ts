@@ -11,6 +11,7 @@ import {
   startEngine,
   timers,
   tintFilter,
+  tweens,
 } from '../src/engine'
 import { drawing } from '../src/engine/look'
 
@@ -86,6 +87,15 @@ function draw() {
     ...{ x: 0, y: 400, width: 500, fontSize: 60, text: '出战英雄 88\nHello gjp 😀', color: '#ffffff', stroke: 6 },
     ...{ strokeColor: '#1A1440', align: 'center', bold: true },
   })
+
+  // the same text in its own size, enlarged, grown by an animation, and back from an enlargement
+  const text = (x: number, settings: Partial<Label>) =>
+    put(stage, new Label(), { x, y: 600, text: '护盾', color: '#ffffff', ...settings })
+  text(0, { fontSize: 60 })
+  text(200, { fontSize: 30, scaleX: 2, scaleY: 2 })
+  tweens.to(text(400, { fontSize: 30 }), { scaleX: 2, scaleY: 2 }, 100)
+  const shrinking = text(600, { fontSize: 60, scaleX: 2.5, scaleY: 2.5 })
+  timers.afterFrames(3, shrinking, () => Object.assign(shrinking, { scaleX: 1, scaleY: 1 }))
 }
 
 /** Asks for a missing sound twice: it must fail each time. */

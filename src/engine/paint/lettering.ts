@@ -16,6 +16,8 @@ export class Lettering {
   readonly #context = this.#canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D
   #source: CanvasSource | undefined
   #texture: PixiTexture | undefined
+  /** The enlargement for which it was drawn. */
+  enlargement = 1
 
   /** `detail`: pixels for a design unit. */
   draw(box: Box, { block, x, y, window }: TextLook, detail: number) {

@@ -34,6 +34,7 @@ import { css } from './color'
 import { Curtain, SCREEN } from './curtain'
 import { effectOf } from './effects'
 import { Lettering } from './lettering'
+import { enlargement, isSharp } from './sharpness'
 import { drawnTexture, pixiTexture, recall } from './textures'
 
 /** Ten seconds. A phone that has taken the graphics memory away gives it back within this time or never. */
@@ -72,6 +73,9 @@ class NodeView extends Box {
   }
 }
 
+/** After so many frames without a change, a node has come to its size. */
+const RESTED = 6
+
 /** Less than anybody sees of a pixel. */
 const HAIR = 1e-9
 
@@ -82,6 +86,8 @@ export class PixiPainter implements Painter {
   #queue: DisplayNode[] = []
   readonly #clipped = new Set<DisplayNode>()
   readonly #cached = new Set<DisplayNode>()
+  /** Nodes whose texts may be shown in another size than they were drawn for, and the frames until that is looked at. */
+  readonly #resized = new Map<DisplayNode, number>()
   /** Pixels for a design unit. */
   #detail = 0
   /** Size of the stage that the canvas was made for. */
@@ -103,7 +109,10 @@ export class PixiPainter implements Painter {
 
   enter(node: DisplayNode) {
     if (node._stale) this.#queue.push(node)
-    if (node._place instanceof NodeView) node._place.recall()
+    if (node._place instanceof NodeView) {
+      node._place.recall()
+      if (node._place.lettering) this.#resized.set(node, 0)
+    }
     this.#curtain.enter()
   }
 
@@ -140,6 +149,7 @@ export class PixiPainter implements Painter {
     }
     const { width, height } = this.#size
     if (detail !== this.#detail || width !== stage.width || height !== stage.height) this.#resize(detail)
+    this.#sharpen()
     if (!this.#catchUp()) return
     for (const node of this.#clipped) {
       if (node.onDisplay) this.#clip(node)
@@ -149,6 +159,17 @@ export class PixiPainter implements Painter {
     if (this.#changed) this.#renderer.render({ container: this.#world, clearColor: css(stage.background) })
     this.#changed = false
     this.#curtain.open()
+  }
+
+  /** Has texts drawn anew that are enlarged now, or no longer are. */
+  #sharpen() {
+    for (const [node, frames] of this.#resized) {
+      if (frames) this.#resized.set(node, frames - 1)
+      else {
+        this.#resized.delete(node)
+        if (node.onDisplay) for (const text of tree(node)) if (isBlurred(text)) text._touch(LOOK)
+      }
+    }
   }
 
   /** Brings the drawing up to date. False: something is missing yet, and the last picture stays. */
@@ -236,6 +257,7 @@ export class PixiPainter implements Painter {
 
   #form(view: NodeView, node: DisplayNode) {
     const pivot = node._pivot()
+    if (view.scale.x !== node.scaleX) this.#resized.set(node, RESTED)
     view.scale.set(node.scaleX, node.scaleY)
     view.pivot.set(pivot.x + node._scrollX, pivot.y + node._scrollY)
   }
@@ -304,7 +326,8 @@ export class PixiPainter implements Painter {
     if (text) {
       view.lettering ??= new Lettering()
       if (picture) view.caption ??= view.under(new Box())
-      view.lettering.draw(view.caption ?? view, text, this.#detail || 1)
+      view.lettering.enlargement = enlargement(view.node)
+      view.lettering.draw(view.caption ?? view, text, (this.#detail || 1) * view.lettering.enlargement)
       // copied now, so that the texts of a new screen do not all reach the graphics memory in the frame that shows them
       this.#renderer.texture.initSource((view.caption ?? view).texture.source)
     }
@@ -394,6 +417,11 @@ function leave(nodes: Set<DisplayNode>, node: DisplayNode) {
 function* tree(node: DisplayNode): Generator<DisplayNode> {
   yield node
   for (const child of node.children) yield* tree(child)
+}
+
+function isBlurred(node: DisplayNode) {
+  const { lettering } = node._place as Partial<NodeView>
+  return !!lettering && !isSharp(lettering.enlargement, enlargement(node))
 }
 
 function arrange(view: NodeView, node: DisplayNode) {

@@ -39,6 +39,10 @@ class Glide {
     this.#from = this.#names.map(name => this.#target[name])
   }
 
+  moves(name: string) {
+    return this.#names.includes(name)
+  }
+
   /** Gives up the properties that a later glide moves, too. */
   yield(winner: Glide) {
     if (this.#from && this.#names.some(name => name in winner.#values)) {
@@ -239,6 +243,10 @@ export const tweens = {
   clear(target: object) {
     for (const runner of byTarget.get(target)?.slice() ?? []) runner.stop()
   },
+
+  /** Whether something moves this property of a target. */
+  isMoving: <T extends object>(target: T, name: keyof T & string) =>
+    byTarget.get(target)?.some(({ glide }) => glide?.moves(name)) === true,
 }
 
 export const runTweens = () => running.each(advance)
