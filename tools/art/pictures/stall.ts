@@ -64,17 +64,16 @@ const shelf = (wood: readonly [string, string]) =>
     '16,30,30,30',
   )
 
+/** A price tag that hangs from a shelf whose lower edge is at `edge`. */
+const tag = (x: number, y: number, width: number, edge: number, from = C.panel, to = C.ground) =>
+  line(`M${x + 40} ${edge} V${y + 6} M${x + width - 40} ${edge} V${y + 6}`, INK, 5) +
+  rect(x, y, width, 58, 18, C.well, stroke(INK, 5)) +
+  rect(x + 4, y + 4, width - 8, 50, 15, grad(from, to), stroke(C.gold, 3))
+
 /** The parts of a cell in front of its goods: a piece of the shelf and the price tag that hangs from it. */
 const cell = (isEmote: boolean) => {
   const [edge, from, to] = isEmote ? [238, '#5B3A9C', '#2B1A5C'] : [252, C.panel, C.ground]
-  return picture(
-    252,
-    330,
-    (isEmote ? '' : board(WOOD, 205, 52)) +
-      line(`M66 ${edge} V272 M186 ${edge} V272`, INK, 5) +
-      rect(26, 266, 200, 58, 18, C.well, stroke(INK, 5)) +
-      rect(30, 270, 192, 50, 15, grad(from, to), stroke(C.gold, 3)),
-  )
+  return picture(252, 330, (isEmote ? '' : board(WOOD, 205, 52)) + tag(26, 266, 200, edge, from, to))
 }
 
 /** The sign over a block. */
@@ -108,6 +107,7 @@ export const stall: Drawings = {
   'mall/light.png': picture(126, 130, glow(63, 65, 62, 64, '#BFD0FF', 0.6)),
   'mall/bg_jcdh2.png': cell(false),
   'mall/bg_jcdh3.png': cell(true),
+  'mall/tag.png': picture(196, 78, tag(4, 16, 188, 3)),
   'mall/ei.png': picture(
     72,
     72,

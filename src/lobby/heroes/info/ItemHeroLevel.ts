@@ -9,8 +9,8 @@ import { viewGray } from '../../../framework/utils/nodes'
 import { hop } from '../../collections/hop'
 
 /** Scale of most heroes. Larger ones are made to fit below the number of the level. */
-const SCALE = 0.975
-const ROOM = 156
+const SCALE = 0.86
+const ROOM = 138
 /** Distance between the hero's feet and the lower edge. */
 const GROUND = 20
 
