@@ -52,12 +52,16 @@ export const heroes = {
   removeBuyHeroPanel: closes('BuyHeroPanel'),
   showUnlockHeroSkinPanel: shows<[skin: unknown]>('UnlockHeroSkinPanel'),
   removeUnlockHeroSkinPanel: closes('UnlockHeroSkinPanel'),
-  showUnlockHeroSkinTipsPanel: finds<[heroId: Cell, skin: Cell]>('UnlockHeroSkinTipsPanel', 'heroPainted'),
+  showUnlockHeroSkinTipsPanel: finds<[heroId: Cell, skin: Cell]>(
+    'UnlockHeroSkinTipsPanel',
+    'heroPainted',
+    'boxNightRes',
+  ),
   /** Greets a new hero. Several new heroes are greeted one after the other. */
   showNewHeroPanel(heroId: number) {
     setNewHero(heroId)
     ungreeted.push(heroId)
-    loadWaiting(['heroPainted'], Data.login.whileHere(Control.greetNextHero))
+    loadWaiting(['heroPainted', 'boxNightRes'], Data.login.whileHere(Control.greetNextHero))
   },
   /** Greets the next new hero, unless another one is being greeted. */
   greetNextHero() {

@@ -32,7 +32,9 @@ export class ItemHeroAccess extends row('heroes/ItemHeroAccess') {
     this.txt_access.text = isSold ? '' : heroPrice
     this.width = this.txt_access.width
     this.#showPrices(isSold ? amountsOf(heroPrice) : [])
-    this.plate.width = this.width - this.plate.x * 2
+    this.plate.visible = isSold
+    this.shade.visible = !isSold
+    for (const ground of [this.plate, this.shade]) ground.width = this.width - ground.x * 2
   }
 
   #showPrices(prices: Amount[]) {
