@@ -38,7 +38,8 @@ export class ItemChallenge extends row('friends/ItemChallenge') {
     this.btn_bounty.attach(BountyStartScript)
     this.btn_legend.attach(BtnScript).do(() => {
       const { TIPUTILS_BTN_IKNOW, TIPUTILS_TEXT_LEGEND_2, TIPUTILS_TITLE_DFDJ } = Words
-      Control.knowTips(this.#time + TIPUTILS_TEXT_LEGEND_2, TIPUTILS_TITLE_DFDJ, TIPUTILS_BTN_IKNOW)
+      const condition = TIPUTILS_TEXT_LEGEND_2.replace('{0}', String(Data.gc.legendRankOpenLevel))
+      Control.knowTips(this.#time + condition, TIPUTILS_TITLE_DFDJ, TIPUTILS_BTN_IKNOW)
     })
     this.btn_cupTime.attach(BtnScript).do(() => Control.knowTips(Words.TIPUTILS_CHALLENGE_CUP))
   }

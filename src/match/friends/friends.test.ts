@@ -142,6 +142,6 @@ describe('the challenge', () => {
     expect(friends.friend_combox.parent ?? undefined).toBeUndefined()
     hand.tap(legend.btn_legend)
     expect(done).toHaveLength(1)
-    expect(done[0]).toMatch(/^knowTips 每日09:30-24:00/)
+    expect(done[0]).toMatch(/^knowTips 每日09:30-24:00开放\n仅匹配真实玩家；累计50星后/)
   })
 })

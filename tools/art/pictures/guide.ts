@@ -243,7 +243,7 @@ export const guide: Drawings = {
   'guide_panel/mark_off.png': bookmark(18, '#C0563A', '#8A3424'),
   'guide_panel/tint.png': picture(80, 80, rect(0, 0, 80, 80, 18, '#D9A85A', 'fill-opacity=".2"'), 24),
   'modelExplain/img_guidedz.png': lesson([
-    ['heroes', '轮流选人', '双方轮流选出五位英雄，选过的不能再选。'],
+    ['heroes', '轮流选人', '双方轮流选出五位英雄，可以与对手选同一位。'],
     ['deck', '出牌与布阵', '每回合用能量出牌、调整站位、穿戴装备。'],
     ['home', '守住防御塔', '赢下战斗就攻击对方的塔，三座塔全毁即败。'],
     ['star', '赢取星星', '胜利得星，升上更高的段位。'],
@@ -262,7 +262,7 @@ export const guide: Drawings = {
   'modelExplain/img_guidezbpvp.png': lesson(
     [
       ['supply', '用银币购买', '把商店里的装备拖到英雄身上，就买下了。'],
-      ['buy', '一键购买', '点商店旁的按钮，自动买下适合阵容的装备。'],
+      ['buy', '一键购买', '第二回合起，商店旁的按钮会自动选购装备。'],
       ['anvil', '自动合成', '每名英雄最多三件，两件基础装备会合成一件。'],
     ],
     '对战中的装备',
