@@ -75,8 +75,11 @@ const slivers = picture(
 const twinkle = picture(
   320,
   448,
-  rect(20, 20, 280, 408, 34, 'none', faint(C.goldLight, 30, 0.18)) +
-    rect(26, 26, 268, 396, 30, 'none', faint(C.goldLight, 14, 0.45)) +
+  each(24, i => {
+    // many thin layers, closer to each other near the card, make the light fade softly
+    const reach = 31 * (1 - i / 24) ** 1.4
+    return rect(32, 32, 256, 384, 24, 'none', faint(C.goldLight, reach * 2, 0.05))
+  }) +
     [
       [40, 60, 26],
       [286, 110, 18],

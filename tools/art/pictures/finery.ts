@@ -115,9 +115,9 @@ const [TOWER_X, TOWER_FOOT] = [254, 372]
 function rock(state: State): Picture {
   const [from, to, grass] = state === 3 ? ['#5C6690', '#3C4570', '#7882A8'] : ['#7A6A8E', '#4A3F68', '#74B98A']
   const mist = [
-    [-110, 12, 120, 26],
-    [90, 26, 130, 26],
-    [-10, 44, 150, 24],
+    [-120, 6, 130, 40],
+    [100, 14, 140, 42],
+    [-10, 34, 240, 44],
   ]
   return picture(
     524,
@@ -133,9 +133,7 @@ function rock(state: State): Picture {
           stroke(INK, 6),
         ) +
           path('M-166 -4 C-150 -32 -90 -44 -30 -47 C50 -50 140 -38 162 -6 C110 16 -90 22 -166 -4 Z', grass, '') +
-          (state === 3
-            ? mist.map(([x, y, rx, ry]) => ellipse(x, y - 8, rx, ry, '#C8D2F4', 'fill-opacity=".42"')).join('')
-            : ''),
+          (state === 3 ? mist.map(([x, y, rx, ry]) => glow(x, y, rx, ry, '#C8D2F4', 0.7)).join('') : ''),
       ) +
       at(TOWER_X - 160, TOWER_FOOT + 28, plate(320, 80, state)),
   )

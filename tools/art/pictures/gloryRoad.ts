@@ -136,7 +136,8 @@ export const gloryRoad: Drawings = {
     120,
     rect(9, -10, 22, 140, 0, INK, '') +
       rect(13, -10, 14, 140, 0, C.gold, '') +
-      each(5, i => line(`M14 ${i * 24 + 14} L26 ${i * 24 + 4}`, '#B8681A', 4)),
+      rect(15, -10, 3, 140, 0, '#FFF0B0', '') +
+      rect(22, -10, 5, 140, 0, '#D98A2B', ''),
     '0,0,0,0',
   ),
   'gloryRoad/sea.png': picture(540, 960, moonRoad()),

@@ -67,7 +67,8 @@ export const sharing: Drawings = {
   'showTime/tt_ls.png': picture(310, 261, lettering(155, 146, '连胜', 124)),
   'showTime/bg_dwxy.png': poster(
     '恭喜晋级',
-    rect(90, 850, 720, 150, 44, C.well, `fill-opacity=".78" ${stroke(C.gold, 5)}`),
+    rect(90, 850, 720, 150, 44, INK, stroke(INK, 13)) +
+      rect(90, 850, 720, 150, 44, grad('#27347C', C.well), stroke(C.gold, 5)),
   ),
   'showTime/bg_lsxy.png': poster('势不可挡'),
 }
