@@ -13,7 +13,7 @@ import {
   skillBuffData,
 } from './skillEffects/buffs'
 import type { EffectRow } from './skillEffects/EffectTable'
-import { bulletEffectData, hitEffectData } from './skillEffects/hits'
+import { bulletEffectData, hitEffectData, tracerEffectData } from './skillEffects/hits'
 
 const orNothing = (rows: EffectRow[]) => (rows.length ? rows : undefined)
 
@@ -56,6 +56,10 @@ export class HeroUtils extends HeroTables {
 
   getBulletData(sID?: Cell, height?: number): EffectRow | undefined {
     return bulletEffectData.find(sID, height)[0]
+  }
+
+  getTracerData(sID: Cell, height: number): EffectRow | undefined {
+    return tracerEffectData.find(sID, height)[0]
   }
 
   getHitData(sID?: Cell, height?: number): EffectRow | undefined {

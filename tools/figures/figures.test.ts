@@ -16,7 +16,7 @@ const bodies = (files: Record<string, string> = {}) =>
 const animations = (path: string) => all[path]?.motions.map(({ name }) => name)
 
 test('heroes, towers, emotes and fog have the animations that the game plays, in its order', () => {
-  const hero = ['Idle', 'Move', 'ATK1', 'ATK2', 'Skill', 'Dead1', 'Dead2']
+  const hero = ['Idle', 'Move', 'ATK1', 'ATK2', 'Skill', 'Dead1', 'Dead2', 'Cheer']
   for (const files of Object.values(heroFiles)) {
     for (const [key, file] of Object.entries(files ?? {}))
       if (key.startsWith('res_')) expect(animations(file.replace('.sk', '')), file).toEqual(hero)

@@ -24,11 +24,11 @@ const sway = (there: Pose, middle = 0.5): Keys => [
   [middle, there],
   [1, REST],
 ]
-/** Swings from side to side. */
-const swing = (angle: number): Keys => [
-  [0, turn(angle)],
-  [0.5, turn(-angle)],
-  [1, turn(angle)],
+/** Swings from one angle to another, and back. */
+const swing = (from: number, to = -from): Keys => [
+  [0, turn(from)],
+  [0.5, turn(to)],
+  [1, turn(from)],
 ]
 /** Draws back, waits, and strikes through the target. */
 const blow = (back: Pose, through: Pose): Keys => [
@@ -97,6 +97,23 @@ const SKILL: Act = {
   },
   light: [0.3, 0.8],
   aura: [0.15, 0.85],
+}
+/** Hops with a raised weapon. */
+const CHEER: Act = {
+  ms: 700,
+  bones: {
+    body: [
+      [0, { y: 4, scaleY: 0.96 }],
+      [0.35, { y: -24 }],
+      [0.7, { y: 4, scaleY: 0.96 }],
+      [1, { y: 4, scaleY: 0.96 }],
+    ],
+    armFront: swing(88, 76),
+    armBack: swing(-104, -92),
+    weapon: swing(-84, -70),
+    offHand: swing(96, 84),
+    head: swing(5, -3),
+  },
 }
 /** Falls on his back. */
 const DEAD1: Act = {
@@ -231,7 +248,7 @@ const FAINTING: Shown = { head: [[0, -1]], faint: [[0, 0]] }
 /** The motions of a hero for a figure of this scale, in the order in which the game numbers them. */
 export function motions(profession: number, scale: number): Motion[] {
   const [ATK1, ATK2] = isBlade(profession) ? SWORD : profession === 14 ? BOW : STAFF
-  const acts = { Idle: IDLE, Move: MOVE, ATK1, ATK2, Skill: SKILL, Dead1: DEAD1, Dead2: DEAD2 }
+  const acts = { Idle: IDLE, Move: MOVE, ATK1, ATK2, Skill: SKILL, Dead1: DEAD1, Dead2: DEAD2, Cheer: CHEER }
   const sized = (pose: Pose): Pose => ({ ...pose, x: (pose.x ?? 0) * scale, y: (pose.y ?? 0) * scale })
   return Object.entries(acts).map(([name, { ms, bones, light, streak, aura }]) => {
     const shown = (span?: [number, number]): [number, number][] =>

@@ -1,6 +1,6 @@
 import { showAnew } from '../../control/opening'
 import { Data } from '../../data/Data'
-import type { Id } from '../../data/ids'
+import { type Id, sameId } from '../../data/ids'
 import { isEnemy, isPlayer } from '../../data/proxy/decks'
 import { resetStatistical } from '../../data/proxy/fight'
 import { timers } from '../../engine'
@@ -16,6 +16,9 @@ import { perform } from './performance'
 
 /** How long the opponent's side is shown before the fight, if the fight comes while it is still hidden. */
 const REVEAL_MS = 1000
+
+/** After the last frame, the blows that still go on come to their end before the winners cheer. */
+const CHEER_MS = 400
 
 const FPS = 60
 
@@ -99,7 +102,12 @@ export class FightReplay {
     this.stop()
     if (isPlayer(wid)) fightScene?.getDownBuildLayer().attack()
     else if (isEnemy(wid)) fightScene?.getUpBuildLayer().attack()
+    timers.once(CHEER_MS, this, this.#cheer, { args: [wid] })
     Data.room.rateReset()
     if (Data.room.fightResultData) fightScene?.showResult()
+  }
+
+  #cheer(winner: Id) {
+    for (const unit of this.#board.lineups.units) if (sameId(unit.uid, winner)) unit.acts.cheer()
   }
 }

@@ -220,6 +220,15 @@ describe('a fight', () => {
     expect([Data.temporary.fightAnimation, done]).toEqual([false, ['0 s', 'own shot', '2 s']])
   })
 
+  it('lets the winners who are left cheer', () => {
+    const figures = [1, 2, 3].map(name => battle.unit(name).skeleton ?? expect.fail())
+    const plays = figures.map(figure => vi.spyOn(figure, 'play'))
+    const standing = { s: 'standby' as const, f: 1, u: OWN, h: HERO, hp: 1000, sf: 0, sx: 0, sy: 9 }
+    hear(EventName.FIGHT_ANIMATION, { ...record(OWN), totalFrame: [{ s: [standing, dead(30)] }] })
+    hand.run(1500)
+    expect(plays.map(({ mock }) => mock.lastCall?.[0])).toEqual([expect.stringContaining('Dead'), 'Cheer', undefined])
+  })
+
   it('makes up for frames that came late, and ends once', () => {
     hear(EventName.FIGHT_ANIMATION, fight(ENEMY, 60))
     hand.run(200)

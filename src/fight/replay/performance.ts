@@ -107,8 +107,11 @@ function move(unit: DragonHero, action: MoveAction) {
 function useSkill(board: FightMap, unit: DragonHero, action: SkillAction) {
   unit.skills.skill(action)
   if (action.transfer) {
-    unit.acts.stopMove()
+    const { x, y } = unit
+    // whoever stands already goes on casting the skill
+    if (unit.acts.isMoving) unit.acts.stopMove()
     jump(unit, action.transfer)
+    unit.sway.leap({ x, y })
   }
   const target = board.getHeroList()[action.attackTarget[0]?.target]
   if (target) turn(unit, target)

@@ -22,6 +22,7 @@ import { HeroLife } from './hero/HeroLife'
 import { HeroMapDrag } from './hero/HeroMapDrag'
 import { HeroMarks } from './hero/HeroMarks'
 import { HeroSkills } from './hero/HeroSkills'
+import { HeroSway } from './hero/HeroSway'
 import { TapArea } from './hero/TapArea'
 import type { UnitTraits } from './unitTraits'
 
@@ -36,6 +37,8 @@ export class DragonHero extends DragonBase {
   readonly growth = new HeroGrowth(this)
   /** Standing, walking, striking, falling. */
   readonly acts = new HeroActs(this)
+  /** Leaping, lunging, being thrown back. */
+  readonly sway = new HeroSway(this)
   /** Health and shield. */
   readonly life = new HeroLife(this)
   /** Skills that it casts on others. */

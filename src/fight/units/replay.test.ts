@@ -138,6 +138,8 @@ describe.each(worlds)('%s', (_, world) => {
     for (const Effect of [UnitEffect, UseFlySkill, UseTransmit, HeroTextBlood])
       expect(units.flatMap(unit => unit.components(Effect as typeof UnitEffect))).toEqual([])
     expect(board.children).toHaveLength(1)
+    // every figure stands where its unit does
+    expect(units.flatMap(({ c, pivotX, pivotY }) => [c.x, c.y, pivotX, pivotY]).filter(Boolean)).toEqual([])
   })
 })
 

@@ -10,6 +10,8 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import type { Target } from '../actions'
+import { mesh } from '../hexBoard'
+import type { StateEntry } from '../record'
 import type { ItemFightHeroEquip } from './bar/ItemFightHeroEquip'
 import type { ItemFightHeroRune } from './bar/ItemFightHeroRune'
 import { drawChain } from './effects/ElectricChain'
@@ -308,7 +310,7 @@ test('a state that begins twice shows once, and ends both before and behind the 
   expect(shown() - before).toBe(0)
 })
 
-test('an effect that follows a unit stays above what is drawn later, and goes where the unit goes', () => {
+test('an effect that follows a unit stays above what is drawn later, and goes and fades with the unit', () => {
   const { board } = battle
   const unit = battle.unit(1)
   const [row] = Data.heroUtils.getSkillBuffData(88022)
@@ -316,8 +318,52 @@ test('an effect that follows a unit stays above what is drawn later, and goes wh
   const effect = board.children.at(-1)
   board.add(new DisplayNode())
   unit.x += 100
+  unit.c.alpha = 0.5
   hand.run(50)
-  expect([board.children.at(-1), effect?.x]).toEqual([effect, unit.x])
+  expect([board.children.at(-1), effect?.x, effect?.alpha]).toEqual([effect, unit.x, 0.5])
+})
+
+describe('a figure moves around its unit', () => {
+  const away = (name: number) => {
+    const { c, pivotX, pivotY } = battle.unit(name)
+    return Math.round(Math.hypot(c.x - pivotX, c.y - pivotY))
+  }
+  /** The first hero leaps to a cell beside the opponent's, and strikes him. */
+  const leap = () => strike({ f: 1, id: 10202, sf: 6, hf: 40, es: [3], vs: [50], ex: 0, ey: 4 })
+
+  test('as it leaps to another cell, strikes a neighbour and throws him back', () => {
+    battle.fight(...leap())
+    hand.run(130)
+    const { x, y } = battle.unit(1)
+    expect([{ x, y }, away(1) > 300]).toEqual([mesh(0, 4), true])
+    hand.run(230)
+    expect([away(1), away(3)]).toEqual([0, 0])
+    hand.run(290)
+    expect([away(1) > 20, away(3)]).toEqual([true, 0])
+    hand.run(50)
+    expect(away(3)).toBeGreaterThan(10)
+    hand.run(400)
+    expect([away(1), away(3)]).toEqual([0, 0])
+  })
+
+  test.each<[what: string, entries: StateEntry[], then: () => void]>([
+    [
+      'dies and comes back',
+      [
+        { s: 'dead', f: 1, sf: 10 },
+        { s: 'skill', t: 9, f: 1, bf: 1, id: 10202, sf: 12, hp: 9 },
+      ],
+      () => {},
+    ],
+    ['sees the next round begin', [], () => battle.board.roundStart()],
+  ])('but stands on its cell when it %s meanwhile', (_, entries, then) => {
+    battle.fight(...leap(), ...entries)
+    hand.run(170)
+    expect(away(1)).toBeGreaterThan(0)
+    then()
+    hand.run(60)
+    expect(away(1)).toBe(0)
+  })
 })
 
 test('an effect that hops from unit to unit goes on when its sender has left the board', () => {

@@ -142,3 +142,14 @@ export const bulletEffectData = new EffectTable([
     ['lyztx', 'Bullet_lyzpg', '50401', { y: 0.5 }],
   ]),
 ])
+
+/** Common attacks from afar that hurt without a projectile: what is seen to fly there all the same. */
+export const tracerEffectData = new EffectTable(
+  effectRows({ loop: true, hity: 0, y: 0.5 }, [
+    ['gmsztx', 'Bullet_gmszpg', '20101'],
+    ['atk500tx', 'Bullet_atk300pg', '40301'],
+    ['jxlrtx', 'Bullet_jxlrpg', '40501'],
+    ['lyzztx', 'Bullet_lyzzpg', '10801'],
+    ['hdxztx', 'Bullet_hdxzpg', '50201'],
+  ]),
+)

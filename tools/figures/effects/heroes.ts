@@ -53,6 +53,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // thunder bow
   lyzztx: {
+    Bullet_lyzzpg: ['missile', 'storm'],
     Hit_lyzzpg: ['burst', 'storm', { bit: 'spark', up: 80 }],
     Hit_lyzzjn: ['burst', 'storm', { up: 80, count: 9, size: 1.9 }],
     Buffskill_lyzzjn: ['strike', 'storm', { thing: 'bolt', size: 1.5 }],
@@ -67,6 +68,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // candle
   gmsztx: {
+    Bullet_gmszpg: ['orb', 'light', { bit: 'flame' }],
     Hit_gmszjn: ['burst', 'light', { bit: 'spark', count: 8, size: 1.9, ms: 500 }],
     Bullet_gmszjn: ['orb', 'light', { bit: 'flame', size: 1.3 }],
   },
@@ -180,6 +182,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // magnet
   atk500tx: {
+    Bullet_atk300pg: ['orb', 'azure', { bit: 'spark' }],
     Hit_atk300pg: ['burst', 'azure', { bit: 'spark' }],
     Buffskill_atk300jn: ['gather', 'steel', { bit: 'gear', up: 80, size: 1.2, ms: 800 }],
   },
@@ -194,6 +197,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // gunner
   jxlrtx: {
+    Bullet_jxlrpg: ['missile', 'steel'],
     Hit_jxlrpg: ['burst', 'steel', { count: 5, size: 1.4 }],
     Bullet_jxlrjn: ['missile', 'fire', { thing: 'shell' }],
     Buffskill_jxlrjn: ['burst', 'fire', { bit: 'flame', count: 11, size: 2.2, ms: 650 }],
@@ -235,6 +239,7 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // moon's night shift
   hdxztx: {
+    Bullet_hdxzpg: ['orb', 'moon', { bit: 'star' }],
     Hit_hdxzpg: ['burst', 'moon', { bit: 'star', count: 5 }],
     Buffskill_hdxzjn: ['pillar', 'moon', { bit: 'moon', count: 5, size: 1.2, ms: 1200 }],
     Buffskill_hdxzjn1: ['rise', 'moon', { bit: 'zed', count: 4, ms: 1200 }],

@@ -49,6 +49,12 @@ export class UseFlySkill extends Component {
     this.#fly(row, cast.origin_hid, dir, target, arrive)
   }
 
+  /** Sends something that is only seen, and arrives after `ms`. */
+  tracer(row: EffectRow, cause: Id | undefined, dir: number, target: DragonHero, ms: number) {
+    const shot = this.#shoot(row, cause, dir, target)
+    tweens.to(shot, landing(row, dir, target), ms, { done: () => this.destroy() })
+  }
+
   /** Sends a projectile from this unit to the unit that caused the effect. */
   absorbSkill({ origin_hid = 0 }: Cast, row: EffectRow, dir: number, arrive: () => void) {
     this.#fly(row, origin_hid, dir, origin_hid, arrive)

@@ -21,7 +21,14 @@ export class UseSkill extends UnitEffect {
     this.show(row, cause.origin_hid, dir, done)
   }
 
+  /** An effect that follows its unit also leaps and fades with it. */
   override onUpdate() {
-    if (this.row?.follow) this.place()
+    const { effect, owner, row } = this
+    if (!effect || !row?.follow) return
+    this.place()
+    effect.alpha = owner.c.alpha
+    if (effect.parent === owner) return
+    effect.x -= owner.pivotX
+    effect.y -= owner.pivotY
   }
 }

@@ -86,11 +86,18 @@ export class HeroActs {
     unit.taps.clearClickEvent()
   }
 
+  /** Raises its weapon after a victory. */
+  cheer = () => {
+    if (this.#isAble(this.cheer)) this.#play('Cheer', true)
+  }
+
   /** Shows a dead unit again, even if it is still fading. */
   rise() {
     this.isDead = false
-    tweens.clear(this.#unit.c)
-    this.#unit.c.alpha = 1
+    const { c, sway } = this.#unit
+    tweens.clear(c)
+    c.alpha = 1
+    sway.end()
   }
 
   reset() {

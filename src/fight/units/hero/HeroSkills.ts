@@ -1,4 +1,5 @@
 import { Data } from '../../../data/Data'
+import { sameId } from '../../../data/ids'
 import { clock, timers } from '../../../engine'
 import type { HurtAction, SkillAction, Target } from '../../actions'
 import type { DragonHero } from '../DragonHero'
@@ -6,12 +7,19 @@ import { UseFlySkill } from '../effects/UseFlySkill'
 import { UseTransmit } from '../effects/UseTransmit'
 import { useElectricChain } from '../effects/useElectricChain'
 import { unitOf } from '../onBoard'
+import { isEquipEffect } from './effectKinds'
 
 /** A skill that is further than this from the time at which it was due has been held up by a pause of the display. */
 const LATE_MS = 100
 
 /** Share of an animation before the hit, for skills that give none. */
 const PRE_RATIO = 0.55
+
+/** How long before a blow it is to be seen whom it will strike. */
+const APPROACH_MS = 200
+
+/** Whether a blow is one of the hero himself, not of something that he wears. */
+const isOwnBlow = ({ skillID, skillInfo }: SkillAction) => !isEquipEffect(skillInfo?.id ?? skillID)
 
 /** A skill whose animation is running, and the time at which it will take effect. */
 interface Launch {
@@ -62,9 +70,21 @@ export class HeroSkills {
     const ms = (skeleton.duration / skeleton.rate) * share
     const launch = { action, due: clock.now + ms }
     this.#launches.set(action.attackTarget, launch)
+    const approach = Math.min(ms, APPROACH_MS)
+    if (isOwnBlow(action)) timers.once(ms - approach, this, this.#approach, { args: [action, approach], keep: true })
     timers.once(ms, this, this.#launch, { args: [launch], keep: true })
     skeleton.on('stopped', acts.stand)
     return true
+  }
+
+  /** Without a projectile, the unit leaps at its neighbour, or something flies there that is only seen. */
+  #approach({ skillID, origin_hid, attackTarget: [first] }: SkillAction, ms: number) {
+    const unit = this.#unit
+    const target = unitOf(first?.target)
+    if (!target || unit.isDead || sameId(target.uid, unit.uid) || Data.heroUtils.isFlySkill(skillID)) return
+    const row = Data.heroUtils.getTracerData(skillID, unit.heroSize)
+    if (row) unit.attach(UseFlySkill).tracer(row, origin_hid, unit.facing, target, ms)
+    else unit.sway.lunge(target, ms)
   }
 
   /** A unit that has died meanwhile launches nothing. A late skill takes effect at once, to keep the record's order. */
@@ -94,11 +114,12 @@ export class HeroSkills {
   }
 
   /** Projectiles bring their damage with them. The damage of other skills has its own entry in the record. */
-  #hit({ isFly, attackTarget }: SkillAction, targets = attackTarget) {
+  #hit(action: SkillAction, targets: readonly Target[] = action.attackTarget) {
     for (const target of targets) {
       const unit = unitOf(target.target)
       unit?.life.hitEffect(target)
-      if (isFly) unit?.life.cutBloodVolume(target)
+      if (target.hurt > 0 && isOwnBlow(action)) unit?.sway.recoil(this.#unit, action.common)
+      if (action.isFly) unit?.life.cutBloodVolume(target)
     }
   }
 
