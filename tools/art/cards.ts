@@ -1,6 +1,6 @@
 import { paper } from './blocks'
 import { icon } from './icons'
-import { C, circle, clip, grad, hex, INK, path, rect, stroke } from './svg'
+import { C, clip, diamond, grad, hex, INK, path, rect, star, stroke } from './svg'
 
 /** Colours of a card by its keyword: light, middle, dark. 1 experience, 2 energy, 3 tactic, 4 rule. */
 export const CARD = [
@@ -8,6 +8,14 @@ export const CARD = [
   ['#84D5FF', '#2E78D0', '#1C3F86'],
   ['#FFAE98', '#C4513D', '#6F261B'],
   ['#D0A8FF', '#7A4CC8', '#422780'],
+]
+
+/** What shines behind a card's picture, since not every eye tells the colours apart: a sun, a gem, a shield, a ring. */
+const FORMS: ((size: number) => string)[] = [
+  size => star(size * 1.1, 0.82, 12),
+  size => diamond(size * 1.25, size * 1.15),
+  size => hex(size * 1.08),
+  size => `M${-size} 0 A${size} ${size} 0 0 0 ${size} 0 A${size} ${size} 0 0 0 ${-size} 0 Z`,
 ]
 
 /** Upper part of a card's face, 256 x 384: the name stands above 62, the picture between 64 and 200. */
@@ -23,8 +31,12 @@ export function upperPlate(keyword: number): string {
       136,
       10,
       rect(12, 64, 232, 136, 0, middle, '') +
-        circle(128, 140, 92, light, 'fill-opacity=".35"') +
-        circle(128, 140, 60, light, 'fill-opacity=".5"'),
+        `<g transform="translate(128 140)">${[
+          [92, 0.35],
+          [60, 0.5],
+        ]
+          .map(([size, opacity]) => path(FORMS[keyword - 1](size), light, `fill-opacity="${opacity}"`))
+          .join('')}</g>`,
     ) +
     path('M12 28 C12 18 18 12 28 12 L228 12 C238 12 244 18 244 28 L244 62 L12 62 Z', grad(middle, dark), '')
   )

@@ -14,14 +14,13 @@ import { spread } from '../../script/buttons/spread'
 import { Hearing } from '../../script/Hearing'
 import type { SupplyOffer } from '../MatchState'
 import { isPlayTime, tellToWait } from '../playTime'
+import { redden } from '../redden'
 import { SideFold } from '../SideFold'
 import { type ItemSupply, isAffordable, isBought } from './ItemSupply'
 import { SupplyGuide } from './SupplyGuide'
 
 const ROWS = 2
 const LEAST_COLUMNS = 4
-
-const COLORS = { enough: '#ffffff', lacking: '#ff0000' }
 
 /** The hero for whom each offer of the first match is meant. */
 const TARGETS: Record<string, number> = { 10002: 120701, 10006: 120701, prop_uplvRune: 120201, 35301: 120301 }
@@ -106,7 +105,7 @@ export class FightSupply extends scene('fight/FightSupply', { layer: 'free', bot
     const { room, user } = Data
     this.txt_money.text = room.supplyMoney
     this.refresh_c.visible = !room.isGuide && room.supplyRefreshTime > 0
-    this.txt_price.color = user.us >= refreshPrice() ? COLORS.enough : COLORS.lacking
+    redden(this.txt_price, user.us < refreshPrice())
   }
 
   initSize() {

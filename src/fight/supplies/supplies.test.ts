@@ -225,10 +225,11 @@ describe('the shop', () => {
     vi.spyOn(JsonUtils, 'getValue').mockReturnValue(5)
     Data.user.us = 4
     shop.updateInfo()
-    expect([shop.refresh_c.visible, shop.txt_price.color]).toEqual([true, '#ff0000'])
+    const look = () => [shop.txt_price.color, shop.txt_price.strokeColor]
+    expect([shop.refresh_c.visible, ...look()]).toEqual([true, '#ff0000', '#ffffff'])
     Data.user.us = 5
     eventUtils.event(EventName.SYNC_RES)
-    expect(shop.txt_price.color).toBe('#ffffff')
+    expect(look()).toEqual(['#ffffff', '#1A1440'])
     const wait = vi.spyOn(Control, 'wait')
     match.hand.tap(shop.btn_refresh)
     match.hand.tap(shop.btn_refresh)

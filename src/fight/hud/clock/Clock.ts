@@ -6,10 +6,9 @@ import { BaseScene, ROW } from '../../../framework/BaseScene'
 import { EventName } from '../../../framework/EventName'
 import { sound } from '../../../framework/sound'
 import { Hearing } from '../../../script/Hearing'
+import { redden } from '../../redden'
 import { ladderAt } from './ladder'
 
-const CALM = '#ffffff'
-const DANGER = '#ff0000'
 const DEFAULT_TIME = 30
 const DEFAULT_DANGER = 5
 
@@ -71,7 +70,7 @@ export class Clock extends BaseScene {
     this.#time = time || DEFAULT_TIME
     this.#danger = danger || DEFAULT_DANGER
     this.#over = over
-    this.txt_time.color = CALM
+    redden(this.txt_time, false)
     this.#show(this.#time)
     timers.every(1000, this, this.#tick, { catchUp: true })
   }
@@ -86,7 +85,7 @@ export class Clock extends BaseScene {
     if (seconds === this.#fightTime) return
     this.#fightTime = seconds
     const { left, isStep } = ladderAt(seconds)
-    this.txt_time.color = CALM
+    redden(this.txt_time, false)
     if (isStep) Data.temporary.fightScene?.growCombatPrompt()
     this.txt_time.text = left
   }
@@ -100,7 +99,7 @@ export class Clock extends BaseScene {
       this.#over?.()
     } else if (this.#time <= this.#danger) {
       sound.playSound('time')
-      this.txt_time.color = DANGER
+      redden(this.txt_time, true)
     } else return
     this.#shake()
   }
