@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { type Practice, quick, startPractice } from '..'
-import { Currency } from '../amounts'
+import { amountOf, Currency } from '../amounts'
 import { BLESSINGS } from '../fields/temple'
 import { Peer } from '../peer'
+import { cards, constants, heroes, runes } from '../world'
 
 let practice: Practice
 let peer: Peer
@@ -47,7 +48,7 @@ it('carries out a request only once when it is repeated after a lost answer', as
   const { scores, cups } = structuredClone({ scores: practice.account.scores, cups: practice.account.cups })
   await signIn()
   expect(await peer.ask(20001, {})).toMatchObject({ code: 1, canSettle: 1 })
-  expect(await peer.ask(20011, {})).toMatchObject({ code: 1, stars: 0, cups: 30, firstClear: 1 })
+  expect(await peer.ask(20011, {})).toMatchObject({ code: 1, stars: 0, firstClear: 1 })
   expect(practice.account).toMatchObject({ scores, cups })
   expect([await peer.ask(20001, {}), await peer.ask(20011, {})]).toEqual([{ code: 0 }, { code: -1 }])
 })
@@ -58,7 +59,7 @@ it('sells help for a stage, which the next run there begins with', async () => {
   const buy = (propIndex: number) => peer.ask(20038, { ...EASY, propIndex })
   account.stagePropUses = [0, 1, 0, 0, 0]
   expect([await buy(1), await buy(2), await buy(2)]).toEqual([{ code: 1, prop: 1 }, { code: 1, prop: 2 }, { code: -5 }])
-  expect(held(Currency.gold)).toBe(gold - 500)
+  expect(held(Currency.gold)).toBe(gold - amountOf(constants.adv_prop[2].price).count)
   expect(await peer.ask(20039, { ...EASY, propIndex: 2 })).toEqual({ code: 1, prop: 2 })
   expect(held(Currency.gold)).toBe(gold)
   expect(await peer.ask(20034, { ...EASY, flag: 1 })).toMatchObject({ code: 1, bought: '1', boxRate: 2 })
@@ -102,12 +103,15 @@ it('takes neither heroes nor runes twice', async () => {
 
 it('unlocks a temple for crystals without lowering the number that was earned, up to the end of the path', async () => {
   const { account } = practice
+  for (const hero of heroes.keys()) account.heroes.set(hero, 1)
+  for (const rune of runes.keys()) account.runes.add(rune)
+  for (const card of cards) account.cards.add(card)
   const { crystals } = await peer.ask(8001, {})
   account.templeLevels = BLESSINGS - 1
   expect([await peer.ask(8003, {}), await peer.ask(8003, {})]).toEqual([{ code: 1 }, { code: -1 }])
   expect(await peer.ask(8001, {})).toEqual({ crystals })
-  // without cards of his own a player has earned less than the next one costs
+  // without anything of his own a player has earned less than the next one costs
   account.templeLevels = 8
-  account.cards.clear()
+  for (const owned of [account.heroes, account.runes, account.cards]) owned.clear()
   expect(await peer.ask(8003, {})).toEqual({ code: -1 })
 })

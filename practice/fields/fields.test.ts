@@ -4,9 +4,12 @@ import { START_CARDS } from '../account/holdings'
 import { addWinBox } from '../account/winBoxes'
 import { amountOf, Currency } from '../amounts'
 import { Peer } from '../peer'
-import { cards, constants, heroes } from '../world'
+import { cards, constants, gloryRoad, heroes, ItemType, items, shop } from '../world'
+import { Zone } from './shop'
 
 const HOUR = 3_600_000
+/** Dust for a card that is taken apart. */
+const SCRAP = amountOf(constants.talentCard_destory_getReward).count
 let practice: Practice
 let peer: Peer
 let now: number
@@ -44,10 +47,11 @@ describe('the collection', () => {
     const [heroId, skinIndex] = [120201, '1']
     const buy = (hero = heroId) => peer.ask(2951, { heroId: hero, skinIndex })
     const wear = () => peer.ask(2952, { heroId, skinIndex, deckIndex: 1 })
+    const price = heroes.get(heroId)?.skins.get(skinIndex)?.count ?? 0
     expect([await wear(), await buy(110601), await buy()]).toEqual([{ code: -2 }, { code: -1 }, { code: -3 }])
     rich()
     expect(await buy()).toEqual({ code: 1, heroId, skin: skinIndex })
-    expect([await buy(), money(Currency.medal)]).toEqual([{ code: -4 }, 3_000])
+    expect([await buy(), money(Currency.medal)]).toEqual([{ code: -4 }, 5_000 - price])
     expect(await wear()).toMatchObject({ code: 1 })
     const { decks } = await peer.ask(2065, {})
     expect(decks[0].heroes).toContainEqual(expect.objectContaining({ heroId, skin: skinIndex }))
@@ -66,7 +70,7 @@ describe('the collection', () => {
     expect(money(Currency.dust)).toBe(0)
     await peer.ask(2811, { type: 0, heroId, deck: 1, cards: [{ cardId: made, slot: 0 }] })
     expect(await breakDown(made)).toEqual({ code: 1, heroId, cardId: made })
-    expect([money(Currency.dust), await make()]).toEqual([60, { code: -2 }])
+    expect([money(Currency.dust), await make()]).toEqual([SCRAP, { code: -2 }])
     expect((await peer.ask(2820, { kind: 0, heroId, deckIndex: 1 })).cards).toEqual([])
   })
 
@@ -115,7 +119,7 @@ describe('the shop and the bag', () => {
     expect(kind).toBe(1)
     const cards = (items as readonly { itemId: string }[]).filter(({ itemId }) => itemId.length < 6)
     expect(cards.length).toBeGreaterThan(0)
-    for (const card of cards) expect(card).toMatchObject({ currency: Currency.dust, amount: 60 })
+    for (const card of cards) expect(card).toMatchObject({ currency: Currency.dust, amount: SCRAP })
     expect(await peer.ask(2040, { itemId: 100302 })).toEqual({ kind: 1, items: -3 })
   })
 
@@ -163,7 +167,12 @@ describe('the shop and the bag', () => {
     const offered = new Set<number>()
     for (let day = 0; day < 20; day++, now += 24 * HOUR)
       for (const id of (await peer.ask(2077, {})).limited) offered.add(id)
-    expect([...offered].sort()).toEqual([105105, 105106, 105109, 106003, 107005])
+    const limited = shop.flatMap(({ id, zone }) => (zone === Zone.limited ? [id] : []))
+    const isFitting = (id: number) => {
+      const { type, effect = '' } = items.get(id) ?? {}
+      return type !== ItemType.skin || practice.account.heroes.has(Number.parseInt(effect, 10))
+    }
+    expect([...offered].sort()).toEqual(limited.filter(isFitting).sort())
   })
 
   it('opens the privilege that was paid for, and tells the client', async () => {
@@ -217,7 +226,7 @@ describe('the shop and the bag', () => {
     rich()
     expect(await peer.ask(2085, { goodsId: 100102 })).toEqual({ code: 1, itemId: 100102 })
     expect(await peer.ask(2041, { itemId: 100102 })).toEqual({ code: 100102 })
-    expect(money(Currency.gold)).toBe(55_000)
+    expect(money(Currency.gold)).toBe(50_000 + amountOf(items.get(100102)?.effect ?? '').count)
     expect(await peer.ask(2041, { itemId: 100102 })).toEqual({ code: -1 })
   })
 })
@@ -240,13 +249,20 @@ describe('rewards', () => {
   })
 
   it('gives the rewards of the glory road as far as the cups reach', async () => {
-    practice.account.cups = 130
+    const [, second, third] = gloryRoad
+    practice.account.cups = third.before
     const claim = (rewardId: number, kind: number) => peer.ask(2341, { rewardId, kind })
-    expect(await claim(2, 1)).toEqual({ code: 1, rowId: 2, kind: 1, itemId: Currency.medal, amount: 100 })
+    const { id: itemId, count: amount } = amountOf(second.reward)
+    expect(await claim(2, 1)).toEqual({ code: 1, rowId: 2, kind: 1, itemId, amount })
     expect(await claim(2, 1)).toEqual({ code: -2 })
     expect(await claim(3, 1)).toEqual({ code: -3 })
     expect(await claim(1, 2)).toEqual({ code: -7 })
-    expect(await peer.ask(2348, {})).toMatchObject({ maxCup: 130, levelCups: 0, levelNeed: 80, levelId: 3 })
+    expect(await peer.ask(2348, {})).toMatchObject({
+      maxCup: third.before,
+      levelCups: 0,
+      levelNeed: third.cost,
+      levelId: 3,
+    })
   })
 
   it('pays for the heroes and skins of the glory road that the player has, and leaves the bag to the client', async () => {
@@ -254,14 +270,17 @@ describe('rewards', () => {
     Object.assign(account, { cups: 5000, privilege: true })
     account.heroes.set(110901, 1)
     account.skins.set(120101, new Set(['1']))
+    const worthOf = (id: number) => amountOf(items.get(id)?.sale ?? '').count
+    const [hero, skin] = [worthOf(104101), worthOf(105104)]
+    const before = money(Currency.dust) ?? 0
     const from = peer.messages.length
     const ask = [15, 5, 18, 17].map(rewardId => ({ rewardId, kind: rewardId === 15 ? 1 : 2 }))
     const { rewards } = await peer.ask(2343, { rewards: ask })
     const kept = { converted: 0, toId: 0, toNumber: 0 }
-    const dust = { converted: 1, toId: Currency.dust, toNumber: 300 }
-    const glory = { converted: 1, toId: Currency.glory, toNumber: 400 }
+    const dust = { converted: 1, toId: Currency.dust, toNumber: hero }
+    const glory = { converted: 1, toId: Currency.glory, toNumber: skin }
     expect(rewards).toMatchObject([dust, glory, kept, kept])
-    expect([money(Currency.dust), money(Currency.glory), account.bag.get(100301)]).toEqual([800, 400, 1])
+    expect([money(Currency.dust), money(Currency.glory), account.bag.get(100301)]).toEqual([before + hero, skin, 1])
     await peer.ask(2348, {})
     expect(peer.messages.slice(from).map(({ id }) => id)).not.toContain(2050)
   })

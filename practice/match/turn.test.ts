@@ -1,6 +1,7 @@
 import LZString from 'lz-string'
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import type { FightRecord } from '../../src/fight/record'
+import { constants } from '../world'
 import { openTable, type Table } from './fixture'
 import { Mode, type Offer, Phase } from './Match'
 import { nextUse } from './rules/opponent'
@@ -40,9 +41,9 @@ describe('the card phase', () => {
     table.plan({ opponent: 'idle' })
     await table.queue(mode)
     await table.load(mode)
-    practice.account.wallet.set(7, 4)
+    practice.account.wallet.set(7, constants.universalCoupon_refreshSelectCard_cost - 1)
     expect(await peer.ask(4303, {})).toEqual({ mode, code: -3 })
-    practice.account.wallet.set(7, 20)
+    practice.account.wallet.set(7, constants.universalCoupon_refreshSelectCard_cost + 15)
     const { cards } = await peer.ask(4303, {})
     expect(cards).toEqual(table.hand)
     expect(practice.account.wallet.get(7)).toBe(15)

@@ -2,7 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest'
+import cardRows from '../../assets/tables/excel_battleCard211114.json'
 import { buildTables, readWords } from '../../tools/tables'
+import { traditional } from '../../tools/traditional'
 import { createStore } from '../boot/store'
 import { loader, page } from '../engine'
 import { startHeadless } from '../engine/headless'
@@ -43,7 +45,8 @@ describe('the files of a build', () => {
     expect(config.socketVersionAddress).toBe('ws://127.0.0.1:8005/socket')
     expect(JsonUtils.mainNoticeUrl).toBe('http://127.0.0.1:8006/getMaintainstatus')
     expect(Data.matchTipsArr).toHaveLength(8)
-    expect(Data.cardDataArr[10102]?.name).toBe('時光寶典')
+    const [{ cardID, cardName }] = cardRows
+    expect(Data.cardDataArr[cardID]?.name).toBe(traditional(cardName))
 
     JsonUtils.config = { cardRoom_curAddCardNum_max: '10' }
     const engine = JsonUtils.initExcel()

@@ -61,7 +61,7 @@ describe('what the lobby asks after sign-in', () => {
     [2345, none, ({ season }) => [season.sid > 0, season.s_end_time > NOW, season.lastSeason], [true, true, null]],
     [5004, none, ({ user }) => [user.newsLaud, user.laudTime], [-1, 5]],
     [2070, none, ({ shop }) => [shop.videoTime, shop.videoFace], [3, 3]],
-    [2077, none, ({ shop }) => shop.timeCounter.map(({ id }) => id), [105105, 106003, 107005]],
+    [2077, none, ({ shop }) => shop.timeCounter.every(({ id }, i) => id === practice.account.offers.limited[i]), true],
     [2077, none, ({ shop }) => shop.resCounter.length > 0 && shop.investCounter.length > 0, true],
     [6102, none, ({ adv }) => [adv.reward, adv.curVideoTime], [[3, 1000], 0]],
     [6301, none, ({ winBox }) => winBox.list.map(({ have }) => have), [true, true, true, false]],
@@ -83,7 +83,12 @@ describe('what the lobby asks after sign-in', () => {
     [6201, none, ({ user }) => [user.towerNumber, user.towerObject], [106000, [106000, 106001]]],
     [7004, none, ({ fcdUtils }) => [fcdUtils.haveList.length, fcdUtils.emptyPosition], [6, false]],
     [2950, { heroId: 120801, deckIndex: 1 }, ({ usedSkinArr }) => usedSkinArr[120801]?.openSkinArr, ['1']],
-    [2834, none, ({ heroGroup }) => [heroGroup.openedNumber, heroGroup.createInfo[0].price], [0, 5000]],
+    [
+      2834,
+      none,
+      ({ heroGroup }) => [heroGroup.openedNumber, heroGroup.createInfo[0].price],
+      [0, constants.cardGroup_openCol_goldCost],
+    ],
   ])('%s %j is answered and understood', async (id, ask, look, expected) => {
     const answer = await peer.ask(id, ask as never)
     read(id, answer as never)

@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import cn from '../../assets/i18n/cn.json'
+import heroes from '../../assets/tables/excel_hero.json'
 import { skeletons } from '../../tools/figures'
 import { readTables } from '../../tools/tables'
 import { createStore } from '../boot/store'
@@ -20,8 +21,8 @@ beforeAll(() => {
 test.each([
   [51, '元素族', 'race_icon_51'],
   ['17', '牧师', 'class_icon_17'],
-  [110101, '晨露', ''],
-  [110102, '', ''],
+  [heroes[0].heroID, heroes[0].heroName, ''],
+  [heroes[1].heroID, '', ''],
   [100, '', ''],
 ])('%s is called "%s"', (id, name, icon) => {
   expect([Data.heroUtils.valueToName(id), Data.heroUtils.valueToIcon(id)]).toEqual([name, icon])

@@ -385,6 +385,7 @@ export async function checkTables(sources = readSources()): Promise<Result> {
   }
   // whatever names those rows would seem to be wrong
   if (unreadable.length) return { faults: unreadable, canBeRead: false }
+
   const faults = new Map<Entry, string>()
   const finders = [
     ...[doubled, unlikeOthers, misshapen, unfitSettings, untrue, unknownIds],

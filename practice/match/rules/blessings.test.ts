@@ -38,8 +38,9 @@ const SILVER = 100
 /** Energy that neither runs out nor reaches its limit in any round. */
 const ENERGY = 12
 
-/** Plain cards. `legion` also gives a race 30 experience each: some texts are about amounts below 40. */
-const CARD = { energy: 10201, refill: 10202, experience: 10203, legion: 10204, spell: 40407, dear: 20307 }
+/** Plain cards. 军团出击 also gives a race 30 experience each: some texts are about amounts below 40. */
+const CARDS = { 元素微光: 10201, 时光宝典: 10202, 中型经验: 10203, 军团出击: 10204, 换岗: 40407, 一把火: 20307 }
+const DISCARD = '丢弃'
 const [PLAYED, DISCARDED] = [1, 2]
 
 const sum = (list: readonly number[]) => list.reduce((total, value) => total + value, 0)
@@ -86,8 +87,9 @@ function open(blessings: readonly number[]): Match {
 
 type Changes = Record<string, number>
 
-/** What a card costs a side, and the energy and experience that it brings. */
-function use(match: Match, who: string, side: Side, cardID: number, type = PLAYED): Changes {
+/** What a card costs a side, and the energy and experience that it brings, under this name. */
+function use(match: Match, who: string, side: Side, cardID: number, name: string): Changes {
+  const type = name === DISCARD ? DISCARDED : PLAYED
   const { record } = side
   const expOf = () => Object.values(record.expArray).reduce((sum, exp) => sum + exp, 0)
   const row = cardTable.get(cardID) ?? expect.fail()
@@ -96,7 +98,6 @@ function use(match: Match, who: string, side: Side, cardID: number, type = PLAYE
   record.handCardArray = [{ cardID, id: 1 } as never]
   const exp = expOf()
   expect(useCard(match, side, type, cardID)).toBe(1)
-  const name = type === PLAYED ? row.cardName : '丢弃'
   return {
     [`${who}${name}消耗`]: cost,
     [`${who}${name}能量`]: record.cur_energy - ENERGY + cost,
@@ -124,8 +125,8 @@ function measure(ids: readonly number[]): Changes {
   }
   for (const [who, side] of sides) {
     for (const [name, id] of Object.entries(CLASSES)) seen[`${who}${name}羁绊`] = classCount(side.record, id)
-    for (const card of Object.values(CARD)) Object.assign(seen, use(match, who, side, card))
-    Object.assign(seen, use(match, who, side, CARD.energy, DISCARDED))
+    for (const [name, card] of Object.entries(CARDS)) Object.assign(seen, use(match, who, side, card, name))
+    Object.assign(seen, use(match, who, side, CARDS.元素微光, DISCARD))
     // without what their bonds add
     const record = { ...side.record, hashRaceOrDutyNumBase: {}, hashRaceOrDutyNumExtra_advBlessDemon: {} }
     for (const hero of LINEUP) {

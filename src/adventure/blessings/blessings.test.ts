@@ -54,7 +54,10 @@ beforeEach(async () => {
 describe('a wish', () => {
   it('is marked, explained and granted', () => {
     open('bless', { blessOrDemonID: FIRST }, { blessOrDemonID: SECOND }, { blessOrDemonID: THIRD, deleteCardNum: 2 })
-    expect([marked(), panel.txt_des.text]).toEqual([[true, false, false], '己方英雄生命+70'])
+    expect([marked(), panel.txt_des.text]).toEqual([
+      [true, false, false],
+      Data.adventureUtils.excal_bless[FIRST]?.blessReq,
+    ])
     tap(cells()[0].box)
     expect([marked(), panel.txt_des.text]).toEqual([[false, false, false], ''])
     play.opened.length = 0
@@ -73,7 +76,10 @@ describe('a wish', () => {
     const cards = [...Data.adventureUtils.heroTalentList()]
     tap(cells()[1].box)
     tap(panel.btn_choice)
-    expect(step?.[0]).toMatchObject({ title: '铁壳船', info: { deleteCardNum: 2 } })
+    expect(step?.[0]).toMatchObject({
+      title: Data.adventureUtils.excal_bless[SECOND]?.blessName,
+      info: { deleteCardNum: 2 },
+    })
     step?.[1](cards[0])
     play.settle()
     tap(cells()[0].box)

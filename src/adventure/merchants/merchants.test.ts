@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
 import type { DisplayNode, Label, List } from '../../engine'
 import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
@@ -63,13 +64,17 @@ beforeEach(async () => {
 })
 
 describe('a stall', () => {
-  it.each<[KindName, string, number, string[]]>([
-    ['equipment', 'AdventureEquipMall', 40, ['40', '40']],
-    ['godEquipment', 'AdventureEquipMall', 60, ['60', '60']],
-    ['wiseShop', 'AdventureWiseMallPanel', 0, ['免费', '15']],
-    ['warriorShop', 'AdventureWarriorMallPanel', 40, ['40', '60']],
-    ['train', 'AdventureTrainPanel', 0, ['免费', '20']],
-  ])('sells what the %s offers, and shows the next price', (kind, view, cost, prices) => {
+  const priceOf = (equipment: number) => Data.excal_equip[equipment]?.price ?? 0
+  const [BASIC, STRONG] = [10001, 11001]
+
+  it.each<[KindName, string, prices: () => unknown[]]>([
+    ['equipment', 'AdventureEquipMall', () => [priceOf(BASIC), priceOf(BASIC)]],
+    ['godEquipment', 'AdventureEquipMall', () => [priceOf(STRONG), priceOf(STRONG)]],
+    ['wiseShop', 'AdventureWiseMallPanel', () => run().excal_buyGrowCoeArr],
+    ['warriorShop', 'AdventureWarriorMallPanel', () => run().excal_runeBuyGrowCoeArr],
+    ['train', 'AdventureTrainPanel', () => [0, 20]],
+  ])('sells what the %s offers, and shows the next price', (kind, view, pricesOf) => {
+    const prices = pricesOf().slice(0, 2).map(Number)
     const { panel } = meet<StallPanel>(kind, view)
     const price = () => cells<ItemOffer>(panel.list)[0].btn_buy.child<Label>('txt')?.text
     const told = [price()]
@@ -77,16 +82,22 @@ describe('a stall', () => {
     expect(panel.refresh.visible).toBe(true)
     tap(cells<ItemOffer>(panel.list)[1].btn_buy)
     told.push(price())
-    expect([told, run().money, panel.refresh.visible]).toEqual([prices, 500 - cost, false])
+    const written = prices.map(price => (price ? `${price}` : '免费'))
+    expect([told, run().money, panel.refresh.visible]).toEqual([written, 500 - prices[0], false])
     expect(panel.list.array).toHaveLength(kind === 'train' ? offered : offered - 1)
   })
 
   it('sells nothing when the player has too little silver', () => {
-    const { panel } = meet<StallPanel>('equipment', 'AdventureEquipMall', 39)
+    const silver = priceOf(BASIC) - 1
+    const { panel } = meet<StallPanel>('equipment', 'AdventureEquipMall', silver)
     const before = panel.list.array
     play.opened.length = 0
     tap(cells<ItemOffer>(panel.list)[0].btn_buy)
-    expect([panel.list.array, play.adventure.run.silver, play.opened]).toEqual([before, 39, ['removeWait', 'sTips']])
+    expect([panel.list.array, play.adventure.run.silver, play.opened]).toEqual([
+      before,
+      silver,
+      ['removeWait', 'sTips'],
+    ])
   })
 
   it('closes with its last piece, even if the answer to the purchase is lost', () => {
@@ -105,7 +116,7 @@ describe('a stall', () => {
       buy(id)
       run().queryRoom()
       play.settle()
-      expect([isOpen('AdventureEquipMall'), run().money]).toEqual([left > 0, 460 - 40 * (1 - left)])
+      expect([isOpen('AdventureEquipMall'), run().money]).toEqual([left > 0, 500 - priceOf(BASIC) * (2 - left)])
     }
   })
 
@@ -223,9 +234,10 @@ describe('a stall', () => {
     run().free_refresh_time = 0
     const { panel } = meet<StallPanel>('wiseShop', 'AdventureWiseMallPanel')
     const { btn_buy, txt_us } = panel.c_us as TicketLine
+    const [, tickets] = ints(Data.prop[Data.shop.usCounter]?.useResult ?? '')
     const before = Data.user.us
     play.ask(2088)
-    expect([txt_us.text, btn_buy.visible]).toEqual([`：${before + 100}`, false])
+    expect([txt_us.text, btn_buy.visible]).toEqual([`：${before + tickets}`, false])
   })
 })
 

@@ -19,7 +19,8 @@ const node = (index: number) => nodes().find(node => node.getIndex() === index) 
 const crystals = () => temple.res_crystal.child<{ text: string } & typeof temple.res_crystal>('txt_res')?.text
 
 function open(unlocked: number, settings: object = {}) {
-  JsonUtils.config = { ...constants, ...settings }
+  const costs = { adv_temple_buffScCost: { a1: 3 }, adv_temple_buffAttriAdd: { a1: 20, a2: 2, a3: 2 } }
+  JsonUtils.config = { ...constants, ...costs, ...settings }
   Data.user.crystal = 100
   Data.adventureUtils.templeUnlockNumber = unlocked
   sceneLayer.remove('AdventureTemple')

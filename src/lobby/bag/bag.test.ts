@@ -30,6 +30,7 @@ const inBag = () => Object.values(Data.bag).map(entry => `${entry?.id} x${entry?
 
 beforeEach(() => {
   hand = openLobby()
+  Object.assign(Data.prop[CHART] ?? {}, { sellPrice: '1|100' })
   Data.user.gold = 1000
   Data.user.bag_open = 25
 })

@@ -54,7 +54,7 @@ describe.each([
   })
 
   it('tells where the others can be had, until the next press', () => {
-    const [missing, unknown] = scene.list.array.slice(-2)
+    const [missing, unknown] = scene.list.array.filter(({ id }) => ![standard, worn, owned].includes(id))
     unknown.getChannel = ''
     for (const [item, source] of [
       [missing, missing.getChannel],

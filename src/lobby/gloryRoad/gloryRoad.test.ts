@@ -86,6 +86,7 @@ describe('the road', () => {
 
   it('gives a single reward once', () => {
     reach(4)
+    Object.assign(road()[2], { pid: 8, num: 300 })
     const { panel } = open()
     hand.tap(step(panel, 3).common_c.btn_get)
     expect(done).toEqual(['wait', '2341 3 1'])
@@ -130,6 +131,7 @@ describe('the road', () => {
   })
 
   it('gives glory for a skin that the player has', () => {
+    Object.assign(Data.prop[105104] ?? {}, { sellPrice: '8|400' })
     const claim = () => receive(2341, { code: 1, rowId: 5, kind: 2, itemId: 0, amount: 0 })
     expect([claim(), claim()].map(([, shown]) => shown)).toEqual(Array(2).fill('showGetProp  105104 1'))
     expect(Data.user.glory).toBe(400)
@@ -138,6 +140,8 @@ describe('the road', () => {
   it('gives all rewards at once: items with the list that shows them, currencies with the sync', () => {
     reach(8)
     for (const row of road().slice(0, 5)) row.state = -1
+    Object.assign(road()[5], { pid: 100301, num: 1, extra_pid: 8, extra_num: 200 })
+    Object.assign(road()[6], { pid: 3, num: 200, extra_pid: 100301, extra_num: 1 })
     Data.user.gloryRoadVip = 1
     const requests: unknown[] = []
     const { btn_getAll } = open()

@@ -19,7 +19,7 @@ import type { NewHeroPanel } from './NewHeroPanel'
 import type { NewHerosPanel } from './NewHerosPanel'
 import type { UnlockHeroSkinPanel } from './UnlockHeroSkinPanel'
 
-/** A hero for dust or 900 medals, one for gold or dust, and one with a skin for 2000 medals. */
+/** A hero for dust or medals, one for gold or dust, and one with a skin for medals. */
 const [TWO_PRICES, ONE_PRICE, DRESSED] = [110601, 110201, 120201]
 
 const answer = listen(readers)
@@ -48,6 +48,8 @@ beforeEach(() => {
   hand = openLobby()
   Data.login.mainResComplete = true
   Object.assign(Data.user, { gold: 5000, medal: 2400 })
+  Object.assign(Data.heroUtils.heroAll[TWO_PRICES] ?? {}, { heroPrice: '2|5000；3|900' })
+  Object.assign(Data.skinArr[DRESSED]?.[1] ?? {}, { cost: '2000' })
   tips.length = 0
   vi.spyOn(Control, 'sTips').mockImplementation(text => tips.push(text))
 })
@@ -67,8 +69,8 @@ describe('a hero', () => {
     answer(2845, { code: 1, heroId: TWO_PRICES, price: '3|250' })
     hand.run(500)
     const greeting = shown<NewHeroPanel>('NewHeroPanel')
-    const { have } = Data.heroUtils.heroAll[TWO_PRICES] ?? {}
-    expect([Data.user.medal, have, getNewHero(TWO_PRICES), greeting.txt_name.text]).toEqual([2150, true, 1, '赤炉'])
+    const { have, name } = Data.heroUtils.heroAll[TWO_PRICES] ?? {}
+    expect([Data.user.medal, have, getNewHero(TWO_PRICES), greeting.txt_name.text]).toEqual([2150, true, 1, name])
     expect(shown('BuyHeroPanel')).toBeUndefined()
 
     const info = vi.spyOn(Control, 'showHeroInfoPanel').mockReturnValue()
@@ -140,7 +142,8 @@ describe('a skin', () => {
 
   it('is asked for once and charged once', () => {
     const panel = openPanel()
-    expect([panel.stage_c.title.label, ...offer(panel)]).toEqual([`林小满-${slot().skinName}`, true, ''])
+    const name = Data.heroUtils.heroAll[DRESSED]?.name
+    expect([panel.stage_c.title.label, ...offer(panel)]).toEqual([`${name}-${slot().skinName}`, true, ''])
     tapTwice(panel.btn_buy)
     expect(done).toEqual([`2951 ${DRESSED} 1`])
     answer(2951, { code: -3 })

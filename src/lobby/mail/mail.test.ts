@@ -18,6 +18,7 @@ const receive = listen(readers)
 
 beforeEach(() => {
   openLobby()
+  Object.assign(Data.prop[104105] ?? {}, { sellPrice: '2|300' })
 })
 
 type Mails = Replies[2710]['mails']

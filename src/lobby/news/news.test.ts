@@ -52,6 +52,7 @@ it('headlines whose text came with a later release are left out, and the next pa
 
 it('names fill the gaps of a headline unchanged; an unknown event keeps its place', () => {
   openLobby()
+  Data.horn.news[2] = { eventID: 2, title: '势不可挡', content: 'XX今日首次达成XX连胜！' }
   receive(5005, { news: [headline(1, ['XX', '5']), headline(2, ['甲'], 4), headline(3)], page: 1 })
   expect(Data.news.list.map(({ title }) => title)).toEqual([
     '【势不可挡】XX今日首次达成5连胜！',

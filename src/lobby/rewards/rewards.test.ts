@@ -110,6 +110,7 @@ describe('gifts of the first seven days', () => {
     gifts.map(([itemId, amount], i) => ({ rewardId: i + 1, itemId: String(itemId), amount: String(amount), state: 1 }))
 
   it('are claimed one by one, each credited and shown once', () => {
+    Object.assign(Data.prop[104105] ?? {}, { sellPrice: '2|300' })
     receive(2382, { rewards: days([1, 500], [100301, 2], [104105, 1]) })
     const panel = open<LoginRewardPanel>('LoginRewardPanel')
     expect(tap(panel.day2)).toEqual(['wait', '2383 2'])
@@ -159,8 +160,9 @@ describe('gifts for videos', () => {
     // the packs of the other edition are ignored
     receive(7503, { pack1: 0, pack2: 0, pack3: 0 })
     expect(signs()).toEqual([2, 1, 0])
+    const { des, name } = Data.prop[100602] ?? {}
     tap(panel.day2ea)
-    expect([panel.tips.visible, panel.txt_content.text]).toEqual([true, '【次日礼包】获得英雄暮影、裂石'])
+    expect([panel.tips.visible, panel.txt_content.text]).toEqual([true, `【${name}】${des}`])
   })
 
   it('are sold overseas', () => {
@@ -192,6 +194,8 @@ describe('gifts for videos', () => {
 })
 
 it('invited players fill the boats one after the other; each boat pays once', () => {
+  Object.assign(Data.inviteArr[1], { pid: 100301, num: 2 })
+  Object.assign(Data.inviteArr[2], { res: 7, res_num: 250 })
   const panel = open<InvitePanel>('InvitePanel')
   const invited = [1, 2, 3, 4].map(uid => ({ uid, headUrl: '110101' }))
   receive(2351, { invited, rewards: [{ rewardId: 1, state: 1 }] })

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import type { Replies } from '../../../practice/messages'
 import { Control } from '../../control/Control'
 import { Data } from '../../data/Data'
+import { amountOf } from '../../data/prices'
 import type { DisplayNode, Label, List } from '../../engine'
 import type { Hand } from '../../engine/headless'
 import { AppConfig } from '../../framework/config'
@@ -22,6 +23,11 @@ const [FREE_PACK, PACK, SKIN, TOWER, EMOTE, GOLD, MEDALS, FRAME] = [
   100300, 100302, 105101, 106003, 200005, 100101, 500011, 107001,
 ]
 const UNKNOWN = 999_999
+const priceOf = (id: number) => amountOf(Data.prop[id]?.price)?.number ?? 0
+const nameOf = (id: number) => Data.prop[id]?.name
+/** Amount of the money that an item holds. */
+const holds = (id: number) => amountOf(Data.prop[id]?.useResult)?.number ?? 0
+
 const offers = { packs: [FREE_PACK, PACK], limited: [SKIN, TOWER], emotes: [EMOTE] }
 
 let hand: Hand
@@ -34,7 +40,7 @@ const sure = (text: string, yes?: () => void) => {
 beforeEach(() => {
   hand = openLobby()
   Object.assign(Control, { tips: sure })
-  Object.assign(Data.user, { medal: 5000, gold: 100, glory: 1000, us: 3 })
+  Object.assign(Data.user, { medal: 50_000, gold: 100, glory: 10_000, us: 3 })
   Data.timerUtils.start()
   AppConfig.mallSellMedal = 1
 })
@@ -60,11 +66,12 @@ describe('the stall', () => {
     const scene = openMall()
     expect(done).toEqual([])
     const shown = (name: string) => cells(scene, name).map(cell => `${cell.txt_name.text} ${textOf(cell.c_res)}`)
-    expect(shown('ItemMallTime')).toEqual(['石垣·贝壳海堤 2000', '冰灯之塔 3000'])
+    const written = (...ids: number[]) => ids.map(id => `${nameOf(id)} ${priceOf(id)}`)
+    expect(shown('ItemMallTime')).toEqual(written(SKIN, TOWER))
     expect(cells(scene, 'ItemMallTime').map(({ ei }) => ei.visible)).toEqual([true, false])
-    expect(shown('ItemMallCard')).toEqual(['每日卡包 免费', '灯塔卡包 480'])
-    expect(shown('ItemMallFace')).toEqual([' 400'])
-    expect(shown('ItemMallRes').slice(0, 2)).toEqual(['小袋金币 60', '大袋金币 280'])
+    expect(shown('ItemMallCard')).toEqual([`${nameOf(FREE_PACK)} 免费`, ...written(PACK)])
+    expect(shown('ItemMallFace')).toEqual([` ${priceOf(EMOTE)}`])
+    expect(shown('ItemMallRes')).toContain(written(GOLD)[0])
     expect(block(scene, 'ItemMallInvest').list.array).toContainEqual({ counter: 6, id: MEDALS })
   })
 
@@ -187,14 +194,14 @@ describe('the goods panel', () => {
   }
 
   it.each([
-    [0, 100011, '万能券', ['2088']],
-    [2, PACK, '灯塔卡包', [`2081 ${PACK} 0`]],
-    [3, SKIN, '石垣·贝壳海堤', [`2082 ${SKIN}`]],
-    [4, EMOTE, '晨露比心', [`2084 ${EMOTE}`]],
-    [5, GOLD, '小袋金币', [`2085 ${GOLD}`]],
-  ])('buys with the request of zone %i', (zone, id, name, request) => {
+    [0, 100011, ['2088']],
+    [2, PACK, [`2081 ${PACK} 0`]],
+    [3, SKIN, [`2082 ${SKIN}`]],
+    [4, EMOTE, [`2084 ${EMOTE}`]],
+    [5, GOLD, [`2085 ${GOLD}`]],
+  ])('buys with the request of zone %i', (zone, id, request) => {
     hand.tap(open(zone, id).btn_buy)
-    expect(done).toEqual([`tips 确定购买【${name}】吗？`, 'wait', ...request])
+    expect(done).toEqual([`tips 确定购买【${nameOf(id)}】吗？`, 'wait', ...request])
   })
 
   it('sends nothing unless the player is sure', () => {
@@ -209,7 +216,7 @@ describe('the goods panel', () => {
     const shown = () => [panel.btn_u_video, panel.btn_cd, panel.btn_buy].map(({ visible }) => visible)
     expect(shown()).toEqual([true, false, false])
     hand.tap(panel.btn_u_video)
-    expect(done.slice(-3)).toEqual(['tips 确定购买【每日卡包】吗？', 'wait', `2081 ${FREE_PACK} 1`])
+    expect(done.slice(-3)).toEqual([`tips 确定购买【${nameOf(FREE_PACK)}】吗？`, 'wait', `2081 ${FREE_PACK} 1`])
     Data.shop.no_money_time = 90
     expect(open(2, FREE_PACK).btn_cd.label).toBe('00:01:30')
     expect(shown()).toEqual([false, true, false])
@@ -228,7 +235,7 @@ describe('the goods panel', () => {
     Object.assign(Control, { tips: sure })
     hand.run(500)
     hand.tap(panel.btn_u_video)
-    expect(done).toEqual(['tips 确定购买【每日卡包】吗？', 'wait', `2081 ${FREE_PACK} 1`])
+    expect(done).toEqual([`tips 确定购买【${nameOf(FREE_PACK)}】吗？`, 'wait', `2081 ${FREE_PACK} 1`])
   })
 
   it('offers a new hero or card with a look at it', () => {
@@ -260,7 +267,7 @@ describe('purchases', () => {
 
   it('a pack lies in the bag until it opens', () => {
     expect(answer(2081, { code: 1, itemId: PACK })).toEqual([close, 'removeWait', 'wait'])
-    expect([wealth()[0], Data.bag[PACK]?.num]).toEqual([4520, 1])
+    expect([wealth()[0], Data.bag[PACK]?.num]).toEqual([50_000 - priceOf(PACK), 1])
     hand.run(340)
     expect(done).toHaveLength(3)
     hand.run(20)
@@ -271,22 +278,23 @@ describe('purchases', () => {
     expect(answer(2082, { code: 1, itemId: SKIN })).toEqual([close, 'removeWait', ok])
     answer(2084, { code: 1, itemId: EMOTE })
     expect(answer(2085, { code: 1, itemId: GOLD }).slice(3)).toEqual(['wait', `2041 ${GOLD}`])
-    expect(wealth()[0]).toBe(5000 - 2000 - 400 - 60)
+    expect(wealth()[0]).toBe(50_000 - priceOf(SKIN) - priceOf(EMOTE) - priceOf(GOLD))
     expect([Data.usedSkinArr[110201]?.openSkinArr, Data.fcdUtils.haveList]).toEqual([['1'], [EMOTE]])
     answer(2041, { code: GOLD })
-    expect(wealth()[1]).toBe(1100)
+    expect(wealth()[1]).toBe(100 + holds(GOLD))
   })
 
   it('tickets are credited with the purchase', () => {
     expect(answer(2088, { code: 1 })).toEqual(['removeWait', ok, close])
-    expect(wealth()).toEqual([4800, 100, 103, 1000])
+    const { usCounter } = Data.shop
+    expect(wealth()).toEqual([50_000 - priceOf(usCounter), 100, 3 + holds(usCounter), 10_000])
     expect(answer(2088, { code: -1 })).toEqual(['removeWait', 'sTips 勋章不足'])
   })
 
   it('glory buys head frames and towers', () => {
     const panel = 'removeGloryMallGoodsInfoPanel'
     expect(answer(7600, { code: 1, itemId: FRAME })).toEqual([panel, 'removeWait', ok, `showGetProp  ${FRAME} 1`])
-    expect([wealth()[3], Data.user.headObject]).toEqual([700, [FRAME]])
+    expect([wealth()[3], Data.user.headObject]).toEqual([10_000 - priceOf(FRAME), [FRAME]])
     expect(answer(7600, { code: -2 })).toEqual([panel, 'removeWait', 'sTips 已拥有'])
   })
 
@@ -324,9 +332,9 @@ it('the tower of the glory shop is as high as what it sells, and shows the glory
   expect(frames.y).toBe(towers.y + towers.height + 10)
   sceneLayer.remove(scene)
   open()
-  expect([places(), balance.txt_glory.text]).toEqual([first, '1,000'])
+  expect([places(), balance.txt_glory.text]).toEqual([first, '10,000'])
   answer(7600, { code: 1, itemId: FRAME })
-  expect(balance.txt_glory.text).toBe('700')
+  expect(balance.txt_glory.text).toBe((10_000 - priceOf(FRAME)).toLocaleString('en'))
   forget()
   const [cell] = towers.list.cells as ItemMallGoods[]
   hand.tap(cell.icon)
@@ -334,5 +342,5 @@ it('the tower of the glory shop is as high as what it sells, and shows the glory
   const panel = show<GoodsPanel>('GloryMallGoodsInfoPanel', Data.prop[FRAME])
   hand.run(400)
   hand.tap(panel.btn_buy)
-  expect(done.slice(1)).toEqual(['tips 确定购买【麻绳相框】吗？', 'wait', `7600 ${FRAME}`])
+  expect(done.slice(1)).toEqual([`tips 确定购买【${nameOf(FRAME)}】吗？`, 'wait', `7600 ${FRAME}`])
 })

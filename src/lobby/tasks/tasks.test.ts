@@ -18,8 +18,16 @@ const receive = listen(readers)
 const task = (taskId: number, progress: number, max: number, state = 0, refreshed = 0) =>
   ({ taskId, progress, max, state, refreshed }) as const
 
+/** What some challenges bring, and what more for a video. */
+const REWARDS = {
+  101: { r_id: 1, r_num: 200, extra_id: 1, extra_num: 200 },
+  104: { r_id: 1, r_num: 200, extra_id: 0, extra_num: 0 },
+  401: { r_id: 100301, r_num: 1, extra_id: 3, extra_num: 100 },
+}
+
 beforeEach(() => {
   hand = openLobby()
+  for (const [id, reward] of Object.entries(REWARDS)) Object.assign(Data.task.list[id] ?? {}, reward)
   Data.user.videoVip = 1
   receive(2500, {
     tasks: [task(401, 0, 0), task(201, 1, 2), task(101, 5, 1), task(301, 9, 9, 2), task(202, 3, 10, 0, 1)],
@@ -129,6 +137,7 @@ it('a challenge without an extra reward brings nothing else for the video', () =
 
 it('a challenge can bring a hero whom the player has, and an item for the video', () => {
   Object.assign(Data.heroUtils.heroAll[150601] ?? {}, { have: true })
+  Object.assign(Data.prop[104105] ?? {}, { sellPrice: '2|300' })
   Object.assign(Data.task.list[401] ?? {}, { r_id: 104105, r_num: 1, extra_id: 100301, extra_num: 2 })
   Data.task.withExtra = true
   const flown: unknown[] = []

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import constants from '../../../assets/constants.json'
 import type { Replies } from '../../../practice/messages'
 import { Data } from '../../data/Data'
+import { ints } from '../../data/ids'
 import { JsonUtils } from '../../data/JsonUtils'
 import { clock, type DisplayNode } from '../../engine'
 import type { Hand } from '../../engine/headless'
@@ -343,7 +344,7 @@ describe('before a run', () => {
     hand.tap(panel.btn_start)
     expect(done).toEqual(['sTips 视频次数不足', 'wait', '3584'])
 
-    Data.user.gold = 900
+    Data.user.gold = 300 + ints(constants.money_addMoneyFightNum_cost)[1]
     Data.bountyRoom.extraAddTime = 2
     answer(3584, { code: 1 })
     hand.step()

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import cn from '../../../assets/i18n/cn.json'
+import heroes from '../../../assets/tables/excel_hero.json'
 import cardExplain from '../../../assets/texts/cardExplain.json'
 import { readTables } from '../../../tools/tables'
 import { createStore } from '../../boot/store'
@@ -136,6 +137,8 @@ test('the keywords of a text are explained in its order', () => {
   expect(utils.deleteChar('@a@$b')).toBe('ab')
 })
 
+const [HERO] = heroes
+
 test.each<[string, number, Partial<ShownBuff>, object]>([
   ['with the text of its card', 5, { belong: 'base' }, { icon: 'star', des: '下回合，下回合' }],
   ['whose next round has come', 14, { belong: 'base' }, { icon: 'star', des: '当前回合，下回合' }],
@@ -143,7 +146,12 @@ test.each<[string, number, Partial<ShownBuff>, object]>([
   ['fewer cards', 9, { value: -1 }, { icon: 'energy', des: '下回合补牌次数-1' }],
   ['more cards', 12, { value: 2 }, { icon: 'energy', des: '本局初始补牌数+2' }],
   ['a race', 10, { key: '51^2|1^1', value: 30 }, { icon: 'energy', des: '己方元素族，攻击力+30' }],
-  ['a hero weakened', 10, { key: '110101^2|1^0', value: 20 }, { icon: 'energy', des: '晨露，攻击力-20' }],
+  [
+    'a hero weakened',
+    10,
+    { key: `${HERO.heroID}^2|1^0`, value: 20 },
+    { icon: 'energy', des: `${HERO.heroName}，攻击力-20` },
+  ],
   ['always percent', 10, { key: '51^11|1^1', value: 0.05 }, { icon: 'energy', des: '己方元素族，暴击率+5%' }],
   ['never shown', 20, {}, { icon: '', des: '' }],
   ['an unknown card', 5, { cardID: 1 }, { icon: '', des: '' }],

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import constants from '../../../../assets/constants.json'
 import { Control } from '../../../control/Control'
 import { Data } from '../../../data/Data'
+import { ints } from '../../../data/ids'
 import { JsonUtils } from '../../../data/JsonUtils'
 import { RankStarData } from '../../../data/records/RankStarData'
 import type { Hand } from '../../../engine/headless'
@@ -106,6 +107,8 @@ describe('the panel of a stage', () => {
 
   describe('has helps', () => {
     const prop = (place: number) => panel.list_prop.cellAt<ItemAdventurePointProp>(place) as ItemAdventurePointProp
+    const { adv_prop: helps } = constants
+    const [, price] = ints(helps[2].price)
     const look = (place: number) => [prop(place).txt_cost.text, prop(place).res.visible, prop(place).selected.visible]
 
     beforeEach(() => {
@@ -116,10 +119,10 @@ describe('the panel of a stage', () => {
     it('that are free the first time, and closed until their stage is cleared', () => {
       expect([0, 1, 2, 3, 4].map(look)).toEqual([
         ['首次免费', false, false],
-        ['500', true, false],
+        [`${price}`, true, false],
         ['首次免费', false, true],
-        ['第8关解锁', false, false],
-        ['第11关解锁', false, false],
+        [`第${helps[4].unlockStage + 1}关解锁`, false, false],
+        [`第${helps[5].unlockStage + 1}关解锁`, false, false],
       ])
       for (const place of [0, 1, 2, 3]) hand.tap(prop(place).btn_buy)
       expect(done).toEqual(['wait', '20038 6 1 1', 'wait', '20038 6 1 2', 'wait', '20039 6 1 3'])
@@ -127,14 +130,15 @@ describe('the panel of a stage', () => {
 
     it('that cost their price only when they are not free, and return it when they are given back', () => {
       const gold = () => Data.user.gold
+      Data.user.gold = 500 + price
       answer(20038, { code: 1, prop: 1 })
-      expect([gold(), prop(0).selected.visible]).toEqual([1000, true])
+      expect([gold(), prop(0).selected.visible]).toEqual([500 + price, true])
       answer(20038, { code: 1, prop: 2 })
       expect([gold(), prop(1).selected.visible]).toEqual([500, true])
       answer(20039, { code: 1, prop: 2 })
-      expect([gold(), prop(1).selected.visible]).toEqual([1000, false])
+      expect([gold(), prop(1).selected.visible]).toEqual([500 + price, false])
       answer(20039, { code: 1, prop: 1 })
-      expect([gold(), prop(0).selected.visible]).toEqual([1000, false])
+      expect([gold(), prop(0).selected.visible]).toEqual([500 + price, false])
     })
   })
 
