@@ -1,6 +1,6 @@
 import { kindNumber } from '../../src/adventure/events/kinds'
 import type { Host } from '../host'
-import type { Match } from '../match/Match'
+import { type Match, standing } from '../match/Match'
 import { firstRune, runeTable } from '../match/rules/tables'
 import type { Replies } from '../messages'
 import { draw } from '../random'
@@ -24,12 +24,12 @@ const SPECIAL = 3
 type Victory = keyof typeof VICTORIES
 
 /** Settles a fight of the run; gives the fields that its result adds to the message. */
-export function settleFight(host: Host, { lastFight }: Match, won: boolean): Partial<Replies[4010]> {
+export function settleFight(host: Host, { own }: Match, won: boolean): Partial<Replies[4010]> {
   const { run } = host.account.adventure
   const event = run && [...run.board.values()].find(({ id }) => id === run.fighting)
   if (!run || !event) return {}
   run.fighting = undefined
-  run.hasFought ||= !!lastFight
+  run.hasFought ||= won || !standing(own)
   const { kind } = event
   const common = { eventType: kindNumber(kind), refreshCost: costOfRefresh(run) }
   if (!won) {

@@ -73,7 +73,7 @@ export interface Run {
   isDivine: boolean
 
   alive: boolean
-  /** Whether there was a fight; without one, giving up brings nothing. */
+  /** Whether a fight was played to its end; without one, giving up brings no box. */
   hasFought: boolean
   chapter: number
   /** Events of the chapter: all of them, those to come, and those on the board by place. */

@@ -217,12 +217,23 @@ describe('a whole match', () => {
     expect([account.heroes.get(own), ...lent.map(id => account.heroes.has(id))]).toEqual([1, ...lent.map(() => false)])
   })
 
-  it('brings no box when the player gives up during the hero pick', async () => {
+  it.each([
+    ['during the hero pick', PICK, () => table.queue(PICK).then(() => table.peer.next(3170))],
+    [
+      'after the first fight',
+      CRAZY,
+      async () => {
+        table.practice.match = { ...table.practice.match, rounds: 3 }
+        await table.enterPlay()
+        await table.peer.ask(4326, { mode: CRAZY })
+        await table.phase(Phase.play, 2)
+      },
+    ],
+  ])('brings no box when the player gives up %s', async (_, mode, play) => {
     const { peer, practice } = table
-    await table.queue(PICK)
-    await peer.next(3170)
+    await play()
     const boxes = practice.account.winBoxes.length
-    peer.send(4015, { mode: PICK })
+    peer.send(4015, { mode })
     expect([await peer.next(4010), practice.account.winBoxes.length]).toMatchObject([{ loseBox: 0 }, boxes])
   })
 

@@ -8,7 +8,7 @@ import { taskList } from '../fields/tasks'
 import type { Host } from '../host'
 import { between } from '../random'
 import { constants } from '../world'
-import { lineupOf, type Match, Mode, Phase, type Side, viewsOf } from './Match'
+import { lineupOf, type Match, Mode, Phase, type Side, standing, viewsOf } from './Match'
 import { leaveMatch } from './Matches'
 import { heroAtLevel } from './rules/bonuses'
 import { countTasks } from './tasks'
@@ -58,7 +58,7 @@ function endFor(host: Host, match: Match, winner: Side) {
   push(4010, { mode, winnerUid: winner.uid, ...reward, mvp: bestOf(match, winner) })
 }
 
-function settle({ account, matches, now, random }: Host, { lastFight, mode, own }: Match, won: boolean) {
+function settle({ account, matches, now, random }: Host, { mode, own }: Match, won: boolean) {
   const scoring = mode === Mode.crazy ? 'crazy' : mode === Mode.pick ? 'ranked' : undefined
   const isProtected = !won && !!scoring && own.stars < BEGINNER
   const starsWon = won && scoring ? STARS.won : 0
@@ -67,8 +67,8 @@ function settle({ account, matches, now, random }: Host, { lastFight, mode, own 
   const cups = won ? CUPS + (own.props.has(CUP_PROP.id) ? CUP_PROP.cups : 0) : 0
   const victory = mode === Mode.crazy ? BOX.crazy : BOX.victory
   const box: WinBoxType = won ? victory : BOX.consolation
-  // a player who gives up before the first fight gets no consolation box
-  const hasBox = Number((won || !!lastFight) && addWinBox(account, box, now()))
+  // a player who gives up gets no consolation box
+  const hasBox = Number((won || !standing(own)) && addWinBox(account, box, now()))
 
   if (scoring) account.scores[scoring] += starsWon - starsLost
   account.winStreak = won ? account.winStreak + 1 : 0

@@ -57,7 +57,7 @@ const parts: Record<string, { what: string; low: number; high: number; play: () 
 /** These find faults in place of rates. */
 const judges: Record<string, { what: string; judge: () => string[] }> = {
   offers: { what: 'goods and rewards that are empty, or worse than what lies beside them', judge: offerFaults },
-  flights: { what: 'what is given up at once and still brings something', judge: paidFlights },
+  flights: { what: 'what earns something without being played', judge: paidFlights },
   weeks: {
     what: 'currencies that lie idle or run dry within four weeks',
     judge: () => [15, 60].flatMap(minutes => [1, 2, 3].flatMap(seed => lifeFaults(minutes, seed))),
