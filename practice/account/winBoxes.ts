@@ -2,6 +2,7 @@ import { type Amount, Currency } from '../amounts'
 import { between, draw, type Random } from '../random'
 import { cards, constants, runes } from '../world'
 import type { Account, WinBox, WinBoxType } from './account'
+import { cardsFor, runesFor } from './packs'
 
 /** Number of boxes that rewarded videos can unlock each day. */
 export const BOX_VIDEOS = 10
@@ -45,14 +46,15 @@ const contents: Record<WinBoxType, Partial<Record<'gold' | 'dust' | 'ticket' | '
   4: { gold, dust, cards: [0, 2], runes: [0, 1] },
 }
 
-export function fillWinBox(type: WinBoxType, random: Random) {
+export function fillWinBox(account: Account, type: WinBoxType, random: Random) {
   const { cards: cardRange = [0, 0], runes: runeRange = [0, 0], ...money } = contents[type]
+  const [ownCards, ownRunes] = [new Set(cardsFor(account)), new Set(runesFor(account))]
   return {
     money: Object.entries(money).map(([name, [low, high]]) => ({
       id: Currency[name as keyof typeof money],
       count: between(low, high, random),
     })),
-    cards: draw(cards, between(...cardRange, random), random),
-    runes: draw(runes.keys(), between(...runeRange, random), random),
+    cards: draw(cards, between(...cardRange, random), random).filter(card => ownCards.has(card)),
+    runes: draw(runes.keys(), between(...runeRange, random), random).filter(rune => ownRunes.has(rune)),
   }
 }

@@ -5,6 +5,7 @@ import { type Field, unanswered } from '../host'
 import { ItemType, items } from '../world'
 import { tellPrivileges } from './ads'
 import { bagList } from './bagList'
+import { packsFor } from './shop'
 
 /** Price and size of a card pack that is bought and opened at once. */
 export const goldPack = { id: Currency.gold, count: 500 }
@@ -15,12 +16,16 @@ const Refusal = { noGold: -2, noSuchBox: -3 } as const
 /** Opening, using and selling what lies in the bag. */
 export const bag: Field = {
   2009: unanswered,
-  2040: (ask, { account, random }) => {
+  2040: (ask, { account, push, random }) => {
     const item = items.get(ask.itemId)
     const isBox = item?.type === ItemType.box || item?.type === ItemType.heroBox
     if (!isBox || !takeFromBag(account, ask.itemId)) return { kind: PackKind.cards, items: Refusal.noSuchBox }
     const [kind, count, certain] = listOf(item.effect).map(Number)
-    return { kind, items: openPack(account, kind, count, random, certain) }
+    const packs = packsFor(account).length
+    const drawn = openPack(account, kind, count, random, certain)
+    // the client has asked for the goods before it opens what it has bought
+    if (packsFor(account).length < packs) push(2076, {})
+    return { kind, items: drawn }
   },
   2041: (ask, host) => {
     if (!takeFromBag(host.account, ask.itemId)) return { code: -1 }

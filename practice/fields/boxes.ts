@@ -13,7 +13,7 @@ export const boxes: Field = {
     if (!box) return { code: -1 }
     if (box.unlockedAt > now()) return { code: -2 }
     discard(account, ask.slot)
-    const { money, cards, runes } = fillWinBox(box.type, random)
+    const { money, cards, runes } = fillWinBox(account, box.type, random)
     for (const amount of money) gain(account, amount)
     const drawn = [...cards.map(card => gainCard(account, card)), ...runes.map(rune => gainRune(account, rune))]
     const rewards = [...money.map(amount => ({ reward: textOf(amount), conversion: '' })), ...drawn.map(drawnReward)]

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { type Practice, startPractice } from '..'
 import { START_CARDS } from '../account/holdings'
+import { cardsFor, runesFor } from '../account/packs'
 import { addWinBox } from '../account/winBoxes'
 import { amountOf, Currency } from '../amounts'
 import { Peer } from '../peer'
-import { cards, constants, gloryRoad, heroes, ItemType, items, shop } from '../world'
+import { constants, gloryRoad, heroes, ItemType, items, shop } from '../world'
 import { Zone } from './shop'
 
 const HOUR = 3_600_000
@@ -123,16 +124,33 @@ describe('the shop and the bag', () => {
     expect(await peer.ask(2040, { itemId: 100302 })).toEqual({ kind: 1, items: -3 })
   })
 
-  it('puts the last missing card into the pack that promises a new one', async () => {
-    rich()
+  it('sells what the player lacks to the last card and rune, and nothing that comes with a hero anyway', async () => {
     const { account } = practice
-    const [missing, ...others] = cards
-    for (const card of others) account.cards.add(card)
-    account.cards.delete(missing)
-    await peer.ask(2081, { goodsId: 100303, video: 0 })
-    const { items } = await peer.ask(2040, { itemId: 100303 })
-    expect(items).toHaveLength(8)
-    expect(items).toContainEqual({ itemId: `${missing}`, num: 1, currency: 0, amount: 0 })
+    rich()
+    account.wallet.set(Currency.ticket, 5000)
+    const [card, ...cards] = cardsFor(account).filter(id => !account.cards.has(id))
+    const [rune, ...runes] = runesFor(account).filter(id => !account.runes.has(id))
+    for (const id of cards) account.cards.add(id)
+    for (const id of runes) account.runes.add(id)
+    const packs = async () => (await peer.ask(2077, {})).packs
+    const open = async (itemId: number) => {
+      expect(await peer.ask(2081, { goodsId: itemId, video: 0 })).toEqual({ code: 1, itemId })
+      return (await peer.ask(2040, { itemId })).items
+    }
+    // it promises only new ones
+    expect(await packs()).toEqual([100300, 100301, 100302, 100401])
+    expect(await open(100301)).toContainEqual({ itemId: `${card}`, num: 1, currency: 0, amount: 0 })
+    expect(await open(100401)).toContainEqual({ itemId: rune, num: 1, currency: 0, amount: 0 })
+    await peer.next(2076)
+    expect(await packs()).toEqual([100300, 100301, 100302])
+
+    const before = [...account.wallet]
+    // a hero may have come with the pack of cards
+    for (const id of cardsFor(account)) account.cards.add(id)
+    for (const id of runesFor(account)) account.runes.add(id)
+    const refused = [peer.ask(7203, {}), peer.ask(7204, {}), peer.ask(2081, { goodsId: 100401, video: 0 })]
+    expect(await Promise.all(refused)).toEqual([{ code: -2 }, { code: -2 }, { code: -1 }])
+    expect([...account.wallet]).toEqual(before)
   })
 
   it('gives the free pack once a day, and sells a skin only once', async () => {

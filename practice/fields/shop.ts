@@ -1,6 +1,6 @@
 import type { Account } from '../account/account'
 import { fits, gain, moneyIn, owns, pay, putInBag } from '../account/holdings'
-import { gainCard, gainRune, newCards, newRunes } from '../account/packs'
+import { gainCard, gainRune, isOfUse, newCards, newRunes } from '../account/packs'
 import { type Amount, amountOf, Currency } from '../amounts'
 import type { Field, Host } from '../host'
 import { drawFirst, type Random } from '../random'
@@ -23,6 +23,7 @@ export const shop: Field = {
     const price = priceIn(Zone.packs, ask.goodsId)
     if (!price) return { code: -1 }
     if (!price.count && !account.today.freePack) return { code: -3 }
+    if (!packsFor(account).includes(ask.goodsId)) return { code: -1 }
     if (!pay(account, price)) return { code: -2 }
     if (!price.count) account.today.freePack = false
     return bought(account, ask.goodsId)
@@ -114,9 +115,9 @@ function offersIn(zone: number, account: Account, random: Random) {
   return drawFirst(missing, id => fits(account, id), OFFERS, random)
 }
 
-/** The free pack comes back with the next day. */
-const packsFor = ({ today }: Account) =>
-  idsIn(Zone.packs).filter(id => today.freePack || priceIn(Zone.packs, id)?.count !== 0)
+/** Packs that bring the player something. The free one comes back with the next day. */
+export const packsFor = (account: Account) =>
+  idsIn(Zone.packs).filter(id => (priceIn(Zone.packs, id)?.count ? isOfUse(account, id) : account.today.freePack))
 
 const idsIn = (zone: number) => goods.filter(item => item.zone === zone).map(({ id }) => id)
 

@@ -4,11 +4,11 @@ import { amountOf, Currency } from '../../practice/amounts'
 import { Mode } from '../../practice/match/Match'
 import { lineupOf } from '../../practice/others'
 import { rankOf } from '../../practice/world'
-import { collect } from './chores'
+import { collect, unpack } from './chores'
 import { playMatch } from './matches'
 import { playRun } from './runs'
 import { Table } from './Table'
-import { wishesOf } from './wishes'
+import { countUsable, wishesOf } from './wishes'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -25,6 +25,8 @@ const ADVENTURE = 4
 
 /** Days without a purchase after which a player takes a currency for useless. */
 const PATIENCE = 14
+/** Share of purchases that may bring nothing of use, since most of what a pack holds is left to chance. */
+const UNLUCKY = 1 / 3
 /** The first day on which there may be nothing left to buy. */
 const SATED = 21
 
@@ -33,6 +35,8 @@ const currencies = ['gold', 'dust', 'medal', 'ticket', 'glory'] as const
 interface Purse {
   /** Days on which something was bought. */
   bought: number[]
+  /** Number of purchases that brought nothing of use. */
+  vain: number
   /** The first day on which there was nothing left to buy. */
   sated: number
 }
@@ -47,7 +51,7 @@ function live(minutes: number, seed: number) {
   const { adventure, heroes, scores } = account
   const start = table.now()
   const today = () => 1 + Math.floor((table.now() - start) / DAY)
-  const purses = new Map(currencies.map((name): [string, Purse] => [name, { bought: [], sated: Infinity }]))
+  const purses = new Map(currencies.map((name): [string, Purse] => [name, { bought: [], vain: 0, sated: Infinity }]))
   let firstHero = Infinity
 
   function spend() {
@@ -65,8 +69,11 @@ function live(minutes: number, seed: number) {
       .filter(({ isHero }) => isHero || firstHero <= DAYS)
       .sort((one, two) => costOf(one) - costOf(two))
     if (!wish || costOf(wish) > (account.wallet.get(id) ?? 0)) return false
+    const before = countUsable(account)
     if (wish.buy().code !== 1) throw new Error(`${wish.price} is refused`)
+    unpack(table)
     purse.bought.push(today())
+    if (countUsable(account) <= before) purse.vain++
     if (wish.isHero) firstHero = Math.min(firstHero, today())
     return true
   }
@@ -113,7 +120,9 @@ function live(minutes: number, seed: number) {
 export function lifeFaults(minutes: number, seed: number) {
   const { firstHero, purses } = live(minutes, seed)
   const faults = firstHero > 1 ? [`the first hero comes on day ${firstHero}`] : []
-  for (const [name, { bought, sated }] of purses) {
+  for (const [name, { bought, sated, vain }] of purses) {
+    if (vain > bought.length * UNLUCKY)
+      faults.push(`${vain} of ${bought.length} purchases with ${name} bring nothing of use`)
     if (sated < SATED) faults.push(`there is nothing left to buy with ${name} from day ${sated} on`)
     const days = [1, ...bought, Math.min(sated, DAYS)]
     for (const [index, day] of days.entries()) {

@@ -85,13 +85,23 @@ const poorOffers = () =>
     }),
   )
 
+/** What a reward is worth: what it holds, but not more than it costs in the shop. */
+function worthOfReward(...things: string[]) {
+  const worths = things.map(thing => {
+    const { id, count } = amountOf(thing)
+    const price = inMedals(items.get(id)?.price ?? '0') * count
+    return Math.min(worthOfThings(thing), price || Infinity)
+  })
+  return worths.reduce((sum, worth) => sum + worth, 0)
+}
+
 /** Rewards for more that are worth less than those before. */
 function fallingRewards() {
   const rows = {
-    invitation: [...invitations.values()].map(({ reward }) => worthOfThings(textOf(reward))),
-    'victory in a bounty': bountyRows.map(row => worthOfThings(`1|${row.gold_0}`, `2|${row.dust_0}`, row.item_0)),
+    invitation: [...invitations.values()].map(({ reward }) => worthOfReward(textOf(reward))),
+    'victory in a bounty': bountyRows.map(row => worthOfReward(`1|${row.gold_0}`, `2|${row.dust_0}`, row.item_0)),
     'victory in an ordinary bounty': bountyRows.map(row =>
-      worthOfThings(`1|${row.gold_1}`, `2|${row.dust_1}`, row.item_1),
+      worthOfReward(`1|${row.gold_1}`, `2|${row.dust_1}`, row.item_1),
     ),
   }
   return Object.entries(rows).flatMap(([name, worths]) =>

@@ -57,7 +57,7 @@ describe('universal tickets', () => {
       '10001',
     ])
     expect(receive(7204, { code: 1, runeId: '101011' })).toEqual(['removeWait', 'showNewRunePanel 101011', '10001'])
-    expect(receive(7203, { code: -2 })).toEqual(['removeWait', 'sTips 卡牌已全部拥有'])
+    expect(receive(7203, { code: -2 })).toEqual(['removeWait', 'sTips 卡牌已全部拥有，其余随英雄获得'])
     expect([Data.illUsedArr, Data.runeData.have_list, Data.runeData.new_list]).toEqual([
       [10105],
       ['101011'],
