@@ -164,6 +164,13 @@ describe('the shop and the bag', () => {
     expect(await peer.ask(2950, { heroId: 120801, deckIndex: 1 })).toMatchObject({ openedSkins: ['1'] })
   })
 
+  it('puts other goods on offer for a video, as long as there are some', async () => {
+    const offers = async () => (await peer.ask(2077, {})).emotes
+    const former = await offers()
+    expect(await peer.ask(2087, { video: 1 })).toEqual({ code: 1 })
+    expect((await offers()).filter(id => former.includes(id))).toEqual([])
+  })
+
   it('has new offers the next day, and tells the client', async () => {
     const offers = async () => (await peer.ask(2077, {})).limited
     const first = await offers()

@@ -109,10 +109,10 @@ export const dailyOffers = (account: Account, random: Random): Account['offers']
   emotes: offersIn(Zone.emotes, account, random),
 })
 
-/** Some of the goods that the player lacks; skins of heroes whom he lacks, too, only fill up. */
-function offersIn(zone: number, account: Account, random: Random) {
+/** Some of the goods that the player lacks. Skins of heroes whom he lacks, too, and what lies there already only fill up. */
+function offersIn(zone: number, account: Account, random: Random, former: readonly number[] = []) {
   const missing = idsIn(zone).filter(id => !owns(account, id))
-  return drawFirst(missing, id => fits(account, id), OFFERS, random)
+  return drawFirst(missing, id => fits(account, id) && !former.includes(id), OFFERS, random)
 }
 
 /** Packs that bring the player something. The free one comes back with the next day. */
@@ -140,7 +140,7 @@ function refresh(
 ) {
   if (account.today[videos] < 1) return { code: -1 }
   account.today[videos]--
-  account.offers[offer] = offersIn(zone, account, random)
+  account.offers[offer] = offersIn(zone, account, random, account.offers[offer])
   return { code: 1 }
 }
 

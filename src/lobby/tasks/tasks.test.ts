@@ -131,6 +131,7 @@ it('a challenge can bring an item, and a currency for the video', () => {
 
 it('a challenge without an extra reward brings nothing else for the video', () => {
   Data.task.withExtra = true
+  Object.assign(Data.task.list[104] ?? {}, { extra_id: 0, extra_num: 0 })
   receive(2510, { state: 1, taskId: 104, rate: 1 })
   expect([Data.user.gold, Data.bag]).toEqual([200, {}])
 })
