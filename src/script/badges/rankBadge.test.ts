@@ -45,7 +45,7 @@ const frames = (count: number) => {
 
 it('shows the progress to the next tier, and in the top tier the number of stars', () => {
   setRankLevel(badge, 3)
-  expect([shown(), fill()]).toEqual(['3/5', (274 * 3) / 5])
+  expect([shown(), fill()]).toEqual(['3/5', (178 * 3) / 5])
   expect(getRankStar(badge)?.parent?.name).toBe('c_low')
   setRankLevel(badge, 2500)
   const high = area().child('c_high') as DisplayNode
@@ -58,7 +58,7 @@ it('fills the old tier and bursts before it shows the new one', () => {
   setRankLevel(badge, 4)
   setRankLevel(badge, 6, true, true)
   frames(BURST - 1)
-  expect([shown(), fill(), badge.child('uplv')?.visible]).toEqual(['5/5', 274, true])
+  expect([shown(), fill(), badge.child('uplv')?.visible]).toEqual(['5/5', 178, true])
   // another mode is chosen meanwhile
   setRankLevel(badge, 7)
   frames(1)
