@@ -25,7 +25,7 @@ import {
   text,
   turn,
 } from '../svg'
-import { dialog, emblem, plate, sheet } from './shared'
+import { dialog, emblem, plate, sheet, tick } from './shared'
 
 /** Ball of light that flies to a hero or player who gains something. */
 const ball = (colour: string) =>
@@ -178,11 +178,7 @@ export const fight: Drawings = {
   'fight/bt_down.png': round(64, 'down'),
   'fight/ic_c.png': picture(84, 84, roundButton(84, 'cycle', 'gold')),
   'fight/ic_d.png': picture(84, 84, roundButton(84, 'check')),
-  'fight/ic_marked.png': picture(
-    116,
-    116,
-    circle(58, 58, 52, C.good, stroke('#FFFFFF', 7)) + icon('check', 58, 58, 74),
-  ),
+  'fight/ic_marked.png': tick(116),
   'fight/img_c1.png': cardFrame('#8FA2E8'),
   'fight/img_c2.png': cardFrame(C.gold),
   'fight/tt_blht.png': words('点选要换的牌再确认；刷新会换掉全部', 44, 'white'),

@@ -1,7 +1,6 @@
 import { tower } from '../../figures/towers'
 import { paper, row } from '../blocks'
 import { headFrame } from '../frames'
-import { icon } from '../icons'
 import { type Drawings, type Picture, picture, words } from '../picture'
 import {
   at,
@@ -22,6 +21,7 @@ import {
   stroke,
   text,
 } from '../svg'
+import { tick } from './shared'
 
 /** Head frames, towers and emotes: a gallery of portraits, a coast with towers, cushions with emotes. */
 
@@ -254,7 +254,6 @@ const hint = picture(
     paper(316, 92, 18) +
     path('M141 80 L158 99 L175 80 Z', C.paperLow, ''),
 )
-const tick = picture(74, 74, at(37, 37, circle(0, 0, 33, C.good, stroke('#FFFFFF', 5)) + icon('check', 0, 0, 44)))
 
 export const finery: Drawings = {
   'bag_scene/bg_txk.jpg': picture(1080, 1920, gallery()),
@@ -282,5 +281,5 @@ export const finery: Drawings = {
   'bag_scene/tt_bq.png': words('表情', 60),
 
   'bag_scene/hint.png': hint,
-  'comp/tick.png': tick,
+  'comp/tick.png': tick(74),
 }

@@ -1,10 +1,10 @@
 import { tower } from '../../figures/towers'
 import { hexPlate, row } from '../blocks'
-import { ICON, icon } from '../icons'
+import { icon } from '../icons'
 import { beams } from '../lights'
 import { button, type Drawings, lettering, picture, sign, words } from '../picture'
 import { at, C, circle, clip, each, ellipse, glow, grad, INK, line, path, rect, star, stroke, text, turn } from '../svg'
-import { emblem, listRow } from './shared'
+import { emblem, listRow, tick } from './shared'
 
 // ---- surfaces
 
@@ -203,13 +203,7 @@ export const rewards: Drawings = {
   'login_box_panel/img_day7.png': picture(904, 420, field(904, 420, '#FFD25E', '#8A4BD0', '#3B1F78', C.gold)),
   'login_box_panel/img_jll.png': tile(false, 72),
   'login_box_panel/img_jll2.png': tile(true, 72),
-  'login_box_panel/tick.png': picture(
-    108,
-    108,
-    circle(54, 54, 46, '#3FB069', stroke(INK, 12)) +
-      circle(54, 54, 44, 'none', stroke('#FFFFFF', 5)) +
-      at(54, 55, ICON.check, 1.05, -10),
-  ),
+  'login_box_panel/tick.png': tick(108),
   'login_box_panel/ic_title.png': emblem('gift'),
   'login_box_panel/tt_title.png': words('登录有礼', 64),
   'old_login_box_panel/img_day2.png': tile(false),

@@ -23,6 +23,7 @@ import {
   stroke,
   text,
 } from '../svg'
+import { tick } from './shared'
 
 /** Background of a screen, made higher at both ends for the tallest phones. */
 const ground = (body: string, top: string, low: string) =>
@@ -196,11 +197,7 @@ export const run: Drawings = {
   ),
   'adventure_result/img_yc.png': choice('discard', '#FF9C88', C.bad, '移除卡牌'),
   'adventure_result/img_bp.png': choice('deck', '#9BE88F', '#3FB069', '补牌增加'),
-  'adventure_result/img_gou.png': picture(
-    92,
-    92,
-    circle(46, 46, 40, grad('#9BE88F', '#3FB069'), stroke('#FFFFFF', 6)) + icon('check', 46, 46, 54),
-  ),
+  'adventure_result/img_gou.png': tick(92),
   'adventure_result/img_huo.png': picture(640, 440, at(320, 268, embers)),
   'adventure_result/bt_zxx.png': button('blue', 320, 104, '再想想', 42),
   'adventure_result/beach.jpg': ground(clip(0, -240, 1080, 2160, 0, shore), '#0D1238', '#26223A'),
