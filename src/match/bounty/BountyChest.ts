@@ -4,6 +4,7 @@ import { setRes } from '../../data/utils/pictures'
 import { type DisplayNode, type Label, type List, type Picture, type Timeline, timers } from '../../engine'
 import { sound } from '../../framework/sound'
 import { BtnScript } from '../../script/buttons/BtnScript'
+import { centre } from '../../script/buttons/ButtonUtils'
 import { claimReward } from './claimReward'
 
 const TIPS_MS = 2000
@@ -11,7 +12,10 @@ const MARGIN = 28
 
 interface ChestNodes {
   reward: Picture
+  /** The ribbon that says how many victories there are. */
+  wins: DisplayNode
   txt_lv: Label
+  txt_wins: DisplayNode
   light_1: DisplayNode
   light_2: DisplayNode
   hopAni: Timeline
@@ -37,8 +41,10 @@ export class BountyChest {
 
   draw() {
     const { winNumber } = Data.bountyRoom
-    this.#nodes.txt_lv.text = winNumber
-    setRes(this.#nodes.reward, `bounty_scene/ic_bx${winNumber}.png`)
+    const { reward, txt_lv, txt_wins, wins } = this.#nodes
+    txt_lv.text = winNumber
+    centre(wins, txt_lv, txt_wins)
+    setRes(reward, `bounty_scene/ic_bx${winNumber}.png`)
   }
 
   /** Shows the chest without light around it. */
