@@ -15,7 +15,7 @@ import { isTurnOf, self } from './sides'
 /** Gap between the names of race and profession, which are centred together. */
 const GAP = 10
 /** Colours of race and profession, for a chosen hero and for the others. */
-const [ON_GOLD, ON_NIGHT] = ['#4A2406', '#B4C0F0']
+const [ON_GOLD, ON_NIGHT] = ['#FFFFFF', '#B4C0F0']
 
 /** A hero that can be picked, in the pool and in suggested lineups. */
 export class ItemFightPickHero extends row('pick/ItemFightPickHero') {
