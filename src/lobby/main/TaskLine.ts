@@ -32,6 +32,7 @@ export class TaskLine {
     const current = task.doTask()
     const row = current && task.list[current.tid]
     const { txt_task_title, txt_task_content, taskAni, btn_task, taskReadyAni } = this.#view
+    btn_task.visible = row !== undefined
     txt_task_title.text = row ? (task.lvName(row.lv) ?? '') : ''
     const { width } = txt_task_content
     const style = { align: 'center', valign: 'top', fontSize: 34, width, height: 'auto', color: INK } as const

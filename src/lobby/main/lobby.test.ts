@@ -256,6 +256,16 @@ it('the last step of the tutorial leaves nothing to tap but the ways into a matc
   expect([btn_model.visible, sceneLayer.shown('RoutePanel')]).toEqual([true, undefined])
 })
 
+it('has no line for a task while the server tells of none', () => {
+  const { btn_task } = show<MainScene>('MainScene')
+  const isShown = (tasks: object[]) => {
+    Data.task.task_data = tasks as never
+    eventUtils.event(EventName.UPADTE_TASK)
+    return btn_task.visible
+  }
+  expect([[], [{ tid: 101, task_state: 0 }]].map(isShown)).toEqual([false, true])
+})
+
 describe('buttons', () => {
   type Bar = Record<string, DisplayNode>
   const rich = { star_number: 60 }
@@ -277,6 +287,7 @@ describe('buttons', () => {
     ['BottomIcon', 'btn_bag', ['showBag']],
   ])('%s: %s leads to %j', (view, button, opens, user) => {
     Object.assign(Data.user, user)
+    Data.task.task_data = [{ tid: 101, task_state: 0 }] as never
     const bar = show<Bar>(view)
     hand.run(300)
     forget()
