@@ -35,7 +35,15 @@ export class RightIcon extends scene('main/RightIcon', {
   #isLaid = false
 
   override onAwake() {
-    this.btn_center
+    const { btn_center, center_c } = this
+    // the menu covers the button, but not all of its red dot
+    center_c.onEnable = () => {
+      btn_center.visible = false
+    }
+    center_c.onDisable = () => {
+      btn_center.visible = true
+    }
+    btn_center
       .attach(PhoneHiddenModeScript)
       .downTimeTrigger(HOLD_SECONDS)
       .do(() => this.#rewards.open())
