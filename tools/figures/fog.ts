@@ -137,7 +137,7 @@ const aside = (x: number, size: number) => Math.sign(x) * (HALF_TABLET + 360 * s
 
 /** Keys of a movement that starts and ends slowly, one row after the other. */
 const glide = (ms: number, order: number, at: (share: number) => Pose) =>
-  run(0, ms, t => at((1 - Math.cos(Math.min(1, Math.max(0, t * 1.3 - order * 0.1)) * Math.PI)) / 2), 12)
+  run(0, ms, t => at((1 - Math.cos(Math.min(1, Math.max(0, t * 1.3 - order * 0.1)) * Math.PI)) / 2), 10)
 
 /** Fog rolls in from both sides, stays, and parts again. */
 export function fog(): Model {
@@ -145,7 +145,7 @@ export function fog(): Model {
     出现: move(800, (x, y, size, row, i) =>
       glide(800, row, t => pose(x + sway(row, i, 0) + aside(x, size) * (1 - t), y, size * (0.8 + t * 0.2))),
     ),
-    循环: move(6000, (x, y, size, row, i) => run(0, 6000, t => pose(x + sway(row, i, t), y, size), 16)),
+    循环: move(6000, (x, y, size, row, i) => run(0, 6000, t => pose(x + sway(row, i, t), y, size), 12)),
     退散: move(900, (x, y, size, row, i) =>
       glide(900, ROWS.length - 1 - row, t =>
         pose(x + sway(row, i, 0) + aside(x, size * 1.1) * t, y, size * (1 + t * 0.1)),

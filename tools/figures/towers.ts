@@ -71,9 +71,9 @@ export const TOWER_STYLES = STYLES.length
 const SIDES = { own: [C.own, '#2B5FC4'], foe: [C.foe, '#B43347'] } as const
 type Side = keyof typeof SIDES
 
-/** Soft light around a lamp. */
+/** Soft light around a lamp, at a third of its size: nobody sees that it is enlarged. */
 const shine = (colour: string) =>
-  glow(0, 0, 80, 80, colour, 0.3) + glow(0, 0, 52, 52, colour, 0.4) + glow(0, 0, 30, 30, '#FFFFFF', 0.5)
+  glow(0, 0, 27, 27, colour, 0.3) + glow(0, 0, 17, 17, colour, 0.4) + glow(0, 0, 10, 10, '#FFFFFF', 0.5)
 
 interface Parts {
   /** Heights of the lantern's middle and of the gallery. */
@@ -176,7 +176,7 @@ export function towerModel(style: number, big: boolean, side: Side): Model {
       ms: 2000,
       pieces: [
         still(shadow),
-        light(2000, shine(STYLES[style].glass), [1.7, 2, 1.7]),
+        light(2000, shine(STYLES[style].glass), [5.1, 6, 5.1]),
         still(wall),
         still(lantern),
         still(roof),
@@ -186,7 +186,7 @@ export function towerModel(style: number, big: boolean, side: Side): Model {
       ms: 900,
       pieces: [
         still(shadow),
-        light(900, shine(SIDES[side][0]), [1.7, 2.6, 3.2, 2.4, 1.7]),
+        light(900, shine(SIDES[side][0]), [5.1, 7.8, 9.6, 7.2, 5.1]),
         {
           shown: [[0, wall]],
           way: [

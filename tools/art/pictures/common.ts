@@ -92,7 +92,7 @@ export const common: Drawings = {
     rect(5, 5, 86, 86, 20, 'none', stroke(INK, 9)) + rect(5, 5, 86, 86, 20, 'none', stroke(C.gold, 5)),
     30,
   ),
-  'comp/shade.png': picture(120, 120, glow(60, 60, 60, 60, C.well, 0.8) + glow(60, 60, 48, 48, C.well, 1)),
+  'comp/shade.png': picture(48, 48, glow(24, 24, 24, 24, C.well, 0.8) + glow(24, 24, 19, 19, C.well, 1)),
   'comp/glow.png': picture(256, 256, glow(128, 128, 128, 128, '#FFE9A0', 0.9)),
   'comp/note.png': picture(
     160,
