@@ -24,8 +24,14 @@ const SPARK = 0.1
 const isFree = ({ scene = '', id = '', auto, mustbe }: GuideStep) =>
   auto || mustbe === 'outcard' || /PV[PE]_WAIT_NEXT/.test(scene) || id.includes('end')
 
-/** Whether the step wants this card, or no particular one. */
-const mayPlay = ({ necessary = '' }: GuideStep, id: Id) => necessary === '' || String(necessary) === String(id)
+/** Whether the player can't tell two cards apart: some that all heroes have agree in name and text. */
+export function areAlike(one: Id, other: Id) {
+  const [card, twin] = [one, other].map(id => Data.cardDataArr[id])
+  return card !== undefined && card.name === twin?.name && card.baseDes === twin.baseDes
+}
+/** Whether the step wants this card or one just like it, or no particular one. */
+const mayPlay = ({ necessary = '' }: GuideStep, id: Id) =>
+  necessary === '' || String(necessary) === String(id) || areAlike(String(necessary), id)
 
 /** Whether the step lets a card be thrown away at all, and whether it may be this one. */
 const letsDiscard = ({ auto, mustbe = 'throwcard' }: GuideStep) => auto || mustbe === 'throwcard'

@@ -382,6 +382,7 @@ describe('in the tutorial', () => {
 
   it.each<[string, GuideStep, number[], number[][]]>([
     ['the card of the step is played', { necessary: EXPERIENCE, mustbe: 'outcard' }, UP, [[1]]],
+    ['the same card for another hero is not played', { necessary: '20203', mustbe: 'outcard' }, UP, []],
     ['any other card is not played', { necessary: ENERGY, mustbe: 'outcard' }, UP, []],
     ['no card is played when several are named', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, UP, []],
     ['one of the cards named is discarded', { necessary: [EXPERIENCE, ENERGY], mustbe: 'throwcard' }, CORNER, [[2]]],
@@ -394,6 +395,13 @@ describe('in the tutorial', () => {
     expect(table.sent.map(([, type]) => [type])).toEqual(types)
     table.finger.run(400)
     expect(table.hand.itemArr[0].visible).toBe(!types.length)
+  })
+
+  it('a card that looks just like that of the step is played, too', () => {
+    deal(ENERGY)
+    step({ necessary: '20201', mustbe: 'outcard' })
+    drag(0, UP[0], UP[1])
+    expect(table.sent).toEqual([[4003, 1, ENERGY]])
   })
 
   it('a player who discards while a play is due is asked to think, even before discarding is explained', () => {

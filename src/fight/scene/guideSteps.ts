@@ -12,6 +12,7 @@ import { game } from '../../framework/game'
 import { sceneLayer } from '../../framework/sceneLayer'
 import { sound } from '../../framework/sound'
 import type { ScreenRect } from '../../framework/utils/geometry'
+import { areAlike } from '../hand/HandRequest'
 import type { FightScene } from './FightScene'
 
 /** Lets the hand settle before something in it is pointed at. */
@@ -61,6 +62,12 @@ function around(places: ScreenRect[]): ScreenRect {
 /** The area of the player's heroes, and that of the cards in the hand, down to the lower edge of the screen. */
 const ownHeroes = ({ map }: FightScene) => around(Object.keys(map.selfHeroArr).flatMap(id => map.guide(id) ?? []))
 const cardsInHand = ({ hand }: FightScene) => around(hand.itemArr.map(card => guideChange(card)))
+
+/** The area of the second card and of those that look just like the card of the step. */
+function cardsToPlay(lesson: Lesson) {
+  const alike = lesson.fight.hand.itemArr.filter(card => areAlike(String(lesson.cards), card.getValue()))
+  return around([secondCard(lesson), ...alike.map(card => guideChange(card))])
+}
 
 /** Lights up the cards of the step, and lets a finger slide over them. */
 function pointAtCards(lesson: Lesson) {
@@ -138,7 +145,7 @@ const STEPS: Record<string, GuideStep> = {
     },
     later(lesson) {
       pointAtCards(lesson)
-      say(secondCard(lesson))
+      say(cardsToPlay(lesson))
     },
   },
   'talk-n61': {
