@@ -8,7 +8,6 @@ import {
   C,
   circle,
   clip,
-  dice,
   each,
   ellipse,
   fade,
@@ -63,10 +62,8 @@ const counter =
 
 const CLOUD =
   'M-150 30 C-176 30 -176 -6 -142 -6 C-136 -40 -84 -44 -70 -18 C-52 -56 16 -52 22 -14 C44 -34 92 -24 90 4 C124 -4 140 30 108 30 Z'
-/** Rain over a dark sea, with clouds before the moon. */
+/** A dark sea, with clouds before the moon. */
 function storm(): string {
-  const roll = dice(13)
-  const drop = () => line(`M${Math.round(roll() * 1120)} ${Math.round(roll() * 2400 - 280)} l-26 84`, '#A9C4FF', 4)
   const clouds = [
     [330, 420, 2.2],
     [760, 350, 2.6],
@@ -75,8 +72,7 @@ function storm(): string {
   return (
     night +
     rect(0, -240, 1080, 2400, 0, '#0D1238', 'fill-opacity=".62"') +
-    clouds.map(([x, y, scale]) => at(x, y, path(CLOUD, grad('#3B4680', '#232B62'), ''), scale)).join('') +
-    fade(0.3, each(100, drop))
+    clouds.map(([x, y, scale]) => at(x, y, path(CLOUD, grad('#3B4680', '#232B62'), ''), scale)).join('')
   )
 }
 const sparks = [
