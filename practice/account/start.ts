@@ -1,3 +1,4 @@
+import { earlierClears } from '../adventure/records'
 import { newAdventure } from '../adventure/state'
 import { Currency } from '../amounts'
 import { between, draw, type Random } from '../random'
@@ -156,7 +157,7 @@ function playFor60Days(account: Account, now: number, random: Random) {
   for (const [rune, hero] of runes) if (account.heroes.has(hero) && random() < 0.3) account.runes.add(rune)
 
   const packs = [100301, 100401, 100302, 100101, 100111, 100701, 100703, 100704]
-  const finery = [105109, 105105, 106001, 107001, 107002, 200005, 200009]
+  const finery = [105109, 105106, 106001, 107001, 107002, 200005, 200009]
   for (const id of packs) gain(account, { id, count: between(1, 5, random) })
   for (const id of finery) gain(account, { id, count: 1 })
   account.wornSkins.set(120801, '1')
@@ -165,10 +166,12 @@ function playFor60Days(account: Account, now: number, random: Random) {
 
   for (const { id, before, cost } of gloryRoad) if (before + cost <= account.cups - 400) account.gloryClaims.set(id, 1)
   account.tasks[0].progress = 1
-  account.tasks[1].progress = 1
+  // the streak is of today
+  account.tasks[1].progress = account.tasks[3].progress = account.winStreak
   addWinBox(account, 1, now - 4 * HOUR)
   addWinBox(account, 2, now)
   addWinBox(account, 3, now)
   account.invited = [{ uid: 100207, head: '110101' }]
   for (const letter of letters) addMail(account, letter, now - letter.daysAgo * DAY)
+  account.adventure.clears = earlierClears(account, now)
 }

@@ -1,3 +1,4 @@
+import type { Account } from '../account/account'
 import type { Host } from '../host'
 import { wornList } from '../match/rules/gear'
 import { firstRune, runeTable } from '../match/rules/tables'
@@ -5,7 +6,7 @@ import type { Replies } from '../messages'
 import { between, draw, type Random, randomFrom } from '../random'
 import { constants, heroes } from '../world'
 import { equipmentOf } from './events'
-import type { Clear, Run } from './state'
+import { type Clear, EASY, type Run } from './state'
 import { blessings, cardsOf, pacts } from './tables'
 
 const DAY = 86_400_000
@@ -83,6 +84,20 @@ export const clearOf = ({ account, now }: Host, run: Run): Clear => ({
   sign: run.difficulty,
   levelId: run.levelId,
 })
+
+/** The records of stages that an account has cleared when it begins, the newest first. */
+export function earlierClears({ adventure, heroes: owned, nickName, uid }: Account, now: number): Clear[] {
+  const random = randomFrom(uid)
+  return Array.from({ length: adventure.maps[EASY].cleared }, (_, index) => ({
+    ...strategy(draw([...owned.keys()], 5, random), random),
+    recordId: `${uid}-${index}`,
+    uid,
+    author: nickName,
+    time: now - (index + 1) * DAY,
+    hot: 0,
+    levelId: OLDEST_LEVEL,
+  }))
+}
 
 const shared = (clear: Clear) => ({ ...clear, oldDifficulty: OLDEST_LEVEL })
 
