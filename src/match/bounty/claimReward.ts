@@ -37,5 +37,5 @@ export function claimReward() {
   askUntilAnswered([CLAIM], { isOwed, after: EventName.UPDATE_BOUNTY_LOSE })
 }
 
-/** The server has no run any more, so nothing is left to be asked for. */
+/** The server has no run any more, or the run goes on at another device: its end isn't asked for again. */
 export const forgetClaim = () => delete Data.unanswered[CLAIM]

@@ -8,6 +8,7 @@ import type { SceneName } from '../../data/records/Temporary'
 import { ADVENTURE_MODEL, BOUNTY_MODEL } from '../../data/roomModes'
 import { game } from '../../framework/game'
 import { isUnanswered, type MsgRead, type ReaderGroup } from '../../net'
+import { forgetClaim, isClaiming } from '../bounty/claimReward'
 import { leaveFriendRoom } from '../friends/doors'
 import { askForRunes, fieldLineups, readLineup } from './lineups'
 import { tellMissedEnd } from './waitingRoom'
@@ -17,8 +18,8 @@ const IN_ROOM = 1
 const WAY_TO_LOBBY: SceneName[] = ['', 'login', 'friend', 'banpick', 'match', 'main']
 /** Scenes of the adventure. A player without a room stays there, and the client reads the run again. */
 const ADVENTURE: SceneName[] = ['adventure_map', 'adventure_challenge']
-/** Requests that end a run. Whoever has yet to see what it has brought is led there from the login screen, too. */
-const [ADVENTURE_ENDS, BOUNTY_END] = [[20011, 20017], 3570] as const
+/** Requests that end an adventure. What it has brought is also shown to a player who comes from the login screen. */
+const ADVENTURE_ENDS = [20011, 20017] as const
 
 /** Tells whether the player is in a running match. Asked after every login and whenever it is in doubt. */
 export const runningMatch: ReaderGroup = {
@@ -52,7 +53,7 @@ export function leaveRoom() {
   } else if (ADVENTURE.includes(temporary.scene) || isUnanswered(...ADVENTURE_ENDS)) {
     // the line was lost between two fights, and with it perhaps what the player had just done
     adventureUtils.queryRoom()
-  } else if (temporary.scene === 'bounty' || isUnanswered(BOUNTY_END)) {
+  } else if (temporary.scene === 'bounty' || isClaiming()) {
     // without a wait, a player who leaves meanwhile would be led back into the run
     Control.wait()
     game.server.send(3500)
@@ -77,7 +78,7 @@ function readMatch(message: MsgRead) {
   for (const player of players) askForRunes(player, user.battleIndex)
   if (room.model === ADVENTURE_MODEL) game.server.send(20021)
   // the run goes on at another device, even if it was given up here
-  if (room.model === BOUNTY_MODEL) delete Data.unanswered[BOUNTY_END]
+  if (room.model === BOUNTY_MODEL) forgetClaim()
   // a match that was begun on another device: its run has gone on since it was read here
   if (!MATCH.includes(temporary.scene)) Data.bountyRoom.isRead = false
 }
