@@ -1,7 +1,7 @@
 import { Data } from '../../data/Data'
 import type { Id } from '../../data/ids'
 import { isPlayer } from '../../data/proxy/decks'
-import { attempt } from '../../engine/errors'
+import { attempt } from '../../engine'
 import { DragonBase } from '../../framework/DragonBase'
 import { EventName } from '../../framework/EventName'
 import { game } from '../../framework/game'
