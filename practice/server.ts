@@ -25,7 +25,7 @@ const LOGIN = 1020
 const BEFORE_LOGIN: RequestId[] = [1000, 1002, 1010, 1011, 1012, 1022, 1023, 1024, 1031]
 
 export interface Options extends Partial<Time> {
-  /** The address at which it listens; players on other machines reach all but this one. */
+  /** The address at which it listens. At 127.0.0.1, the usual one, only players on this machine reach it. */
   host?: string
   /** Ports; 0 takes any free one. */
   port?: number

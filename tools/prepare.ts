@@ -12,8 +12,8 @@ import { writeAllTypes } from './types'
 const out = join(import.meta.dirname, '../build/public')
 
 /**
- * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time. Whoever
- * only wants to look at the game may do so with faults in its tables, say at a hero whose last row is still missing.
+ * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time.
+ * Whoever only wants to look at the game may do so with faults in its tables, say at a hero whose last row is missing.
  */
 export async function prepare({ mayHaveFaults = true } = {}) {
   const { faults, canBeRead } = await checkTables()

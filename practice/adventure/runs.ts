@@ -206,7 +206,10 @@ export function settle(host: Host, run: Run): Replies[20011] {
   }
 }
 
-/** Gives up a run: after a fight that he has played to its end the player gets a consolation box, and gold for each chapter that he has finished. */
+/**
+ * Gives up a run: the player gets gold for each chapter that he has finished and, after a fight that he has played to its
+ * end, a consolation box.
+ */
 export function giveUp(host: Host, run: Run): Replies[20017] {
   const { scores } = host.account
   const boxesDue = Number(run.hasFought)

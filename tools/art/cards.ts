@@ -10,7 +10,7 @@ export const CARD = [
   ['#D0A8FF', '#7A4CC8', '#422780'],
 ]
 
-/** What shines behind a card's picture, since not every eye tells the colours apart: a sun, a gem, a shield, a ring. */
+/** What shines behind a card's picture, since not every eye tells the colours apart: a sun, a gem, a hexagon, a disc. */
 const FORMS: ((size: number) => string)[] = [
   size => star(size * 1.1, 0.82, 12),
   size => diamond(size * 1.25, size * 1.15),
