@@ -1,14 +1,14 @@
 import { at, grad, path, sink } from '../art/svg'
-import { assemble, type Piece, pose, run } from './effects/piece'
+import { assemble, type Effect, type Piece, pose, run } from './effects/piece'
 import type { Model, Pose } from './model'
 
 /** A round top of a bank of fog. */
 type Billow = [x: number, y: number, radius: number]
 
-/** Depth of a bank below its billows, before it thins out. */
-const FOOT = 44
+/** Depth of a bank below its billows. With less than 50, holes open between the rows while they sway. */
+const FOOT = 56
 
-/** The upper edge of billows that stand on the height 0, from left to right. */
+/** A bank: its upper edge runs over billows that stand on the height 0, and its lower corners are round. */
 function skyline(billows: Billow[]) {
   const reach = ([, y, r]: Billow) => Math.sqrt(r * r - y * y)
   const left = Math.min(...billows.map(billow => billow[0] - reach(billow)))
@@ -20,7 +20,7 @@ function skyline(billows: Billow[]) {
     const x = left + ((right - left) * i) / steps
     return `${x.toFixed(1)} ${heightAt(x).toFixed(1)}`
   })
-  return { left, right, shape: `M${left} ${FOOT} L${points.join(' L')} L${right} ${FOOT} Z` }
+  return `M${left + 60} ${FOOT} Q${left} ${FOOT} ${points.join(' L')} Q${right} ${FOOT} ${right - 60} ${FOOT} Z`
 }
 
 /** Two banks: their billows, and lower ones that stand before them. */
@@ -36,9 +36,9 @@ const BANKS: [billows: Billow[], front: Billow[]][] = [
       [310, 0, 50],
     ],
     [
-      [-190, 20, 64],
-      [-100, -5, 84],
-      [-10, 20, 64],
+      [-190, 0, 64],
+      [-100, -25, 84],
+      [-10, 0, 64],
     ],
   ],
   [
@@ -51,30 +51,31 @@ const BANKS: [billows: Billow[], front: Billow[]][] = [
       [290, 0, 64],
     ],
     [
-      [20, 20, 60],
-      [110, -10, 90],
-      [210, 20, 66],
+      [20, 0, 60],
+      [110, -30, 90],
+      [210, 0, 66],
     ],
   ],
 ]
 
 const DEEP = '#3D46A0'
 
-/** A bank with the moon on its upper edges. Below, it thins out over the ground. */
+/** A bank with the moon on its upper edges, which fades out towards the ends. */
 function draw([billows, front]: (typeof BANKS)[number], top: string, moon: string) {
-  const { left, right, shape } = skyline(billows)
-  const low = skyline(front).shape
-  const body = grad(top, DEEP)
+  const [shape, low] = [billows, front].map(skyline)
   return (
-    path(`M${left} ${FOOT - 1} H${right} C${right - 30} 130 ${left + 30} 130 ${left} ${FOOT - 1} Z`, sink(DEEP), '') +
-    path(shape, moon, '') +
-    at(0, 6, path(shape, body, ''), [1, 0.97]) +
-    path(low, moon, 'opacity=".3"') +
-    at(0, 4, path(low, body, ''), [1, 0.97])
+    path(shape, sink(moon), '') +
+    at(0, 6, path(shape, grad(top, DEEP), ''), [1, 0.97]) +
+    at(0, 20, path(low, sink(top), ''))
   )
 }
 const FAR = BANKS.map(shape => draw(shape, '#626DC8', '#919CE6'))
 const NEAR = BANKS.map(shape => draw(shape, '#747FDA', '#B0BAF6'))
+
+/** Below the nearest row, the fog thins out over the ground. A narrow strip is drawn wide. */
+const MIST =
+  path('M-16 0 H16 V105 H-16 Z', DEEP, '') +
+  [160, 200].map(end => path(`M-16 104 H16 V${end} H-16 Z`, sink(DEEP), '')).join('')
 
 /** Rows that hide the opponent's half, also on a tablet, from the farthest to the nearest. */
 const ROWS: { drawings: string[]; size: number; places: [x: number, y: number][] }[] = [
@@ -124,11 +125,21 @@ const ROWS: { drawings: string[]; size: number; places: [x: number, y: number][]
 const sway = (row: number, i: number, t: number) =>
   (row % 2 ? -1 : 1) * (14 + row * 5) * Math.sin((t + i / 9) * Math.PI * 2)
 
-function move(ms: number, way: (x: number, y: number, size: number, row: number, i: number) => Piece['way']) {
-  const pieces = ROWS.flatMap(({ drawings, size, places }, row) =>
+/** How much of the mist is there: it comes after the nearest row, and goes before it. */
+const comes = (share: number) => Math.max(0, share * 5 - 4)
+const stays = () => 1
+const goes = (share: number) => Math.max(0, 1 - share * 5)
+
+function move(
+  ms: number,
+  mist: (share: number) => number,
+  way: (x: number, y: number, size: number, row: number, i: number) => Piece['way'],
+): Effect {
+  const ground = run(0, ms, t => ({ scaleX: 60, scaleY: mist(t) }), 10)
+  const banks = ROWS.flatMap(({ drawings, size, places }, row) =>
     places.map(([x, y], i): Piece => ({ shown: [[0, drawings[(row + i) % 2]]], way: way(x, y, size, row, i) })),
   )
-  return { ms, pieces }
+  return { ms, pieces: [{ shown: [[0, MIST]], way: ground }, ...banks] }
 }
 
 const HALF_TABLET = 720
@@ -142,11 +153,11 @@ const glide = (ms: number, order: number, at: (share: number) => Pose) =>
 /** Fog rolls in from both sides, stays, and parts again. */
 export function fog(): Model {
   return assemble({
-    出现: move(800, (x, y, size, row, i) =>
+    出现: move(800, comes, (x, y, size, row, i) =>
       glide(800, row, t => pose(x + sway(row, i, 0) + aside(x, size) * (1 - t), y, size * (0.8 + t * 0.2))),
     ),
-    循环: move(6000, (x, y, size, row, i) => run(0, 6000, t => pose(x + sway(row, i, t), y, size), 12)),
-    退散: move(900, (x, y, size, row, i) =>
+    循环: move(6000, stays, (x, y, size, row, i) => run(0, 6000, t => pose(x + sway(row, i, t), y, size), 12)),
+    退散: move(900, goes, (x, y, size, row, i) =>
       glide(900, ROWS.length - 1 - row, t =>
         pose(x + sway(row, i, 0) + aside(x, size * 1.1) * t, y, size * (1 + t * 0.1)),
       ),
