@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build, type Plugin, preview } from 'vite'
 import type { Practice } from '../practice'
+import { atPractice } from '../practice/settings'
 import { packPictures } from '../tools/art/packPictures'
 import { bundleFiles } from '../tools/bundles'
 
@@ -34,7 +35,7 @@ export async function buildClient(kind: Kind, publicDir?: string) {
 }
 
 /** Serves a built client from this machine; its configuration names the services of one practice server. */
-export async function serveClient(kind: Kind, { versionPort, httpPort }: Practice) {
+export async function serveClient(kind: Kind, practice: Practice) {
   const services: Plugin = {
     name: 'services',
     configurePreviewServer({ middlewares }) {
@@ -43,12 +44,9 @@ export async function serveClient(kind: Kind, { versionPort, httpPort }: Practic
         response.setHeader('Cache-Control', isKept ? 'max-age=31536000, immutable' : 'no-cache')
         const [file] = /json\/config(_os)?\.json/.exec(request.url ?? '') ?? []
         if (!file) return next()
-        const config = JSON.parse(readFileSync(join(folder(kind), file), 'utf8'))
-        config.socket_version = `ws://127.0.0.1:${versionPort}/socket`
+        const settings = atPractice(readFileSync(join(folder(kind), file), 'utf8'), practice)
         // a build under review has no advertisements: their rewards come at once
-        config.appVideoExamine = true
-        config.updateNoticeUrl = `http://127.0.0.1:${httpPort}/getMaintainstatus`
-        response.end(JSON.stringify(config))
+        response.end(JSON.stringify({ ...settings, appVideoExamine: true }))
       })
     },
   }

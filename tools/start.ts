@@ -1,11 +1,10 @@
 import { createServer } from 'vite'
 import { newcomers } from './newcomers'
-import { phones } from './phones'
+import { playHere } from './playHere'
 import { prepare } from './prepare'
 
 /** `npm start -- phone` opens the game to other devices of the network. */
-const isForPhones = process.argv.includes('phone')
-const host = isForPhones ? '0.0.0.0' : undefined
+const host = process.argv.includes('phone') ? '0.0.0.0' : undefined
 
 await prepare()
 const { startServices } = await import('../practice/main')
@@ -19,7 +18,7 @@ const server = await createServer({
         middlewares.use(newcomers(() => practice.renewAccount(true)))
       },
     },
-    isForPhones && phones,
+    playHere(practice),
   ],
   // the browser tests write their own client there
   server: { host, watch: { ignored: ['**/build/client/**'] } },

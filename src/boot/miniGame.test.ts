@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { afterEach, expect, it, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { type Practice, quick, startPractice } from '../../practice'
+import { atPractice } from '../../practice/settings'
 
 // nothing is drawn
 vi.mock('../engine/browser', () => ({ startEngine() {} }))
@@ -64,8 +65,8 @@ function makeHost(SDKVersion: string, stored: Record<string, string> = {}) {
 
 /** Starts the build for this platform from its entry script. */
 async function start(platform: 'wxgame' | 'qqgame') {
-  practice = await startPractice({ match })
-  const { httpPort, versionPort } = practice
+  const server = await startPractice({ match })
+  practice = server
   vi.resetModules()
   vi.stubEnv('VITE_PLATFORM', platform)
   vi.stubGlobal('WebSocket', WebSocket)
@@ -79,11 +80,7 @@ async function start(platform: 'wxgame' | 'qqgame') {
       const [path] = url.replace(config.allUrl, '').split('?')
       const file = readFileSync(`build/public/${path}`)
       if (path !== 'json/config.json') return file
-      return JSON.stringify({
-        ...JSON.parse(file.toString()),
-        socket_version: `ws://127.0.0.1:${versionPort}/socket`,
-        updateNoticeUrl: `http://127.0.0.1:${httpPort}/getMaintainstatus`,
-      })
+      return JSON.stringify(atPractice(file.toString(), server))
     },
   })
   await import('./entry')

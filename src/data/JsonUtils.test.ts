@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest'
+import settings from '../../assets/config.json'
 import cardRows from '../../assets/tables/excel_battleCard211114.json'
 import { buildTables, readWords } from '../../tools/tables'
 import { traditional } from '../../tools/traditional'
@@ -42,8 +43,8 @@ describe('the files of a build', () => {
     JsonUtils.initConfig()
     JsonUtils.init()
 
-    expect(config.socketVersionAddress).toBe('ws://127.0.0.1:8005/socket')
-    expect(JsonUtils.mainNoticeUrl).toBe('http://127.0.0.1:8006/getMaintainstatus')
+    expect(config.socketVersionAddress).toBe(settings.socket_version)
+    expect(JsonUtils.mainNoticeUrl).toBe(settings.updateNoticeUrl)
     expect(Data.matchTipsArr).toHaveLength(8)
     const [{ cardID, cardName }] = cardRows
     expect(Data.cardDataArr[cardID]?.name).toBe(traditional(cardName))
