@@ -10,7 +10,8 @@ import { hop } from '../../collections/hop'
 
 /** Scale of most heroes. Larger ones are made to fit below the number of the level. */
 const SCALE = 0.86
-const ROOM = 138
+/** Room for the size of a hero, above which the hats of skins reach by up to a quarter. */
+const ROOM = 124
 /** Distance between the hero's feet and the lower edge. */
 const GROUND = 20
 
