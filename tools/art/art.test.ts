@@ -18,9 +18,9 @@ const read = (file: string) => JSON.parse(readFileSync(join(out, file), 'utf8'))
 beforeAll(() => buildArt(out), 120_000)
 afterAll(() => rmSync(out, { recursive: true }))
 
-/** Gives a function that reads the pixels of one cut of a file. */
-async function pixels(file: string) {
-  const image = await loadImage(join(out, file))
+/** Gives a function that reads the pixels of one cut of a picture. */
+async function pixels(file: string | Buffer) {
+  const image = await loadImage(file)
   const canvas = createCanvas(image.width, image.height)
   const context = canvas.getContext('2d')
   context.drawImage(image, 0, 0)
@@ -39,7 +39,7 @@ it('writes every picture where the map says, in its size and not blank', async (
     const pages = atlas
       ? Array.from({ length: atlas.pages ?? 1 }, (_, i) => address.replace('.atlas', i ? `-${i}.png` : '.png'))
       : [address]
-    const files = await Promise.all(pages.map(pixels))
+    const files = await Promise.all(pages.map(page => pixels(join(out, page))))
     if (atlas) faults.push(...pages.filter((_, i) => Math.max(...files[i].size) > LONGEST))
     for (const { path, picture } of entries.filter(entry => addresses[entry.path] === address)) {
       const [x, y, width, height, page = 0] = atlas ? atlas.frames[path] : [0, 0, ...files[0].size]
@@ -50,6 +50,16 @@ it('writes every picture where the map says, in its size and not blank', async (
   expect(faults).toEqual([])
   expect(Object.keys(addresses).sort()).toEqual(entries.map(({ path }) => path).sort())
 }, 120_000)
+
+it('shows heroes with all that they hold: nothing of them is cut off at the side of their picture', async () => {
+  const heroes = catalogue(join(out, 'none')).filter(({ path }) => /\b(role|piece_panel)\/\d/.test(path))
+  const cut = heroes.map(async ({ path, picture: { width, height, body } }) => {
+    const { isBlank } = await pixels(await draw(page(width, height, body)))
+    return [0, width - 1].every(x => isBlank([x, 0, 1, height])) ? [] : [path]
+  })
+  expect(heroes.length).toBeGreaterThan(100)
+  expect((await Promise.all(cut)).flat()).toEqual([])
+}, 60_000)
 
 it('shows the file of an artist in place of a drawing, and names one that it cannot show', async () => {
   const folder = join(out, 'own')

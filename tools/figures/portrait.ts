@@ -7,15 +7,15 @@ import { torso } from './torso'
 import { type Traits, traits } from './traits'
 import { shield, weapon } from './weapons'
 
-/** Place and lean of the weapon in a portrait. */
+/** Place and lean of the weapon in a portrait, unless an outfit has its own. */
 const GRIP: Record<number, [x: number, y: number, lean: number]> = {
   11: [160, 164, 12],
   12: [164, 164, 10],
   13: [168, 172, 12],
   14: [160, 128, 6],
-  15: [170, 150, 5],
-  16: [168, 156, 4],
-  17: [160, 152, 4],
+  15: [169, 150, 5],
+  16: [167, 156, 4],
+  17: [159, 152, 4],
 }
 
 /** Drops that float beside an elemental, made of its element. Outfits take their place. */
@@ -30,7 +30,7 @@ function drops({ race, skin, outfit }: Traits): string {
 
 /** Head, shoulders and weapon, some 200 x 200. Hats and weapons may be larger than that. */
 export function bust(t: Traits): string {
-  const [x, y, lean] = GRIP[t.profession]
+  const [x, y, lean] = t.outfit.grip ?? GRIP[t.profession]
   return (
     drops(t) +
     at(92, 110, behindHead(t)) +

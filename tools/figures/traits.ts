@@ -44,7 +44,7 @@ export const SKINS: Record<string, Skin> = {
   '140601|1': { outfit: salute, cloth: '#C9303A', skin: '#EAD9B8' },
   '140701|1': { outfit: neonTubes, cloth: '#2A1F5C', skin: '#6A5FA8' },
   '140801|1': { outfit: navy, cloth: '#2B52B0', skin: '#DCE6F7' },
-  '150101|1': { outfit: sunset, cloth: '#E8566E', hair: '#F2845C' },
+  '150101|1': { outfit: sunset, cloth: '#E8566E', hair: '#6A3A8E' },
 }
 
 /** What the drawing of a hero depends on. It follows from race, profession and the number of the line. */

@@ -10,7 +10,7 @@ export const bow = (colour: string, trim: string) =>
 /** Weapon of a profession, upright around its grip at 0, 0, some 130 high. */
 export function weapon(t: Traits): string {
   const { race, profession, cloth, level, trim } = t
-  if (t.outfit.weapon) return t.outfit.weapon(t)
+  if (t.outfit.weapon) return at(0, 0, t.outfit.weapon(t), t.outfit.weaponSize)
   const { accent } = RACE[race]
   switch (profession) {
     case 11:

@@ -26,7 +26,7 @@ function tile(value: string) {
     clip(9, 50, 302, 376, 24, rect(9, 50, 302, 376, 0, ground, '') + circle(160, 206, 173, disc, '')) +
       frame(INK, 12) +
       frame(accent, 6) +
-      clip(1, 0, 318, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
+      clip(0, 0, 320, 380, 0, at(8, 50 - LIFT[t.profession], bust(t), 1.54)) +
       path(plate, shade(ground, -0.1), stroke(INK, 6)) +
       line('M8 355 L312 355', accent, 5),
   )

@@ -16,17 +16,19 @@ export const mason: Outfit = {
   coat: ({ cloth, trim }) =>
     both(path('M30 1 C60 12 66 40 62 90 L42 90 L34 30 Z', cloth)) +
     both(line('M22 0 L30 40', INK, 15) + line('M22 0 L30 40', shade(LEATHER, -0.25), 8)) +
-    path('M-34 34 L34 34 L38 66 L58 84 L62 146 L-62 146 L-58 84 L-38 66 Z', LEATHER) +
-    both(circle(29, 42, 6, trim)) +
-    line('M-12 60 L-12 42', C.coin, 8) +
-    line('M4 60 L4 38', C.steel, 6) +
-    path('M-26 62 L26 62 L24 92 L-24 92 Z', shade(LEATHER, -0.22)),
+    path('M-34 18 L34 18 L38 50 L58 68 L62 146 L-62 146 L-58 68 L-38 50 Z', LEATHER) +
+    both(circle(29, 26, 6, trim)) +
+    line('M-12 44 L-12 26', C.coin, 8) +
+    line('M4 44 L4 22', C.steel, 6) +
+    path('M-26 46 L26 46 L24 76 L-24 76 Z', shade(LEATHER, -0.22)),
   weapon: ({ trim }) =>
     rect(-6, -84, 12, 112, 5, DYE.wood) +
     path('M-46 -114 L-38 -122 L20 -122 L26 -114 L24 -74 L-42 -72 L-48 -80 Z', STONE) +
     path('M-48 -80 L-44 -90 L26 -92 L24 -74 L-42 -72 Z', shade(STONE, -0.22), '') +
     line('M-34 -112 L-26 -104 L-32 -96', shade(STONE, -0.4), 3.5) +
     rect(-12, -125, 24, 56, 4, trim),
+  weaponSize: 0.85,
+  grip: [166, 158, 4],
 }
 
 /** Full plate with great horns, prayer beads, and a pilgrim's staff whose rings sound at each step. */
@@ -66,6 +68,7 @@ export const pilgrim: Outfit = {
     tube('M0 -84 C-26 -92 -22 -122 0 -132 C22 -122 26 -92 0 -84', trim, 7) +
     both(tube('M17 -96 a7 7 0 1 0 1 0', DYE.glow, 4, 5)) +
     path('M0 -124 L9 -110 L0 -92 L-9 -110 Z', DYE.red),
+  grip: [160, 164, 3],
   shield: ({ cloth, level, trim }) =>
     path('M-35 -38 L35 -38 L36 24 L0 48 L-36 24 Z', level ? shade(trim, 0.3) : C.coin) +
     path('M-26 -29 L26 -29 L27 18 L0 36 L-27 18 Z', cloth, '') +
@@ -105,7 +108,7 @@ export const frostMane: Outfit = {
   sleeve: DYE.rime,
   behind: () =>
     path(
-      'M-40 78 L-66 70 L-62 54 L-88 44 L-74 28 L-98 8 L-76 -2 L-92 -30 L-68 -30 L-72 -60 L-48 -54 L-40 -84 L-20 -70 L0 -98 L20 -70 L40 -84 L48 -54 L72 -60 L68 -30 L92 -30 L76 -2 L98 8 L74 28 L88 44 L62 54 L66 70 L40 78 Z',
+      'M-40 78 L-66 70 L-62 54 L-88 44 L-74 28 L-92 8 L-76 -2 L-92 -30 L-68 -30 L-72 -60 L-48 -54 L-40 -84 L-20 -70 L0 -98 L20 -70 L40 -84 L48 -54 L72 -60 L68 -30 L92 -30 L76 -2 L92 8 L74 28 L88 44 L62 54 L66 70 L40 78 Z',
       DYE.white,
     ),
   hat: ({ cloth, trim }) =>
@@ -131,4 +134,5 @@ export const frostMane: Outfit = {
     line('M-8 -26 L-6 -42', DYE.white, 4) +
     rect(-17, -18, 34, 10, 5, trim) +
     rect(-6, -9, 12, 28, 6, '#2F4F86'),
+  weaponSize: 0.87,
 }

@@ -66,6 +66,7 @@ export const furnace: Outfit = {
     path('M-6 -16 C-16 -40 -2 -54 -4 -70 C4 -74 4 -90 6 -102 C14 -84 8 -46 8 -16 Z', FLAME[2], '') +
     rect(-26, -20, 52, 12, 4, trim) +
     rect(-6, -10, 12, 32, 4, cloth),
+  grip: [165, 164, 4],
 }
 
 const bolt = path('M8 -40 L-16 4 L-2 4 L-10 40 L18 -10 L3 -10 Z', DYE.sun)

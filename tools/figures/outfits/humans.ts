@@ -92,6 +92,7 @@ export const tiger: Outfit = {
     rect(-5, -76, 10, 150, 5, DYE.wood) +
     at(0, -98, path(MAPLE, DYE.red) + line('M0 20 L0 -18 M0 4 L16 -8 M0 4 L-16 -8', '#FFB35C', 3.5), 0.98) +
     rect(-11, -70, 22, 12, 5, trim),
+  grip: [162, 146, 2],
 }
 
 const snowflake = (size: number) => {
@@ -104,8 +105,8 @@ export const firstSnow: Outfit = {
   sleeve: '#E6F0FC',
   hat: ({ trim }) =>
     both(
-      path('M20 -50 L34 -104 L48 -74 L72 -90 L66 -56 L86 -50 L50 -22 Z', DYE.ice) +
-        path('M30 -48 L35 -84 L46 -46 Z M52 -40 L66 -76 L62 -44 Z', DYE.white, ''),
+      path('M20 -50 L30 -104 L42 -76 L60 -92 L56 -60 L72 -54 L48 -22 Z', DYE.ice) +
+        path('M29 -48 L32 -84 L42 -46 Z M47 -42 L55 -78 L53 -46 Z', DYE.white, ''),
     ) +
     path('M-44 -30 C-44 -86 44 -86 44 -30 Z', DYE.steel) +
     path(
@@ -129,7 +130,8 @@ export const firstSnow: Outfit = {
     ) +
     line('M-44 16 L-46 28 M-22 22 L-22 34 M0 24 L0 36 M22 22 L22 34 M44 16 L46 28', DYE.rime, 4),
   weapon: ({ trim }) =>
-    rect(-5, -70, 10, 144, 5, DYE.rime) + rect(-11, -70, 22, 12, 5, trim) + at(0, -102, snowflake(0.95)),
+    rect(-5, -70, 10, 144, 5, DYE.rime) + rect(-11, -70, 22, 12, 5, trim) + at(0, -100, snowflake(0.85)),
+  grip: [166, 156, 2],
 }
 
 const VANES = ['#FF6B5E', C.coin, DYE.sky, DYE.green]
@@ -155,6 +157,8 @@ export const windmills: Outfit = {
     each(4, i => at(i * 27 - 40, i % 3 ? 41 : 32, path('M-12 0 L12 0 L0 25 Z', VANES[i]))) +
     rect(-60, 92, 120, 14, 4, trim),
   weapon: ({ trim }) => rect(-5, -84, 10, 110, 5, DYE.white) + at(0, -84, pinwheel(39, trim)),
+  weaponSize: 0.85,
+  grip: [161, 164, 4],
 }
 
 const PAPER = '#F0653A'

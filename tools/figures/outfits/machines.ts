@@ -31,6 +31,8 @@ export const brass: Outfit = {
       C.coin,
     ) +
     line('M-14 -100 L-14 -92 M-4 -104 L-4 -100', DYE.glow, 5),
+  weaponSize: 0.85,
+  grip: [164, 160, 4],
 }
 
 const FETE = [DYE.sun, DYE.sky, '#FF7FB0', DYE.green]
@@ -40,10 +42,10 @@ export const salute: Outfit = {
   behind: t =>
     hairBehind(t) +
     [
-      [-24, -106, 0, 0],
-      [-4, -114, 40, 1],
-      [20, -116, 70, 2],
-      [42, -104, 20, 3],
+      [-30, -102, 0, 0],
+      [-8, -107, 40, 1],
+      [16, -107, 70, 2],
+      [40, -101, 20, 3],
       [58, -84, 55, 0],
       [52, -62, 10, 1],
     ]
@@ -77,6 +79,8 @@ export const salute: Outfit = {
     path('M-46 -84 L24 -84 L24 -80 C24 -76 20 -74 16 -74 L-38 -74 C-42 -74 -46 -78 -46 -82 Z', DYE.wine, '') +
     rect(-36, -121, 13, 50, 3, trim) +
     rect(3, -121, 13, 50, 3, trim),
+  weaponSize: 0.85,
+  grip: [168, 148, 4],
 }
 
 /** A tube of glass with light in it: its glow, the gas, and the brightest line. */
@@ -104,6 +108,7 @@ export const neonTubes: Outfit = {
     neon('M20 -86 C-10 -76 -30 -104 -8 -130 C-10 -108 2 -98 20 -100 Z', CYAN, 8) +
     neon('M12 -122 L12 -121', PINK, 11) +
     rect(-11, -72, 22, 12, 5, trim),
+  grip: [163, 156, 2],
 }
 
 const NAVY = '#1F3C88'
@@ -130,8 +135,8 @@ export const navy: Outfit = {
     line('M-6 -84 L-6 84', DYE.white, 3) +
     path(
       'M-18 -94 L14 -84 L6 -72 C44 -42 44 42 6 72 L14 84 L-18 94 L-12 62 L-4 70 C18 40 18 -40 -4 -70 L-12 -62 Z',
-      NAVY,
+      DYE.steel,
     ) +
-    line('M20 -44 C32 -16 32 16 20 44', DYE.steel, 4) +
+    line('M20 -44 C32 -16 32 16 20 44', DYE.white, 4) +
     rect(18, -15, 16, 30, 6, trim),
 }

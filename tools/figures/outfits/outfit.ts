@@ -13,6 +13,10 @@ export interface Outfit {
   coat?: Draw
   /** Upright around its grip at 0, 0, some 130 high. */
   weapon?: Draw
+  /** Scale of a weapon that would be too wide as it is drawn. */
+  weaponSize?: number
+  /** Place and lean of the weapon in a portrait, if it would reach the edge where the usual one is held. */
+  grip?: [x: number, y: number, lean: number]
   /** Around its middle, some 70 x 90. */
   shield?: Draw
   /** Colour of the sleeves, unless they are made of the hero's cloth. */

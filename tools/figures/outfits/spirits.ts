@@ -13,7 +13,7 @@ export const sunset: Outfit = {
     circle(0, -22, 84, SKY[0]) +
     each(4, i => clip(-90, -30 + i * 24, 180, 90, 0, circle(0, -22, 82, SKY[i + 1], ''))) +
     circle(0, -22, 84, 'none') +
-    at(-58, 44, cloud('#FFB7A0'), 0.7) +
+    at(-56, 44, cloud('#FFB7A0'), 0.7) +
     at(66, 30, cloud('#E98BC0'), 0.7),
   hat: ({ cloth, trim }) =>
     path(HEADBAND, cloth) +
