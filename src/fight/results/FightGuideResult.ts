@@ -5,14 +5,12 @@ import { setHeroRes } from '../../data/faces/heroes'
 import type { Id } from '../../data/ids'
 import { Words } from '../../data/LanguageUtils'
 import { amountsOf } from '../../data/prices'
-import { setRes } from '../../data/utils/pictures'
 import { row, scene } from '../../framework/BaseScene'
 import { deployment } from '../../framework/deployment'
-import { sound } from '../../framework/sound'
 import { AppInterface } from '../../platform/AppInterface'
 import { HeroUtils } from '../../rules/HeroUtils'
 import { BtnScript } from '../../script/buttons/BtnScript'
-import { isWon } from './Outcome'
+import { announce, isWon } from './Outcome'
 
 const GAP = 10
 
@@ -38,9 +36,7 @@ export class FightGuideResult extends scene('fight/result/FightGuideResult', {
     const { guide, heroUtils, room } = Data
     // a player who has given up the match has lost it
     const isVictory = !room.fightResultData || isWon(room.fightResultData)
-    this.light.visible = isVictory
-    setRes(this.result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')
-    sound.playSound(isVictory ? 'win' : 'lose')
+    announce(this, isVictory)
     if (guide.step <= guide.endStep) {
       guide.step = guide.endStep
       guide.save(guide.endStep)

@@ -8,11 +8,14 @@ import { sound } from '../../framework/sound'
 import { MiniInterface } from '../../platform/MiniInterface'
 import type { FightResult } from '../result'
 
-/** What the layouts of result panels have in common. */
-interface ResultPanel extends BaseScene {
+/** What the layouts of all results have in common. */
+interface Result extends BaseScene {
   /** "Victory" or "defeat". */
   result: Picture
   light: DisplayNode
+  night: { sky: Picture }
+}
+interface ResultPanel extends Result {
   water: DisplayNode
   /** The buttons, hidden until `btnAni` opens them. */
   btn_c: DisplayNode
@@ -22,6 +25,14 @@ interface ResultPanel extends BaseScene {
 }
 
 export const isWon = ({ winner }: FightResult) => isPlayer(winner)
+
+/** Shows "victory" before the moon, or "defeat" before a storm. */
+export function announce({ result, light, night }: Result, isVictory: boolean) {
+  setRes(result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')
+  setRes(night.sky, isVictory ? 'adventure_result/night.jpg' : 'adventure_result/storm.jpg')
+  sound.playSound(isVictory ? 'win' : 'lose')
+  light.visible = isVictory
+}
 
 /** Shows a result panel's victory or defeat. */
 export class Outcome extends Component {
@@ -41,12 +52,10 @@ export class Outcome extends Component {
   }
 
   draw(isVictory: boolean) {
-    const { result, light, lightAni, water, btn_c } = this.owner
+    const { lightAni, water, btn_c } = this.owner
     water.visible = false
     btn_c.scaleX = btn_c.scaleY = 0
-    setRes(result, isVictory ? 'fight_result/ic_sl.png' : 'fight_result/ic_sb.png')
-    sound.playSound(isVictory ? 'win' : 'lose')
-    light.visible = isVictory
+    announce(this.owner, isVictory)
     if (isVictory) lightAni.play(0, true)
     else lightAni.stop(0)
   }

@@ -60,11 +60,11 @@ describe('after a match', () => {
 
   it('shows each result afresh', () => {
     const look = (winner: number) => {
-      const { result, light, water } = end<FightCommonResult>(FREE, { winner }, 'FightCommonResult')
-      return [result.skin, result.scaleX, light.visible, water.visible]
+      const { result, night, light, water } = end<FightCommonResult>(FREE, { winner }, 'FightCommonResult')
+      return [result.skin, night.sky.skin, result.scaleX, light.visible, water.visible]
     }
-    expect(look(OWN)).toEqual(['cn/fight_result/ic_sl.png', 1, true, true])
-    expect(look(ENEMY)).toEqual(['cn/fight_result/ic_sb.png', 1, false, false])
+    expect(look(OWN)).toEqual(['cn/fight_result/ic_sl.png', 'cn/adventure_result/night.jpg', 1, true, true])
+    expect(look(ENEMY)).toEqual(['cn/fight_result/ic_sb.png', 'cn/adventure_result/storm.jpg', 1, false, false])
   })
 
   it('shows the heroes with which every player begins, if it was the match of the tutorial', () => {

@@ -16,7 +16,6 @@ import { CommonProgress } from '../../../script/CommonProgress'
 import { Hearing } from '../../../script/Hearing'
 import { popUp } from '../../../script/popups/popUp'
 import { levelProgress } from '../levelProgress'
-import type { NightSea } from '../NightSea'
 import { giveUp, REVIVAL } from '../requests'
 import { TicketRefresh } from '../TicketRefresh'
 
@@ -43,7 +42,6 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
   ani: 2,
   readAgain: 'stays',
 }) {
-  declare readonly night: NightSea
   readonly #outcome = this.attach(Outcome)
   #result: FightResult = { winner: 0 }
   /** The player has chosen how to go on. */
@@ -90,7 +88,6 @@ export class FightAdventureResult extends scene('run/FightAdventureResult', {
     const isVictory = isWon(result)
     const isLast = this.#isLast
     const isPlain = isVictory && !isLast
-    this.night.show(isVictory ? 'night' : 'storm')
     this.#outcome.draw(isVictory)
     this.c_result.y = isPlain ? HIGH : LOW
     this.list.visible = this.win_c.visible = isPlain
