@@ -39,7 +39,7 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
     this.#activation()
   }
 
-  /** Whether a bond that is not in force is grey as a whole, and not only its picture. */
+  /** Whether the hexagon of a bond that is not in force is grey, and not only its picture. The texts stay light. */
   set levelActivation(value: boolean) {
     this.#greysOut = value
     this.#activation()
@@ -73,8 +73,8 @@ export class ItemFetters extends row('fight/item/ItemFetters') {
   /** Greys out a bond that is not in force. It is drawn as one picture, so that the grey is worked out only once. */
   #activation() {
     const isIdle = (this.#bond?.trigger_data.listIndex ?? -1) < 0
-    viewGray(this.c, isIdle && this.#greysOut, true)
-    viewGray(this.icon, isIdle && !this.#greysOut, true)
+    viewGray(this.hex, isIdle && this.#greysOut, true)
+    viewGray(this.icon, isIdle, true)
     this.cached = isIdle
   }
 }
