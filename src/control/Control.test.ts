@@ -586,6 +586,19 @@ describe('popups', () => {
     expect(shown()).toEqual(['BountyAlivePanel'])
   })
 
+  it('wait for the document that the player wants to read, also before the first scene', () => {
+    build('AgreementExplainPanel')
+    const load = vi.spyOn(loader, 'load')
+    Data.login.mainResComplete = false
+    Control.showAgreementExplainPanel('privacy')
+    expect(shown()).toEqual(['FrameWait'])
+    hand.run(100)
+    expect(load.mock.calls.flatMap(([list]) => list.map(({ url }) => url))).toEqual(
+      Array.from({ length: 13 }, (_, i) => expect.stringContaining(`cn/agreement/img_yszc${i + 1}.png`)),
+    )
+    expect([shown(), given('AgreementExplainPanel')]).toEqual([['AgreementExplainPanel'], ['privacy']])
+  })
+
   it('show another hero in an open panel', () => {
     build('HeroInfoPanel')
     Data.heroUtils.idToHero = { 11060: { res_0: 'a.sk', img_0: 'a.png' } }

@@ -64,9 +64,13 @@ export const account = {
   },
   /** Loads without progress events: the loading screen beneath counts its own files. */
   showAgreementExplainPanel(document: 'agreement' | 'privacy') {
+    const name = document === 'agreement' ? 'img_yhxy' : 'img_yszc'
+    const pages = resManager.agreementRes.filter(({ url }) => url.includes(name))
     whileWaiting(
-      loaded => loadUtils.load(resManager.agreementRes, loaded, null, true, true),
+      loaded => loadUtils.load(pages, loaded, null, true, true),
       ifStillThere(() => sceneLayer.add('AgreementExplainPanel', [document])),
     )
+    // before the first scene, too: the prompt for consent hides the loading screen
+    sceneLayer.add('FrameWait')
   },
 }
