@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildArt } from './art'
+import { Fault } from './Fault'
 import { buildSkeletons } from './figures'
 import { isMain } from './isMain.mjs'
 import { buildLayouts } from './layouts'
@@ -11,14 +12,10 @@ import { writeAllTypes } from './types'
 
 const out = join(import.meta.dirname, '../build/public')
 
-/**
- * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time.
- * Whoever only wants to look at the game may do so with faults in its tables, say at a hero whose last row is missing.
- */
-export async function prepare({ mayHaveFaults = true } = {}) {
+async function make(mayHaveFaults: boolean) {
   const { faults, canBeRead } = await checkTables()
   const report = `The tables have faults:\n${faults.join('\n')}`
-  if (!canBeRead || (faults.length && !mayHaveFaults)) throw new Error(report)
+  if (!canBeRead || (faults.length && !mayHaveFaults)) throw new Fault(report)
   if (faults.length) console.warn(report)
   if (!existsSync(out)) console.log('Drawing the pictures and mixing the sounds of the game. This is done only once.')
   // other threads draw while this one goes on
@@ -28,5 +25,16 @@ export async function prepare({ mayHaveFaults = true } = {}) {
   await drawings
   buildLayouts(out)
 }
+
+/**
+ * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time.
+ * Whoever only wants to look at the game may do so with faults in its tables, say at a hero whose last row is missing.
+ */
+export const prepare = ({ mayHaveFaults = true } = {}) =>
+  make(mayHaveFaults).catch(error => {
+    if (!(error instanceof Fault)) throw error
+    console.error(error.message)
+    process.exit(1)
+  })
 
 if (isMain(import.meta.filename)) await prepare({ mayHaveFaults: false })

@@ -85,11 +85,14 @@ it('shows the file of an artist in place of a drawing, and names one that it can
     expect(red - green - blue).toBeGreaterThan(240)
   }
 
-  put(name, 'GIF89a')
-  expect(() => catalogue(folder)).toThrow(/bg_sea\.png has to be a PNG/)
-  rmSync(join(folder, name))
+  const [png, jpeg] = [canvas.toBuffer('image/png'), canvas.toBuffer('image/jpeg')]
+  const inPrintColours = Buffer.from(jpeg.toString('latin1').replace('\xff\xc0\0\x11', '\xff\xc0\0\x14'), 'latin1')
   put('common/hero_scene/bg_see.png', '')
-  expect(() => catalogue(folder)).toThrow('the game has no common/hero_scene/bg_see.png')
+  for (const file of ['GIF89a', png.subarray(0, -9), jpeg.subarray(0, -9), inPrintColours, svg.slice(0, -9)]) {
+    put(name, file)
+    expect(() => catalogue(folder)).toThrow(/bg_sea\.png has to be a complete PNG/)
+    expect(() => catalogue(folder)).toThrow('the game has no common/hero_scene/bg_see.png')
+  }
 })
 
 it('draws nothing that the catalogue does not name', () => {

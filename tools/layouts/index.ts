@@ -1,6 +1,7 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join, relative, sep } from 'node:path'
 import type { LayoutMap, NodeSpec } from '../../src/engine/layout'
+import { Fault } from '../Fault'
 import { checkLayouts } from './check'
 
 const root = join(import.meta.dirname, '../..')
@@ -15,7 +16,7 @@ export function readLayouts(folder = join(root, 'ui')): LayoutMap {
     try {
       layouts[name] = JSON.parse(readFileSync(path, 'utf8'))
     } catch (error) {
-      throw new Error(`ui/${name}.json: ${(error as Error).message}`)
+      throw new Fault(`ui/${name}.json: ${(error as Error).message}`)
     }
   }
   return Object.fromEntries(Object.entries(layouts).sort(([a], [b]) => (a < b ? -1 : 1)))
@@ -33,5 +34,5 @@ export function buildLayouts(out: string) {
   mkdirSync(out, { recursive: true })
   writeFileSync(join(out, 'ui.json'), JSON.stringify(layouts, withMargins(drawings)))
   // Thrown last, so that a fault in one layout does not keep others from being shown.
-  if (faults.length) throw new Error(`The layouts have faults:\n${faults.join('\n')}`)
+  if (faults.length) throw new Fault(`The layouts have faults:\n${faults.join('\n')}`)
 }
