@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { isMain } from '../isMain.mjs'
 import { listFiles } from '.'
-import { damageIn } from './damage'
+import { damageIn, errorOf } from './damage'
 import {
   BESIDE,
   BY_LEVEL,
@@ -84,7 +84,8 @@ function* readEntries(file: string, text: string): Generator<Entry | string> {
       if (!isLast && entry === written) throw new Error('the comma behind it is missing')
       yield { file, line: i + 1, row, id: isRow ? row[key ?? Object.keys(row)[0]] : Object.keys(row)[0] }
     } catch (error) {
-      yield unreadable(i + 1, damage ? (error as Error).message : 'each row has to stand on one line')
+      const reason = errorOf(isRow ? `[${entry}]` : `{${entry}}`) ?? (error as Error).message
+      yield unreadable(i + 1, damage ? reason : 'each row has to stand on one line')
       if (!damage) return
       isNamed = true
     }

@@ -1,12 +1,14 @@
-const errorOf = (text: string) => {
+/** Why a text is no JSON. */
+export const errorOf = (text: string) => {
   try {
     JSON.parse(text)
   } catch (error) {
-    return (error as Error).message.replace(/\s+/g, ' ')
+    const withoutWords = text.replace(/"(\\.|[^"\\])*"/g, '')
+    return /,\s*[,\]}]/.test(withoutWords) ? 'there is a comma too many' : (error as Error).message.replace(/\s+/g, ' ')
   }
 }
 
-/** Why a text is no JSON, and from which line on. */
+/** The same, and from which line on. */
 export function damageIn(text: string): [line: number, reason: string] | undefined {
   const reason = errorOf(text)
   if (!reason) return

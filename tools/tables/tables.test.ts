@@ -15,6 +15,7 @@ const TWICE = (row: string) => [row, row]
 const WITHOUT_COMMA = (row: string) => [row.slice(0, -1)]
 const WITHOUT_CURRENCY = (row: string) => [row.replace(/"\d\|\d+"/, '"300"')]
 const WITH_COMMA = (row: string) => [`${row},`]
+const WITH_COMMA_WITHIN = (row: string) => [row.replace(',', ',,')]
 const IN_QUOTES = (row: string) => [row.replace('false', '"false"')]
 const WITHOUT_FIRST_HERO = (row: string) => [row.replace('110101, ', '')]
 const WITH_ODD_COMMA = (row: string) => [row.replace(',', '，')]
@@ -32,6 +33,8 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
   ],
   ['cn', 'TIPUTILS_GMCG', TWICE, 'cn.json:<TIPUTILS_GMCG>: TIPUTILS_GMCG has the same id as cn.json:'],
   ['excel_shop', 100302, WITHOUT_COMMA, "excel_shop.json:<100302>: can't be read: the comma behind it is missing"],
+  ['excel_shop', 100302, WITH_COMMA, "excel_shop.json:<100302>: can't be read: there is a comma too many"],
+  ['excel_shop', 100302, WITH_COMMA_WITHIN, "excel_shop.json:<100302>: can't be read: there is a comma too many"],
   ['excel_shop', 100302, WITH_ODD_COMMA, "excel_shop.json:<100302>: can't be read: "],
   ['excel_battleCard211114', 10101, { enPoint: undefined }, '10101 lacks the column "enPoint"'],
   ['excel_battleCard211114', 10101, { enPiont: 3 }, '10101 has a column "enPiont", which the other rows lack'],
@@ -100,7 +103,7 @@ it.each<[file: string, id: Id, damage: object | ((row: string) => string[]), fau
 })
 
 it.each<[file: string, change: (text: string) => string, fault: string, canBeRead: boolean]>([
-  ['guide.json', () => '{\n "a": [\n  1,\n ]\n}', "guide.json:4: can't be read: ", false],
+  ['guide.json', () => '{\n "a": [\n  1,\n ]\n}', "guide.json:4: can't be read: there is a comma too many", false],
   ['excel_shop.json', text => JSON.stringify(JSON.parse(text), null, 2), 'each row has to stand on one line', false],
   ['config_os.json', text => text.replace('"allowVideo"', '"alowVideo"'), 'config_os.json: lacks "allowVideo"', true],
 ])('a mistake in the whole of %s is named once', async (file, change, fault, canBeRead) => {
