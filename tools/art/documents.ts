@@ -1,22 +1,30 @@
 import documents from '../../assets/documents.json'
 import { icon } from './icons'
 import { type Picture, picture } from './picture'
-import { C, text } from './svg'
+import { C, text, textWidth } from './svg'
 
 const SIZE = 30
 const LINE = 50
 const COLUMNS = 28
 
-/** A character with the punctuation mark that follows it. */
-const UNIT = '.[，。；：、”）？！]?'
+/** What no line divides: a word in Latin letters, or a character with the punctuation mark that follows it. */
+const UNIT = /([!-~À-ɏ]{1,40} *|.)[，。；：、”）？！]?/g
+
+/** In characters; Latin letters are narrower. */
+const widthOf = (words: string) => textWidth(words.replace(/[^ -ɏ]/g, '一'), 1)
 
 /** Lines of a paragraph. None begins with a punctuation mark, and the last one has at least two characters. */
-function wrap(paragraph: string): string[] {
-  const lines = paragraph.match(new RegExp(`(?:.{${COLUMNS - 1}}${UNIT}|.+$)`, 'g')) ?? ['']
+export function wrap(paragraph: string): string[] {
+  const lines: string[][] = [[]]
+  for (const unit of paragraph.match(UNIT) ?? []) {
+    const line = lines[lines.length - 1]
+    // there is always room for a mark or a blank at the end
+    if (widthOf(line.join('') + unit.replace(/[ ，。；：、”）？！]$/, '')) > COLUMNS) lines.push([unit])
+    else line.push(unit)
+  }
   const [before, last] = lines.slice(-2)
-  if (!last || !new RegExp(`^${UNIT}$`).test(last)) return lines
-  const kept = before.replace(new RegExp(`${UNIT}$`), '')
-  return [...lines.slice(0, -2), kept, before.slice(kept.length) + last]
+  if (last?.length === 1 && last[0].length < 3) last.unshift(...before.splice(-1))
+  return lines.map(line => line.join(''))
 }
 
 const isHeading = (line: string) => /^[一二三四五六七八九十]+、/.test(line)

@@ -1,0 +1,12 @@
+import { expect, it } from 'vitest'
+import { wrap } from './documents'
+
+it('breaks the lines of a document between words, and never before a punctuation mark', () => {
+  expect(wrap('By tapping "Agree", signing in or continuing to use the game, you accept all of it.')).toEqual([
+    'By tapping "Agree", signing in or continuing to use ',
+    'the game, you accept all of it.',
+  ])
+  const line = '字'.repeat(27)
+  expect(wrap(`${line}Veskhold，${line}字。字。`)).toEqual([line, `Veskhold，${'字'.repeat(22)}`, '字字字字字字。字。'])
+  expect(wrap(`${line}字，字。`)).toEqual([line, '字，字。'])
+})
