@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { buildArt } from './art'
-import { Fault } from './Fault'
+import { Fault, fail } from './Fault'
 import { buildSkeletons } from './figures'
 import { isMain } from './isMain.mjs'
 import { buildLayouts } from './layouts'
@@ -30,11 +30,6 @@ async function make(mayHaveFaults: boolean) {
  * Makes everything that the client loads beside its code. Each step keeps what has not changed since the last time.
  * Whoever only wants to look at the game may do so with faults in its tables, say at a hero whose last row is missing.
  */
-export const prepare = ({ mayHaveFaults = true } = {}) =>
-  make(mayHaveFaults).catch(error => {
-    if (!(error instanceof Fault)) throw error
-    console.error(error.message)
-    process.exit(1)
-  })
+export const prepare = ({ mayHaveFaults = true } = {}) => make(mayHaveFaults).catch(fail)
 
 if (isMain(import.meta.filename)) await prepare({ mayHaveFaults: false })

@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { declarations } from '../practice/wire/declarations'
+import { fail } from './Fault'
 import { isMain } from './isMain.mjs'
 import { readLayouts } from './layouts'
 import { writeTypes } from './layouts/types'
@@ -28,4 +29,10 @@ export function writeAllTypes() {
   writeFileSync(join(import.meta.dirname, '../practice/messages.ts'), declarations())
 }
 
-if (isMain(import.meta.filename)) writeAllTypes()
+if (isMain(import.meta.filename)) {
+  try {
+    writeAllTypes()
+  } catch (error) {
+    fail(error)
+  }
+}
