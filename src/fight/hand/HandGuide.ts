@@ -36,7 +36,7 @@ export class HandGuide {
   constructor(hand: SelfHand, width: number, height: number) {
     this.#hand = hand
     this.#cover = makeCover(hand.width, hand.height, 0)
-    this.#dim = makeCover((width * 1.5) / hand.scaleX, (height * 1.5) / hand.scaleY, 0.7)
+    this.#dim = makeCover((width * 2) / hand.scaleX, (height * 2) / hand.scaleY, 0.7)
   }
 
   // Lights
