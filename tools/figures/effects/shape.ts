@@ -74,20 +74,22 @@ export function spray({ tone, bit: kind, count, size, up, ms }: Shape, from = 0)
     }
   })
 }
-/** Bits that jump up from the floor and fall back. */
-export function jump({ tone, bit: kind, count, size, ms }: Shape, from: number): Piece[] {
+/** Bits that jump up from the floor and fall back. `aside` keeps them that far from the middle. */
+export function jump({ tone, bit: kind, count, size, ms }: Shape, from: number, aside = 0): Piece[] {
   const random = dice(count * 17 + kind.length)
   return Array.from({ length: count }, (_, i) => {
     const x = ((i + 0.5) / count - 0.5) * 130 * size
     const height = (50 + random() * 50) * size
     const spin = (random() - 0.5) * 160
+    const reach = (t: number) => x * (0.4 + t * 0.8) + Math.sign(x) * aside
+    const grown = (t: number) => size * Math.min(1, 0.2 + t * 3)
     const end = from + (ms - from) * (0.75 + random() * 0.25)
     return {
       shown: [
         [from, bit(kind, tone)],
         [end, undefined],
       ],
-      way: run(from, end, t => pose(x * (0.4 + t * 0.8), -8 - height * 4 * t * (1 - t), size, spin * t), 6),
+      way: run(from, end, t => pose(reach(t), -8 - height * 4 * t * (1 - t), grown(t), spin * t), 6),
     }
   })
 }

@@ -32,10 +32,10 @@ export const STATES = {
     usual: { bit: 'down', count: 7, size: 1, ms: 900, up: 0 },
     draw: look => [floor(look.tone, 0, look.ms * 0.8, look.size), ...rising(look, true)],
   },
-  /** Small bits hop at the feet of the hero. */
+  /** Small bits hop on both sides of the hero's feet. */
   stir: {
-    usual: { bit: 'plus', count: 4, size: 0.6, ms: 560, up: 0 },
-    draw: look => jump(look, 0),
+    usual: { bit: 'plus', count: 2, size: 0.6, ms: 560, up: 0 },
+    draw: look => jump(look, 0, 44),
   },
   /** Bits rise around the hero without end. The ring lies within the one that tells whose hero he is. */
   aura: {
