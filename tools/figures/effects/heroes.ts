@@ -182,8 +182,8 @@ export const HERO_EFFECTS: Record<string, Descriptions> = {
   },
   // magnet
   atk500tx: {
-    Bullet_atk300pg: ['orb', 'azure', { bit: 'spark' }],
-    Hit_atk300pg: ['burst', 'azure', { bit: 'spark' }],
+    Bullet_atk300pg: ['orb', 'leaf', { bit: 'spark' }],
+    Hit_atk300pg: ['burst', 'leaf', { bit: 'spark' }],
     Buffskill_atk300jn: ['gather', 'steel', { bit: 'gear', up: 80, size: 1.2, ms: 800 }],
   },
   // springs
