@@ -10,11 +10,13 @@ import { EventName } from '../../framework/EventName'
 import { eventUtils } from '../../framework/events'
 import { type GameServer, game } from '../../framework/game'
 import type { Target } from '../actions'
+import { pointDistance } from '../geometry'
 import { mesh } from '../hexBoard'
 import type { StateEntry } from '../record'
 import type { ItemFightHeroEquip } from './bar/ItemFightHeroEquip'
 import type { ItemFightHeroRune } from './bar/ItemFightHeroRune'
 import { drawChain } from './effects/ElectricChain'
+import { UseFlySkill } from './effects/UseFlySkill'
 import { UseSkill } from './effects/UseSkill'
 import { UseTransmit } from './effects/UseTransmit'
 import { ENEMY, openBattle, strike } from './fixture'
@@ -308,6 +310,20 @@ test('a state that begins twice shows once, and ends both before and behind the 
   expect(shown() - before).toBe(2)
   hand.run(1000)
   expect(shown() - before).toBe(0)
+})
+
+test('an effect on a unit goes with its figure, and a projectile begins in front of it', () => {
+  const [unit, target] = [1, 3].map(battle.unit)
+  const [row] = Data.heroUtils.getSkillBuffData(88022)
+  unit.attach(UseSkill).buff({}, { ...row, layer: 'up' }, 1)
+  const effect = unit.children.at(-1)
+  unit.c.x = 30
+  hand.run(50)
+  expect(effect?.x).toBe(30)
+  unit.attach(UseFlySkill).tracer(row, undefined, 1, target, 1000)
+  const shot = battle.board.children.at(-1) ?? expect.fail()
+  expect(pointDistance(unit, shot)).toBeGreaterThan(40)
+  expect(pointDistance(shot, target)).toBeLessThan(pointDistance(unit, target))
 })
 
 test('an effect that follows a unit stays above what is drawn later, and goes and fades with the unit', () => {

@@ -33,6 +33,12 @@ export abstract class UnitEffect extends Component {
     this.destroy()
   }
 
+  /** An effect on the unit stays with its figure, which lunges and is thrown back. */
+  override onUpdate() {
+    const { effect, owner } = this
+    if (effect?.parent === owner) Object.assign(effect, { x: owner.c.x, y: owner.c.y })
+  }
+
   override onDestroy() {
     if (!this.row?.no_recover) this.effect?.destroy()
   }

@@ -17,6 +17,10 @@ const SPEED = 1.2
 const CURVE_FRAMES = 25
 /** Angle between neighbouring projectiles that fly to one target together. */
 const SPREAD = 60
+/** Distance of the hand with bow or staff from the middle, as a share of the unit's height. */
+const HAND = 0.3
+/** Distance in front of the hand at which a projectile begins. */
+const AHEAD = 45
 /** Height above the feet at which a projectile lands if its row gives none. */
 const LANDING = 30
 
@@ -68,8 +72,8 @@ export class UseFlySkill extends Component {
     if (!row || !target) return this.#over(arrive)
     for (let i = 0; i < count; i++) {
       const last = i === count - 1
-      const way = [owner, beziarPoint(owner, target, spreadOf(i, count)), target].map(({ x, y }) => ({ x, y }))
       const shot = this.#shoot(row, cast.origin_hid, dir, target)
+      const way = [shot, beziarPoint(owner, target, spreadOf(i, count)), target].map(({ x, y }) => ({ x, y }))
       const land = () => (last ? this.#over(arrive) : shot.destroy())
       shot.attach(BeziarAnimation).play(way, CURVE_FRAMES, -1, land)
     }
@@ -84,7 +88,7 @@ export class UseFlySkill extends Component {
     if (!row || !target) return this.#over(arrive)
     const shot = this.#shoot(row, cause, dir, target)
     const end = landing(row, dir, target)
-    const ms = flyTime(shot, end)
+    const ms = flyTime(this.owner, end)
     tweens.to(shot, end, ms)
     // does not wait for the end of the movement, since some projectiles disappear on the way
     timers.once(ms, this, this.#over, { args: [arrive] })
@@ -94,8 +98,9 @@ export class UseFlySkill extends Component {
     const { owner } = this
     const shot = startEffect(row, cause, dir)
     this.#shots.push(shot)
-    shot.x = owner.x
-    shot.y = owner.y
+    const share = AHEAD / (pointDistance(owner, target) || 1)
+    shot.x = owner.x - owner.facing * owner.heroSize * HAND + (target.x - owner.x) * share
+    shot.y = owner.y + (target.y - owner.y) * share
     shot.setRotation((dir === 1 ? 90 : 270) - angle(owner, target))
     board()?.add(shot)
     return shot

@@ -23,6 +23,7 @@ export class UseSkill extends UnitEffect {
 
   /** An effect that follows its unit also leaps and fades with it. */
   override onUpdate() {
+    super.onUpdate()
     const { effect, owner, row } = this
     if (!effect || !row?.follow) return
     this.place()
